@@ -1,0 +1,1 @@
+Clv.Game.Prepare();

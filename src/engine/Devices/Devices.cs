@@ -1,0 +1,188 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A button of any device: held now, and whether that changed in this frame.</summary>
+public sealed class ButtonState
+{
+    bool down, up;
+    public bool Held { get; private set; }
+    public bool WentDown => down;
+    public bool WentUp => up;
+    /// <summary>0 to 1, for triggers and sticks.</summary>
+    public float Value { get; private set; }
+
+    public void Set(bool held) => Set(held ? 1 : 0, held);
+    public void Set(float value, bool held)
+    {
+        Value = value;
+        if (held == Held) return;
+        Held = held;
+        if (held) down = true;
+        else up = true;
+    }
+    internal void EndFrame() => down = up = false;
+    internal void Release() => Set(false);
+}
+
+public enum TouchPhase { Began, Moved, Resting, Ended, Cancelled }
+
+public sealed class TouchPoint
+{
+    public long id;
+    public TouchPhase phase;
+    public Vector2 position, start, delta;
+    public float startTime;
+}
+
+public sealed class MouseState
+{
+    public bool present = true;
+    /// <summary>Pixels from the lower left corner.</summary>
+    public Vector2 position;
+    public Vector2 delta;
+    /// <summary>Turns of the wheel in this frame.</summary>
+    public Vector2 scroll;
+    public readonly ButtonState left = new(), middle = new(), right = new();
+}
+
+public sealed class PenState
+{
+    public bool inRange;
+    public Vector2 position, delta;
+    public readonly ButtonState tip = new();
+}
+
+public enum PadButton
+{
+    South, East, West, North, Start, Select, LeftShoulder, RightShoulder, LeftTrigger, RightTrigger,
+    LeftStick, RightStick, Up, Down, Left, Right,
+}
+
+public sealed class GamepadState
+{
+    public string name = "Gamepad";
+    public Vector2 leftStick, rightStick;
+    public readonly ButtonState[] buttons = Enumerable.Range(0, 16).Select(_ => new ButtonState()).ToArray();
+    public ButtonState this[PadButton button] => buttons[(int)button];
+    /// <summary>Strengths of the slow and the fast motor, 0 to 1; the window passes them on.</summary>
+    public float lowMotor, highMotor;
+    public Colour light = Colour.Clear;
+}
+
+public sealed class DisplayState
+{
+    public int Width = 1280, Height = 720;
+    /// <summary>0 when the display does not tell.</summary>
+    public float DotsPerInch;
+    public bool FullScreen;
+    public bool VSync = true;
+    public int FrameRate = 60;
+    public bool HasBattery;
+    public bool Focused = true;
+    public List<(int width, int height)> Resolutions = [(1280, 720), (1920, 1080)];
+    /// <summary>Pixels that nothing covers.</summary>
+    public Rect SafeArea => new(0, 0, Width, Height);
+    /// <summary>The system's language, such as "en-GB".</summary>
+    public string Language = System.Globalization.CultureInfo.CurrentUICulture.Name;
+    /// <summary>What the window does when the game asks for another size or mode; it answers by writing this state.</summary>
+    public Action<int, int, bool> Request = (_, _, _) => { };
+    /// <summary>Told after the size has changed, also by hand.</summary>
+    public event Action Resized;
+
+    public void Resize(int width, int height)
+    {
+        // A minimised window has no size: the last one stays.
+        if (width <= 0 || height <= 0 || width == Width && height == Height) return;
+        Width = width;
+        Height = height;
+        Resized?.Invoke();
+    }
+}
+
+public sealed class CursorState
+{
+    public bool visible = true;
+    public bool locked;
+    /// <summary>Where the game wants the pointer to be; the window moves it there.</summary>
+    public Vector2? warp;
+}
+
+/// <summary>Plain state that the window, or a test, writes before each frame.</summary>
+public static class Devices
+{
+    public static readonly MouseState Mouse = new();
+    public static readonly PenState Pen = new();
+    public static readonly List<TouchPoint> Touches = [];
+    public static readonly DisplayState Display = new();
+    public static readonly CursorState Cursor = new();
+    /// <summary>The one in use, or null.</summary>
+    public static GamepadState Gamepad;
+    public static Func<string> ReadClipboard = () => clipboard;
+    public static Action<string> WriteClipboard = text => clipboard = text;
+    static string clipboard = "";
+
+    static readonly Dictionary<Key, ButtonState> keys = [];
+    static readonly List<Action> callbacks = [];
+
+    public static ButtonState Keyboard(Key key) => keys.TryGetValue(key, out var state) ? state : keys[key] = new ButtonState();
+    public static bool AnyKeyHeld => keys.Values.Any(k => k.Held);
+    public static bool AnyKeyDown
+    {
+        get
+        {
+            foreach (var key in keys.Values)
+                if (key.WentDown) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Something to be told at the start of the next frame, before all else.</summary>
+    public static void Enqueue(Action callback) => callbacks.Add(callback);
+
+    /// <summary>Lets go of everything: the window lost its focus, or a device left.</summary>
+    public static void ReleaseAll()
+    {
+        foreach (var key in keys.Values) key.Release();
+        foreach (var button in (ButtonState[])[Mouse.left, Mouse.middle, Mouse.right, Pen.tip]) button.Release();
+        if (Gamepad != null)
+            foreach (var button in Gamepad.buttons) button.Release();
+        foreach (var touch in Touches) touch.phase = TouchPhase.Cancelled;
+    }
+
+    internal static void BeginFrame()
+    {
+        if (callbacks.Count == 0) return;
+        var now = callbacks.ToArray();
+        callbacks.Clear();
+        foreach (var callback in now)
+        {
+            try
+            {
+                callback();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, "input");
+            }
+        }
+    }
+
+    internal static void EndFrame()
+    {
+        foreach (var key in keys.Values) key.EndFrame();
+        Mouse.left.EndFrame();
+        Mouse.middle.EndFrame();
+        Mouse.right.EndFrame();
+        Pen.tip.EndFrame();
+        Mouse.delta = Mouse.scroll = Pen.delta = default;
+        if (Gamepad != null)
+            foreach (var button in Gamepad.buttons) button.EndFrame();
+        Touches.RemoveAll(static t => t.phase is TouchPhase.Ended or TouchPhase.Cancelled);
+        foreach (var touch in Touches)
+        {
+            touch.phase = TouchPhase.Resting;
+            touch.delta = default;
+        }
+    }
+}

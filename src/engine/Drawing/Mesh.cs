@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum Primitive { Triangles, Quads, Lines, LineStrip, Points }
+
+/// <summary>Corners and how they are joined. Lists may stay empty; whoever changes them calls <see cref="Changed"/>.</summary>
+public sealed class Mesh
+{
+    public sealed class Part
+    {
+        public Primitive primitive;
+        public List<int> indices = [];
+    }
+
+    public string name;
+    public readonly List<Vector3> positions = [];
+    public readonly List<Vector3> normals = [];
+    public readonly List<Colour> colours = [];
+    public readonly List<Vector4> uv = [];
+    public readonly List<Vector4> uv2 = [];
+    /// <summary>One for each material.</summary>
+    public readonly List<Part> parts = [];
+    public Bounds bounds;
+    /// <summary>Written anew almost every frame.</summary>
+    public bool changesOften;
+    public int Version { get; private set; } = 1;
+
+    public Part AddPart(Primitive primitive, params IEnumerable<int> indices)
+    {
+        var part = new Part { primitive = primitive };
+        part.indices.AddRange(indices);
+        parts.Add(part);
+        return part;
+    }
+
+    public void Changed(bool newBounds = true)
+    {
+        Version++;
+        if (newBounds) FindBounds();
+    }
+
+    public void FindBounds()
+    {
+        if (positions.Count == 0)
+        {
+            bounds = default;
+            return;
+        }
+        Vector3 min = positions[0], max = positions[0];
+        foreach (var p in positions)
+        {
+            min = Vector3.Min(min, p);
+            max = Vector3.Max(max, p);
+        }
+        bounds = Bounds.Between(min, max);
+    }
+
+    public void Clear()
+    {
+        positions.Clear();
+        normals.Clear();
+        colours.Clear();
+        uv.Clear();
+        uv2.Clear();
+        parts.Clear();
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows a mesh at its node.</summary>
+public class Renderer : Component
+{
+    List<Material> materials = [];
+    bool own;
+
+    public Mesh mesh;
+    /// <summary>Drawn even when its box is out of sight, for meshes that a shader places.</summary>
+    public bool neverCulled;
+
+    /// <summary>Copies that only this renderer uses, made at the first look.</summary>
+    public List<Material> Materials
+    {
+        get
+        {
+            if (!own) materials = materials.ConvertAll(m => m?.Copy());
+            own = true;
+            return materials;
+        }
+    }
+    /// <summary>The first of its own copies.</summary>
+    public Material material
+    {
+        get => Materials.Count > 0 ? materials[0] : null;
+        set
+        {
+            materials = [value];
+            own = true;
+        }
+    }
+    /// <summary>The materials as they are, perhaps used by others too.</summary>
+    public IReadOnlyList<Material> SharedMaterials => materials;
+    public Material sharedMaterial
+    {
+        get => materials.Count > 0 ? materials[0] : null;
+        set => Share(value);
+    }
+    public void Share(params IEnumerable<Material> shared)
+    {
+        materials = [.. shared];
+        own = false;
+    }
+
+    public bool IsVisible { get; internal set; }
+    public virtual Bounds Bounds => (mesh?.bounds ?? default).Under(node.ToWorld);
+    /// <summary>Just before a camera draws it: the last chance to make the mesh.</summary>
+    protected internal virtual void Prepare(Camera camera) { }
+
+    protected internal override void SwitchedOn() => Cameras.Add(this);
+    protected internal override void SwitchedOff() => Cameras.Remove(this);
+}
+
+public enum LightKind { Sun, Point, Spot }
+
+public class Light : Component
+{
+    public LightKind kind = LightKind.Point;
+    public Colour colour = Colour.White;
+    public float intensity = 1;
+    public float range = 10;
+    /// <summary>Of a spot, in degrees from side to side.</summary>
+    public float angle = 60;
+    protected internal override void SwitchedOn() => Cameras.Add(this);
+    protected internal override void SwitchedOff() => Cameras.Remove(this);
+}
+
+/// <summary>A picture shown on top of everything, in display pixels from the lower left.</summary>
+public readonly record struct Picture(Texture Texture, Rect Place, Colour Tint, Material Material = null);
+
+/// <summary>Pictures for this frame only; call it from <see cref="Behaviour.DrawOnTop"/>.</summary>
+public static class Immediate
+{
+    internal static readonly List<Picture> pictures = [];
+    public static void Draw(Texture texture, Rect place, Colour tint, Material material = null) => pictures.Add(new Picture(texture, place, tint, material));
+    /// <summary>A mesh shown once, without a node, by all cameras that see the layer.</summary>
+    public static void Draw(Mesh mesh, Matrix4x4 place, Material material, int layer = 0) => Cameras.DrawOnce(mesh, place, material, layer);
+}

@@ -1,0 +1,182 @@
+namespace Engine;
+
+/// <summary>Beginnings and endings: who is created, switched on and off, and taken away, and when.</summary>
+static class Life
+{
+    static long sequence;
+    static readonly List<IMortal> dying = [];
+    /// <summary>Set while a scene or template is being put together: nothing is created until all of it stands.</summary>
+    public static bool building;
+
+    public static void Added(Component c)
+    {
+        if (c is Behaviour b)
+        {
+            b.sequence = ++sequence;
+            b.type = BehaviourType.Of(b.GetType());
+        }
+        if (!building && c.node.activeInScene) Begin([c]);
+    }
+
+    /// <summary>A node's activity may have changed: brings it and all below it up to date.</summary>
+    public static void Activity(Node node)
+    {
+        if (building) return;
+        bool active = node.Active && !node.IsDestroyed && (node.Parent?.activeInScene ?? true);
+        if (node.activeInScene == active) return;
+        var changed = new List<Node>();
+        Spread(node, active, changed);
+        var components = new List<Component>();
+        foreach (var n in changed) components.AddRange(n.Components);
+        if (active) Begin(components);
+        else
+            foreach (var c in components)
+            {
+                SwitchOff(c);
+                Routines.StopAll(c);
+            }
+    }
+
+    static void Spread(Node node, bool active, List<Node> changed)
+    {
+        if (node.activeInScene == active) return;
+        node.activeInScene = active;
+        changed.Add(node);
+        foreach (var child in node.Children)
+            if (child.Active) Spread(child, active, changed);
+    }
+
+    /// <summary>Data first, then every creation, then every "enabled", each in order.</summary>
+    static void Begin(List<Component> components)
+    {
+        if (components.Count == 1)
+        {
+            var only = components[0];
+            if (only is Behaviour { created: false } single) Create(single);
+            Switch(only);
+            return;
+        }
+        foreach (var c in components)
+            if (c is not Behaviour) Switch(c);
+        var behaviours = components.OfType<Behaviour>().ToList();
+        behaviours.Sort(Moments.Compare);
+        foreach (var b in behaviours)
+            if (!b.created && b.node.activeInScene) Create(b);
+        foreach (var b in behaviours) Switch(b);
+    }
+
+    static void Create(Behaviour b)
+    {
+        if (b.IsDestroyed) return;
+        b.created = true;
+        Guard(b, static x => ((Behaviour)x).Create());
+    }
+
+    public static void Switch(Component c)
+    {
+        if (building) return;
+        bool on = c.enabled && !c.IsDestroyed && c.node.activeInScene && c is not Behaviour { created: false };
+        if (on == c.isOn) return;
+        if (!on) SwitchOff(c);
+        else
+        {
+            c.isOn = true;
+            Guard(c, static x => x.SwitchedOn());
+        }
+    }
+
+    static void SwitchOff(Component c)
+    {
+        if (!c.isOn) return;
+        c.isOn = false;
+        Guard(c, static x => x.SwitchedOff());
+    }
+
+    public static void Build(Action work)
+    {
+        bool outer = building;
+        building = true;
+        try
+        {
+            work();
+        }
+        finally
+        {
+            building = outer;
+        }
+    }
+
+    /// <summary>Wakes what was built: several trees count as one, so that all creations come before any "enabled".</summary>
+    public static void Wake(IEnumerable<Node> nodes)
+    {
+        var changed = new List<Node>();
+        foreach (var node in nodes)
+            if (node.Active && (node.Parent?.activeInScene ?? true)) Spread(node, true, changed);
+        Begin(changed.SelectMany(n => n.Components).ToList());
+    }
+
+    public static void DestroyLater(IMortal thing)
+    {
+        if (!thing.IsDestroyed && !dying.Contains(thing)) dying.Add(thing);
+    }
+
+    public static void Bury()
+    {
+        for (int i = 0; i < dying.Count; i++)
+        {
+            if (dying[i] is Node node) DestroyNow(node);
+            else DestroyNow((Component)dying[i]);
+        }
+        dying.Clear();
+    }
+
+    public static void DestroyNow(Node node)
+    {
+        if (node.IsDestroyed) return;
+        DestroyAll([node]);
+        if (node.Parent == null) Stage.top.Remove(node);
+        else node.Parent.Drop(node);
+    }
+
+    /// <summary>"Disabled" on everything while all still lives, then "destroyed" on everything.</summary>
+    public static void DestroyAll(List<Node> nodes)
+    {
+        var family = nodes.SelectMany(n => n.Family()).ToList();
+        foreach (var n in family)
+            foreach (var c in n.Components.ToArray()) SwitchOff(c);
+        foreach (var n in family)
+            foreach (var c in n.Components.ToArray())
+            {
+                Routines.StopAll(c);
+                if (!c.IsDestroyed) Guard(c, static x => x.Removed());
+            }
+        foreach (var n in family)
+        {
+            n.activeInScene = false;
+            n.IsDestroyed = true;
+            foreach (var c in n.Components) c.IsDestroyed = true;
+        }
+    }
+
+    static void DestroyNow(Component c)
+    {
+        if (c.IsDestroyed) return;
+        SwitchOff(c);
+        Routines.StopAll(c);
+        Guard(c, static x => x.Removed());
+        c.IsDestroyed = true;
+        c.node.Drop(c);
+    }
+
+    static void Guard(Component c, Action<Component> call)
+    {
+        try
+        {
+            call(c);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, c);
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Operations called by name. One table for each type, made at first use.</summary>
+public static class Messages
+{
+    /// <summary>Everybody who can be called under one name.</summary>
+    sealed class Operation
+    {
+        public MethodInvoker plain;
+        public readonly List<(Type type, MethodInvoker call)> taking = [];
+    }
+
+    static readonly Dictionary<Type, Dictionary<string, Operation>> tables = [];
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    public static bool Send(Node node, string operation, object argument = null)
+    {
+        if (!node.activeInScene || node.IsDestroyed) return false;
+        bool heard = false;
+        var components = node.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is Behaviour { created: true, IsDestroyed: false } behaviour)
+                heard |= Call(behaviour, operation, argument);
+        return heard;
+    }
+
+    /// <summary>Calls one behaviour. An operation that takes the argument is preferred to one without parameters.</summary>
+    public static bool Call(Behaviour behaviour, string operation, object argument = null)
+    {
+        if (!Table(behaviour.GetType()).TryGetValue(operation, out var found)) return false;
+        var call = Choose(found, argument, out bool takes);
+        if (call == null) return false;
+        try
+        {
+            if (takes) call.Invoke(behaviour, argument);
+            else call.Invoke(behaviour);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"{behaviour}.{operation}");
+        }
+        return true;
+    }
+
+    /// <summary>Whether a type answers to that name, with an argument of that type or with none.</summary>
+    public static bool Knows(Type type, string operation, Type argument = null)
+    {
+        if (!Table(type).TryGetValue(operation, out var found)) return false;
+        return found.plain != null || argument != null && found.taking.Any(t => t.type.IsAssignableFrom(argument));
+    }
+
+    public static bool HasAny(Type type, string operation) => Table(type).ContainsKey(operation);
+
+    static MethodInvoker Choose(Operation operation, object argument, out bool takes)
+    {
+        takes = argument != null;
+        if (argument != null)
+            foreach (var (type, call) in operation.taking)
+                if (type.IsInstanceOfType(argument)) return call;
+        takes = false;
+        return operation.plain;
+    }
+
+    static Dictionary<string, Operation> Table(Type type)
+    {
+        if (tables.TryGetValue(type, out var table)) return table;
+        table = [];
+        // From the most derived class on, so that a redefined operation wins.
+        for (var t = type; t != null && t != typeof(Component) && t != typeof(object); t = t.BaseType)
+            foreach (var method in t.GetMethods(Own))
+            {
+                if (method.IsSpecialName || method.ContainsGenericParameters) continue;
+                var parameters = method.GetParameters();
+                if (parameters.Length > 1 && !parameters.Skip(1).All(p => p.HasDefaultValue)) continue;
+                if (!table.TryGetValue(method.Name, out var operation)) table[method.Name] = operation = new Operation();
+                if (parameters.Length == 0) operation.plain ??= MethodInvoker.Create(method);
+                else if (parameters.Length == 1)
+                {
+                    if (operation.taking.All(o => o.type != parameters[0].ParameterType))
+                        operation.taking.Add((parameters[0].ParameterType, MethodInvoker.Create(method)));
+                }
+            }
+        // An exact kind before a general one: a text finds the operation for texts before the one for anything.
+        foreach (var operation in table.Values)
+            operation.taking.Sort((a, b) => a.type == b.type ? 0 : a.type.IsAssignableFrom(b.type) ? 1 : b.type.IsAssignableFrom(a.type) ? -1 : 0);
+        return tables[type] = table;
+    }
+}

@@ -1,0 +1,159 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What the stage knows of one type of behaviour.</summary>
+sealed class BehaviourType
+{
+    static readonly Dictionary<Type, BehaviourType> known = [];
+
+    public readonly int order;
+    public readonly bool physics, update, late, onTop, beforeCull, beforeDraw, afterDraw, afterRender;
+
+    BehaviourType(Type type)
+    {
+        order = type.GetCustomAttribute<OrderAttribute>(true)?.Number ?? 0;
+        physics = Overrides(nameof(Behaviour.PhysicsStep));
+        update = Overrides(nameof(Behaviour.Update));
+        late = Overrides(nameof(Behaviour.LateUpdate));
+        onTop = Overrides(nameof(Behaviour.DrawOnTop));
+        beforeCull = Overrides(nameof(Behaviour.BeforeCull));
+        beforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
+        afterDraw = Overrides(nameof(Behaviour.AfterDraw));
+        afterRender = Overrides(nameof(Behaviour.AfterRender));
+
+        bool Overrides(string moment)
+        {
+            for (var t = type; t != typeof(Behaviour); t = t.BaseType)
+                if (t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                    .Any(m => m.Name == moment && m.GetBaseDefinition().DeclaringType == typeof(Behaviour))) return true;
+            return false;
+        }
+    }
+
+    public static BehaviourType Of(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new BehaviourType(type);
+}
+
+/// <summary>Who is called at which moment of a frame, in order of their numbers, then of their creation.</summary>
+static class Moments
+{
+    sealed class Group(Action<Behaviour> call)
+    {
+        readonly List<Behaviour> members = [], joining = [];
+        bool leaving;
+
+        public void Join(Behaviour b) => joining.Add(b);
+
+        public void Leave(Behaviour b)
+        {
+            if (joining.Remove(b)) return;
+            int at = members.IndexOf(b);
+            if (at < 0) return;
+            members[at] = null;
+            leaving = true;
+        }
+
+        public void Call()
+        {
+            Settle();
+            for (int i = 0; i < members.Count; i++)
+            {
+                var b = members[i];
+                if (b == null) continue;
+                try
+                {
+                    call(b);
+                }
+                catch (Exception failure)
+                {
+                    Log.Failure(failure, b);
+                }
+            }
+        }
+
+        void Settle()
+        {
+            if (leaving)
+            {
+                members.RemoveAll(static b => b == null);
+                leaving = false;
+            }
+            if (joining.Count == 0) return;
+            joining.Sort(Compare);
+            foreach (var b in joining)
+            {
+                int at = members.Count;
+                while (at > 0 && Compare(members[at - 1], b) > 0) at--;
+                members.Insert(at, b);
+            }
+            joining.Clear();
+        }
+    }
+
+    static readonly Group physics = new(static b => b.PhysicsStep());
+    static readonly Group update = new(static b => b.Update());
+    static readonly Group late = new(static b => b.LateUpdate());
+    static readonly Group onTop = new(static b => b.DrawOnTop());
+    static readonly List<Behaviour> starting = [], startingNow = [];
+
+    public static int Compare(Behaviour a, Behaviour b)
+    {
+        int byOrder = a.type.order.CompareTo(b.type.order);
+        return byOrder != 0 ? byOrder : a.sequence.CompareTo(b.sequence);
+    }
+
+    public static void Join(Behaviour b)
+    {
+        if (!b.started) starting.Add(b);
+        if (b.type.physics) physics.Join(b);
+        if (b.type.update) update.Join(b);
+        if (b.type.late) late.Join(b);
+        if (b.type.onTop) onTop.Join(b);
+    }
+
+    public static void Leave(Behaviour b)
+    {
+        if (!b.started) starting.Remove(b);
+        if (b.type.physics) physics.Leave(b);
+        if (b.type.update) update.Leave(b);
+        if (b.type.late) late.Leave(b);
+        if (b.type.onTop) onTop.Leave(b);
+    }
+
+    public static void PhysicsStep() => Call(physics);
+    public static void Update() => Call(update);
+    public static void LateUpdate() => Call(late);
+    public static void DrawOnTop() => Call(onTop);
+
+    static void Call(Group group)
+    {
+        Starts();
+        group.Call();
+    }
+
+    /// <summary>Starts may switch others on: those start in the same go.</summary>
+    public static void Starts()
+    {
+        while (starting.Count > 0)
+        {
+            startingNow.Clear();
+            startingNow.AddRange(starting);
+            starting.Clear();
+            startingNow.Sort(Compare);
+            foreach (var b in startingNow.ToArray())
+            {
+                if (b.started || b.IsDestroyed) continue;
+                if (!b.isOn) continue;
+                b.started = true;
+                try
+                {
+                    b.Start();
+                }
+                catch (Exception failure)
+                {
+                    Log.Failure(failure, b);
+                }
+            }
+        }
+    }
+}

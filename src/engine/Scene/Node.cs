@@ -1,0 +1,345 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The one kind of thing that stands in a scene: a name, a place among others, a placement, and components.</summary>
+public sealed class Node : IMortal
+{
+    readonly List<Node> children = [];
+    readonly List<Component> components = [];
+    Vector3 position, scale = Vector3.One;
+    Quaternion rotation = Quaternion.Identity;
+    Matrix4x4 toWorld, toLocal;
+    bool worldKnown, localKnown, active = true;
+    internal bool activeInScene;
+
+    public string name;
+    public string tag = "Untagged";
+    /// <summary>0 to 31, for drawing and for physics.</summary>
+    public int layer;
+    /// <summary>Survives a change of scene; meant for top-level nodes.</summary>
+    public bool kept;
+    /// <summary>Where the node was written down, for messages about it.</summary>
+    public string source;
+
+    public Node Parent { get; private set; }
+    public IReadOnlyList<Node> Children => children;
+    public IReadOnlyList<Component> Components => components;
+    public bool IsDestroyed { get; internal set; }
+    /// <summary>Counts changes of placement, so that others can tell whether to look again.</summary>
+    public int PlacementVersion { get; private set; }
+
+    /// <summary>A new node below a parent, or at the top of the running scene.</summary>
+    public Node(string name, Node parent = null) : this(name, parent, parent?.activeInScene ?? true) { }
+
+    internal Node(string name, Node parent, bool activeInScene)
+    {
+        this.name = name;
+        Parent = parent;
+        if (parent != null)
+        {
+            parent.children.Add(this);
+            layer = parent.layer;
+        }
+        else Stage.top.Add(this);
+        this.activeInScene = activeInScene && !Life.building;
+    }
+
+    // ---- placement
+
+    public Vector3 LocalPosition { get => position; set { if (position != value) { position = value; Moved(); } } }
+    public Quaternion LocalRotation { get => rotation; set { if (rotation != value) { rotation = value; Moved(); } } }
+    public Vector3 LocalScale { get => scale; set { if (scale != value) { scale = value; Moved(); } } }
+    /// <summary>Degrees, turning by z, then x, then y; reads back as 0 to 360.</summary>
+    public Vector3 LocalEuler { get => rotation.ToEuler(); set => LocalRotation = Turns.FromEuler(value); }
+
+    public Vector3 Position
+    {
+        get => ToWorld.Translation;
+        set => LocalPosition = Parent == null ? value : Vector3.Transform(value, Parent.ToLocal);
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent == null ? rotation : Quaternion.Normalize(Parent.Rotation * rotation);
+        set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+
+    public Vector3 Euler { get => Rotation.ToEuler(); set => Rotation = Turns.FromEuler(value); }
+
+    /// <summary>Scale in the world, as far as three numbers can tell it.</summary>
+    public Vector3 WorldScale => new(
+        new Vector3(ToWorld.M11, ToWorld.M12, ToWorld.M13).Length(),
+        new Vector3(ToWorld.M21, ToWorld.M22, ToWorld.M23).Length(),
+        new Vector3(ToWorld.M31, ToWorld.M32, ToWorld.M33).Length());
+
+    public Vector3 Right { get => Rotation.Times(Axis.Right); set => Rotation = Turns.FromTo(Axis.Right, value); }
+    public Vector3 Up { get => Rotation.Times(Axis.Up); set => Rotation = Turns.FromTo(Axis.Up, value); }
+    /// <summary>Setting it looks along the direction with the world's up; a direction without length changes nothing.</summary>
+    public Vector3 Forward { get => Rotation.Times(Axis.Forward); set => Rotation = Turns.Looking(value) ?? Rotation; }
+
+    /// <summary>For row vectors: a point times this matrix is its place in the world.</summary>
+    public ref readonly Matrix4x4 ToWorld
+    {
+        get
+        {
+            if (!worldKnown)
+            {
+                toWorld = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
+                toWorld.Translation = position;
+                if (Parent != null) toWorld *= Parent.ToWorld;
+                worldKnown = true;
+            }
+            return ref toWorld;
+        }
+    }
+
+    public ref readonly Matrix4x4 ToLocal
+    {
+        get
+        {
+            if (!localKnown)
+            {
+                if (!Matrix4x4.Invert(ToWorld, out toLocal)) toLocal = default;
+                localKnown = true;
+            }
+            return ref toLocal;
+        }
+    }
+
+    public Vector3 PointToWorld(Vector3 p) => Vector3.Transform(p, ToWorld);
+    public Vector3 PointToLocal(Vector3 p) => Vector3.Transform(p, ToLocal);
+    /// <summary>Turned, not scaled.</summary>
+    public Vector3 DirectionToWorld(Vector3 d) => Rotation.Times(d);
+    public Vector3 DirectionToLocal(Vector3 d) => Quaternion.Inverse(Rotation).Times(d);
+    /// <summary>Turned and scaled.</summary>
+    public Vector3 VectorToWorld(Vector3 v) => Vector3.TransformNormal(v, ToWorld);
+    public Vector3 VectorToLocal(Vector3 v) => Vector3.TransformNormal(v, ToLocal);
+
+    /// <summary>Turns about an axis of its own.</summary>
+    public void Turn(Vector3 axis, float degrees) => LocalRotation = Quaternion.Normalize(rotation * Turns.Around(axis, degrees));
+    /// <summary>Turns about an axis of the world, in place.</summary>
+    public void TurnInWorld(Vector3 axis, float degrees) => Rotation = Quaternion.Normalize(Turns.Around(axis, degrees) * Rotation);
+    /// <summary>Turns about a point of the world, and moves around it.</summary>
+    public void TurnAround(Vector3 point, Vector3 axis, float degrees)
+    {
+        var turn = Turns.Around(axis, degrees);
+        Position = point + turn.Times(Position - point);
+        Rotation = Quaternion.Normalize(turn * Rotation);
+    }
+    public void Move(Vector3 inWorld) => Position += inWorld;
+    public void LookAt(Vector3 point, Vector3? up = null) => Rotation = Turns.Looking(point - Position, up) ?? Rotation;
+    public void Place(Vector3 position, Quaternion rotation)
+    {
+        Position = position;
+        Rotation = rotation;
+    }
+
+    void Moved()
+    {
+        PlacementVersion++;
+        if (!worldKnown && !localKnown && children.Count == 0) return;
+        worldKnown = localKnown = false;
+        foreach (var child in children) child.ParentMoved();
+    }
+
+    void ParentMoved()
+    {
+        PlacementVersion++;
+        worldKnown = localKnown = false;
+        foreach (var child in children) child.ParentMoved();
+    }
+
+    // ---- family
+
+    public Node Root => Parent == null ? this : Parent.Root;
+    public string Path => Parent == null ? "/" + name : Parent.Path + "/" + name;
+
+    public void SetParent(Node parent, bool keepPlace = true)
+    {
+        if (parent == Parent) return;
+        for (var n = parent; n != null; n = n.Parent)
+            if (n == this) throw new InvalidOperationException($"{Path} cannot stand below itself");
+        var (place, turn, size) = (Position, Rotation, WorldScale);
+        (Parent == null ? Stage.top : Parent.children).Remove(this);
+        Parent = parent;
+        (parent == null ? Stage.top : parent.children).Add(this);
+        if (keepPlace)
+        {
+            var outer = parent?.WorldScale ?? Vector3.One;
+            scale = new Vector3(Ratio(size.X, outer.X, scale.X), Ratio(size.Y, outer.Y, scale.Y), Ratio(size.Z, outer.Z, scale.Z));
+            ParentMoved();
+            Position = place;
+            Rotation = turn;
+        }
+        else ParentMoved();
+        Life.Activity(this);
+
+        static float Ratio(float size, float outer, float old) => outer == 0 ? old : MathF.CopySign(size / outer, old);
+    }
+
+    /// <summary>The place among its siblings, from 0.</summary>
+    public int SiblingIndex
+    {
+        get => (Parent == null ? Stage.top : Parent.children).IndexOf(this);
+        set
+        {
+            var siblings = Parent == null ? Stage.top : Parent.children;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+        }
+    }
+
+    /// <summary>Its own switch; what is below an inactive node is inactive too.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value || IsDestroyed) return;
+            active = value;
+            Life.Activity(this);
+        }
+    }
+
+    public bool ActiveInScene => activeInScene;
+    public void SetActive(bool value) => Active = value;
+
+    /// <summary>Below this node, by direct children's names joined by "/"; from the top with a leading "/". Inactive ones too.</summary>
+    public Node Find(string path)
+    {
+        if (path.StartsWith('/')) return Stage.Find(path, true);
+        var at = this;
+        foreach (string step in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        {
+            at = at.Child(step);
+            if (at == null) return null;
+        }
+        return at;
+    }
+
+    public Node Child(string name)
+    {
+        foreach (var child in children)
+            if (child.name == name && !child.IsDestroyed) return child;
+        return null;
+    }
+
+    /// <summary>The first node of that name below this one, depth first, or none.</summary>
+    public Node FindDeep(string name)
+    {
+        foreach (var child in children)
+        {
+            if (child.name == name) return child;
+            if (child.FindDeep(name) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>This node and all below it, in scene order.</summary>
+    public IEnumerable<Node> Family(bool inactive = true)
+    {
+        if (!inactive && !activeInScene) yield break;
+        yield return this;
+        for (int i = 0; i < children.Count; i++)
+            foreach (var node in children[i].Family(inactive)) yield return node;
+    }
+
+    // ---- components
+
+    public T Get<T>() where T : class
+    {
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is T found && !components[i].IsDestroyed) return found;
+        return null;
+    }
+
+    public Component Get(Type type)
+    {
+        for (int i = 0; i < components.Count; i++)
+            if (type.IsInstanceOfType(components[i]) && !components[i].IsDestroyed) return components[i];
+        return null;
+    }
+
+    public List<T> GetAll<T>() where T : class => components.OfType<T>().Where(c => c.Exists()).ToList();
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>On this node or the nearest one above.</summary>
+    public T GetAbove<T>() where T : class
+    {
+        for (var at = this; at != null; at = at.Parent)
+            if (at.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>On this node or the first one below.</summary>
+    public T GetBelow<T>(bool inactive = true) where T : class
+    {
+        if (!inactive && !activeInScene) return null;
+        if (Get<T>() is { } found) return found;
+        foreach (var child in children)
+            if (child.GetBelow<T>(inactive) is { } below) return below;
+        return null;
+    }
+
+    public List<T> GetAllBelow<T>(bool inactive = true) where T : class
+    {
+        var found = new List<T>();
+        Collect(found, inactive);
+        return found;
+    }
+
+    internal void Collect<T>(List<T> found, bool inactive) where T : class
+    {
+        if (!inactive && !activeInScene) return;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is T match && !components[i].IsDestroyed) found.Add(match);
+        for (int i = 0; i < children.Count; i++) children[i].Collect(found, inactive);
+    }
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type));
+
+    /// <summary>Adds a component that was filled beforehand: what it does at its creation already finds its fields set.</summary>
+    public Component Add(Component component)
+    {
+        component.node = this;
+        components.Add(component);
+        Life.Added(component);
+        return component;
+    }
+
+    internal void Drop(Component component) => components.Remove(component);
+    internal void Drop(Node child) => children.Remove(child);
+
+    // ---- messages
+
+    /// <summary>Calls the operation of that name on every behaviour of this node; true when there was one.</summary>
+    public bool Send(string operation, object argument = null) => Messages.Send(this, operation, argument);
+
+    /// <summary>This node, then those above it.</summary>
+    public bool SendUp(string operation, object argument = null)
+    {
+        bool heard = false;
+        for (var at = this; at != null; at = at.Parent) heard |= Messages.Send(at, operation, argument);
+        return heard;
+    }
+
+    /// <summary>This node and all active ones below it.</summary>
+    public bool SendDown(string operation, object argument = null)
+    {
+        bool heard = Messages.Send(this, operation, argument);
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].activeInScene) heard |= children[i].SendDown(operation, argument);
+        return heard;
+    }
+
+    // ---- end
+
+    /// <summary>Removes the node and all below it at the end of the frame.</summary>
+    public void Destroy() => Life.DestroyLater(this);
+    public void DestroyNow() => Life.DestroyNow(this);
+
+    public override string ToString() => Path;
+}

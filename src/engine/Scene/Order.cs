@@ -1,0 +1,8 @@
+namespace Engine;
+
+/// <summary>Says when a behaviour is created, started and called within a frame: lower numbers first, 0 by default.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class OrderAttribute(int number) : Attribute
+{
+    public int Number { get; } = number;
+}

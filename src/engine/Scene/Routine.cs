@@ -1,0 +1,169 @@
+namespace Engine;
+
+/// <summary>Work that goes on over many frames. Another routine may wait for it, and then shares its failure.</summary>
+public sealed class Routine : Wait
+{
+    internal readonly IEnumerator<Wait> body;
+    internal readonly Component owner;
+    internal Wait waitingFor;
+    internal int since;
+    internal bool running;
+    List<Routine> waiters;
+
+    internal Routine(Component owner, IEnumerator<Wait> body)
+    {
+        this.owner = owner;
+        this.body = body;
+    }
+
+    public bool IsDone { get; private set; }
+    public bool WasStopped { get; private set; }
+    /// <summary>What ended the routine before its time, or null.</summary>
+    public Exception Failure { get; private set; }
+    public override bool keepWaiting => !IsDone;
+
+    /// <summary>Waits for the end without sharing the failure; read <see cref="Failure"/> afterwards.</summary>
+    public Wait Settled => new Ending(this);
+
+    public void Stop()
+    {
+        if (IsDone) return;
+        WasStopped = true;
+        // A routine that stops itself finishes the stretch it is in.
+        if (!running) body.Dispose();
+        End(null);
+    }
+
+    internal void WaitedForBy(Routine other) => (waiters ??= []).Add(other);
+
+    internal void End(Exception failure)
+    {
+        if (IsDone) return;
+        IsDone = true;
+        Failure = failure;
+        waitingFor = null;
+        if (waiters == null)
+        {
+            if (failure != null) Log.Failure(failure, owner);
+            return;
+        }
+        foreach (var waiter in waiters)
+        {
+            if (waiter.IsDone) continue;
+            if (failure != null && waiter.waitingFor is not Ending) waiter.End(failure);
+            else Routines.Advance(waiter);
+        }
+    }
+
+    internal sealed class Ending(Routine routine) : Wait
+    {
+        public readonly Routine routine = routine;
+        public override bool keepWaiting => !routine.IsDone;
+    }
+}
+
+static class Routines
+{
+    static readonly List<Routine> all = [];
+    static readonly List<Routine> stepping = [];
+
+    public static int Count => all.Count;
+
+    public static Routine Start(Component owner, IEnumerator<Wait> body)
+    {
+        var routine = new Routine(owner, body);
+        if (owner.IsDestroyed || owner.node is not { activeInScene: true })
+        {
+            Log.Warning($"{owner}: a routine was started while its node is inactive");
+            routine.Stop();
+            return routine;
+        }
+        all.Add(routine);
+        (owner.routines ??= []).Add(routine);
+        Advance(routine);
+        return routine;
+    }
+
+    /// <summary>Runs up to the next wait.</summary>
+    public static void Advance(Routine routine)
+    {
+        if (routine.running) return;
+        routine.running = true;
+        try
+        {
+            if (!routine.body.MoveNext())
+            {
+                routine.running = false;
+                routine.End(null);
+                return;
+            }
+            if (routine.IsDone) return;
+            var wait = routine.body.Current;
+            routine.waitingFor = wait;
+            routine.since = Clock.Frame;
+            routine.running = false;
+            var other = wait as Routine ?? (wait as Routine.Ending)?.routine;
+            if (other == null) return;
+            if (!other.IsDone) other.WaitedForBy(routine);
+            else if (other.Failure != null && wait is Routine) routine.End(other.Failure);
+            else Advance(routine);
+        }
+        catch (Exception failure)
+        {
+            routine.running = false;
+            routine.End(failure);
+        }
+        finally
+        {
+            routine.running = false;
+        }
+    }
+
+    public static void Step() => Go(null);
+    public static void EndOfFrame() => Go(Wait.EndOfFrame);
+    public static void AfterPhysicsStep() => Go(Wait.PhysicsStep);
+
+    static void Go(Wait moment)
+    {
+        if (all.Count == 0) return;
+        stepping.Clear();
+        stepping.AddRange(all);
+        for (int i = 0; i < stepping.Count; i++)
+        {
+            var routine = stepping[i];
+            if (routine.IsDone) continue;
+            var wait = routine.waitingFor;
+            if (moment != null)
+            {
+                if (wait == moment) Advance(routine);
+                continue;
+            }
+            if (wait == Wait.EndOfFrame || wait == Wait.PhysicsStep || wait is Routine or Routine.Ending) continue;
+            if (wait != null && routine.since == Clock.Frame) continue;
+            if (wait == null && routine.since == Clock.Frame) continue;
+            bool waiting;
+            try
+            {
+                waiting = wait != null && wait.keepWaiting;
+            }
+            catch (Exception failure)
+            {
+                routine.End(failure);
+                continue;
+            }
+            if (!waiting) Advance(routine);
+        }
+        all.RemoveAll(static r =>
+        {
+            if (r.IsDone) r.owner.routines?.Remove(r);
+            return r.IsDone;
+        });
+    }
+
+    public static void StopAll(Component owner)
+    {
+        if (owner.routines == null) return;
+        foreach (var routine in owner.routines.ToArray()) routine.Stop();
+        owner.routines.Clear();
+    }
+}

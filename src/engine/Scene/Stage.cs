@@ -1,0 +1,237 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What hands the pictures to a screen. In tests there is none.</summary>
+public interface IPainter
+{
+    /// <summary>Draws what a camera sees. Called for each camera, in order.</summary>
+    void Draw(Camera camera, IReadOnlyList<Renderer> visible);
+    /// <summary>Draws pictures on top of everything, in display pixels.</summary>
+    void DrawOnTop(IReadOnlyList<Picture> pictures);
+}
+
+/// <summary>The running scene and the order of its frames.</summary>
+public static class Stage
+{
+    internal static readonly List<Node> top = [];
+    static SceneLoad next;
+    static float physicsTime;
+
+    public static string SceneName { get; private set; } = "";
+    public static IReadOnlyList<Node> Nodes => top;
+    /// <summary>Draws what the cameras see; null without a window.</summary>
+    public static IPainter Painter { get; set; }
+    /// <summary>Called when the game asks to end.</summary>
+    public static Action QuitRequested { get; set; }
+    /// <summary>How a scene's name becomes nodes. Scene files by default; tests may stage their own.</summary>
+    public static Func<string, Action> SceneSource { get; set; } = SceneFiles.Builder;
+    /// <summary>Called after the nodes of the old scene are gone, before the new ones are created.</summary>
+    public static event Action SceneLeft;
+    /// <summary>Called when all nodes of the new scene exist and have been created.</summary>
+    public static event Action SceneEntered;
+
+    public static void Quit() => QuitRequested?.Invoke();
+
+    // ---- scenes
+
+    /// <summary>Asks for a scene; it replaces this one between two frames.</summary>
+    public static SceneLoad LoadScene(string name) => PrepareScene(name, false);
+
+    /// <summary>Reads a scene; with <paramref name="hold"/> it waits for <see cref="SceneLoad.Release"/> before it enters.</summary>
+    public static SceneLoad PrepareScene(string name, bool hold = true)
+    {
+        var load = new SceneLoad(name) { Held = hold };
+        try
+        {
+            load.build = SceneSource(name);
+        }
+        catch (Exception failure)
+        {
+            load.Failure = failure;
+        }
+        if (load.build == null)
+        {
+            load.Failure ??= new FileNotFoundException($"There is no scene \"{name}\"");
+            Log.Error(load.Failure.Message);
+            return load;
+        }
+        next = load;
+        return load;
+    }
+
+    /// <summary>Enters a scene at once; for the start, and for tests.</summary>
+    public static bool Enter(string name)
+    {
+        var load = LoadScene(name);
+        if (load.Failure != null) return false;
+        Change();
+        return true;
+    }
+
+    static void Change()
+    {
+        if (next is not { Held: false }) return;
+        var load = next;
+        next = null;
+        Clear(false);
+        SceneName = load.Name;
+        var before = top.ToHashSet();
+        Life.Build(load.build);
+        var made = top.Where(n => !before.Contains(n)).ToList();
+        Life.Wake(made);
+        load.IsDone = true;
+        SceneEntered?.Invoke();
+    }
+
+    /// <summary>Ends everything; what is marked to be kept stays unless <paramref name="all"/> goes.</summary>
+    public static void Clear(bool all = true)
+    {
+        var leaving = top.Where(n => all || !n.kept).ToList();
+        Life.DestroyAll(leaving);
+        top.RemoveAll(leaving.Contains);
+        Life.Bury();
+        if (all) next = null;
+        Statics.ForgetDestroyed();
+        SceneLeft?.Invoke();
+    }
+
+    /// <summary>Runs the steps that put nodes together, then wakes them as one.</summary>
+    public static void Build(Action build)
+    {
+        var before = top.ToHashSet();
+        Life.Build(build);
+        Life.Wake(top.Where(n => !before.Contains(n)).ToList());
+    }
+
+    /// <summary>As at the start of the program. For tests.</summary>
+    public static void Reset()
+    {
+        Clear();
+        Clock.Reset();
+        physicsTime = 0;
+        SceneName = "";
+    }
+
+    // ---- one frame
+
+    public static void Step(float seconds = 1f / 60)
+    {
+        Change();
+        Clock.Frame++;
+        Clock.RealDelta = Math.Clamp(seconds, 0.0001f, 0.25f);
+        Clock.Delta = Clock.RealDelta * Clock.Scale;
+        Clock.RealTime += Clock.RealDelta;
+        Clock.Time += Clock.Delta;
+
+        Devices.BeginFrame();
+        Moments.Starts();
+        physicsTime += Clock.Delta;
+        Clock.InPhysicsStep = true;
+        for (int steps = 0; physicsTime >= Clock.Step && steps < 12; steps++)
+        {
+            physicsTime -= Clock.Step;
+            Clock.StepTime += Clock.Step;
+            Moments.PhysicsStep();
+            Physics.Step(Clock.Step);
+            Routines.AfterPhysicsStep();
+        }
+        if (physicsTime >= Clock.Step) physicsTime = 0;
+        Clock.InPhysicsStep = false;
+        Navigation.Step(Clock.Delta);
+        CanvasEvents.Step();
+        Moments.Update();
+        Routines.Step();
+        Clips.Step(Clock.Delta);
+        Moments.LateUpdate();
+        Mixer.Step();
+        Draw();
+        Routines.EndOfFrame();
+        Life.Bury();
+        Devices.EndFrame();
+    }
+
+    /// <summary>Plays that many seconds, frame by frame.</summary>
+    public static void Play(float seconds, float frame = 1f / 60)
+    {
+        int frames = (int)MathF.Ceiling(seconds / frame - 0.001f);
+        for (int i = 0; i < frames; i++) Step(frame);
+    }
+
+    static void Draw()
+    {
+        Cameras.Draw(Painter);
+        Immediate.pictures.Clear();
+        Moments.DrawOnTop();
+        Painter?.DrawOnTop(Immediate.pictures);
+    }
+
+    // ---- looking things up
+
+    /// <summary>From the top: "/A/B" or "A/B", active nodes only unless asked otherwise.</summary>
+    public static Node Find(string path, bool inactive = false)
+    {
+        var steps = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        if (steps.Length == 0) return null;
+        foreach (var node in top)
+        {
+            if (node.name != steps[0] || node.IsDestroyed) continue;
+            var found = steps.Length == 1 ? node : node.Find(string.Join('/', steps.Skip(1)));
+            if (found != null && (inactive || found.ActiveInScene)) return found;
+        }
+        return null;
+    }
+
+    /// <summary>The first active node of that name, wherever it stands.</summary>
+    public static Node FindAnywhere(string name)
+    {
+        foreach (var node in All(false))
+            if (node.name == name) return node;
+        return null;
+    }
+
+    public static Node FindTagged(string tag)
+    {
+        foreach (var node in All(false))
+            if (node.tag == tag) return node;
+        return null;
+    }
+
+    public static List<Node> FindAllTagged(string tag) => All(false).Where(n => n.tag == tag).ToList();
+
+    /// <summary>Every node, in scene order.</summary>
+    public static IEnumerable<Node> All(bool inactive = true)
+    {
+        for (int i = 0; i < top.Count; i++)
+            foreach (var node in top[i].Family(inactive)) yield return node;
+    }
+
+    /// <summary>Every component of a type or interface on active nodes, in scene order.</summary>
+    public static List<T> All<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        for (int i = 0; i < top.Count; i++) top[i].Collect(found, inactive);
+        return found;
+    }
+
+    public static T First<T>() where T : class
+    {
+        for (int i = 0; i < top.Count; i++)
+            if (top[i].GetBelow<T>(false) is { } found) return found;
+        return null;
+    }
+}
+
+/// <summary>A scene on its way. Routines can wait for it.</summary>
+public sealed class SceneLoad(string name) : Wait
+{
+    internal Action build;
+    public string Name { get; } = name;
+    /// <summary>Ready, but not to be entered yet.</summary>
+    public bool Held { get; internal set; }
+    public bool IsReady => build != null;
+    public bool IsDone { get; internal set; }
+    public Exception Failure { get; internal set; }
+    public override bool keepWaiting => Failure == null && !(Held ? IsReady : IsDone);
+    public void Release() => Held = false;
+}

@@ -1,0 +1,33 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Class-wide fields outlive scenes; those that hold something destroyed are emptied when a scene ends.</summary>
+static class Statics
+{
+    static List<FieldInfo> fields;
+
+    public static void ForgetDestroyed()
+    {
+        fields ??= FindFields();
+        foreach (var field in fields)
+            if (field.GetValue(null) is IMortal { IsDestroyed: true }) field.SetValue(null, null);
+    }
+
+    static List<FieldInfo> FindFields()
+    {
+        var found = new List<FieldInfo>();
+        foreach (var type in Types.All)
+        {
+            if (type.ContainsGenericParameters) continue;
+            foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            {
+                var kind = field.FieldType;
+                if (field.IsLiteral || field.IsInitOnly || kind.IsValueType || kind == typeof(string) || typeof(IEnumerable).IsAssignableFrom(kind)) continue;
+                if (kind.IsInterface || kind == typeof(object) || typeof(IMortal).IsAssignableFrom(kind)) found.Add(field);
+            }
+        }
+        return found;
+    }
+}

@@ -1,0 +1,41 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Our own types by name, as scene files and scripts write them.</summary>
+public static class Types
+{
+    static readonly List<Assembly> assemblies = [typeof(Types).Assembly];
+    static Type[] all;
+    static ILookup<string, Type> byName;
+
+    /// <summary>The game and its tests register their assemblies at the start.</summary>
+    public static void Register(Assembly assembly)
+    {
+        if (assemblies.Contains(assembly)) return;
+        assemblies.Add(assembly);
+        all = null;
+    }
+
+    public static IReadOnlyList<Type> All
+    {
+        get
+        {
+            if (all != null) return all;
+            all = assemblies.SelectMany(a => a.GetTypes()).Where(t => !t.Name.StartsWith('<')).ToArray();
+            byName = all.ToLookup(t => t.Name);
+            return all;
+        }
+    }
+
+    /// <summary>The one type of that name; "Modern.MenuWindow" tells namesakes apart. Null when there is none; several are an error.</summary>
+    public static Type Find(string name, Type kind = null)
+    {
+        _ = All;
+        int dot = name.LastIndexOf('.');
+        var found = byName[name[(dot + 1)..]].Where(t => (kind ?? typeof(Component)).IsAssignableFrom(t) && !t.IsAbstract
+            && (dot < 0 || (t.FullName ?? "").Replace('+', '.').EndsWith("." + name) || t.FullName == name)).ToList();
+        if (found.Count > 1) throw new AmbiguousMatchException($"\"{name}\" may be {string.Join(" or ", found.Select(t => t.FullName))}");
+        return found.FirstOrDefault();
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Red, green, blue and alpha from 0 to 1.</summary>
+public record struct Colour(float R, float G, float B, float A = 1)
+{
+    public static readonly Colour White = new(1, 1, 1);
+    public static readonly Colour Black = new(0, 0, 0);
+    public static readonly Colour Clear = new(0, 0, 0, 0);
+
+    public readonly Vector4 Vector => new(R, G, B, A);
+    public readonly Colour Faded(float alpha) => this with { A = A * alpha };
+    public readonly Colour Dimmed(float factor) => new(R * factor, G * factor, B * factor, A);
+    public static Colour Mix(Colour a, Colour b, float share) => From(Vector4.Lerp(a.Vector, b.Vector, Math.Clamp(share, 0, 1)));
+    public static Colour From(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
+    public static Colour operator *(Colour a, Colour b) => From(a.Vector * b.Vector);
+
+    /// <summary>Reads "#rgb", "#rrggbb", "#rrggbbaa" with or without "#"; false when it is none of them.</summary>
+    public static bool TryParse(string text, out Colour colour)
+    {
+        colour = White;
+        string hex = text?.Trim().TrimStart('#') ?? "";
+        if (hex.Length == 3) hex = string.Concat(hex.Select(c => new string(c, 2)));
+        if (hex.Length == 6) hex += "ff";
+        if (hex.Length != 8 || !uint.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint n)) return false;
+        colour = new Colour((n >> 24) / 255f, (n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f);
+        return true;
+    }
+
+    public static Colour Parse(string text) => TryParse(text, out var colour) ? colour : throw new FormatException($"\"{text}\" is no colour");
+
+    public override readonly string ToString()
+    {
+        static int Byte(float v) => (int)MathF.Round(Math.Clamp(v, 0, 1) * 255);
+        return $"#{Byte(R):x2}{Byte(G):x2}{Byte(B):x2}{Byte(A):x2}";
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A box along the axes.</summary>
+public struct Bounds(Vector3 center, Vector3 size)
+{
+    public Vector3 Center = center;
+    public Vector3 Extents = size / 2;
+
+    public Vector3 Size { readonly get => Extents * 2; set => Extents = value / 2; }
+    public readonly Vector3 Min => Center - Extents;
+    public readonly Vector3 Max => Center + Extents;
+
+    public static Bounds Between(Vector3 min, Vector3 max) => new((min + max) / 2, max - min);
+    public readonly bool Contains(Vector3 p)
+    {
+        var d = Vector3.Abs(p - Center);
+        return d.X <= Extents.X && d.Y <= Extents.Y && d.Z <= Extents.Z;
+    }
+    public readonly bool Meets(Bounds other)
+    {
+        var d = Vector3.Abs(other.Center - Center);
+        var e = Extents + other.Extents;
+        return d.X <= e.X && d.Y <= e.Y && d.Z <= e.Z;
+    }
+    public readonly Vector3 ClosestPoint(Vector3 p) => Vector3.Clamp(p, Min, Max);
+    public readonly Bounds With(Vector3 p) => Between(Vector3.Min(Min, p), Vector3.Max(Max, p));
+    public readonly Bounds With(Bounds b) => Between(Vector3.Min(Min, b.Min), Vector3.Max(Max, b.Max));
+
+    /// <summary>The box around this one after it was moved, turned and scaled.</summary>
+    public readonly Bounds Under(in Matrix4x4 m)
+    {
+        var e = Extents;
+        return new Bounds
+        {
+            Center = Vector3.Transform(Center, m),
+            Extents = Vector3.Abs(new Vector3(m.M11, m.M12, m.M13)) * e.X
+                + Vector3.Abs(new Vector3(m.M21, m.M22, m.M23)) * e.Y
+                + Vector3.Abs(new Vector3(m.M31, m.M32, m.M33)) * e.Z,
+        };
+    }
+}
+
+/// <summary>A rectangle by its lower left corner and size.</summary>
+public record struct Rect(float X, float Y, float Width, float Height)
+{
+    public readonly float Right => X + Width;
+    public readonly float Top => Y + Height;
+    public readonly Vector2 Min => new(X, Y);
+    public readonly Vector2 Max => new(Right, Top);
+    public readonly Vector2 Center => new(X + Width / 2, Y + Height / 2);
+    public readonly Vector2 Size => new(Width, Height);
+    public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    public readonly bool Contains(Vector2 p) => p.X >= X && p.X < Right && p.Y >= Y && p.Y < Top;
+    public readonly bool Meets(Rect r) => r.X < Right && r.Right > X && r.Y < Top && r.Top > Y;
+}
+
+/// <summary>A half line.</summary>
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+}

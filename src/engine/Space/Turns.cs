@@ -1,0 +1,130 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Directions, angles and rotations, with the ends that the rest leans on: nothing here yields not-a-number.</summary>
+public static class Turns
+{
+    public const float ToRadians = MathF.PI / 180;
+    public const float ToDegrees = 180 / MathF.PI;
+    const float Shortest = 0.00001f;
+
+    /// <summary>The vector at length 1, or zero when it has (almost) no length.</summary>
+    public static Vector3 Unit(this Vector3 v)
+    {
+        float length = v.Length();
+        return length > Shortest ? v / length : Vector3.Zero;
+    }
+
+    public static Vector2 Unit(this Vector2 v)
+    {
+        float length = v.Length();
+        return length > Shortest ? v / length : Vector2.Zero;
+    }
+
+    /// <summary>Unsigned angle in degrees; 0 when one of the two has no length.</summary>
+    public static float Angle(Vector3 a, Vector3 b)
+    {
+        float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
+        if (lengths < 1e-15f) return 0;
+        return MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * ToDegrees;
+    }
+
+    public static float Angle(Quaternion a, Quaternion b)
+    {
+        float dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
+        return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 * ToDegrees;
+    }
+
+    public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
+        Angle(from, to) * (Vector3.Dot(axis, Vector3.Cross(from, to)) < 0 ? -1 : 1);
+
+    /// <summary>Turns by z, then x, then y.</summary>
+    public static Quaternion FromEuler(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
+
+    public static Quaternion FromEuler(float x, float y, float z) => FromEuler(new Vector3(x, y, z));
+
+    public static Quaternion Around(Vector3 axis, float degrees)
+    {
+        axis = axis.Unit();
+        return axis == Vector3.Zero ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis, degrees * ToRadians);
+    }
+
+    /// <summary>Angles of x, y and z, each from 0 up to 360.</summary>
+    public static Vector3 ToEuler(this Quaternion q)
+    {
+        q = Quaternion.Normalize(q);
+        float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
+        float x, y, z;
+        if (MathF.Abs(sinPitch) > 0.99999f)
+        {
+            x = MathF.CopySign(MathF.PI / 2, sinPitch);
+            y = 2 * MathF.Atan2(q.Y, q.W);
+            z = 0;
+        }
+        else
+        {
+            x = MathF.Asin(sinPitch);
+            y = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
+            z = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
+        }
+        return new Vector3(Wrap(x * ToDegrees), Wrap(y * ToDegrees), Wrap(z * ToDegrees));
+    }
+
+    /// <summary>The same angle from 0 up to 360.</summary>
+    public static float Wrap(float degrees)
+    {
+        degrees %= 360;
+        if (degrees < 0) degrees += 360;
+        return degrees >= 360 ? 0 : degrees;
+    }
+
+    /// <summary>The shortest way from one heading to another, from -180 to 180.</summary>
+    public static float Between(float from, float to)
+    {
+        float turn = Wrap(to - from);
+        return turn > 180 ? turn - 360 : turn;
+    }
+
+    /// <summary>The rotation that looks along a direction; none when the direction has no length.</summary>
+    public static Quaternion? Looking(Vector3 forward, Vector3? up = null)
+    {
+        forward = forward.Unit();
+        if (forward == Vector3.Zero) return null;
+        var right = Vector3.Cross(up ?? Axis.Up, forward).Unit();
+        if (right == Vector3.Zero) return FromTo(Axis.Forward, forward);
+        var above = Vector3.Cross(forward, right);
+        return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0,
+            above.X, above.Y, above.Z, 0,
+            forward.X, forward.Y, forward.Z, 0,
+            0, 0, 0, 1)));
+    }
+
+    /// <summary>The shortest rotation from one direction to another.</summary>
+    public static Quaternion FromTo(Vector3 from, Vector3 to)
+    {
+        from = from.Unit();
+        to = to.Unit();
+        if (from == Vector3.Zero || to == Vector3.Zero) return Quaternion.Identity;
+        float dot = Vector3.Dot(from, to);
+        if (dot < -0.999999f)
+        {
+            var side = Vector3.Cross(Axis.Right, from).Unit();
+            if (side == Vector3.Zero) side = Vector3.Cross(Axis.Up, from).Unit();
+            return Quaternion.CreateFromAxisAngle(side, MathF.PI);
+        }
+        var cross = Vector3.Cross(from, to);
+        return Quaternion.Normalize(new Quaternion(cross, 1 + dot));
+    }
+
+    /// <summary>Turns towards a rotation by at most so many degrees, and lands exactly.</summary>
+    public static Quaternion Towards(Quaternion from, Quaternion to, float degrees)
+    {
+        float angle = Angle(from, to);
+        return angle == 0 || degrees >= angle ? to : Quaternion.Slerp(from, to, degrees / angle);
+    }
+
+    public static Vector3 Times(this Quaternion turn, Vector3 v) => Vector3.Transform(v, turn);
+}

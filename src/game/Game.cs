@@ -1,0 +1,12 @@
+namespace Clv;
+
+/// <summary>What the window, the walks and the tests call before the first scene.</summary>
+public static class Game
+{
+    public const string FirstScene = "DuvavurozeVavu";
+
+    public static void Prepare()
+    {
+        Types.Register(typeof(Game).Assembly);
+    }
+}

@@ -1,0 +1,161 @@
+namespace Tests.Engine;
+
+public class LifeTests : TestStage
+{
+    static readonly List<string> told = [];
+
+    [Order(-5)]
+    class Early : Teller { }
+
+    class Teller : Behaviour
+    {
+        protected override void Create() => told.Add(name + " create");
+        protected override void Enabled() => told.Add(name + " enabled");
+        protected override void Start() => told.Add(name + " start");
+        protected override void Update() => told.Add(name + " update");
+        protected override void Disabled() => told.Add(name + " disabled");
+        protected override void Destroyed() => told.Add(name + " destroyed");
+        protected void Hear() => told.Add(name + " hears");
+        public void Hear(string word) => told.Add($"{name} hears {word}");
+        public void Only(string word) => told.Add(word);
+    }
+
+    public LifeTests() => told.Clear();
+
+    static string Told()
+    {
+        string all = string.Join(", ", told);
+        told.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void AWholeSceneIsCreatedBeforeAnyOfItIsEnabled()
+    {
+        Stage.Build(() =>
+        {
+            new Node("A").Add<Teller>();
+            new Node("B").Add<Early>();
+            new Node("C") { Active = false }.Add<Teller>();
+            new Node("D").Add<Teller>().enabled = false;
+        });
+        Assert.Equal("B create, A create, D create, B enabled, A enabled", Told());
+        Stage.Step();
+        Assert.Equal("B start, A start, B update, A update", Told());
+        Stage.Find("C", true).Active = true;
+        Assert.Equal("C create, C enabled", Told());
+        Stage.Find("A").Destroy();
+        Assert.True(Stage.Find("A").Exists());
+        Stage.Step();
+        Assert.Equal("C start, B update, A update, C update, A disabled, A destroyed", Told());
+        Assert.Null(Stage.Find("A"));
+    }
+
+    [Fact]
+    public void MessagesFindTheOperationThatTakesWhatIsSent()
+    {
+        var node = new Node("A");
+        node.Add<Teller>().enabled = false;
+        told.Clear();
+        Assert.True(node.Send("Hear", "this"));
+        Assert.True(node.Send("Hear", 5));
+        Assert.True(node.Send("Hear"));
+        Assert.False(node.Send("Only"));
+        Assert.False(node.Send("Nothing"));
+        node.Active = false;
+        Assert.False(node.Send("Hear"));
+        Assert.Equal("A hears this, A hears, A hears", Told());
+    }
+
+    class Worker : Behaviour
+    {
+        public IEnumerator<Wait> Outer()
+        {
+            told.Add("outer");
+            yield return Run(Inner());
+            told.Add("outer goes on");
+            yield return Wait.Seconds(0.1f);
+            told.Add("late");
+        }
+
+        IEnumerator<Wait> Inner()
+        {
+            yield return null;
+            yield return null;
+            told.Add("inner ends");
+        }
+
+        public IEnumerator<Wait> Failing()
+        {
+            yield return null;
+            throw new InvalidOperationException("broken");
+        }
+
+        public IEnumerator<Wait> Watching(bool share)
+        {
+            var work = Run(Failing());
+            yield return share ? work : work.Settled;
+            told.Add("saw " + work.Failure.Message);
+        }
+    }
+
+    [Fact]
+    public void ARoutineGoesOnInTheFrameInWhichTheOtherEnds()
+    {
+        var worker = new Node("A").Add<Worker>();
+        worker.Run(worker.Outer());
+        Assert.Equal("outer", Told());
+        Stage.Step();
+        Assert.Equal("", Told());
+        Stage.Step();
+        Assert.Equal("inner ends, outer goes on", Told());
+        Stage.Play(0.05f);
+        worker.node.Active = false;
+        worker.node.Active = true;
+        Stage.Play(0.2f);
+        Assert.Equal("", Told());
+    }
+
+    [Fact]
+    public void AFailureReachesWhoeverWaits()
+    {
+        var worker = new Node("A").Add<Worker>();
+        worker.Run(worker.Watching(false));
+        var sharing = worker.Run(worker.Watching(true));
+        Stage.Play(0.1f);
+        Assert.Equal("saw broken", Told());
+        Assert.Equal("broken", sharing.Failure.Message);
+        Assert.Contains("broken", Assert.Single(errors));
+        errors.Clear();
+    }
+
+    static Teller remembered;
+
+    [Fact]
+    public void AStaticForgetsWhatASceneTookWithIt()
+    {
+        remembered = new Node("A").Add<Teller>();
+        var kept = new Node("K") { kept = true };
+        Stage.SceneSource = _ => () => new Node("New");
+        Stage.LoadScene("Other");
+        Stage.Step();
+        Stage.SceneSource = SceneFiles.Builder;
+        Assert.Null(remembered);
+        Assert.True(kept.Exists());
+        Assert.Equal("Other", Stage.SceneName);
+    }
+
+    [Fact]
+    public void PlacesSurviveANewParent()
+    {
+        var deck = new Node("Deck") { LocalPosition = new(1, 2, 3), LocalEuler = new(0, 90, 0) };
+        var person = new Node("Person") { LocalPosition = new(4, 0, 0) };
+        person.SetParent(deck);
+        Assert.True(Vector3.Distance(new(4, 0, 0), person.Position) < 1e-4f);
+        deck.Turn(Axis.Up, 90);
+        Assert.True(Vector3.Distance(deck.Position + Turns.Around(Axis.Up, 90).Times(new Vector3(3, -2, -3)), person.Position) < 1e-4f);
+        Assert.True(Vector3.Distance(new(0, 90, 0), Turns.FromEuler(0, 90, 0).ToEuler()) < 1e-3f);
+        Assert.True(Vector3.Distance(new(30, 200, 310), Turns.FromEuler(30, 200, 310).ToEuler()) < 1e-2f);
+        Assert.True(Vector3.Distance(Axis.Right, Turns.FromEuler(0, 90, 0).Times(Axis.Forward)) < 1e-5f);
+    }
+}
