@@ -1,0 +1,123 @@
+namespace Clv;
+
+public static partial class Maths
+{
+    /// <summary>One step of a spring that never overshoots.</summary>
+    public static float DampedSpring(float current, float target, ref float velocity, float smoothTime, float maxSpeed, float deltaTime)
+    {
+        smoothTime = MathF.Max(0.0001f, smoothTime);
+        float omega = 2 / smoothTime;
+        float x = omega * deltaTime;
+        float decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        float change = Math.Clamp(current - target, -maxSpeed * smoothTime, maxSpeed * smoothTime);
+        float aim = current - change;
+        float pull = (velocity + omega * change) * deltaTime;
+        velocity = (velocity - omega * pull) * decay;
+        float next = aim + (change + pull) * decay;
+        if (target - current > 0 != next > target) return next;
+        velocity = 0;
+        return target;
+    }
+
+    /// <summary>A damped spring that comes to rest exactly on its target. A negative time stands for the frame's.</summary>
+    public static float SmoothDampSnap(float current, float target, ref float currentVelocity, float smoothTime,
+        float maxSpeed = float.PositiveInfinity, float deltaTime = -1, float epsilon = 0.001f)
+    {
+        if (deltaTime < 0) deltaTime = Clock.Delta;
+        float next = DampedSpring(current, target, ref currentVelocity, smoothTime, maxSpeed, deltaTime);
+        if (MathF.Abs(target - next) >= epsilon || Sign(target - next) != Sign(currentVelocity)) return next;
+        currentVelocity = 0;
+        return target;
+    }
+
+    /// <summary>Speeds up, brakes in time and stops on the target, in steps of the simulation so that the frame rate does not show.
+    /// Negative times stand for the frame's and the simulation's own.</summary>
+    public static float AccelerateTowards(float current, float target, ref float velocity, float acceleration,
+        float maxSpeed = float.PositiveInfinity, float deltaTime = -1, float timeStep = -1)
+    {
+        if (velocity == 0 && Approximately(current, target)) return current;
+        float remaining = deltaTime < 0 ? Clock.Delta : deltaTime;
+        float step = timeStep < 0 ? Clock.Step : timeStep;
+        if (step == 0) return current;
+        float v = velocity;
+        do
+        {
+            step = MathF.Min(step, remaining);
+            int side = Sign(target - current);
+            float distance = MathF.Abs(target - current);
+            float brake = v * v / acceleration;
+            float push = step * side * acceleration;
+            if (distance <= brake && Sign(v) == side) v -= push;
+            else v = Math.Clamp(v + push, -maxSpeed, maxSpeed);
+            current += step * v;
+            if (v < MathF.Sqrt(acceleration) && brake < distance && Sign(target - current) != side)
+            {
+                velocity = 0;
+                return target;
+            }
+            remaining -= step;
+        }
+        while (remaining > 0);
+        velocity = v;
+        return current;
+    }
+
+    public static Vector2 AccelerateTowards(Vector2 current, Vector2 target, ref Vector2 velocity, float acceleration,
+        float maxSpeed = float.PositiveInfinity, float deltaTime = -1, float timeStep = -1)
+    {
+        var flat = new Vector3(velocity, 0);
+        var next = AccelerateTowards(new Vector3(current, 0), new Vector3(target, 0), ref flat, acceleration, maxSpeed, deltaTime, timeStep);
+        velocity = new Vector2(flat.X, flat.Y);
+        return new Vector2(next.X, next.Y);
+    }
+
+    public static Vector3 AccelerateTowards(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration,
+        float maxSpeed = float.PositiveInfinity, float deltaTime = -1, float timeStep = -1)
+    {
+        if (velocity.LengthSquared() == 0 && Approximately(Vector3.DistanceSquared(current, target), 0)) return current;
+        float remaining = deltaTime < 0 ? Clock.Delta : deltaTime;
+        float step = timeStep < 0 ? Clock.Step : timeStep;
+        if (step == 0) return current;
+        float root = MathF.Sqrt(acceleration);
+        var v = velocity;
+        do
+        {
+            step = MathF.Min(step, remaining);
+            var way = target - current;
+            float distance = way.Length();
+            var direction = way.Unit();
+            if (v.LengthSquared() / acceleration < distance || Vector3.Dot(way, v) <= 0)
+            {
+                v += step * acceleration * direction;
+                if (v.Length() > maxSpeed) v = v.Unit() * maxSpeed;
+            }
+            else v -= step * acceleration * v.Unit();
+
+            // The heading is corrected the faster, the further it is off; by the frame's time, whatever time was asked for.
+            float speed = v.Length();
+            var desired = direction * speed;
+            float off = Math.Clamp(Turns.Angle(desired, v) / 180, 0, 1);
+            v = MoveTowards(v, desired, Clock.Delta * (root + (acceleration - root) * off));
+
+            float travel = step * speed;
+            if (distance - travel < 0 && v.LengthSquared() / acceleration - travel < travel)
+            {
+                velocity = Vector3.Zero;
+                return target;
+            }
+            remaining -= step;
+            current += step * v;
+        }
+        while (remaining > 0);
+        velocity = v;
+        return current;
+    }
+
+    static Vector3 MoveTowards(Vector3 from, Vector3 to, float most)
+    {
+        var way = to - from;
+        float squared = way.LengthSquared();
+        if (squared == 0 || most >= 0 && squared <= most * most) return to;
+        return from + way / MathF.Sqrt(squared) * most;
+    }
+}

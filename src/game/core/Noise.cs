@@ -1,0 +1,124 @@
+namespace Clv;
+
+/// <summary>How noise runs from one value of its lattice to the next.</summary>
+public static class NoiseUtil
+{
+    public static float Cosine(float a, float b, float v)
+    {
+        float weight = (1 - MathF.Cos(v * MathF.PI)) / 2;
+        return weight * b + (1 - weight) * a;
+    }
+
+    /// <summary>The cubic through four neighbours, between the middle two.</summary>
+    public static float Cubic(float a, float b, float c, float d, float v)
+    {
+        float p = d - c - a + b;
+        return p * v * v * v + (a - b - p) * v * v + (c - a) * v + b;
+    }
+
+    internal static float Linear(float a, float b, float v) => a + (b - a) * Math.Clamp(v, 0, 1);
+
+    internal static float[] Fill(int count)
+    {
+        var samples = new float[count];
+        for (int i = 0; i < count; i++) samples[i] = Chance.Value;
+        return samples;
+    }
+
+    /// <summary>The lattice cell of a coordinate, and how far into it. The cell is cut off towards 0, also below it.</summary>
+    internal static int Cell(float coordinate, int resolution, out float fraction)
+    {
+        int cell = (int)(coordinate * resolution);
+        fraction = coordinate * resolution - cell;
+        return cell;
+    }
+}
+
+/// <summary>Wandering values that repeat after every whole number: wobble, flicker, drift.</summary>
+public sealed class Noise1(int size)
+{
+    public readonly int size = size;
+    public readonly float[] samples = NoiseUtil.Fill(size);
+
+    public float Sample(int x) => samples[Maths.Mod(x, size)];
+
+    public float Linear(float x)
+    {
+        int i = NoiseUtil.Cell(x, size, out float f);
+        return NoiseUtil.Linear(Sample(i), Sample(i + 1), f);
+    }
+
+    public float Cosine(float x)
+    {
+        int i = NoiseUtil.Cell(x, size, out float f);
+        return NoiseUtil.Cosine(Sample(i), Sample(i + 1), f);
+    }
+
+    public float Cubic(float x)
+    {
+        int i = NoiseUtil.Cell(x, size, out float f);
+        return NoiseUtil.Cubic(Sample(i - 1), Sample(i), Sample(i + 1), Sample(i + 2), f);
+    }
+}
+
+public sealed class Noise2(int size)
+{
+    public readonly int res = size, size = size * size;
+    public readonly float[] samples = NoiseUtil.Fill(size * size);
+
+    public float Sample(int x, int y) => samples[Maths.Mod(x, res) + res * Maths.Mod(y, res)];
+
+    public float Linear(float x, float y)
+    {
+        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g);
+        return NoiseUtil.Linear(Row(j), Row(j + 1), g);
+        float Row(int row) => NoiseUtil.Linear(Sample(i, row), Sample(i + 1, row), f);
+    }
+
+    public float Cosine(float x, float y)
+    {
+        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g);
+        return NoiseUtil.Cosine(Row(j), Row(j + 1), g);
+        float Row(int row) => NoiseUtil.Cosine(Sample(i, row), Sample(i + 1, row), f);
+    }
+
+    public float Cubic(float x, float y)
+    {
+        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g);
+        return NoiseUtil.Cubic(Row(j - 1), Row(j), Row(j + 1), Row(j + 2), g);
+        float Row(int row) => NoiseUtil.Cubic(Sample(i - 1, row), Sample(i, row), Sample(i + 1, row), Sample(i + 2, row), f);
+    }
+}
+
+public sealed class Noise3(int size)
+{
+    public readonly int res = size, size = size * size * size;
+    public readonly float[] samples = NoiseUtil.Fill(size * size * size);
+
+    public float Sample(int x, int y, int z) => samples[Maths.Mod(x, res) + res * (Maths.Mod(y, res) + res * Maths.Mod(z, res))];
+
+    public float Linear(float x, float y, float z)
+    {
+        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g), k = NoiseUtil.Cell(z, res, out float h);
+        return NoiseUtil.Linear(Layer(k), Layer(k + 1), h);
+        float Layer(int layer) => NoiseUtil.Linear(Row(j, layer), Row(j + 1, layer), g);
+        float Row(int row, int layer) => NoiseUtil.Linear(Sample(i, row, layer), Sample(i + 1, row, layer), f);
+    }
+
+    public float Cosine(float x, float y, float z)
+    {
+        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g), k = NoiseUtil.Cell(z, res, out float h);
+        return NoiseUtil.Cosine(Layer(k), Layer(k + 1), h);
+        float Layer(int layer) => NoiseUtil.Cosine(Row(j, layer), Row(j + 1, layer), g);
+        float Row(int row, int layer) => NoiseUtil.Cosine(Sample(i, row, layer), Sample(i + 1, row, layer), f);
+    }
+
+    public float Cubic(float x, float y, float z)
+    {
+        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g), k = NoiseUtil.Cell(z, res, out float h);
+        return NoiseUtil.Cubic(Layer(k - 1), Layer(k), Layer(k + 1), Layer(k + 2), h);
+        float Layer(int layer) => NoiseUtil.Cubic(Row(j - 1, layer), Row(j, layer), Row(j + 1, layer), Row(j + 2, layer), g);
+        float Row(int row, int layer) =>
+            NoiseUtil.Cubic(Sample(i - 1, row, layer), Sample(i, row, layer), Sample(i + 1, row, layer), Sample(i + 2, row, layer), f);
+    }
+}
