@@ -1,0 +1,34 @@
+namespace Clv.UI.Modern;
+
+/// <summary>Measures and small conversions that all Modern texts share.</summary>
+public static class TextMeshUtility
+{
+    const string boldInputTagOpen = "<b>", boldInputTagClose = "</b>";
+    const string weightOutputTagOpen = "<font-weight={0}>", weightOutputTagClose = "</font-weight>";
+
+    /// <summary>Bold becomes so many steps of 100 heavier than the running text.</summary>
+    public static string ConvertBoldTagToWeight(string source, int baseFontWeight, int step) => source
+        .Replace(boldInputTagOpen, string.Format(weightOutputTagOpen, Math.Min(baseFontWeight + step * 100, 900)))
+        .Replace(boldInputTagClose, weightOutputTagClose);
+
+    public static float CalculateLineHeight(FontAsset fontAsset, float fontSize) => fontAsset.lineHeight * fontSize / fontAsset.pointSize;
+
+    /// <summary>As laid out with the text's own settings, or as the font says.</summary>
+    public static float CalculateLineHeight(DistanceText textMesh, bool useRendered) =>
+        useRendered ? textMesh.PreferredSize("0").Y : CalculateLineHeight(textMesh.font, textMesh.size);
+
+    /// <summary>How much higher the first line of one text stands than that of another.</summary>
+    public static float GetBaselineDelta(DistanceText fromTextMesh, DistanceText toTextMesh)
+    {
+        var (from, to) = (fromTextMesh.Layout.lines, toTextMesh.Layout.lines);
+        return from.Count == 0 || to.Count == 0 ? 0 : from[0].baseline - to[0].baseline;
+    }
+
+    public static float GetDingbatBaselineOffset() => 0;
+    public static float GetDingbatBaselineOffset(float fontSize) => GetDingbatBaselineOffset() * fontSize;
+    public static float GetLocLineOffset() => 0;
+    public static float GetLocLineOffset(float fontSize) => GetLocLineOffset() * fontSize;
+    public static Vector4 GetNormalizedTextMeshMargin(DistanceText textMesh) => textMesh.margin / textMesh.size;
+    public static void GenerateUVsNormalizedToRectTransform(DistanceText textMesh) { }
+    public static void GenerateUVsNormalizedToRectTransform(DistanceText textMesh, int meshIndex) { }
+}
