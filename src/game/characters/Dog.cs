@@ -1,0 +1,6 @@
+namespace Clv;
+
+public class Dog : VexelBehavior
+{
+    public static Dog main;
+}

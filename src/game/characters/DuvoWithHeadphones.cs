@@ -1,0 +1,7 @@
+namespace Clv;
+
+public class DuvoWithHeadphones : VexelBehavior
+{
+    public void WithWalkman() { }
+    public void WithoutWalkman() { }
+}

@@ -1,0 +1,7 @@
+namespace Clv;
+
+public class JosephLamp : VexelBehavior
+{
+    public void LampOn() { }
+    public void LampOff() { }
+}

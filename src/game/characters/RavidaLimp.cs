@@ -1,0 +1,7 @@
+namespace Clv;
+
+public class RavidaLimp : VexelBehavior
+{
+    public void EnableLimp() { }
+    public void DisableLimp() { }
+}

@@ -1,0 +1,5 @@
+namespace Clv;
+
+public class RavidaSkeleton : VexelBehavior
+{
+}

@@ -1,0 +1,23 @@
+namespace Clv;
+
+/// <summary>The base of every scene behaviour, with its own components at hand.</summary>
+public abstract class VexelBehavior : Behaviour
+{
+    CachedComponent<ClipPlayer> _myAnimation;
+    CachedComponent<SoundSource> _myAudioSource;
+    CachedComponent<Collider> _myCollider;
+    CachedComponent<BitmapText> _myText;
+    CachedComponent<Camera> _myCamera;
+    CachedComponent<Light> _myLight;
+    CachedComponent<Renderer> _myRenderer;
+    CachedComponent<Body> _myRigidbody;
+
+    public ClipPlayer myAnimation => _myAnimation.Get(node);
+    public SoundSource myAudioSource => _myAudioSource.Get(node);
+    public Collider myCollider => _myCollider.Get(node);
+    public BitmapText myText => _myText.Get(node);
+    public Camera myCamera => _myCamera.Get(node);
+    public Light myLight => _myLight.Get(node);
+    public Renderer myRenderer => _myRenderer.Get(node);
+    public Body myRigidbody => _myRigidbody.Get(node);
+}
