@@ -1,0 +1,44 @@
+namespace Clv;
+
+/// <summary>Routines that do something later, and the clock text of the log.</summary>
+public static class TimeUtils
+{
+    public static IEnumerator<Wait> DelayOneFrame(Action action)
+    {
+        yield return null;
+        action();
+    }
+
+    public static IEnumerator<Wait> DelayEndOfFrame(Action action)
+    {
+        yield return Wait.EndOfFrame;
+        action();
+    }
+
+    /// <summary>Who waits for the routine goes on one frame after the action.</summary>
+    public static IEnumerator<Wait> Delay(Action action, float delay, bool pausable = true)
+    {
+        yield return pausable ? new PausableWaitForSeconds(delay) : Wait.Seconds(delay);
+        action();
+        yield return null;
+    }
+
+    public static IEnumerator<Wait> DelayFrames(Action action, int delay)
+    {
+        for (; delay > 0; delay--) yield return null;
+        action();
+    }
+
+    /// <summary>Hours within the day, minutes and seconds; the game's own clock when negative.</summary>
+    public static string Elapsed(float seconds = -1, bool millis = false)
+    {
+        double time = seconds < 0 ? Clock.Time : seconds;
+        var span = TimeSpan.FromMilliseconds(Math.Round(time * 1000, MidpointRounding.AwayFromZero));
+        string text = $"{span.Hours:D2}:{span.Minutes:D2}:{span.Seconds:D2}";
+        return millis ? $"{text}:{span.Milliseconds:D2}" : text;
+    }
+
+    /// <summary>One frame nearer to zero, never past it.</summary>
+    internal static float CountDown(float timeout)
+        => MathF.Abs(timeout) <= Clock.Delta ? 0 : timeout - MathF.Sign(timeout) * Clock.Delta;
+}

@@ -1,0 +1,6 @@
+namespace Clv;
+
+public class WaitForUnpause : Wait
+{
+    public override bool keepWaiting => GameStateManager.paused;
+}

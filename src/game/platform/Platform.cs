@@ -1,0 +1,10 @@
+namespace Clv;
+
+/// <summary>The one answer to every question about the machine: a desktop, with mouse, touch and gamepad.</summary>
+public static class Platform
+{
+    public const bool IsDesktop = true;
+    public const bool IsMobile = false;
+    public const bool IsConsole = false;
+    public const bool IsEditor = false;
+}

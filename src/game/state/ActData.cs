@@ -1,0 +1,57 @@
+namespace Clv;
+
+/// <summary>One act or interlude of the manifest.</summary>
+public class ActData
+{
+    /// <summary>Place in the sequence of acts, from 0; below 0 for what is not played in turn.</summary>
+    public int order;
+    public int enumInteger;
+    public string actName = "";
+    public string verboseActName = "";
+    public string multilineActName = "";
+    public string shortActName = "";
+    public string tid = "";
+    public string multilineTid = "";
+    public string firstSceneName = "";
+    public string overworldSceneName = "";
+    public string underworldSceneName = "";
+    public string endingSceneName = "";
+    public string startedVar = "";
+    public string finishedVar = "";
+    public bool isInterlude;
+    public bool showInitialTitles = true;
+    public bool showVersionInPauseMenu = true;
+    public SceneData[] scenes = [];
+    public readonly Dictionary<string, SceneData> sceneLookup = [];
+
+    public void Init()
+    {
+        foreach (var scene in scenes) sceneLookup[scene.sceneName] = scene;
+    }
+
+    public SceneData GetScene(string sceneName) => sceneLookup[sceneName];
+    public GameStateManager.Act GetEnum() => (GameStateManager.Act)enumInteger;
+
+    /// <summary>The act after this one; after the last comes the first.</summary>
+    public ActData Next()
+    {
+        var sequence = GameStateManager.manifest.actSequence;
+        return order + 1 < sequence.Length ? sequence[order + 1] : sequence[0];
+    }
+
+    public ActData Prev()
+    {
+        var sequence = GameStateManager.manifest.actSequence;
+        return order > 0 ? sequence[order - 1] : sequence[^1];
+    }
+
+    public GameVariable GetGameVar(string name) => GameStateManager.GetGameVar(actName + ":" + name);
+    // An unqualified name belongs to the current act: whoever writes makes this act current first.
+    public void SetGameVar(string name, string value, bool validate = true) => GameStateManager.SetGameVar(name, value, validate);
+    public void SetGameVar(string name, bool value, bool validate = true) => GameStateManager.SetGameVar(name, value, validate);
+    public void SetGameVar(string name, int value, bool validate = true) => GameStateManager.SetGameVar(name, value, validate);
+
+    public bool Started() => GetGameVar(startedVar).ToBoolean();
+    public bool Finished() => GetGameVar(finishedVar).ToBoolean();
+    public SceneData GetCurrentScene() => GetScene(GetGameVar("current-scene-name").stringValue);
+}

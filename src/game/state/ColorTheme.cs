@@ -1,0 +1,24 @@
+namespace Clv;
+
+/// <summary>The colours that both styles of the interface share.</summary>
+public static class ColorTheme
+{
+    public static readonly Colour primary = new(1, 1, 1);
+    public static readonly Colour secondary = new(0, 1, 0.53f);
+    public static readonly Colour tertiary = new(0.87f, 0.67f, 0.27f);
+    public static readonly Colour quaternary = new(1, 0.87f, 0.47f);
+    public static readonly Colour focus = secondary;
+    public static readonly Colour option = tertiary;
+    public static readonly Colour selected = tertiary;
+    public static readonly Colour pressed = primary;
+
+    // Sung lines: what has been sung, and what is still to come.
+    public static readonly Colour kPast = new(1, 1, 1);
+    public static readonly Colour kUpcoming = new(1, 1, 1, 0.5f);
+    public static readonly Colour kCurrentWordPast = new(0, 1, 0.53f);
+    public static readonly Colour kCurrentWordUpcoming = new(0, 1, 0.53f, 0.5f);
+
+    public static readonly Colour viewboxUI = new(1, 0.5f, 0.5f);
+    public static readonly Colour viewboxUser = new(0, 1, 1);
+    public static readonly Colour viewboxEdit = new(0.5f, 0.7f, 1);
+}

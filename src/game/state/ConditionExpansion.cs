@@ -1,0 +1,22 @@
+using System.Xml;
+
+namespace Clv;
+
+/// <summary>A condition with a name, or a list of conditions that each stand for a value.</summary>
+public class ConditionExpansion
+{
+    public string condition = "";
+    public readonly OrderedDictionary<string, string> subConditions = [];
+
+    public static ConditionExpansion FromXml(XmlElement element)
+    {
+        var expansion = new ConditionExpansion();
+        if (!element.HasChildNodes) expansion.condition = element.GetAttribute("condition");
+        foreach (XmlElement sub in element.SelectNodes("subCondition"))
+            expansion.subConditions[sub.GetAttribute("condition")] = sub.GetAttribute("value");
+        return expansion;
+    }
+
+    public bool GetBool() => false;
+    public string GetString() => "false";
+}

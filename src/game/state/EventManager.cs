@@ -1,0 +1,77 @@
+namespace Clv;
+
+/// <summary>Named events: whoever triggers a name calls every listener before going on.</summary>
+[Order(-100)]
+public class EventManager : VexelBehavior
+{
+    public static EventManager main;
+
+    public readonly Dictionary<string, List<EventCallback>> registeredEventCallbacks = [];
+
+    protected override void Create()
+    {
+        if (main.Exists()) throw new InvalidOperationException("You should only have one EventManager component in a scene.");
+        main = this;
+        Log.Info($"[CLV] {TimeUtils.Elapsed()} Scene: {Stage.SceneName}");
+    }
+
+    protected override void Start()
+    {
+        if (DebugManager.main.Exists() && DebugManager.Debug)
+            AddEventListener("test-event", () => DebugManager.Log("test event fired"));
+    }
+
+    public static void AddEventListener(string eventName, Action callback, bool once = false)
+    {
+        if (string.IsNullOrEmpty(eventName))
+        {
+            DebugManager.LogWarning("tried to register callback for empty event", DebugMask.Events);
+            return;
+        }
+        var callbacks = main.registeredEventCallbacks;
+        if (!callbacks.TryGetValue(eventName, out var list)) callbacks[eventName] = list = [];
+        list.Add(new EventCallback { callback = callback, once = once });
+    }
+
+    /// <summary>Stops the first registration of that operation on that object.</summary>
+    public static void RemoveEventListener(string eventName, Action callback)
+    {
+        if (!main.registeredEventCallbacks.TryGetValue(eventName, out var list)) return;
+        var found = list.Find(e => e.callback == callback);
+        if (found != null) found.markForRemoval = true;
+    }
+
+    public static void RemoveEventListeners(string eventName) => main.registeredEventCallbacks.Remove(eventName);
+
+    /// <summary>One name, or several joined by ",".</summary>
+    public static void TriggerEvent(string eventName)
+    {
+        if (string.IsNullOrEmpty(eventName)) return;
+        if (eventName.Contains(','))
+        {
+            foreach (string name in eventName.Split(',')) TriggerEvent(name);
+            return;
+        }
+        if (!main.registeredEventCallbacks.TryGetValue(eventName, out var list))
+        {
+            DebugManager.Log("Unregistered: " + eventName, DebugMask.Events);
+            return;
+        }
+        DebugManager.Log(eventName, DebugMask.Events);
+        main.Pass(eventName, list);
+    }
+
+    // Listeners may register, remove and trigger while the pass goes on: it walks its own copy.
+    void Pass(string eventName, List<EventCallback> list)
+    {
+        var pass = list.ToArray();
+        foreach (var listener in pass)
+        {
+            if (listener.markForRemoval || !list.Contains(listener)) continue;
+            if (listener.once) listener.markForRemoval = true;
+            listener.callback();
+        }
+        if (registeredEventCallbacks.TryGetValue(eventName, out var current))
+            current.RemoveAll(e => e.markForRemoval && pass.Contains(e));
+    }
+}
