@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>The one answer to every question about the machine: a desktop, with mouse, touch and gamepad.</summary>
-public static class Platform
+public static class Machine
 {
     public const bool IsDesktop = true;
     public const bool IsMobile = false;
