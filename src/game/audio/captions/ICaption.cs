@@ -1,0 +1,34 @@
+namespace Clv;
+
+/// <summary>What shows the line that the subtitle service chose.</summary>
+public interface ICaption
+{
+    /// <summary>Receives the pointer.</summary>
+    Node hoverObj { get; }
+    bool isVisible { get; }
+    bool isBusyFading { get; }
+    void SetText(string text);
+    void SetVisible(bool state, bool immediate);
+    void SetViewportPosition(Vector2 position);
+    /// <summary>A share of the display's width.</summary>
+    void SetViewportMaxWidth(float factor);
+    void SetFadeSpeed(float speed);
+    void SetPointerPressHandler(Action action);
+    bool PressActionEnabled { get; set; }
+    void SetPointerPressPadding(Vector2 padding);
+    WaitForCaption WaitUntilReady(float extraTime);
+}
+
+public class WaitForCaption(ICaption caption, float extraTime = 0) : Wait
+{
+    float left = extraTime;
+
+    public override bool keepWaiting
+    {
+        get
+        {
+            left = MathF.Max(left - Clock.Delta, 0);
+            return caption.isBusyFading || left > 0;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Clv.UI;
+
+/// <summary>Which layers of the interface are on screen. Each has a count, so that several pieces may hold one up.</summary>
+public static class Layer
+{
+    public const int Tabs = 1, Overlay = 2, Widgets = 4, Ziruvodo = 8, Dialog = 16, Subtitles = 32, Windows = 64, MainMenu = 128, Popups = 256, Default = 512;
+
+    public const int IntraScene = Tabs | Overlay | Widgets;
+    public const int InterScene = Ziruvodo | Dialog | Subtitles | Windows;
+    public const int GameUI = IntraScene | InterScene;
+    public const int SystemUI = MainMenu | Popups;
+
+    public static int mask;
+    public static readonly int[] layers = [Tabs, Overlay, Widgets, Ziruvodo, Dialog, Subtitles, Windows, MainMenu, Popups, Default];
+    public static readonly int[] counts = new int[layers.Length];
+    /// <summary>Called at the next change only.</summary>
+    public static Action onChangeOnce = () => { };
+    public static Action onChangePersistent = () => { };
+
+    /// <summary>Whether any of these layers is there.</summary>
+    public static bool IsPresent(int m) => (mask & m) != 0;
+
+    public static void Enable(int m) => Change(m, mask | m, static _ => 1);
+    public static void Disable(int m) => Change(m, mask & ~(m & Known), static _ => 0);
+    public static void Increment(int m) => Change(m, mask | m, static count => count + 1);
+
+    public static void Decrement(int m)
+    {
+        int left = mask;
+        for (int i = 0; i < layers.Length; i++)
+            if ((m & layers[i]) != 0 && counts[i] == 1) left &= ~layers[i];
+        Change(m, left, static count => count - 1);
+    }
+
+    /// <summary>At the start of every scene: nobody who listened in the last one is told again.</summary>
+    public static void Reset()
+    {
+        mask = 0;
+        Array.Clear(counts);
+        onChangeOnce = onChangePersistent = () => { };
+    }
+
+    const int Known = GameUI | SystemUI | Default;
+
+    static void Change(int m, int next, Func<int, int> count)
+    {
+        for (int i = 0; i < layers.Length; i++)
+            if ((m & layers[i]) != 0) counts[i] = count(counts[i]);
+        if (next == mask) return;
+        mask = next;
+        onChangePersistent();
+        var once = onChangeOnce;
+        onChangeOnce = () => { };
+        once();
+    }
+}

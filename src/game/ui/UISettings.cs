@@ -1,0 +1,17 @@
+namespace Clv.UI;
+
+/// <summary>Fixed measures of the whole interface, in canvas units and as shares of the canvas height.</summary>
+public static class UISettings
+{
+    public const float canvasHeight = 1080;
+    public const float minAspectRatio = 4f / 3;
+    public const float maxAspectRatio = 16f / 9;
+    public const float screenMargin = 32, screenMarginNormalized = screenMargin / canvasHeight;
+    public const float windowMargin = 32, windowMarginNormalized = windowMargin / canvasHeight;
+    public const float overlayMargin = 48, overlayMarginNormalized = overlayMargin / canvasHeight;
+    public const float overlaySpacing = 16, overlaySpacingNormalized = overlaySpacing / canvasHeight;
+
+    /// <summary>0 for a display of 4:3, 1 for 16:9, more for wider ones.</summary>
+    public static float aspectRatioNormalized =>
+        (Devices.Display.Width / (float)Devices.Display.Height - minAspectRatio) / (maxAspectRatio - minAspectRatio);
+}

@@ -1,0 +1,15 @@
+namespace Clv.UI;
+
+/// <summary>One text of a menu: its English words, what names it for translators, and what is shown.</summary>
+public struct Message(string id, string tid, string us, string body)
+{
+    public string id = id, tid = tid, us = us, body = body;
+
+    public static implicit operator Message(string text) => new(null, null, null, text);
+    public static implicit operator string(Message message) => message.body;
+    public override readonly string ToString() => body ?? "";
+
+    public static Message Get(string resourceName, string messageId) => default;
+    /// <summary>"table/id".</summary>
+    public static Message Get(string messageLocation) => default;
+}
