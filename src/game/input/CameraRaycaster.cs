@@ -1,0 +1,26 @@
+namespace Clv;
+
+/// <summary>Answers for the scene that a camera sees.</summary>
+public class CameraRaycaster : VexelBehavior, IRaycaster
+{
+    public Camera camera_;
+    public bool useLocalMask;
+    public int localMask = -1;
+
+    public int raycastOrder => (int)camera_.order;
+    public bool raycastPass => !camera_.IsOn;
+
+    protected override void Create() => camera_ = Get<Camera>();
+    protected override void Start() => RaycastUtility.AddRaycaster(this);
+    protected override void Destroyed() => RaycastUtility.RemoveRaycaster(this);
+
+    public bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit)
+    {
+        if (!Physics.Ray(camera_.ViewportRay(viewportPoint), out var found, mask: useLocalMask ? localMask : Pointer.mask)) return false;
+        hit.point = found.Point;
+        hit.depth = camera_.WorldToViewport(found.Point).Z;
+        hit.source = RaycastSource.Scene;
+        hit.gameObject = hit.eventReceiver = found.Node;
+        return true;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Clv;
+
+/// <summary>The one pointer that the game asks, whether mouse, finger or pen moves it.</summary>
+public static class Pointer
+{
+    public enum Source { Mouse, Touch }
+
+    public static Source source;
+    /// <summary>Layers of the scene that the pointer can hit.</summary>
+    public static int mask = -24581;
+
+    public static bool mouse => source == Source.Mouse;
+    public static bool touch => source == Source.Touch;
+    /// <summary>There is a pointer also while nothing is pressed.</summary>
+    public static bool continuous => mouse || Touches.continuous;
+    public static bool discrete => !continuous;
+    public static bool locked => mouse ? Cursor.locked : Touches.locked;
+    public static bool enabled => mouse ? Cursor.enabled : Touches.enabled;
+    public static bool pressed => mouse ? Cursor.pressed : Touches.pressed;
+    public static bool released => mouse ? Cursor.released : Touches.released;
+    /// <summary>The press began on the interface, not on the scene.</summary>
+    public static bool overlay => mouse ? Cursor.overlay : Touches.overlay;
+    public static bool dispatch
+    {
+        get => mouse ? Cursor.dispatch : Touches.dispatch;
+        set
+        {
+            if (mouse) Cursor.dispatch = value;
+            else Touches.dispatch = value;
+        }
+    }
+    /// <summary>0 to 1 across and up the picture.</summary>
+    public static Vector2 position
+    {
+        get => mouse ? Cursor.position : Touches.position;
+        set
+        {
+            if (mouse) Cursor.position = value;
+            else Touches.position = value;
+        }
+    }
+    /// <summary>In pixels.</summary>
+    public static Vector2 delta => mouse ? Cursor.delta : Touches.delta;
+    public static float depth => mouse ? Cursor.depth : Touches.depth;
+    public static Node hover => mouse ? Cursor.hover : Touches.hover;
+    public static Node active => mouse ? Cursor.active : Touches.active;
+    public static Node receiver => mouse ? Cursor.receiver : Touches.receiver;
+    public static IRaycaster raycaster => mouse ? Cursor.raycaster : Touches.raycaster;
+    public static MultiRaycastHit hoverHit => mouse ? Cursor.hoverHit : Touches.hoverHit;
+    public static MultiRaycastHit activeHit => mouse ? Cursor.activeHit : Touches.activeHit;
+    public static Vector3 GetWorldPoint() => mouse ? Cursor.GetWorldPoint() : Touches.GetWorldPoint();
+
+    /// <summary>The device itself, for those who follow the raw press.</summary>
+    public static PointerDevice current => mouse ? PointerDevice.Mouse : Touches.primary.isPen ? PointerDevice.Pen : PointerDevice.Current;
+}

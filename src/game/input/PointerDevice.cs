@@ -1,0 +1,44 @@
+namespace Clv;
+
+/// <summary>A pointing device as it is, before the game makes a pointer of it.</summary>
+public abstract class PointerDevice
+{
+    public static readonly PointerDevice Mouse = new MouseDevice(), Pen = new PenDevice(), Touch = new TouchDevice();
+    /// <summary>The one in use: a finger or the pen while it is down, else the mouse; none when there is no device.</summary>
+    public static PointerDevice Current => Devices.Touches.Count > 0 ? Touch : Devices.Pen.inRange ? Pen : Devices.Mouse.present ? Mouse : null;
+
+    /// <summary>In pixels, from the lower left.</summary>
+    public abstract Vector2 position { get; }
+    public abstract Vector2 delta { get; }
+    public abstract bool isPressed { get; }
+    public abstract bool wasPressedThisFrame { get; }
+    public abstract bool wasReleasedThisFrame { get; }
+
+    sealed class MouseDevice : PointerDevice
+    {
+        public override Vector2 position => Devices.Mouse.position;
+        public override Vector2 delta => Devices.Mouse.delta;
+        public override bool isPressed => Devices.Mouse.left.Held;
+        public override bool wasPressedThisFrame => Devices.Mouse.left.WentDown;
+        public override bool wasReleasedThisFrame => Devices.Mouse.left.WentUp;
+    }
+
+    sealed class PenDevice : PointerDevice
+    {
+        public override Vector2 position => Devices.Pen.position;
+        public override Vector2 delta => Devices.Pen.delta;
+        public override bool isPressed => Devices.Pen.tip.Held;
+        public override bool wasPressedThisFrame => Devices.Pen.tip.WentDown;
+        public override bool wasReleasedThisFrame => Devices.Pen.tip.WentUp;
+    }
+
+    sealed class TouchDevice : PointerDevice
+    {
+        static TouchPoint First => Devices.Touches.Count > 0 ? Devices.Touches[0] : null;
+        public override Vector2 position => First?.position ?? default;
+        public override Vector2 delta => First?.delta ?? default;
+        public override bool isPressed => First is { phase: not (TouchPhase.Ended or TouchPhase.Cancelled) };
+        public override bool wasPressedThisFrame => First?.phase == TouchPhase.Began;
+        public override bool wasReleasedThisFrame => First?.phase is TouchPhase.Ended or TouchPhase.Cancelled;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Clv;
+
+/// <summary>Asks all who can answer what lies under a point, the topmost first; the first answer counts.</summary>
+public static class RaycastUtility
+{
+    public static List<IRaycaster> raycasters = [];
+
+    public static void ClearRaycasters() => raycasters = [];
+
+    public static void AddRaycaster(IRaycaster raycaster)
+    {
+        raycasters.Add(raycaster);
+        raycasters.Sort(static (a, b) => b.raycastOrder.CompareTo(a.raycastOrder));
+    }
+
+    public static void RemoveRaycaster(IRaycaster raycaster) => raycasters.Remove(raycaster);
+
+    /// <summary>Lets the main camera answer; none without a main camera.</summary>
+    public static CameraRaycaster InstallMainCameraRaycaster() => Camera.Main?.node.GetOrAdd<CameraRaycaster>();
+
+    public static bool RaycastAll(Vector2 viewportPoint, out MultiRaycastHit hit)
+    {
+        hit = new MultiRaycastHit();
+        foreach (var raycaster in raycasters)
+        {
+            if (raycaster.raycastPass || !raycaster.Raycast(viewportPoint, hit)) continue;
+            hit.raycaster = raycaster;
+            return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Clv;
+
+/// <summary>The mouse wheel, gaining speed while it is turned in one direction.</summary>
+public class ScrollWheel
+{
+    public float pulseCount;
+    public float scrollDelta;
+    public float lastScrollDirection = 1;
+
+    /// <summary>A ring of short moments, each true when the wheel moved in it.</summary>
+    readonly bool[] pulseBuffer;
+    readonly float timeStep, resetTimeWindow, resetPulseThreshold;
+    bool pulsePending;
+    int pulseBufferIndex;
+    float timeElapsed, lastDelta, lastPulseTime;
+
+    public ScrollWheel(float pulseBufferWindow, int pulseBufferSize, float resetTimeWindow, float resetPulseThreshold)
+    {
+        pulseBuffer = new bool[pulseBufferSize];
+        timeStep = pulseBufferWindow / pulseBufferSize;
+        this.resetTimeWindow = resetTimeWindow;
+        this.resetPulseThreshold = resetPulseThreshold;
+    }
+
+    public float Update()
+    {
+        float delta = GetScrollDelta();
+        if (delta != 0)
+        {
+            bool turned = delta >= 0 != lastDelta >= 0;
+            bool paused = Clock.RealTime - lastPulseTime >= resetTimeWindow && pulseCount <= resetPulseThreshold;
+            if (turned || paused) Array.Clear(pulseBuffer);
+            lastDelta = delta;
+            lastPulseTime = Clock.RealTime;
+            pulsePending = true;
+        }
+        timeElapsed += Clock.RealDelta;
+        if (timeElapsed >= timeStep) NextMoment();
+        return scrollDelta = delta * MathF.Max(pulseCount, 1);
+    }
+
+    void NextMoment()
+    {
+        pulseBuffer[pulseBufferIndex] = pulsePending;
+        pulseBufferIndex = (pulseBufferIndex + 1) % pulseBuffer.Length;
+        pulsePending = false;
+        timeElapsed = 0;
+        pulseCount = 0;
+        foreach (bool pulse in pulseBuffer)
+            if (pulse) pulseCount++;
+    }
+
+    /// <summary>Whole notches, so that fine wheels and coarse ones turn alike.</summary>
+    public float GetScrollDelta()
+    {
+        float turned = InputHelp.mouseScrollDelta.Y;
+        if (turned == 0) return 0;
+        lastScrollDirection = MathF.Sign(turned);
+        return MathF.Ceiling(MathF.Abs(turned)) * lastScrollDirection;
+    }
+}

@@ -1,0 +1,106 @@
+namespace Clv;
+
+/// <summary>Follows one press and tells a tap from a swipe. One unit is half the height of the screen.</summary>
+public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0.25f, float maxTapDelta = 0.01f)
+{
+    public bool isInitiated, isHolding, wasTap, isPressed, wasPressedLast;
+    public bool wasPressedThisFrame, wasReleasedThisFrame, wasStartedThisFrame, wasEndedThisFrame;
+    public float pressStart, pressDuration;
+    public Vector2 positionInitial, positionCurrent, positionLast;
+    public Vector2 deflectVelocity, deflectVelocityPeak, deflectVelocityRaw;
+    public Vector2 deflectDeltaRelative, deflectDeltaAbsolute;
+    public Action onPress = () => { }, onHold = () => { }, onRelease = () => { }, onTap = () => { }, onDeflect = () => { };
+    bool pressEventTriggered, releaseEventTriggered;
+
+    /// <summary>Follows the pointing device in use.</summary>
+    public void Update()
+    {
+        var device = Pointer.current;
+        if (device == null) return;
+        Update(ToUnits(device.position), device.isPressed);
+    }
+
+    public void Update(Vector2 position, bool pressed)
+    {
+        wasPressedLast = isPressed;
+        isPressed = pressed;
+        Update(position);
+    }
+
+    public void Update(Vector2 position)
+    {
+        positionLast = positionCurrent;
+        positionCurrent = position;
+        Follow();
+    }
+
+    public void PressEvent() => Edge(ref pressEventTriggered, true);
+    public void ReleaseEvent() => Edge(ref releaseEventTriggered, false);
+
+    /// <summary>Once between two updates.</summary>
+    void Edge(ref bool triggered, bool pressed)
+    {
+        if (triggered) return;
+        triggered = true;
+        wasPressedLast = isPressed;
+        isPressed = pressed;
+    }
+
+    static Vector2 ToUnits(Vector2 pixel)
+    {
+        float width = Devices.Display.Width, height = Devices.Display.Height;
+        return new Vector2((2 * pixel.X / width - 1) * width / height, 2 * pixel.Y / height - 1);
+    }
+
+    void Follow()
+    {
+        wasPressedThisFrame = isPressed && !wasPressedLast;
+        wasReleasedThisFrame = !isPressed && wasPressedLast;
+        wasStartedThisFrame = wasEndedThisFrame = false;
+        isHolding = isInitiated && !wasPressedThisFrame && !wasReleasedThisFrame;
+        if (!isInitiated && wasPressedThisFrame) Begin();
+        if (isHolding)
+        {
+            Measure();
+            pressDuration += Clock.RealDelta;
+            onHold();
+        }
+        if (isInitiated && wasReleasedThisFrame) End();
+        pressEventTriggered = releaseEventTriggered = false;
+    }
+
+    void Begin()
+    {
+        wasTap = false;
+        wasStartedThisFrame = isInitiated = true;
+        pressStart = Clock.RealTime;
+        pressDuration = 0;
+        positionInitial = positionCurrent;
+        deflectDeltaRelative = deflectDeltaAbsolute = deflectVelocity = deflectVelocityPeak = default;
+        onPress();
+    }
+
+    void End()
+    {
+        wasEndedThisFrame = true;
+        isInitiated = false;
+        Measure();
+        wasTap = DetectTap();
+        onRelease();
+        if (wasTap) onTap();
+        else onDeflect();
+    }
+
+    void Measure()
+    {
+        deflectDeltaRelative = positionCurrent - positionLast;
+        deflectDeltaAbsolute = positionCurrent - positionInitial;
+        deflectVelocityRaw = deflectDeltaRelative / Clock.RealDelta;
+        var change = deflectVelocityRaw - deflectVelocity;
+        float most = velocitySmoothing > 0 ? Clock.RealDelta / velocitySmoothing : float.PositiveInfinity;
+        deflectVelocity = change.Length() <= most ? deflectVelocityRaw : deflectVelocity + change.Unit() * most;
+        if (deflectVelocity.LengthSquared() > deflectVelocityPeak.LengthSquared()) deflectVelocityPeak = deflectVelocity;
+    }
+
+    public bool DetectTap() => pressDuration < maxTapDuration && deflectDeltaAbsolute.Length() < maxTapDelta;
+}

@@ -1,0 +1,41 @@
+namespace Clv;
+
+/// <summary>Measures two fingers: where they are, and how far apart since they came down.</summary>
+public class TouchScale(float minChangeToReport)
+{
+    /// <summary>Between the fingers, in pixels.</summary>
+    public Vector2 center;
+    /// <summary>1 is as far apart as at the start.</summary>
+    public float scale;
+    public bool engaged, beganThisFrame, endedThisFrame, hasChanged;
+    public float magnitude, magnitudeInitial;
+    bool lastEngaged;
+    float lastScale;
+
+    public bool Update()
+    {
+        engaged = Touches.touchCount == 2 && !Touches.pressed && Devices.Touches.Count >= 2;
+        beganThisFrame = engaged && !lastEngaged;
+        endedThisFrame = !engaged && lastEngaged;
+        hasChanged = engaged && Measure();
+        lastEngaged = engaged;
+        return hasChanged;
+    }
+
+    bool Measure()
+    {
+        Vector2 a = Devices.Touches[0].position, b = Devices.Touches[1].position;
+        center = (a + b) / 2;
+        magnitude = Vector2.Distance(a, b);
+        if (beganThisFrame)
+        {
+            magnitudeInitial = magnitude;
+            scale = lastScale = 1;
+            return true;
+        }
+        scale = magnitudeInitial > 0 ? magnitude / magnitudeInitial : 1;
+        if (MathF.Abs(scale - lastScale) <= minChangeToReport) return false;
+        lastScale = scale;
+        return true;
+    }
+}
