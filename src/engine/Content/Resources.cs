@@ -9,37 +9,67 @@ public sealed class TextAsset(string name, string text, string path = null)
     public readonly string path = path;
 }
 
-/// <summary>Everything in content/, by name. What is missing yields null and one line in the log.</summary>
+/// <summary>Everything in content/, by name. Where a name stands twice, the scene's own folder wins. What is missing yields null and one line in the log.</summary>
 public static class Resources
 {
+    static string folder;
+    static ContentFolder files;
+    static Dictionary<Type, ResourceKind> kinds;
+    static readonly Dictionary<(Type, string), object> added = [];
+    static readonly Dictionary<(Type, string name, string scene), object> found = [];
+
     /// <summary>The folder content/, wherever the game was started from.</summary>
-    public static string Folder { get; set; }
-
-    /// <summary>A <see cref="TextAsset"/>, <see cref="Sound"/>, <see cref="Clip"/>, <see cref="Material"/>, <see cref="Mesh"/>, <see cref="Texture"/>, <see cref="FontAsset"/> or <see cref="PixelFont"/>.</summary>
-    public static T Find<T>(string name, bool required = true) where T : class => null;
-    /// <summary>All texts of a folder below content/, by name.</summary>
-    public static List<TextAsset> TextsIn(string folder) => [];
-}
-
-/// <summary>Nodes that are made again and again: written in content/Templates, or by code that registers a name.</summary>
-public static class Templates
-{
-    static readonly Dictionary<string, Func<Node, Node>> made = [];
-
-    /// <summary>Code that puts the node together below a parent (null: at the top) and returns it.</summary>
-    public static void Register(string name, Func<Node, Node> make) => made[name] = make;
-    public static bool Has(string name) => made.ContainsKey(name);
-
-    /// <summary>A new copy. What its behaviours do at their creation has been done on return. Null when there is no such template.</summary>
-    public static Node Make(string name, Node parent = null)
+    public static string Folder
     {
-        if (!made.TryGetValue(name, out var make)) return null;
-        Node node = null;
-        Life.Build(() => node = make(parent));
-        Life.Wake([node]);
-        return node;
+        get => folder ??= ContentFolder.Search();
+        set
+        {
+            folder = value;
+            files = null;
+            kinds = null;
+            found.Clear();
+        }
     }
 
-    /// <summary>A copy of a node that stands in the scene, with all below it.</summary>
-    public static Node Copy(Node original, Node parent = null) => null;
+    internal static ContentFolder Files => files ??= new ContentFolder(Folder, Kinds.Values);
+    /// <summary>The scene whose own files come first: the running one, or the one that is being read.</summary>
+    internal static string Scene { get; set; }
+
+    static Dictionary<Type, ResourceKind> Kinds => kinds ??= Types.All
+        .Where(t => t.IsSubclassOf(typeof(ResourceKind)) && !t.IsAbstract)
+        .Select(t => (ResourceKind)Activator.CreateInstance(t, true))
+        .ToDictionary(k => k.Type);
+
+    /// <summary>Things of this type are found by name.</summary>
+    public static bool Has(Type type) => type == typeof(TextAsset) || Kinds.ContainsKey(type);
+
+    /// <summary>A <see cref="TextAsset"/>, or anything that a <see cref="ResourceKind"/> reads.</summary>
+    public static T Find<T>(string name, bool required = true) where T : class => (T)Find(typeof(T), name, required);
+
+    public static object Find(Type type, string name, bool required = true)
+    {
+        if (string.IsNullOrEmpty(name)) return null;
+        if (added.TryGetValue((type, name), out object thing)) return thing;
+        string scene = Scene ?? Stage.SceneName;
+        if (!found.TryGetValue((type, name, scene), out thing))
+        {
+            thing = type == typeof(TextAsset) ? Files.Text(name, scene) : Kinds.GetValueOrDefault(type)?.Find(name, scene);
+            found[(type, name, scene)] = thing;
+            if (thing == null && required) Log.Warning($"There is no {type.Name} \"{name}\"{Spelling.Hint(name, Names(type))}");
+        }
+        return thing;
+    }
+
+    /// <summary>Makes something that code has built known by name.</summary>
+    public static void Add<T>(string name, T thing) where T : class => added[(typeof(T), name)] = thing;
+
+    /// <summary>All names of a type.</summary>
+    public static IEnumerable<string> Names(Type type)
+    {
+        var own = type == typeof(TextAsset) ? Files.TextNames : Kinds.GetValueOrDefault(type)?.Names ?? [];
+        return own.Concat(added.Keys.Where(k => k.Item1 == type).Select(k => k.Item2));
+    }
+
+    /// <summary>All texts of a folder below content/, by name.</summary>
+    public static List<TextAsset> TextsIn(string folder) => Files.TextsIn(folder);
 }

@@ -3,7 +3,21 @@ namespace Engine;
 /// <summary>Reads content/Scenes/NAME/scene.xml.</summary>
 public static class SceneFiles
 {
+    static string PathOf(string name) => $"Scenes/{name}/scene.xml";
+
+    public static bool Exists(string name) => Resources.Files.At(PathOf(name)) != null;
+
     /// <summary>Reads the file and returns what puts its nodes together; null when there is none.</summary>
-    public static Action Builder(string name) => null;
-    public static bool Exists(string name) => false;
+    public static Action Builder(string name)
+    {
+        if (Resources.Files.At(PathOf(name)) is not { } file) return null;
+        var root = Markup.Parse(file);
+        return () =>
+        {
+            Resources.Scene = name;
+            Templates.scene = new Markup(file.path);
+            new SceneReader().Read(root, Templates.scene, null);
+            Resources.Scene = null;
+        };
+    }
 }

@@ -52,6 +52,9 @@ public class Renderer : Component
 
     protected internal override void SwitchedOn() => Cameras.Add(this);
     protected internal override void SwitchedOff() => Cameras.Remove(this);
+    protected internal override void Copied(Component original) => Share(((Renderer)original).own
+        ? ((Renderer)original).materials.ConvertAll(m => m?.Copy())
+        : ((Renderer)original).materials);
 }
 
 public enum LightKind { Sun, Point, Spot }

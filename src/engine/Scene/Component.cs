@@ -31,6 +31,8 @@ public abstract class Component : IMortal
     protected internal virtual void SwitchedOff() { }
     /// <summary>The component is gone for good.</summary>
     protected internal virtual void Removed() { }
+    /// <summary>This one was made as a copy and has the same public values: takes over what only the component itself can reach.</summary>
+    protected internal virtual void Copied(Component original) { }
 
     public T Get<T>() where T : class => node.Get<T>();
     public T Add<T>() where T : Component, new() => node.Add<T>();

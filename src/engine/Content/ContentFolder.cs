@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>The files below content/, read when somebody asks.</summary>
+sealed class ContentFolder
+{
+    readonly string root;
+    readonly List<string> paths = [];
+    readonly ILookup<string, string> texts;
+    readonly Dictionary<string, TextAsset> read = [];
+
+    public ContentFolder(string root, IEnumerable<ResourceKind> kinds)
+    {
+        this.root = root;
+        if (!Directory.Exists(root)) Log.Error($"There is no folder \"{root}\" with the game's content");
+        else paths.AddRange(Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
+            .Select(p => Path.GetRelativePath(root, p).Replace('\\', '/'))
+            .Order(StringComparer.Ordinal));
+        var folders = kinds.Select(k => k.Folder).ToHashSet();
+        texts = paths.Where(p => !Path.GetDirectoryName(p).Split('/', '\\').Any(folders.Contains))
+            .SelectMany(p => new[] { (name: Path.GetFileNameWithoutExtension(p), p), (name: Path.GetFileName(p), p) })
+            .ToLookup(t => t.name, t => t.p);
+    }
+
+    /// <summary>Looks upwards from the program, then from where it was started.</summary>
+    public static string Search()
+    {
+        foreach (string start in new[] { AppContext.BaseDirectory, Directory.GetCurrentDirectory() })
+            for (var at = new DirectoryInfo(start); at != null; at = at.Parent)
+                if (Directory.Exists(Path.Combine(at.FullName, "content", "Scenes"))) return Path.Combine(at.FullName, "content");
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+
+    public IReadOnlyList<string> Paths => paths;
+    public IEnumerable<string> TextNames => texts.Select(t => t.Key);
+
+    public TextAsset Text(string name, string scene) =>
+        name.Contains('/') ? At(name) ?? At(paths.Find(p => p.StartsWith(name + "."))) : At(Near(texts[name], scene).FirstOrDefault());
+
+    public List<TextAsset> TextsIn(string folder) =>
+        paths.Where(p => p.StartsWith(folder.TrimEnd('/') + "/")).Select(At).ToList();
+
+    /// <summary>All files in folders of that name, wherever they stand; those of the scene first, then those of no scene.</summary>
+    public IEnumerable<TextAsset> Below(string folder, string scene) =>
+        Near(paths.Where(p => p.StartsWith(folder + "/") || p.Contains("/" + folder + "/")), scene).Select(At);
+
+    static IEnumerable<string> Near(IEnumerable<string> paths, string scene) =>
+        paths.OrderBy(p => p.StartsWith($"Scenes/{scene}/") ? 0 : p.StartsWith("Scenes/") ? 2 : 1);
+
+    /// <summary>The file at a path below content/, or null.</summary>
+    public TextAsset At(string path)
+    {
+        if (path == null) return null;
+        if (read.TryGetValue(path, out var text)) return text;
+        string full = Path.Combine(root, path);
+        if (!File.Exists(full)) return null;
+        return read[path] = new TextAsset(Path.GetFileNameWithoutExtension(path), File.ReadAllText(full), path);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Engine;
+
+/// <summary>How files become things that are found by name. Whoever derives from <see cref="ResourceKind{T}"/> is found by type.</summary>
+public abstract class ResourceKind
+{
+    internal abstract Type Type { get; }
+    /// <summary>Files of this kind stand in folders of this name: in content/ itself, or beside a scene.</summary>
+    internal abstract string Folder { get; }
+    internal abstract object Find(string name, string scene);
+    internal abstract IEnumerable<string> Names { get; }
+}
+
+public abstract class ResourceKind<T>(string folder) : ResourceKind where T : class
+{
+    readonly Dictionary<string, Dictionary<string, T>> read = [];
+
+    internal sealed override Type Type => typeof(T);
+    internal sealed override string Folder => folder;
+
+    /// <summary>What a file holds, by name. A file that holds one thing is called like it.</summary>
+    protected abstract IEnumerable<(string name, T thing)> Read(TextAsset file);
+
+    /// <summary>Names can be told without reading the file: each holds one thing.</summary>
+    protected virtual bool OnePerFile => false;
+
+    internal sealed override object Find(string name, string scene)
+    {
+        foreach (var file in Resources.Files.Below(folder, scene))
+        {
+            if (OnePerFile && file.name != name) continue;
+            if (Things(file).TryGetValue(name, out var thing)) return thing;
+        }
+        return null;
+    }
+
+    internal sealed override IEnumerable<string> Names =>
+        Resources.Files.Below(folder, null).SelectMany(f => OnePerFile ? [f.name] : Things(f).Keys.ToArray());
+
+    Dictionary<string, T> Things(TextAsset file)
+    {
+        if (read.TryGetValue(file.path, out var things)) return things;
+        read[file.path] = things = [];
+        try
+        {
+            foreach (var (name, thing) in Read(file))
+                if (!things.TryAdd(name, thing)) Log.Error($"{file.path}: \"{name}\" stands there twice");
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"{file.path}: {failure.Message}");
+        }
+        return things;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>Finds what somebody probably meant.</summary>
+public static class Spelling
+{
+    /// <summary>", did you mean "x"?" or nothing.</summary>
+    public static string Hint(string written, IEnumerable<string> names) =>
+        Nearest(written, names) is { } name ? $", did you mean \"{name}\"?" : "";
+
+    public static string Nearest(string written, IEnumerable<string> names)
+    {
+        string best = null;
+        int least = Math.Max(2, written.Length / 3) + 1;
+        foreach (string name in names)
+        {
+            int distance = Distance(written.ToLowerInvariant(), name.ToLowerInvariant());
+            if (distance >= least) continue;
+            least = distance;
+            best = name;
+        }
+        return best;
+    }
+
+    /// <summary>How many letters have to be added, taken away or changed.</summary>
+    static int Distance(string a, string b)
+    {
+        var row = Enumerable.Range(0, b.Length + 1).ToArray();
+        for (int i = 1; i <= a.Length; i++)
+        {
+            int corner = row[0];
+            row[0] = i;
+            for (int j = 1; j <= b.Length; j++)
+            {
+                int changed = corner + (a[i - 1] == b[j - 1] ? 0 : 1);
+                corner = row[j];
+                row[j] = Math.Min(changed, Math.Min(row[j], row[j - 1]) + 1);
+            }
+        }
+        return row[^1];
+    }
+}

@@ -1,0 +1,47 @@
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>A node that is made again and again, as it is written down.</summary>
+sealed record Template(XElement Element, string Path);
+
+sealed class TemplateFiles() : ResourceKind<Template>("Templates")
+{
+    protected override bool OnePerFile => true;
+    protected override IEnumerable<(string, Template)> Read(TextAsset file) => [(file.name, new Template(Markup.Parse(file), file.path))];
+}
+
+/// <summary>Nodes that are made again and again: written in content/Templates or in the scene, or by code that registers a name.</summary>
+public static class Templates
+{
+    static readonly Dictionary<string, Func<Node, Node>> made = [];
+    /// <summary>The running scene's file, whose colours and templates count for what is made later.</summary>
+    internal static Markup scene;
+
+    /// <summary>Code that puts the node together below a parent (null: at the top) and returns it.</summary>
+    public static void Register(string name, Func<Node, Node> make) => made[name] = make;
+    public static bool Has(string name) => made.ContainsKey(name) || Written(name) != null;
+
+    static Template Written(string name) => scene?.templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false);
+
+    /// <summary>A new copy. What its behaviours do at their creation has been done on return. Null when there is no such template.</summary>
+    public static Node Make(string name, Node parent = null)
+    {
+        if (made.TryGetValue(name, out var make)) return Build(() => make(parent));
+        if (Written(name) is { } template) return Build(() => new SceneReader().Read(template, scene, parent));
+        Log.Warning($"There is no template \"{name}\"{Spelling.Hint(name, made.Keys.Concat(Resources.Names(typeof(Template))))}");
+        return null;
+    }
+
+    /// <summary>A copy of a node that stands in the scene, with all below it.</summary>
+    public static Node Copy(Node original, Node parent = null) => Build(() => new Copier().Copy(original, parent));
+
+    static Node Build(Func<Node> make)
+    {
+        Node node = null;
+        Life.Build(() => node = make());
+        // Within a scene that is still being put together, everything wakes with the scene.
+        if (node != null && !Life.building) Life.Wake([node]);
+        return node;
+    }
+}

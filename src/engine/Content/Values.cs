@@ -1,0 +1,99 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Values as they are written in content/: "1.5", "0 2 0", "yes", "#ffd166", "Loop", "1, 2, 3".</summary>
+public static class Values
+{
+    /// <summary>What a text means as a value of that type; a <see cref="FormatException"/> says why it means nothing.</summary>
+    public static object Read(string text, Type type, IReadOnlyDictionary<string, Colour> palette = null)
+    {
+        text = text.Trim();
+        if (Nullable.GetUnderlyingType(type) is { } inner) return text is "" or "none" ? null : Read(text, inner, palette);
+        if (type == typeof(string)) return text;
+        if (type == typeof(bool)) return text switch
+        {
+            "yes" or "true" => true,
+            "no" or "false" => false,
+            _ => throw new FormatException($"\"{text}\" is neither yes nor no"),
+        };
+        if (type == typeof(Colour)) return Colour(text, palette);
+        if (type.IsEnum) return Name(text, type);
+        if (type == typeof(Vector2)) return Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default;
+        if (type == typeof(Vector3)) return Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default;
+        if (type == typeof(Vector4)) return Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default;
+        if (type == typeof(Quaternion)) return Turns.FromEuler((Vector3)Read(text, typeof(Vector3)));
+        if (type == typeof(Rect)) return Numbers(text, 4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default;
+        if (type.IsPrimitive) return Number(text, type);
+        throw new FormatException($"a {type.Name} cannot be written as a text");
+    }
+
+    /// <summary>A name from the palette or "#ffd166"; "lamp 0.5" is half as opaque.</summary>
+    public static Colour Colour(string text, IReadOnlyDictionary<string, Colour> palette = null)
+    {
+        int blank = text.LastIndexOf(' ');
+        if (blank > 0) return Colour(text[..blank].TrimEnd(), palette).Faded((float)Number(text[(blank + 1)..], typeof(float)));
+        if (palette != null && palette.TryGetValue(text, out var named)) return named;
+        if (text.StartsWith('#') && Engine.Colour.TryParse(text, out var colour)) return colour;
+        throw new FormatException($"There is no colour \"{text}\"{Spelling.Hint(text, palette?.Keys ?? [])}");
+    }
+
+    /// <summary>Whether a type holds many, and of what.</summary>
+    public static bool IsList(Type type, out Type entry)
+    {
+        entry = type.IsArray ? type.GetElementType()
+            : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+            : null;
+        return entry != null;
+    }
+
+    /// <summary>Entries are parted by commas; where each is one word, blanks will do.</summary>
+    public static string[] Split(string text, Type entry)
+    {
+        bool words = !text.Contains(',') && entry != typeof(Vector2) && entry != typeof(Vector3) && entry != typeof(Vector4) && entry != typeof(Quaternion);
+        return words
+            ? text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries)
+            : text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    }
+
+    public static object List(Type type, IReadOnlyList<object> entries)
+    {
+        IsList(type, out var entry);
+        if (type.IsArray)
+        {
+            var array = Array.CreateInstance(entry, entries.Count);
+            for (int i = 0; i < entries.Count; i++) array.SetValue(entries[i], i);
+            return array;
+        }
+        var list = (IList)Activator.CreateInstance(type);
+        foreach (object e in entries) list.Add(e);
+        return list;
+    }
+
+    public static float[] Numbers(string text, int count = 0)
+    {
+        var words = text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
+        if (count > 0 && words.Length != count) throw new FormatException($"\"{text}\" should be {count} numbers");
+        return Array.ConvertAll(words, w => (float)Number(w, typeof(float)));
+    }
+
+    static object Number(string text, Type type)
+    {
+        try
+        {
+            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception failure) when (failure is FormatException or OverflowException)
+        {
+            throw new FormatException($"\"{text}\" is no {(type == typeof(float) || type == typeof(double) ? "" : "whole ")}number");
+        }
+    }
+
+    static object Name(string text, Type type)
+    {
+        if (Enum.TryParse(type, text.Replace(' ', ','), true, out object value)) return value;
+        throw new FormatException($"There is no {type.Name} \"{text}\"{Spelling.Hint(text, Enum.GetNames(type))}");
+    }
+}

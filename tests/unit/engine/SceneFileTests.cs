@@ -1,0 +1,152 @@
+namespace Tests.Engine;
+
+/// <summary>Scenes written into a folder of their own and entered like any other.</summary>
+public class SceneFileTests : TestStage
+{
+    readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+    readonly string before = Resources.Folder;
+
+    public SceneFileTests() => Resources.Folder = folder;
+
+    public override void Dispose()
+    {
+        Resources.Folder = before;
+        Directory.Delete(folder, true);
+        base.Dispose();
+    }
+
+    void Write(string path, string text)
+    {
+        path = Path.Combine(folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(path));
+        File.WriteAllText(path, text);
+        Resources.Folder = folder;
+    }
+
+    void Enter(string scene)
+    {
+        Write("Scenes/Test/scene.xml", scene);
+        Assert.True(Stage.Enter("Test"));
+    }
+
+    public enum Mood { Calm, Restless }
+
+    public class Stop
+    {
+        public string name;
+        public float wait = 1;
+        public Node spot;
+    }
+
+    public class Ferry : Behaviour
+    {
+        public float speed;
+        public Mood mood;
+        public Colour flag;
+        public Vector3[] course;
+        public List<string> crew;
+        public List<Light> lamps;
+        public Node harbour;
+        public Stop home;
+        public List<Stop> stops;
+        public string song;
+        public TextAsset log;
+        public int Draught { get; set; }
+        public bool createdWithFields;
+        protected override void Create() => createdWithFields = harbour != null && stops.Count == 2 && stops[1].spot != null;
+    }
+
+    [Fact]
+    public void ASceneSetsFieldsOfEveryKind()
+    {
+        Write("Kit/Harbour.xml", "<kit><palette lamp='#ffcc00'/><node name='{place}'><node name='Pier' at='1 0 0'/><node name='Mole'/></node></kit>");
+        Write("Log.txt", "calm");
+        Enter("""
+            <scene>
+              <include file="Kit/Harbour.xml" place="North"/>
+              <node name="Ferry" at="0 1 2" turn="90" tag="Player" layer="3">
+                <Ferry speed="2.5" mood="restless" flag="lamp 0.5" course="0 0 0, 1 0 2" crew="Ann, Old Bo" lamps="Bow Stern"
+                       harbour="/North" Draught="4" log="Log">
+                  <home name="North" wait="3"/>
+                  <stops name="Pier" spot="/North/Pier"/>
+                  <stops name="Mole" spot="../North/Mole"/>
+                  <song>one
+                two</song>
+                </Ferry>
+                <node name="Bow"><Light intensity="2"/></node>
+                <node name="Stern" active="no"><Light intensity="3"/></node>
+              </node>
+            </scene>
+            """);
+        var node = Stage.FindTagged("Player");
+        var ferry = node.Get<Ferry>();
+        Assert.True(ferry.createdWithFields);
+        Assert.Equal((new Vector3(0, 1, 2), 3), (node.Position, node.layer));
+        Assert.True(Vector3.Distance(Axis.Right, node.Forward) < 1e-5f);
+        Assert.Equal((2.5f, Mood.Restless, 4, "calm"), (ferry.speed, ferry.mood, ferry.Draught, ferry.log.text));
+        Assert.Equal("#ffcc0080", ferry.flag.ToString());
+        Assert.Equal([Vector3.Zero, new Vector3(1, 0, 2)], ferry.course);
+        Assert.Equal(["Ann", "Old Bo"], ferry.crew);
+        Assert.Equal([2, 3], ferry.lamps.Select(l => l.intensity));
+        Assert.Equal(("North", 3f), (ferry.home.name, ferry.home.wait));
+        Assert.Equal([("Pier", "Pier"), ("Mole", "Mole")], ferry.stops.Select(s => (s.name, s.spot.name)));
+        Assert.Contains("\n", ferry.song);
+    }
+
+    [Theory]
+    [InlineData("<node name='A' att='1 0 0'/>", "\"at\"")]
+    [InlineData("<node name='A'><Lihgt/></node>", "\"Light\"")]
+    [InlineData("<node name='A'><Light intensty='2'/></node>", "\"intensity\"")]
+    [InlineData("<node name='A'><Light intensity='two'/></node>", "\"two\" is no number")]
+    [InlineData("<node name='A'><Light kind='Spto'/></node>", "\"Spot\"")]
+    [InlineData("<node name='A'><Light colour='lamb'/></node>", "\"lamp\"")]
+    [InlineData("<node name='A'><NavLink start='Strat'/></node><node name='Start'/>", "\"/Start\"")]
+    [InlineData("<node name='A'><Joint to='.'/></node>", "/A has no Body")]
+    [InlineData("<copy of='Lmap'/>", "\"Lamp\"")]
+    [InlineData("<copy of='Lamp' colur='1'/>", "\"colur\"")]
+    [InlineData("<include file='Kit/Non.xml'/>", "Kit/Non.xml")]
+    public void AMistakeIsReportedByLineAndTheRestOfTheSceneStands(string mistake, string told)
+    {
+        Enter($"<scene>\n<palette lamp='#fff'/><template name='Lamp'><node name='Lamp'/></template>\n{mistake}\n<node name='Z'/></scene>");
+        Assert.NotNull(Stage.Find("Z"));
+        string error = Assert.Single(errors);
+        errors.Clear();
+        Assert.StartsWith("Scenes/Test/scene.xml:3: ", error);
+        Assert.Contains(told, error);
+    }
+
+    [Fact]
+    public void AFileThatIsNoXmlKeepsTheOldScene()
+    {
+        Enter("<scene><node name='A'/></scene>");
+        Write("Scenes/Broken/scene.xml", "<scene>\n<node></scene>");
+        Assert.False(Stage.Enter("Broken"));
+        Assert.NotNull(Stage.Find("A"));
+        Assert.StartsWith("Scenes/Broken/scene.xml:2: ", Assert.Single(errors));
+        errors.Clear();
+    }
+
+    [Fact]
+    public void CopiesChangeWhatTheTemplateSet()
+    {
+        Write("Templates/Lamp.xml", """
+            <template>
+              <node name="Lamp"><Light intensity="{power|1}" range="7"/><node name="Foot"><NavLink start="." end="/Lamp"/></node></node>
+            </template>
+            """);
+        Enter("""
+            <scene>
+              <copy of="Lamp"/>
+              <copy of="Lamp" name="Second" at="2 0 0" power="5"><Light range="9"/><change node="Foot" at="0 1 0"/></copy>
+            </scene>
+            """);
+        var first = Stage.Find("Lamp").Get<Light>();
+        var second = Stage.Find("Second").Get<Light>();
+        Assert.Equal((1, 7, 5, 9), (first.intensity, first.range, second.intensity, second.range));
+        Assert.Equal(new Vector3(2, 1, 0), Stage.Find("Second/Foot").Position);
+        var third = Templates.Make("Lamp", first.node);
+        Assert.True(third.Get<Light>().IsOn);
+        var copy = Templates.Copy(Stage.Find("Second"));
+        Assert.Equal((5, copy.Find("Foot")), (copy.Get<Light>().intensity, copy.Find("Foot").Get<NavLink>().start));
+    }
+}
