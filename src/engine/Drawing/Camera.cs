@@ -123,25 +123,7 @@ public class Camera : Component
     }
 
     /// <summary>Whether a box may be in sight.</summary>
-    public bool Sees(Bounds box)
-    {
-        var m = View * Projection;
-        Span<int> outside = stackalloc int[6];
-        for (int i = 0; i < 8; i++)
-        {
-            var corner = box.Center + box.Extents * new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1);
-            var p = Vector4.Transform(new Vector4(corner, 1), m);
-            if (p.X < -p.W) outside[0]++;
-            if (p.X > p.W) outside[1]++;
-            if (p.Y < -p.W) outside[2]++;
-            if (p.Y > p.W) outside[3]++;
-            if (p.Z < -p.W) outside[4]++;
-            if (p.Z > p.W) outside[5]++;
-        }
-        foreach (int n in outside)
-            if (n == 8) return false;
-        return true;
-    }
+    public bool Sees(Bounds box) => new ViewVolume(this).Meets(box);
 
     protected internal override void SwitchedOn() => Cameras.Add(this);
     protected internal override void SwitchedOff() => Cameras.Remove(this);

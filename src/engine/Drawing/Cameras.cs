@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>Runs every moment of drawing, window or not: who sees what, and who is told.</summary>
 public static class Cameras
 {
-    static readonly List<Camera> cameras = [];
-    static readonly List<Renderer> renderers = [];
+    static readonly List<Camera> cameras = [], drawing = [];
+    static readonly List<Renderer> renderers = [], visible = [], changed = [];
     static readonly List<Light> lights = [];
 
     public static IReadOnlyList<Camera> All => cameras;
@@ -37,5 +37,103 @@ public static class Cameras
     internal static void Remove(Light light) => lights.Remove(light);
     internal static void DrawOnce(Mesh mesh, Matrix4x4 place, Material material, int layer) => once.Add((mesh, place, material, layer));
 
-    internal static void Draw(IPainter painter) { }
+    internal static void Draw(IPainter painter)
+    {
+        SortByOrder();
+        foreach (var renderer in renderers) renderer.isSeen = false;
+        foreach (var camera in drawing)
+            if (camera.IsOn) Draw(camera, painter);
+        once.Clear();
+        TellWhatChanged();
+    }
+
+    /// <summary>Cameras of one order keep the order in which they were switched on.</summary>
+    static void SortByOrder()
+    {
+        drawing.Clear();
+        foreach (var camera in cameras)
+        {
+            int at = drawing.Count;
+            while (at > 0 && drawing[at - 1].order > camera.order) at--;
+            drawing.Insert(at, camera);
+        }
+    }
+
+    static void Draw(Camera camera, IPainter painter)
+    {
+        Tell(camera.node, Moment.BeforeCull, camera);
+        Look(camera);
+        foreach (var renderer in visible)
+        {
+            Tell(renderer.node, Moment.BeforeDraw, camera);
+            Prepare(renderer, camera);
+        }
+        visible.RemoveAll(static r => !r.IsOn);
+        painter?.Draw(camera, visible);
+        foreach (var renderer in visible) Tell(renderer.node, Moment.AfterDraw, camera);
+        Tell(camera.node, Moment.AfterRender, camera);
+    }
+
+    static void Look(Camera camera)
+    {
+        visible.Clear();
+        var view = new ViewVolume(camera);
+        foreach (var renderer in renderers)
+        {
+            if ((camera.mask & 1 << renderer.node.layer) == 0) continue;
+            if (!renderer.neverCulled && !view.Meets(renderer.Bounds)) continue;
+            renderer.isSeen = true;
+            visible.Add(renderer);
+        }
+    }
+
+    static void Prepare(Renderer renderer, Camera camera)
+    {
+        try
+        {
+            renderer.Prepare(camera);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, renderer);
+        }
+    }
+
+    /// <summary>Whoever listens may switch renderers on and off, so the list of changes is made first.</summary>
+    static void TellWhatChanged()
+    {
+        changed.Clear();
+        foreach (var renderer in renderers)
+            if (renderer.isSeen != renderer.IsVisible) changed.Add(renderer);
+        foreach (var renderer in changed)
+        {
+            renderer.IsVisible = renderer.isSeen;
+            renderer.Send(renderer.isSeen ? "OnVisible" : "OnInvisible");
+        }
+    }
+
+    enum Moment { BeforeCull, BeforeDraw, AfterDraw, AfterRender }
+
+    static void Tell(Node node, Moment moment, Camera camera)
+    {
+        var components = node.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Behaviour { isOn: true } behaviour) continue;
+            try
+            {
+                switch (moment)
+                {
+                    case Moment.BeforeCull when behaviour.type.beforeCull: behaviour.BeforeCull(); break;
+                    case Moment.BeforeDraw when behaviour.type.beforeDraw: behaviour.BeforeDraw(camera); break;
+                    case Moment.AfterDraw when behaviour.type.afterDraw: behaviour.AfterDraw(camera); break;
+                    case Moment.AfterRender when behaviour.type.afterRender: behaviour.AfterRender(); break;
+                }
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, behaviour);
+            }
+        }
+    }
 }

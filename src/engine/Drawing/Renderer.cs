@@ -45,7 +45,9 @@ public class Renderer : Component
         own = false;
     }
 
+    /// <summary>Some camera drew it in the last frame.</summary>
     public bool IsVisible { get; internal set; }
+    internal bool isSeen;
     public virtual Bounds Bounds => (mesh?.bounds ?? default).Under(node.ToWorld);
     /// <summary>Just before a camera draws it: the last chance to make the mesh.</summary>
     protected internal virtual void Prepare(Camera camera) { }

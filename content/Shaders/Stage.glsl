@@ -1,0 +1,102 @@
+// What every shader stands on. A shader file says what colour a point has, in a main() under FRAGMENT;
+// with a main() of its own under VERTEX it may also move the corners. The rest is here.
+
+layout(std140) uniform Frame {
+    mat4 View;
+    mat4 Projection;
+    vec4 Eye;            // where the camera stands; w is 0 when it looks without perspective
+    vec4 Time;           // seconds of the game, of this frame, of the real clock
+    vec4 Pixels;         // width, height, pixels in one unit of 1080
+    vec4 Ambient;
+    vec4 Darkness;
+    vec4 Reach;          // where the dark begins and ends, number of lights
+    vec4 Lights[72];     // three for each: place and range, colour, direction and cone
+};
+uniform mat4 World;
+
+#define SEEN { vec3 place; vec3 normal; vec4 colour; vec4 uv; vec4 uv2; }
+
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec4 colour;
+layout(location = 3) in vec4 uv;
+layout(location = 4) in vec4 uv2;
+out Seen SEEN seen;
+
+// Shows a corner at a place of the world.
+void Show(vec3 place)
+{
+    seen.place = place;
+    seen.normal = mat3(World) * normal;
+    seen.colour = colour;
+    seen.uv = uv;
+    seen.uv2 = uv2;
+    gl_Position = Projection * View * vec4(place, 1);
+}
+
+#ifndef MOVES
+void main() { Show((World * vec4(position, 1)).xyz); }
+#endif
+#endif
+
+#ifdef GEOMETRY
+#include "Wide"
+#endif
+
+#ifdef FRAGMENT
+in Seen SEEN seen;
+#if defined(LINES) || defined(POINTS)
+in vec2 across;      // from -1 to 1 over the width, with a soft pixel on each side
+flat in float soft;
+#endif
+out vec4 picture;
+
+// How much of this pixel a thin thing covers: 1 for solid shapes.
+float Covered()
+{
+#if defined(LINES) || defined(POINTS)
+    return clamp((1 - length(across)) / soft, 0, 1);
+#else
+    return 1.0;
+#endif
+}
+
+// Towards the viewer, from the mesh or from the face itself.
+vec3 Normal()
+{
+    vec3 n = seen.normal;
+    if (dot(n, n) < 0.0001) n = cross(dFdx(seen.place), dFdy(seen.place));
+    n = normalize(n);
+    vec3 view = Eye.w == 0 ? vec3(View[0][2], View[1][2], View[2][2]) : Eye.xyz - seen.place;
+    return dot(n, view) < 0 ? -n : n;
+}
+
+// The light that falls on a face.
+vec3 Light(vec3 normal)
+{
+    vec3 sum = Ambient.rgb * (0.8 + 0.2 * normal.y);
+    int count = int(Reach.z);
+    for (int i = 0; i < count; i++)
+    {
+        vec4 place = Lights[i * 3], direction = Lights[i * 3 + 2];
+        vec3 way = -direction.xyz;
+        float strength = 1;
+        if (place.w > 0)
+        {
+            way = place.xyz - seen.place;
+            float away = length(way);
+            way /= max(away, 0.0001);
+            float near = clamp(1 - away / place.w, 0, 1);
+            strength = near * near;
+            if (direction.w > -1.5) strength *= smoothstep(direction.w, mix(direction.w, 1, 0.15), dot(-way, direction.xyz));
+        }
+        sum += Lights[i * 3 + 1].rgb * strength * max(dot(normal, way), 0);
+    }
+    return sum;
+}
+
+// 0 near, 1 where distance has swallowed everything.
+float Distance() { return Eye.w * smoothstep(Reach.x, Reach.y, length(Eye.xyz - seen.place)); }
+vec3 Faded(vec3 colour) { return mix(colour, Darkness.rgb, Distance()); }
+#endif

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop.Drawing;
+
+readonly record struct Drawing(Mesh Mesh, int Part, Material Material, Matrix4x4 Place);
+
+/// <summary>Everything that a camera draws, in drawing order: by queue, opaque things from near to far, transparent ones from far to near.</summary>
+sealed class DrawList
+{
+    const int FirstTransparent = 3000;
+    Drawing[] drawings = new Drawing[256];
+    ulong[] keys = new ulong[256];
+
+    public int Count { get; private set; }
+    public ReadOnlySpan<Drawing> All => drawings.AsSpan(0, Count);
+
+    public void Clear()
+    {
+        Array.Clear(drawings, 0, Count);
+        Count = 0;
+    }
+
+    public void Add(in Drawing drawing, float distance)
+    {
+        if (Count == keys.Length)
+        {
+            Array.Resize(ref drawings, Count * 2);
+            Array.Resize(ref keys, Count * 2);
+        }
+        int queue = Math.Clamp(drawing.Material.queue, 0, 0xffff);
+        uint near = BitConverter.SingleToUInt32Bits(MathF.Max(distance, 0));
+        if (queue >= FirstTransparent) near = ~near;
+        // What is equally far keeps the order in which it came.
+        keys[Count] = (ulong)queue << 48 | (ulong)near << 16 | (ushort)Count;
+        drawings[Count++] = drawing;
+    }
+
+    public void Sort() => Array.Sort(keys, drawings, 0, Count);
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using Silk.NET.OpenGL;
+
+namespace Desktop.Drawing;
+
+/// <summary>Draws with the graphics card what the stage hands over.</summary>
+sealed class Painter : IPainter
+{
+    readonly GL gl;
+    readonly Retired retired;
+    readonly Shaders shaders;
+    readonly Targets targets;
+    readonly Textures textures;
+    readonly FrameBlock frame;
+    readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
+    readonly DrawList list = new();
+    readonly Surface screen, flat;
+    bool anythingDrawn;
+
+    public Painter(GL gl, int samples)
+    {
+        this.gl = gl;
+        retired = new Retired(gl);
+        shaders = new Shaders(gl);
+        targets = new Targets(gl);
+        textures = new Textures(gl, retired, targets);
+        frame = new FrameBlock(gl);
+        screen = new Surface(gl, false, samples);
+        flat = new Surface(gl, false, 1);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Enable(EnableCap.ProgramPointSize);
+        gl.DepthFunc(DepthFunction.Lequal);
+        // What a mesh does not say: no normal, white, no place in a texture.
+        gl.VertexAttrib3(1, 0, 0, 0);
+        gl.VertexAttrib4(2, 1, 1, 1, 1);
+        gl.VertexAttrib4(3, 0, 0, 0, 0);
+        gl.VertexAttrib4(4, 0, 0, 0, 0);
+    }
+
+    public void Begin()
+    {
+        retired.Delete();
+        screen.Resize(Devices.Display.Width, Devices.Display.Height);
+        anythingDrawn = false;
+    }
+
+    public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
+    {
+        var surface = camera.target == null ? screen : targets.Find(camera.target);
+        anythingDrawn |= surface == screen;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface.Buffer);
+        var area = camera.PixelRect;
+        gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
+        gl.Scissor((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
+        Clear(camera);
+        frame.Upload(camera, area.Width, area.Height);
+        Collect(camera, visible);
+        foreach (ref readonly var drawing in list.All) Draw(drawing);
+        list.Clear();
+    }
+
+    void Clear(Camera camera)
+    {
+        if (camera.clearing == Clearing.Nothing) return;
+        gl.DepthMask(true);
+        var c = camera.background;
+        gl.ClearColor(c.R, c.G, c.B, c.A);
+        gl.Clear(camera.clearing == Clearing.Colour ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.DepthBufferBit);
+    }
+
+    void Collect(Camera camera, IReadOnlyList<Renderer> visible)
+    {
+        var eye = camera.node.Position;
+        var forward = camera.node.Forward;
+        foreach (var renderer in visible)
+        {
+            if (renderer.mesh == null) continue;
+            float distance = Vector3.Dot(renderer.Bounds.Center - eye, forward);
+            var materials = renderer.SharedMaterials;
+            for (int part = 0; part < renderer.mesh.parts.Count; part++)
+            {
+                var material = part < materials.Count ? materials[part] : materials.Count > 0 ? materials[^1] : null;
+                if (material != null) list.Add(new Drawing(renderer.mesh, part, material, renderer.node.ToWorld), distance);
+            }
+        }
+        foreach (var (mesh, place, material, layer) in Cameras.once)
+        {
+            if ((camera.mask & 1 << layer) == 0 || material == null) continue;
+            for (int part = 0; part < mesh.parts.Count; part++)
+                list.Add(new Drawing(mesh, part, material, place), Vector3.Dot(place.Translation - eye, forward));
+        }
+        list.Sort();
+    }
+
+    void Draw(in Drawing drawing)
+    {
+        if (!meshes.TryGetValue(drawing.Mesh, out var buffers)) meshes.Add(drawing.Mesh, buffers = new MeshBuffers(gl, retired));
+        buffers.Update(drawing.Mesh);
+        if (drawing.Part >= buffers.Parts) return;
+        var shader = shaders.Find(drawing.Material.shader, buffers.ShapeOf(drawing.Part));
+        if (shader == null) return;
+        Prepare(shader);
+        shader.SetPlace(drawing.Place);
+        shader.SetValues(drawing.Material, textures);
+        buffers.Draw(drawing.Part);
+    }
+
+    void Prepare(Shader shader)
+    {
+        shader.Use();
+        gl.DepthMask(shader.writesDepth);
+        if (shader.testsDepth) gl.Enable(EnableCap.DepthTest);
+        else gl.Disable(EnableCap.DepthTest);
+        if (shader.blending == Blending.None)
+        {
+            gl.Disable(EnableCap.Blend);
+            return;
+        }
+        gl.Enable(EnableCap.Blend);
+        var (source, target) = shader.blending switch
+        {
+            Blending.Add => (BlendingFactor.SrcAlpha, BlendingFactor.One),
+            Blending.Multiply => (BlendingFactor.DstColor, BlendingFactor.Zero),
+            _ => (BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha),
+        };
+        gl.BlendFuncSeparate(source, target, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+
+    public void DrawOnTop(IReadOnlyList<Picture> pictures)
+    {
+        if (anythingDrawn) return;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
+        gl.Scissor(0, 0, (uint)screen.Width, (uint)screen.Height);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    /// <summary>Copies the finished picture to the window.</summary>
+    public void Show(int width, int height) => Copy(0, width, height);
+
+    void Copy(uint to, int width, int height)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, screen.Buffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        gl.Scissor(0, 0, (uint)width, (uint)height);
+        gl.BlitFramebuffer(0, 0, screen.Width, screen.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
+    /// <summary>The finished picture, four bytes a pixel, the lowest row first.</summary>
+    public byte[] Read()
+    {
+        flat.Resize(screen.Width, screen.Height);
+        Copy(flat.Buffer, screen.Width, screen.Height);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, flat.Buffer);
+        var pixels = new byte[screen.Width * screen.Height * 4];
+        gl.ReadPixels<byte>(0, 0, (uint)screen.Width, (uint)screen.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        return pixels;
+    }
+}

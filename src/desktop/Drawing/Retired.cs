@@ -1,0 +1,25 @@
+using System.Collections.Concurrent;
+using Silk.NET.OpenGL;
+
+namespace Desktop.Drawing;
+
+/// <summary>Buffers and textures whose owners are gone. The collector runs elsewhere, so the painter deletes them.</summary>
+sealed class Retired(GL gl)
+{
+    readonly ConcurrentQueue<(uint array, uint corners, uint order)> meshes = [];
+    readonly ConcurrentQueue<uint> textures = [];
+
+    public void Add(uint array, uint corners, uint order) => meshes.Enqueue((array, corners, order));
+    public void AddTexture(uint texture) => textures.Enqueue(texture);
+
+    public void Delete()
+    {
+        while (meshes.TryDequeue(out var mesh))
+        {
+            gl.DeleteVertexArray(mesh.array);
+            gl.DeleteBuffer(mesh.corners);
+            gl.DeleteBuffer(mesh.order);
+        }
+        while (textures.TryDequeue(out uint texture)) gl.DeleteTexture(texture);
+    }
+}

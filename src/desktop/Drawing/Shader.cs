@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+using Silk.NET.OpenGL;
+
+namespace Desktop.Drawing;
+
+enum Blending { None, Alpha, Add, Multiply }
+
+/// <summary>A compiled program and the material values that it asks for.</summary>
+sealed class Shader
+{
+    readonly record struct Value(string Name, int Location, UniformType Type, Vector4 Default, int Unit);
+
+    readonly GL gl;
+    readonly uint program;
+    readonly List<Value> values = [];
+    readonly int place;
+
+    public readonly Blending blending;
+    public readonly bool writesDepth, testsDepth;
+
+    public unsafe Shader(GL gl, uint program, ShaderSource source)
+    {
+        this.gl = gl;
+        this.program = program;
+        blending = source.Blending;
+        writesDepth = source.WritesDepth;
+        testsDepth = source.TestsDepth;
+        place = gl.GetUniformLocation(program, "World");
+        gl.UniformBlockBinding(program, gl.GetUniformBlockIndex(program, "Frame"), 0);
+        gl.UseProgram(program);
+        gl.GetProgram(program, ProgramPropertyARB.ActiveUniforms, out int count);
+        int units = 0;
+        for (uint i = 0; i < count; i++)
+        {
+            string name = gl.GetActiveUniform(program, i, out _, out UniformType type);
+            int location = gl.GetUniformLocation(program, name);
+            if (location < 0 || location == place) continue;
+            var initial = Vector4.Zero;
+            int unit = -1;
+            if (type == UniformType.Sampler2D) gl.Uniform1(location, unit = units++);
+            else if (type != UniformType.FloatMat4) gl.GetUniform(program, location, (float*)&initial);
+            values.Add(new Value(name, location, type, initial, unit));
+        }
+    }
+
+    public void Use() => gl.UseProgram(program);
+
+    public unsafe void SetPlace(in Matrix4x4 world)
+    {
+        fixed (Matrix4x4* m = &world) gl.UniformMatrix4(place, 1, false, (float*)m);
+    }
+
+    /// <summary>Hands over what the material says, else what is said globally, else what the shader itself begins with.</summary>
+    public unsafe void SetValues(Material material, Textures textures)
+    {
+        foreach (var value in values)
+        {
+            var given = material.Values.GetValueOrDefault(value.Name) ?? Material.Global.Values.GetValueOrDefault(value.Name);
+            var v = given?.Vector ?? value.Default;
+            switch (value.Type)
+            {
+                case UniformType.Float: gl.Uniform1(value.Location, v.X); break;
+                case UniformType.FloatVec2: gl.Uniform2(value.Location, v.X, v.Y); break;
+                case UniformType.FloatVec3: gl.Uniform3(value.Location, v.X, v.Y, v.Z); break;
+                case UniformType.FloatVec4: gl.Uniform4(value.Location, v.X, v.Y, v.Z, v.W); break;
+                case UniformType.FloatMat4:
+                    var m = given?.Matrix ?? Matrix4x4.Identity;
+                    gl.UniformMatrix4(value.Location, 1, false, (float*)&m);
+                    break;
+                case UniformType.Sampler2D: textures.Bind(value.Unit, given?.Texture); break;
+            }
+        }
+    }
+}

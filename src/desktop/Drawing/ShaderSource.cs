@@ -1,0 +1,49 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Desktop.Drawing;
+
+/// <summary>A file of content/Shaders with everything that it includes. The same text serves each stage: VERTEX, GEOMETRY or FRAGMENT is defined.</summary>
+sealed partial class ShaderSource
+{
+    const string Version = "#version 330 core\n";
+    readonly string text;
+
+    public Blending Blending { get; } = Blending.None;
+    public bool WritesDepth { get; }
+    public bool TestsDepth { get; }
+
+    public ShaderSource(string name)
+    {
+        text = Read(name, []);
+        foreach (Match pragma in Pragma().Matches(text))
+            if (pragma.Groups[1].Value == "blend") Blending = Enum.Parse<Blending>(pragma.Groups[2].Value, true);
+        string depth = Pragma().Matches(text).LastOrDefault(m => m.Groups[1].Value == "depth")?.Groups[2].Value;
+        TestsDepth = depth != "off";
+        WritesDepth = depth == null ? Blending == Blending.None : depth == "write";
+    }
+
+    public string For(string stage, string wide = null) => $"{Version}#define {stage}\n{(wide == null ? "" : $"#define {wide}\n")}{text}";
+
+    static string Read(string name, HashSet<string> known)
+    {
+        if (!known.Add(name)) return "";
+        string path = Path.Combine(Resources.Folder ?? "content", "Shaders", name + ".glsl");
+        var all = new StringBuilder();
+        int number = 0;
+        foreach (string line in File.ReadLines(path))
+        {
+            number++;
+            var include = Include().Match(line);
+            if (include.Success) all.Append(Read(include.Groups[1].Value, known)).Append($"#line {number + 1}\n");
+            else all.Append(line).Append('\n');
+        }
+        return all.ToString();
+    }
+
+    [GeneratedRegex("""^\s*#include\s+"([^"]+)"\s*$""")]
+    private static partial Regex Include();
+    [GeneratedRegex(@"^\s*#pragma\s+(blend|depth)\s+(\w+)\s*$", RegexOptions.Multiline)]
+    private static partial Regex Pragma();
+}

@@ -1,0 +1,58 @@
+using Silk.NET.OpenGL;
+
+namespace Desktop.Drawing;
+
+/// <summary>Something to draw into: colours, depth, and as many samples a pixel as the card takes.</summary>
+sealed class Surface(GL gl, bool halfFloats, int samples)
+{
+    uint buffer, depth;
+
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    /// <summary>A texture, unless there are several samples a pixel.</summary>
+    public uint Colour { get; private set; }
+    public uint Buffer => buffer;
+
+    public unsafe void Resize(int width, int height)
+    {
+        width = Math.Max(width, 1);
+        height = Math.Max(height, 1);
+        if (width == Width && height == Height) return;
+        Delete();
+        (Width, Height) = (width, height);
+        buffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer);
+        var format = halfFloats ? InternalFormat.Rgba16f : InternalFormat.Rgba8;
+        if (samples > 1)
+        {
+            Colour = gl.GenRenderbuffer();
+            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, Colour);
+            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)width, (uint)height);
+            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, Colour);
+        }
+        else
+        {
+            Colour = gl.GenTexture();
+            gl.BindTexture(TextureTarget.Texture2D, Colour);
+            gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, PixelFormat.Rgba, halfFloats ? PixelType.HalfFloat : PixelType.UnsignedByte, null);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Colour, 0);
+        }
+        depth = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
+        if (samples > 1) gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.DepthComponent24, (uint)width, (uint)height);
+        else gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+    }
+
+    void Delete()
+    {
+        if (buffer == 0) return;
+        gl.DeleteFramebuffer(buffer);
+        gl.DeleteRenderbuffer(depth);
+        if (samples > 1) gl.DeleteRenderbuffer(Colour);
+        else gl.DeleteTexture(Colour);
+    }
+}

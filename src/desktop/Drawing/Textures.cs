@@ -1,0 +1,80 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using Silk.NET.OpenGL;
+using Texture = Engine.Texture;
+
+namespace Desktop.Drawing;
+
+/// <summary>Pictures on the graphics card, by the texture they come from.</summary>
+sealed class Textures
+{
+    sealed class Uploaded(Retired retired, uint id)
+    {
+        public readonly uint id = id;
+        public int version;
+        ~Uploaded() => retired.AddTexture(id);
+    }
+
+    readonly GL gl;
+    readonly Retired retired;
+    readonly Targets targets;
+    readonly ConditionalWeakTable<Texture, Uploaded> known = [];
+    readonly uint white;
+
+    public Textures(GL gl, Retired retired, Targets targets)
+    {
+        this.gl = gl;
+        this.retired = retired;
+        this.targets = targets;
+        white = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, white);
+        Upload(1, 1, [255, 255, 255, 255]);
+        Shape(true, false);
+    }
+
+    /// <summary>Without a texture everything reads as white.</summary>
+    public void Bind(int unit, Texture texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        switch (texture)
+        {
+            case null:
+                gl.BindTexture(TextureTarget.Texture2D, white);
+                break;
+            case RenderTarget target:
+                gl.BindTexture(TextureTarget.Texture2D, targets.Find(target).Colour);
+                Shape(target.nearest, target.repeats);
+                break;
+            default:
+                BindPlain(texture);
+                break;
+        }
+    }
+
+    void BindPlain(Texture texture)
+    {
+        if (!known.TryGetValue(texture, out var uploaded))
+        {
+            uploaded = new Uploaded(retired, gl.GenTexture());
+            known.Add(texture, uploaded);
+        }
+        gl.BindTexture(TextureTarget.Texture2D, uploaded.id);
+        if (uploaded.version == texture.Version) return;
+        uploaded.version = texture.Version;
+        if (texture.pixels == null || texture.pixels.Length < texture.width * texture.height * 4) return;
+        Upload(texture.width, texture.height, texture.pixels);
+        Shape(texture.nearest, texture.repeats);
+    }
+
+    void Upload(int width, int height, ReadOnlySpan<byte> pixels) =>
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+
+    void Shape(bool nearest, bool repeats)
+    {
+        int filter = (int)(nearest ? GLEnum.Nearest : GLEnum.Linear), wrap = (int)(repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a camera can see, as six planes that look inwards.</summary>
+public readonly struct ViewVolume
+{
+    readonly Vector4 left, right, bottom, top, near, far;
+
+    public ViewVolume(Camera camera)
+    {
+        var m = camera.View * camera.Projection;
+        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        var z = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
+        (left, right, bottom, top, near, far) = (w + x, w - x, w + y, w - y, w + z, w - z);
+    }
+
+    /// <summary>Whether some of the box may be in sight.</summary>
+    public bool Meets(in Bounds box) =>
+        Inside(left, box) && Inside(right, box) && Inside(bottom, box) && Inside(top, box) && Inside(near, box) && Inside(far, box);
+
+    static bool Inside(Vector4 plane, in Bounds box)
+    {
+        var normal = new Vector3(plane.X, plane.Y, plane.Z);
+        return Vector3.Dot(normal, box.Center) + Vector3.Dot(Vector3.Abs(normal), box.Extents) + plane.W >= 0;
+    }
+}
