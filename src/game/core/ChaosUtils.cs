@@ -1,0 +1,40 @@
+namespace Clv;
+
+/// <summary>How conditions become a number.</summary>
+public enum ChaosRecipe { ConditionsToBinary, ConditionsToBinaryLarge, ConditionsToBinaryNormalized, ConditionsToSum, ConditionsToSumNormalized }
+
+/// <summary>Turns what has happened in the story into a number: the seed of what will happen.</summary>
+public static class ChaosUtils
+{
+    /// <summary>Each condition that holds is a bit; from the 32nd on the bits lie outside and the number saturates.</summary>
+    public static int ConditionsToBinary(string[] conditions)
+    {
+        int sum = 0;
+        for (int i = 0; i < conditions.Length; i++)
+            if (Holds(conditions[i])) sum = unchecked(sum + Weight(i));
+        return sum;
+    }
+
+    public static int ConditionsToBinaryLarge(string[] conditions) => unchecked(1000 * ConditionsToBinary(conditions));
+    public static float ConditionsToBinaryNormalized(string[] conditions) => ConditionsToBinary(conditions) / (MathF.Pow(2, conditions.Length) - 1);
+    public static int ConditionsToSum(string[] conditions) => conditions.Count(Holds);
+    public static float ConditionsToSumNormalized(string[] conditions) => ConditionsToSum(conditions) / (float)conditions.Length;
+
+    public static int IntFromRecipe(string[] conditions, ChaosRecipe recipe) => recipe switch
+    {
+        ChaosRecipe.ConditionsToBinary => ConditionsToBinary(conditions),
+        ChaosRecipe.ConditionsToBinaryLarge => ConditionsToBinaryLarge(conditions),
+        ChaosRecipe.ConditionsToSum => ConditionsToSum(conditions),
+        _ => throw new Exception($"Can't get an int from recipe {recipe}"),
+    };
+
+    public static float FloatFromRecipe(string[] conditions, ChaosRecipe recipe) => recipe switch
+    {
+        ChaosRecipe.ConditionsToSumNormalized => ConditionsToSumNormalized(conditions),
+        ChaosRecipe.ConditionsToBinaryNormalized => ConditionsToBinaryNormalized(conditions),
+        _ => throw new Exception($"Can't get a float from recipe {recipe}"),
+    };
+
+    static int Weight(int place) => place < 31 ? 1 << place : place < 128 ? int.MaxValue : int.MinValue;
+    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+}

@@ -1,0 +1,123 @@
+namespace Clv;
+
+/// <summary>Planes, lines, circles and arcs.</summary>
+public static class GeometryUtils
+{
+    /// <summary>The direction of forward along the plane that the normal stands on.</summary>
+    public static Vector3 Orthogonal(Vector3 forward, Vector3 normal)
+    {
+        forward = forward.Unit();
+        normal = normal.Unit();
+        return (forward - normal * Vector3.Dot(normal, forward)).Unit();
+    }
+
+    public static Vector3 Orthogonal(Vector3 forward) => Orthogonal(forward, Axis.Up);
+    public static Vector2 Perpendicular(Vector2 v) => new(v.Y, -v.X);
+
+    public static Vector3 ProjectOntoPlane(Vector3 p, Vector3 o, Vector3 n)
+    {
+        n = n.Unit();
+        return p - n * Vector3.Dot(n, p - o);
+    }
+
+    public static Vector2 ToVector2(Vector3 v) => Vector.ToVector2(v);
+    public static Vector3 ToVector3(Vector2 v, float z = 0) => Vector.ToVector3(v, z);
+
+    public static float DistanceToLine(Ray ray, Vector3 point) => Vector3.Cross(ray.Direction, point - ray.Origin).Length();
+
+    public static float DistanceToLineSegment(Vector2 v, Vector2 w, Vector2 p) => DistanceToLineSegment(v, w, p, out _);
+    public static float DistanceToLineSegment(Vector3 v, Vector3 w, Vector3 p) => DistanceToLineSegment(v, w, p, out _);
+
+    public static float DistanceToLineSegment(Vector2 v, Vector2 w, Vector2 p, out Vector2 i)
+    {
+        float distance = DistanceToLineSegment(new Vector3(v, 0), new Vector3(w, 0), new Vector3(p, 0), out var nearest);
+        i = new Vector2(nearest.X, nearest.Y);
+        return distance;
+    }
+
+    /// <summary>Also tells the nearest point of the segment.</summary>
+    public static float DistanceToLineSegment(Vector3 v, Vector3 w, Vector3 p, out Vector3 i)
+    {
+        var along = w - v;
+        float squared = along.LengthSquared();
+        i = squared == 0 ? v : v + along * Math.Clamp(Vector3.Dot(p - v, along) / squared, 0, 1);
+        return Vector3.Distance(p, i);
+    }
+
+    /// <summary>Whether a box that may be turned holds a point; its faces do not belong to it.</summary>
+    public static bool PointInOABB(Vector3 point, BoxCollider box)
+    {
+        var off = Vector3.Abs(box.node.PointToLocal(point) - box.center);
+        var half = box.size / 2;
+        return off.X < half.X && off.Y < half.Y && off.Z < half.Z;
+    }
+
+    /// <summary>The centre of a circle through two points: of the two there are, the one to the right of the way from a to b.</summary>
+    public static bool CircleCenter(Vector2 a, Vector2 b, float radius, out Vector2 center)
+    {
+        center = Vector2.Zero;
+        var chord = b - a;
+        float length = chord.Length();
+        if (!(length <= 2 * radius)) return false;
+        float height = MathF.Sin(MathF.Acos(length * 0.5f / radius));
+        center = a + chord * 0.5f + height * radius * Vector.Right(chord).Unit();
+        return true;
+    }
+
+    /// <summary>Of the circle through a and b from which the way between them is seen under an angle.</summary>
+    public static float CircleRadius(Vector2 a, Vector2 b, float theta) => (a - b).Length() / MathF.Sin(theta) * 0.5f;
+
+    /// <summary>Of the circle through a and b that leaves a along the tangent.</summary>
+    public static float CircleRadius(Vector2 a, Vector2 b, Vector2 tangent) =>
+        CircleRadius(a, b, Turns.Angle(new Vector3(tangent, 0), new Vector3(b - a, 0)) * Turns.ToRadians);
+
+    /// <summary>Wraps the x axis onto a circle that touches it at the origin.</summary>
+    public static Vector2 Bend(Vector2 v, float factor)
+    {
+        if (factor == 0 || float.IsNaN(factor)) return v;
+        float radius = 1 / factor;
+        var (sin, cos) = MathF.SinCos(v.X * factor);
+        float y = v.Y - radius;
+        return new Vector2(-y * sin, radius + y * cos);
+    }
+
+    /// <summary>How long the handles of a curve must be to follow an arc of the unit circle.</summary>
+    public static float BezierArcRatio(float radians)
+    {
+        float share = radians / MathF.PI;
+        float handle = share * 4 / 3;
+        return handle + 0.45f * (share + (share * handle - share) * Math.Clamp(share, 0, 1) - handle);
+    }
+
+    /// <summary>An arc about the origin, counter-clockwise from the right.</summary>
+    public static Bezier2 BezierArc(float radius, float radians)
+    {
+        var (sin, cos) = MathF.SinCos(radians);
+        float handle = BezierArcRatio(radians);
+        return new Bezier2(
+            new Vector2(radius, 0),
+            new Vector2(radius, handle * radius),
+            new Vector2(cos + handle * sin, sin - handle * cos) * radius,
+            new Vector2(cos, sin) * radius,
+            16);
+    }
+
+    /// <summary>A ring of lines that starts at the top.</summary>
+    public static void GenerateLineCircleXY(Mesh mesh, int segments, float scale, Colour color)
+    {
+        mesh.Clear();
+        var ring = mesh.AddPart(Primitive.Lines);
+        for (int i = 0; i < segments; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i / (float)segments * MathF.Tau);
+            mesh.positions.Add(new Vector3(sin, cos, 0) * scale);
+            mesh.normals.Add(-Axis.Forward);
+            mesh.uv.Add(new Vector4(sin, cos, 0, 0) * scale);
+            mesh.colours.Add(color);
+            ring.indices.Add(i);
+            ring.indices.Add((i + 1) % segments);
+        }
+        mesh.bounds = new Bounds(Vector3.Zero, new Vector3(2 * scale, 2 * scale, 0));
+        mesh.Changed(newBounds: false);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Clv;
+
+/// <summary>The kinds of ground, a bit each.</summary>
+[Flags]
+public enum NavMeshLayer
+{
+    Default = 1,
+    NotWalkable = 2,
+    Jump = 4,
+    Conditional = 8,
+    Limited = 16,
+    NoFollow = 32,
+    NoPlayer = 64,
+    NoMarker = 128,
+    Curb = 256,
+    Wall = 512,
+}
+
+/// <summary>Questions to those who walk; an agent that is switched off stands still.</summary>
+public static partial class NavMeshUtils
+{
+    const float Arrived = 0.001f;
+
+    public static bool IsActiveAgent(NavAgent agent) => agent.IsOn;
+    public static void EnableLayer(NavAgent agent, NavMeshLayer layer) => agent.areaMask |= (int)layer;
+    public static void DisableLayer(NavAgent agent, NavMeshLayer layer) => agent.areaMask &= ~(int)layer;
+    public static bool AtDestination(NavAgent agent) => Maths.Approximately(agent.remainingDistance, 0);
+
+    public static Vector3 GetVelocity(NavAgent agent) =>
+        !IsActiveAgent(agent) || !agent.pathPending && AtDestination(agent) ? Vector3.Zero : agent.velocity;
+
+    public static Vector3 GetDesiredVelocity(NavAgent agent) =>
+        !IsActiveAgent(agent) || !agent.pathPending && agent.remainingDistance < Arrived ? Vector3.Zero : agent.desiredVelocity;
+
+    public static float GetRemainingDistance(NavAgent agent) =>
+        !IsActiveAgent(agent) || agent.remainingDistance < Arrived ? 0 : agent.remainingDistance;
+
+    /// <summary>Where the agent will be after so many metres; the end of its path at most.</summary>
+    public static Vector3 PointAlongPath(NavAgent agent, float distance)
+    {
+        if (!agent.hasPath) return agent.node.Position;
+        var corners = agent.corners;
+        for (int i = 1; i < corners.Count; i++)
+        {
+            float length = Vector3.Distance(corners[i - 1], corners[i]);
+            if (distance < length) return Vector3.Lerp(corners[i - 1], corners[i], Math.Clamp(distance / length, 0, 1));
+            distance -= length;
+        }
+        return corners[^1];
+    }
+}
+
+/// <summary>A direction and what it is measured against.</summary>
+public class Rail : VexelBehavior
+{
+    public Node direction, reference;
+}

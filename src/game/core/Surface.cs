@@ -1,0 +1,106 @@
+namespace Clv;
+
+/// <summary>There was nothing to lay a surface through.</summary>
+public class SurfaceException : Exception;
+
+/// <summary>Lays a placement onto the ground below it: its height, its slope, and its own direction along it.</summary>
+public static class Surface
+{
+    /// <summary>From eight rays around the placement.</summary>
+    public static Trs Average(Trs i, float radius, float distance, int mask)
+    {
+        var fit = new SurfaceFit(i, radius, point =>
+        {
+            var above = point + Axis.Up * (distance / 2);
+            return Physics.Ray(above, -Axis.Up, out var hit, distance, mask) ? hit.Point : point;
+        });
+        fit.AddCorners();
+        fit.AddSides();
+        if (fit.Forward == Vector3.Zero || fit.Up == Vector3.Zero) throw new SurfaceException();
+        return fit.At(i.position);
+    }
+}
+
+public static partial class NavMeshUtils
+{
+    /// <summary>From the walkable ground at the placement and at eight points around it.</summary>
+    public static Trs SurfaceAtPoint(Trs i, float radius, float distance, int mask)
+    {
+        var fit = new SurfaceFit(i, radius, Ground);
+        fit.AddCorners();
+        fit.AddSides();
+        return fit.At(Ground(i.position));
+        Vector3 Ground(Vector3 point) => OnGround(point, distance, mask);
+    }
+
+    /// <summary>The same from four points around.</summary>
+    public static Trs SurfaceAtPointFast(Trs i, float radius, float distance, int mask)
+    {
+        var fit = new SurfaceFit(i, radius, Ground);
+        fit.AddCorners();
+        return fit.At(Ground(i.position));
+        Vector3 Ground(Vector3 point) => OnGround(point, distance, mask);
+    }
+
+    static Vector3 OnGround(Vector3 point, float distance, int mask) =>
+        Navigation.Nearest(point, out var hit, distance, mask) ? hit.Point : point;
+}
+
+/// <summary>Planes through points around a placement, and their mean.</summary>
+struct SurfaceFit(Trs place, float radius, Func<Vector3, Vector3> ground)
+{
+    const float Diagonal = 0.70710677f;
+    Vector3 normals, forwards;
+    float heights;
+    int planes, directions;
+
+    public readonly Vector3 Up => normals / planes;
+    public readonly Vector3 Forward => forwards / directions;
+
+    /// <summary>Four points between the axes of the placement.</summary>
+    public void AddCorners()
+    {
+        float a = radius * Diagonal;
+        Vector3 frontRight = Point(a, a), frontLeft = Point(a, -a), backRight = Point(-a, a), backLeft = Point(-a, -a);
+        AddPlane(frontLeft, frontRight, backLeft);
+        AddPlane(backLeft, frontRight, backRight);
+        AddPlane(frontLeft, frontRight, backRight);
+        AddPlane(backRight, backLeft, frontLeft);
+        AddForward((frontRight - backRight + frontLeft - backLeft) / 2);
+    }
+
+    /// <summary>Four points on the axes.</summary>
+    public void AddSides()
+    {
+        Vector3 front = Point(radius, 0), right = Point(0, radius), back = Point(-radius, 0), left = Point(0, -radius);
+        AddPlane(front, right, left);
+        AddPlane(left, right, back);
+        AddPlane(front, right, back);
+        AddPlane(back, left, front);
+        AddForward(front - back);
+    }
+
+    public readonly Trs At(Vector3 center)
+    {
+        var found = Trs.identity;
+        found.position = center with { Y = heights / planes };
+        found.LookRotation(Forward, Up);
+        return found;
+    }
+
+    readonly Vector3 Point(float forward, float right) => ground(place.position + place.forward * forward + place.right * right);
+
+    void AddPlane(Vector3 a, Vector3 b, Vector3 c)
+    {
+        var normal = Vector3.Cross(b - a, c - a).Unit();
+        normals += normal;
+        heights += GeometryUtils.ProjectOntoPlane(place.position, a, normal).Y;
+        planes++;
+    }
+
+    void AddForward(Vector3 direction)
+    {
+        forwards += direction.Unit();
+        directions++;
+    }
+}

@@ -1,0 +1,84 @@
+namespace Clv;
+
+/// <summary>Finding nodes, and setting one number of a placement.</summary>
+public static class TransformUtils
+{
+    /// <summary>The node itself or the first one below it, depth first, for which the query holds.</summary>
+    public static Node FirstOrDefault(Node node, Func<Node, bool> query)
+    {
+        if (query(node)) return node;
+        foreach (var child in node.Children)
+            if (FirstOrDefault(child, query) is { } found) return found;
+        return null;
+    }
+
+    public static Node FindRecursive(Node root, string name) => FirstOrDefault(root, n => n.name == name);
+
+    /// <summary>The first node whose name contains the given one, in any case.</summary>
+    public static Node FuzzyFindRecursive(Node root, string name)
+    {
+        string part = name.ToLowerInvariant();
+        return FirstOrDefault(root, n => n.name.ToLowerInvariant().Contains(part, StringComparison.Ordinal));
+    }
+
+    /// <summary>Follows a path in which "*/" stands for any number of steps, the last child first. A leading "/" starts at the top of the scene.</summary>
+    public static Node Glob(Node root, string glob)
+    {
+        // The longer separator is listed first, so that it wins where both begin.
+        var segments = glob.Split(["/*/", "*/"], StringSplitOptions.RemoveEmptyEntries);
+        var open = new Stack<Node>([root]);
+        Node found = null;
+        foreach (string segment in segments)
+        {
+            found = null;
+            while (found == null)
+            {
+                if (!open.TryPop(out var node)) return null;
+                found = node.Find(segment);
+                if (found != null) break;
+                foreach (var child in node.Children) open.Push(child);
+            }
+            open.Push(found);
+        }
+        return found;
+    }
+
+    public static Node GetNearest(Node target, IReadOnlyList<Node> candidates)
+    {
+        var nearest = candidates[0];
+        float least = float.PositiveInfinity;
+        foreach (var candidate in candidates)
+        {
+            float distance = Vector3.Distance(candidate.Position, target.Position);
+            if (distance >= least) continue;
+            nearest = candidate;
+            least = distance;
+        }
+        return nearest;
+    }
+
+    public static string GetPath(Node node) => node?.Path ?? "/";
+
+    /// <summary>Faces a point of the world, then leans over by the roll.</summary>
+    public static void LookAt(Node node, Vector3 target, Vector3 worldUp, float roll)
+    {
+        node.LookAt(target, worldUp);
+        node.TurnInWorld(node.Forward, roll);
+    }
+
+    public static void Identity(Node node)
+    {
+        node.LocalPosition = Vector3.Zero;
+        node.LocalRotation = Quaternion.Identity;
+        node.LocalScale = Vector3.One;
+    }
+
+    public static void SetPositionX(Node node, float x) => node.Position = node.Position with { X = x };
+    public static void SetPositionY(Node node, float y) => node.Position = node.Position with { Y = y };
+    public static void SetPositionZ(Node node, float z) => node.Position = node.Position with { Z = z };
+    public static void SetPositionXY(Node node, Vector2 p) => node.Position = new Vector3(p, node.Position.Z);
+    public static void SetLocalPositionX(Node node, float x) => node.LocalPosition = node.LocalPosition with { X = x };
+    public static void SetLocalPositionY(Node node, float y) => node.LocalPosition = node.LocalPosition with { Y = y };
+    public static void SetLocalPositionZ(Node node, float z) => node.LocalPosition = node.LocalPosition with { Z = z };
+    public static void SetLocalPositionXY(Node node, Vector2 p) => node.LocalPosition = new Vector3(p, node.LocalPosition.Z);
+}

@@ -1,0 +1,164 @@
+namespace Clv;
+
+/// <summary>A placement in the world that can be planned without touching the scene. Matrix and axes follow every change.</summary>
+public struct Trs
+{
+    public static readonly Trs identity = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
+
+    Matrix4x4 _matrix;
+    Vector3 _position;
+    Quaternion _rotation;
+    Vector3 _scale;
+    Vector3 _forward, _up, _right;
+
+    public Trs(Node node) : this(node.Position, node.Rotation, node.LocalScale) { }
+    public Trs(Vector3 position, Quaternion rotation) : this(position, rotation, Vector3.One) { }
+    public Trs(Vector3 position, Vector3 forward) : this(position, forward, Vector3.One) { }
+    public Trs(Vector3 position, Vector3 forward, Vector3 scale) : this(position, forward, Axis.Up, scale) { }
+    public Trs(Vector3 position, Vector3 forward, Vector3 up, Vector3 scale)
+        : this(position, Turns.Looking(forward, up) ?? Quaternion.Identity, scale) { }
+
+    public Trs(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        _position = position;
+        _rotation = rotation;
+        _scale = scale;
+        Compose();
+        DeriveAxes();
+    }
+
+    /// <summary>For row vectors: scaled, then turned, then moved.</summary>
+    public readonly Matrix4x4 matrix => _matrix;
+
+    public Vector3 position
+    {
+        readonly get => _position;
+        set
+        {
+            _position = value;
+            Compose();
+        }
+    }
+
+    /// <summary>Changing it leaves the axes as long as they were.</summary>
+    public Vector3 scale
+    {
+        readonly get => _scale;
+        set
+        {
+            _scale = value;
+            Compose();
+        }
+    }
+
+    public Quaternion rotation
+    {
+        readonly get => _rotation;
+        set
+        {
+            _rotation = value;
+            Compose();
+            DeriveAxes();
+        }
+    }
+
+    /// <summary>Reads back as it was set; the other two axes follow.</summary>
+    public Vector3 forward
+    {
+        readonly get => _forward;
+        set
+        {
+            _forward = value;
+            Look(value, _up);
+            _up = TransformDirection(Axis.Up);
+            _right = TransformDirection(Axis.Right);
+        }
+    }
+
+    public Vector3 up
+    {
+        readonly get => _up;
+        set
+        {
+            _up = value;
+            _forward = GeometryUtils.Orthogonal(_forward, value);
+            Look(_forward, value);
+            _right = TransformDirection(Axis.Right);
+        }
+    }
+
+    public Vector3 right
+    {
+        readonly get => _right;
+        set
+        {
+            _right = value;
+            _up = GeometryUtils.Orthogonal(_up, value);
+            _forward = Vector3.Cross(value, _up);
+            Look(_forward, _up);
+        }
+    }
+
+    public void LookRotation(Vector3 forward) => LookRotation(forward, Axis.Up);
+
+    public void LookRotation(Vector3 forward, Vector3 up)
+    {
+        Look(forward, up);
+        DeriveCrossedAxes();
+    }
+
+    public void LookAt(Vector3 point) => LookRotation(point - _position, Axis.Up);
+    public void LookAt(Vector3 point, Vector3 up) => LookRotation(point - _position, up);
+
+    public void RotateAround(Vector3 center, Vector3 axis, float angle)
+    {
+        var turn = Turns.Around(axis, angle);
+        _position = center + turn.Times(_position - center);
+        _rotation = turn * _rotation;
+        Compose();
+        DeriveCrossedAxes();
+    }
+
+    public readonly Vector3 TransformPoint(Vector3 p) => Vector3.Transform(p, _matrix);
+    /// <summary>Turned and scaled.</summary>
+    public readonly Vector3 TransformDirection(Vector3 d) => Vector3.TransformNormal(d, _matrix);
+    public readonly Vector3 InverseTransformPoint(Vector3 p) => Vector3.Transform(p, Inverse());
+    public readonly Vector3 InverseTransformDirection(Vector3 d) => Vector3.TransformNormal(d, Inverse());
+
+    readonly Matrix4x4 Inverse()
+    {
+        Matrix4x4.Invert(_matrix, out var inverse);
+        return inverse;
+    }
+
+    void Look(Vector3 forward, Vector3 up)
+    {
+        _rotation = Turns.Looking(forward, up) ?? _rotation;
+        Compose();
+    }
+
+    void Compose()
+    {
+        _matrix = Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(_rotation);
+        _matrix.Translation = _position;
+    }
+
+    void DeriveAxes()
+    {
+        _forward = TransformDirection(Axis.Forward);
+        _up = TransformDirection(Axis.Up);
+        _right = TransformDirection(Axis.Right);
+    }
+
+    void DeriveCrossedAxes()
+    {
+        _forward = TransformDirection(Axis.Forward);
+        _up = TransformDirection(Axis.Up);
+        _right = Vector3.Cross(_up, _forward);
+    }
+}
+
+public static class TrsTransformInterop
+{
+    public static Trs Capture(this Node node) => new(node);
+}

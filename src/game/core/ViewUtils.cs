@@ -1,0 +1,86 @@
+namespace Clv;
+
+public static class BoundsUtility
+{
+    /// <summary>The part of the picture that a box covers. Corners behind the camera count where they are projected.</summary>
+    public static Rect WorldBoundsToViewportRect(Bounds bounds, Camera camera)
+    {
+        Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var side = new Vector3((corner & 1) * 2 - 1, (corner >> 1 & 1) * 2 - 1, (corner >> 2 & 1) * 2 - 1);
+            var seen = Vector.ToVector2(camera.WorldToViewport(bounds.Center + bounds.Extents * side));
+            min = Vector2.Min(min, seen);
+            max = Vector2.Max(max, seen);
+        }
+        return Rect.Between(min, max);
+    }
+}
+
+/// <summary>Views that are cut out of a whole one, or zoomed within it.</summary>
+public static class CameraExt
+{
+    /// <summary>The part between four edges, given as shares of the whole view.</summary>
+    public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float left, float right, float bottom, float top)
+    {
+        float height = near * MathF.Tan(fov / 2 * Turns.ToRadians), width = height * aspect;
+        return Camera.Frustum((2 * left - 1) * width, (2 * right - 1) * width, (2 * bottom - 1) * height, (2 * top - 1) * height, near, far);
+    }
+
+    /// <summary>The view enlarged about an origin and shifted, both as shares of the whole view from its centre.</summary>
+    public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float scale, Vector2 origin, Vector2 offset)
+    {
+        float height = 2 * near * MathF.Tan(fov / 2 * Turns.ToRadians);
+        var whole = new Vector2(height * aspect, height);
+        var half = whole / (2 * scale);
+        var center = (1 - 1 / scale) * origin * whole - offset * whole;
+        return Camera.Frustum(center.X - half.X, center.X + half.X, center.Y - half.Y, center.Y + half.Y, near, far);
+    }
+}
+
+/// <summary>From the picture to a canvas whose origin is its centre.</summary>
+public static class CanvasUtility
+{
+    public static Vector3 ViewportToCanvasPoint(Canvas canvas, Vector3 viewportPoint)
+    {
+        var size = canvas.Get<Rectangle>()?.Size ?? Canvas.Size;
+        return new Vector3((viewportPoint.X - 0.5f) * size.X, (viewportPoint.Y - 0.5f) * size.Y, 0);
+    }
+
+    public static Vector3 WorldToCanvasPoint(Canvas canvas, Vector3 worldPoint, Camera camera = null) =>
+        ViewportToCanvasPoint(canvas, (camera ?? Camera.Main).WorldToViewport(worldPoint));
+
+    public static Vector3 ScreenToCanvasPoint(Canvas canvas, Vector3 screenPoint) =>
+        ViewportToCanvasPoint(canvas, new Vector3(screenPoint.X / Devices.Display.Width, screenPoint.Y / Devices.Display.Height, 0));
+}
+
+public static class RectExt
+{
+    public static Rect ToScreen(this Rect r) => new(r.X * View.width, r.Y * View.height, r.Width * View.width, r.Height * View.height);
+
+    public static Rect ToViewport(this Rect r)
+    {
+        float x = 1f / View.width, y = 1f / View.height;
+        return new Rect(r.X * x, r.Y * y, r.Width * x, r.Height * y);
+    }
+
+    /// <summary>Whether a lies inside b without touching its edges.</summary>
+    public static bool Contains(this Rect b, Rect a) => a.X > b.X && a.Y > b.Y && a.Right < b.Right && a.Top < b.Top;
+
+    /// <summary>The pivot as its node stretches and turns it.</summary>
+    public static Vector3 GetPivot(Rectangle rect) => Placed(rect, rect.pivot);
+
+    /// <summary>Moves the pivot, and the node by as much as the pivot has moved.</summary>
+    public static void SetPivot(Rectangle rect, Vector2 pos)
+    {
+        var shift = Placed(rect, pos) - Placed(rect, rect.pivot);
+        rect.pivot = pos;
+        rect.node.LocalPosition += shift;
+    }
+
+    static Vector3 Placed(Rectangle rect, Vector2 pivot)
+    {
+        var stretched = pivot * Vector.ToVector2(rect.node.LocalScale);
+        return new Vector3(Vector.Rotate(stretched, rect.node.LocalEuler.Z), 0);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Clv;
+
+/// <summary>A bag that holds each item as often as it weighs. Draws from <see cref="CLVRandom"/>.</summary>
+public class WeightedRandomList<T>
+{
+    public class NothingMatchesFilterException : Exception;
+
+    readonly List<T> items = [];
+
+    public void Add(T item, int weight)
+    {
+        if (items.Contains(item)) throw new Exception("Behavior for identical duplicates in WeightedRandomList is undefined.");
+        for (int i = 0; i < weight; i++) items.Add(item);
+    }
+
+    public T GetRandomItem()
+    {
+        if (items.Count == 0) throw new Exception("Tried to get a random element from an empty WeightedRandomList.");
+        return items[CLVRandom.Range(0, items.Count)];
+    }
+
+    public T GetRandomItem(Predicate<T> filter)
+    {
+        var passing = items.FindAll(filter);
+        if (passing.Count == 0) throw new NothingMatchesFilterException();
+        return passing[CLVRandom.Range(0, passing.Count)];
+    }
+
+    public T GetRandomItemAndRemove() => Take(GetRandomItem());
+    public T GetRandomItemAndRemove(Predicate<T> filter) => Take(GetRandomItem(filter));
+    public void Remove(T item) => items.RemoveAll(held => EqualityComparer<T>.Default.Equals(held, item));
+    public List<T> CopyList() => [.. items];
+
+    T Take(T item)
+    {
+        Remove(item);
+        return item;
+    }
+}
+
+public static class WeightedRandom
+{
+    /// <summary>One of the keys, each as likely as it weighs. For moods: the story cannot repeat it.</summary>
+    public static T Select<T>(IReadOnlyDictionary<T, float> weights)
+    {
+        var sorted = weights.OrderBy(pair => pair.Value).ToList();
+        float left = Chance.Range(0, weights.Values.Sum());
+        foreach (var (key, weight) in sorted)
+        {
+            if (left < weight) return key;
+            left -= weight;
+        }
+        return sorted[^1].Key;
+    }
+}
+
+public static class ListUtils
+{
+    static readonly Random random = new();
+
+    /// <summary>Shuffles in place, differently each time.</summary>
+    public static void Shuffle<T>(IList<T> list)
+    {
+        for (int n = list.Count; n > 1;)
+        {
+            int k = random.Next(n--);
+            (list[n], list[k]) = (list[k], list[n]);
+        }
+    }
+}
