@@ -15,9 +15,18 @@ public static class Physics
 {
     public const int AllLayers = -1;
 
+    static readonly List<Collider> colliders = [];
+    static readonly Dictionary<Node, Body> bodies = [];
+    static int numbers;
+
     /// <summary>The nearest collider on the ray, trigger volumes too; one in which the ray starts does not count.</summary>
     public static bool Ray(Ray ray, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers)
     {
+        ray = ray with { Direction = ray.Direction.Unit() };
+        hit = new RayHit { Distance = length };
+        foreach (var collider in colliders)
+            if ((mask >> collider.node.layer & 1) != 0 && Cast(collider, ray, hit.Distance, out var nearer)) hit = nearer;
+        if (hit.Collider != null) return true;
         hit = default;
         return false;
     }
@@ -26,23 +35,77 @@ public static class Physics
         Ray(new Ray(origin, direction), out hit, length, mask);
 
     /// <summary>All colliders on the ray, the nearest first.</summary>
-    public static List<RayHit> RayAll(Ray ray, float length = float.PositiveInfinity, int mask = AllLayers) => [];
-
-    public static List<Collider> Touching(Vector3 center, float radius, int mask = AllLayers) => [];
-
-    internal static bool RayOne(Collider collider, Ray ray, out RayHit hit, float length)
+    public static List<RayHit> RayAll(Ray ray, float length = float.PositiveInfinity, int mask = AllLayers)
     {
-        hit = default;
-        return false;
+        ray = ray with { Direction = ray.Direction.Unit() };
+        var hits = new List<RayHit>();
+        foreach (var collider in colliders)
+            if ((mask >> collider.node.layer & 1) != 0 && Cast(collider, ray, length, out var hit)) hits.Add(hit);
+        hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        return hits;
     }
 
-    internal static void Add(Collider collider) { }
-    internal static void Remove(Collider collider) { }
-    internal static void Add(Body body) { }
-    internal static void Remove(Body body) { }
+    /// <summary>Every collider that a ball touches or lies in.</summary>
+    public static List<Collider> Touching(Vector3 center, float radius, int mask = AllLayers)
+    {
+        var found = new List<Collider>();
+        var around = new Bounds(center, new Vector3(radius * 2));
+        foreach (var collider in colliders)
+            if ((mask >> collider.node.layer & 1) != 0 && around.Meets(collider.Bounds)
+                && Vector3.Distance(collider.ClosestPoint(center), center) <= radius) found.Add(collider);
+        return found;
+    }
+
+    internal static bool RayOne(Collider collider, Ray ray, out RayHit hit, float length) =>
+        Cast(collider, ray with { Direction = ray.Direction.Unit() }, length, out hit);
+
+    static bool Cast(Collider collider, in Ray ray, float length, out RayHit hit)
+    {
+        hit = default;
+        if (ray.Direction == Vector3.Zero || !Passes(collider.Bounds, ray, length)) return false;
+        if (!collider.Cast(ray, out float distance, out var normal) || distance > length) return false;
+        hit = new RayHit { Collider = collider, Distance = distance, Normal = normal, Point = ray.At(distance) };
+        return true;
+    }
+
+    static bool Passes(in Bounds box, in Ray ray, float length)
+    {
+        // Slabs; 0/0 along a face compares as false and so lets the exact test decide.
+        var a = (box.Min - ray.Origin) / ray.Direction;
+        var b = (box.Max - ray.Origin) / ray.Direction;
+        Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
+        float enter = MathF.Max(near.X, MathF.Max(near.Y, near.Z)), leave = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
+        return !(enter > leave + 1e-4f || leave < 0 || enter > length);
+    }
+
+    internal static void Add(Collider collider)
+    {
+        collider.number = ++numbers;
+        colliders.Add(collider);
+    }
+
+    internal static void Remove(Collider collider)
+    {
+        colliders.Remove(collider);
+        Contacts.Forget(collider);
+    }
+
+    internal static void Add(Body body) => bodies[body.node] = body;
+    internal static void Remove(Body body) => bodies.Remove(body.node);
     internal static void Add(Joint joint) { }
     internal static void Remove(Joint joint) { }
     internal static void Push(Body body, Vector3 impulse, Vector3? at) { }
+
+    internal static Vector3 VelocityOf(Collider collider)
+    {
+        for (var n = collider.node; n != null; n = n.Parent)
+            if (bodies.TryGetValue(n, out var body)) return body.velocity;
+        return default;
+    }
+
     /// <summary>Moves what is simulated, then reports contacts: enter, stay at every step, exit.</summary>
-    internal static void Step(float seconds) { }
+    internal static void Step(float seconds)
+    {
+        Contacts.Step(colliders, bodies);
+    }
 }

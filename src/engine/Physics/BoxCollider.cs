@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Engine;
+
+public class BoxCollider : Collider
+{
+    public Vector3 center;
+    public Vector3 size = Vector3.One;
+
+    Bounds Box => new(center, size);
+
+    public override Bounds Bounds => Box.Under(node.ToWorld);
+    public override bool Contains(Vector3 point) => Box.Contains(node.PointToLocal(point));
+    public override Vector3 ClosestPoint(Vector3 point) => node.PointToWorld(Box.ClosestPoint(node.PointToLocal(point)));
+
+    internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
+    {
+        var local = Local(ray);
+        var from = local.Origin - center;
+        var half = size / 2;
+        float enter = 0, leave = float.PositiveInfinity;
+        int side = -1;
+        distance = 0;
+        normal = default;
+        for (int axis = 0; axis < 3; axis++)
+        {
+            float speed = local.Direction[axis];
+            if (speed == 0)
+            {
+                if (MathF.Abs(from[axis]) > half[axis]) return false;
+                continue;
+            }
+            float near = (-MathF.CopySign(half[axis], speed) - from[axis]) / speed;
+            if (near > enter)
+            {
+                enter = near;
+                side = axis;
+            }
+            leave = MathF.Min(leave, (MathF.CopySign(half[axis], speed) - from[axis]) / speed);
+        }
+        if (side < 0 || enter > leave) return false;
+        distance = enter;
+        var face = Vector3.Zero;
+        face[side] = -MathF.Sign(local.Direction[side]);
+        normal = NormalToWorld(face);
+        return true;
+    }
+
+    internal override Hull Piece(int index) => Hull.Box(node.PointToWorld(center),
+        node.VectorToWorld(Axis.Right * size.X / 2), node.VectorToWorld(Axis.Up * size.Y / 2), node.VectorToWorld(Axis.Forward * size.Z / 2));
+}

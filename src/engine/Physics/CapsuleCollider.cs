@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Upright in its node's frame.</summary>
+public class CapsuleCollider : Collider
+{
+    public Vector3 center;
+    public float radius = 0.5f;
+    public float height = 2;
+
+    float HalfSpine => MathF.Max(0, height / 2 - radius);
+
+    public override Bounds Bounds => new Bounds(center, new Vector3(radius * 2, MathF.Max(height, radius * 2), radius * 2)).Under(node.ToWorld);
+
+    public override bool Contains(Vector3 point)
+    {
+        var p = node.PointToLocal(point);
+        return Vector3.Distance(p, OnSpine(p)) <= radius;
+    }
+
+    public override Vector3 ClosestPoint(Vector3 point)
+    {
+        var p = node.PointToLocal(point);
+        var spine = OnSpine(p);
+        return Vector3.Distance(p, spine) <= radius ? point : node.PointToWorld(spine + (p - spine).Unit() * radius);
+    }
+
+    Vector3 OnSpine(Vector3 p) => center + new Vector3(0, Math.Clamp(p.Y - center.Y, -HalfSpine, HalfSpine), 0);
+
+    internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
+    {
+        var local = Local(ray);
+        distance = 0;
+        normal = default;
+        if (Vector3.Distance(local.Origin, OnSpine(local.Origin)) <= radius) return false;
+        var from = local.Origin - center;
+        var direction = local.Direction;
+        // The side first: a cylinder is a ball without height.
+        var flat = new Vector3(1, 0, 1);
+        bool hit = SphereCollider.CastBall(from * flat, direction * flat, radius, out distance) && MathF.Abs(from.Y + direction.Y * distance) <= HalfSpine;
+        if (!hit)
+        {
+            distance = float.PositiveInfinity;
+            for (int end = -1; end <= 1; end += 2)
+                if (SphereCollider.CastBall(from - new Vector3(0, end * HalfSpine, 0), direction, radius, out float d)) distance = MathF.Min(distance, d);
+            if (float.IsPositiveInfinity(distance)) return false;
+        }
+        var point = local.At(distance);
+        normal = NormalToWorld(point - OnSpine(point));
+        return true;
+    }
+
+    internal override Hull Piece(int index)
+    {
+        var scale = node.WorldScale;
+        return Hull.Capsule(node.PointToWorld(center), node.VectorToWorld(new Vector3(0, HalfSpine, 0)), radius * MathF.Max(scale.X, scale.Z));
+    }
+}

@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What "OnCollisionEnter" and "OnCollisionExit" are told.</summary>
+public sealed class Collision
+{
+    public Collider Mine, Other;
+    public Vector3 Point, Normal;
+    /// <summary>Of the other one, as seen from this one.</summary>
+    public Vector3 Velocity;
+}

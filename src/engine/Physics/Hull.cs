@@ -1,0 +1,56 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>A convex piece in the world: a few corners or a line between two, with some thickness around them.</summary>
+readonly struct Hull : ISupportMappable
+{
+    readonly Vector3 center, right, up, forward;
+    readonly float round;
+    readonly bool triangle;
+
+    Hull(Vector3 center, Vector3 right, Vector3 up, Vector3 forward, float round, bool triangle = false)
+    {
+        this.center = center;
+        this.right = right;
+        this.up = up;
+        this.forward = forward;
+        this.round = round;
+        this.triangle = triangle;
+    }
+
+    public static Hull Box(Vector3 center, Vector3 right, Vector3 up, Vector3 forward) => new(center, right, up, forward, 0);
+    public static Hull Ball(Vector3 center, float radius) => new(center, default, default, default, radius);
+    public static Hull Capsule(Vector3 center, Vector3 halfSpine, float radius) => new(center, default, halfSpine, default, radius);
+    public static Hull Triangle(Vector3 a, Vector3 b, Vector3 c) => new(a, b, c, default, 0, true);
+
+    public void SupportMap(in JVector direction, out JVector result)
+    {
+        var d = new Vector3(direction.X, direction.Y, direction.Z);
+        Vector3 farthest;
+        if (triangle)
+        {
+            float a = Vector3.Dot(center, d), b = Vector3.Dot(right, d), c = Vector3.Dot(up, d);
+            farthest = a >= b && a >= c ? center : b >= c ? right : up;
+        }
+        else
+        {
+            farthest = center + Along(right, d) + Along(up, d) + Along(forward, d);
+            if (round > 0) farthest += d.Unit() * round;
+        }
+        result = new JVector(farthest.X, farthest.Y, farthest.Z);
+    }
+
+    static Vector3 Along(Vector3 half, Vector3 direction) => Vector3.Dot(half, direction) < 0 ? -half : half;
+
+    public void GetCenter(out JVector point)
+    {
+        var middle = triangle ? (center + right + up) / 3 : center;
+        point = new JVector(middle.X, middle.Y, middle.Z);
+    }
+
+    public static bool Touch(in Hull a, in Hull b) => NarrowPhase.Overlap(a, b, JQuaternion.Identity, JVector.Zero);
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine;
+
+public class SphereCollider : Collider
+{
+    public Vector3 center;
+    public float radius = 0.5f;
+
+    public Vector3 WorldCenter => node.PointToWorld(center);
+    /// <summary>Follows the largest scale of its node: it stays a sphere.</summary>
+    public float WorldRadius
+    {
+        get
+        {
+            var scale = node.WorldScale;
+            return radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+        }
+    }
+
+    public override Bounds Bounds => new(WorldCenter, new Vector3(WorldRadius * 2));
+    public override bool Contains(Vector3 point) => Vector3.Distance(point, WorldCenter) <= WorldRadius;
+    public override Vector3 ClosestPoint(Vector3 point) => Contains(point) ? point : WorldCenter + (point - WorldCenter).Unit() * WorldRadius;
+
+    internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
+    {
+        var middle = WorldCenter;
+        normal = default;
+        if (!CastBall(ray.Origin - middle, ray.Direction, WorldRadius, out distance)) return false;
+        normal = (ray.At(distance) - middle).Unit();
+        return true;
+    }
+
+    /// <summary>Where a half line enters a ball around the origin, in lengths of its direction.</summary>
+    internal static bool CastBall(Vector3 from, Vector3 direction, float radius, out float distance)
+    {
+        float a = direction.LengthSquared(), b = Vector3.Dot(from, direction), c = from.LengthSquared() - radius * radius;
+        float root = b * b - a * c;
+        distance = 0;
+        if (c <= 0 || b >= 0 || root < 0) return false;
+        distance = (-b - MathF.Sqrt(root)) / a;
+        return true;
+    }
+
+    internal override Hull Piece(int index) => Hull.Ball(WorldCenter, WorldRadius);
+}

@@ -1,0 +1,164 @@
+namespace Tests.Engine;
+
+public class PhysicsTests : TestStage
+{
+    class Listener : Behaviour
+    {
+        readonly List<string> heard = [];
+        void OnTriggerEnter(Collider other) => heard.Add("enter " + other.name);
+        void OnTriggerStay(Collider other) => heard.Add("stay " + other.name);
+        void OnTriggerExit(Collider other) => heard.Add("exit " + other.name);
+        public string Heard()
+        {
+            string all = string.Join(", ", heard);
+            heard.Clear();
+            return all;
+        }
+    }
+
+    static Node Put(string name, Vector3 at, Collider collider, bool body = false, bool trigger = false, bool listens = true)
+    {
+        var node = new Node(name) { LocalPosition = at };
+        collider.trigger = trigger;
+        node.Add(collider);
+        if (body) node.Add<Body>();
+        if (listens) node.Add<Listener>();
+        return node;
+    }
+
+    static void StepPhysics() => Stage.Step(Clock.Step);
+
+    static Mesh Flat(float size)
+    {
+        var mesh = new Mesh();
+        mesh.positions.AddRange([new(-size, 0, -size), new(-size, 0, size), new(size, 0, size), new(size, 0, -size)]);
+        mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
+        mesh.Changed();
+        return mesh;
+    }
+
+    public static TheoryData<string, Collider, Vector3, Vector3, float> Rays => new()
+    {
+        { "box", new BoxCollider { size = new(2, 2, 2) }, new(0, 5, 0), new(0, 1, 0), 4 },
+        { "sphere", new SphereCollider { radius = 1 }, new(0, 5, 0), new(0, 1, 0), 4 },
+        { "capsule from above", new CapsuleCollider { radius = 0.5f, height = 4 }, new(0, 5, 0), new(0, 1, 0), 3 },
+        { "capsule from the side", new CapsuleCollider { radius = 0.5f, height = 4 }, new(5, 1.2f, 0), new(1, 0, 0), 4.5f },
+        { "flat mesh from below", new MeshCollider { mesh = Flat(1) }, new(0.3f, -3, 0.2f), new(0, -1, 0), 3 },
+    };
+
+    [Theory, MemberData(nameof(Rays))]
+    public void RaysMeetEveryShapeInTheWorld(string shape, Collider collider, Vector3 from, Vector3 normal, float distance)
+    {
+        // The whole arrangement turned, moved and grown: answers must turn, move and grow along.
+        var turn = Turns.FromEuler(20, 130, 70);
+        var node = Put(shape, new(3, 4, 5), collider);
+        node.LocalRotation = turn;
+        node.LocalScale = new(2, 2, 2);
+        Vector3 World(Vector3 v) => new Vector3(3, 4, 5) + turn.Times(v * 2);
+        Assert.True(Physics.Ray(World(from), turn.Times(-normal) * 7, out var hit));
+        Assert.Equal(distance * 2, hit.Distance, 3);
+        Assert.True(Vector3.Distance(turn.Times(normal), hit.Normal) < 1e-3f);
+        Assert.False(Physics.Ray(World(from), turn.Times(-normal), out _, distance * 2 - 0.1f));
+        Assert.False(Physics.Ray(World(from), turn.Times(normal), out _));
+    }
+
+    [Fact]
+    public void ARayPassesTheVolumeItStartsInAndLayersLeftOut()
+    {
+        Put("Around", default, new BoxCollider { size = new(4, 4, 4) });
+        Put("Sensor", new(3, 0, 0), new SphereCollider(), trigger: true).layer = 2;
+        Put("Wall", new(5, 0, 0), new BoxCollider());
+        Assert.True(Physics.Ray(default, Axis.Right, out var hit));
+        Assert.Equal("Sensor", hit.Node.name);
+        Assert.True(Physics.Ray(default, Axis.Right, out hit, mask: ~(1 << 2)));
+        Assert.Equal("Wall", hit.Node.name);
+        Assert.Equal("Around, Sensor, Wall", string.Join(", ", Physics.RayAll(new(new(-9, 0, 0), Axis.Right)).Select(h => h.Node.name)));
+        Assert.Equal("Sensor, Wall", string.Join(", ", Physics.Touching(new(4, 0, 0), 0.6f).Select(c => c.name)));
+    }
+
+    [Fact]
+    public void BothPartnersHearOfEveryStepTogether()
+    {
+        var person = Put("Person", new(9, 0, 0), new CapsuleCollider(), body: true, trigger: true);
+        var place = Put("Place", default, new SphereCollider { radius = 1 }, trigger: true);
+        Listener his = person.Get<Listener>(), its = place.Get<Listener>();
+        StepPhysics();
+        Assert.Equal("", his.Heard() + its.Heard());
+        person.Position = default;
+        StepPhysics();
+        Assert.Equal("enter Place, stay Place", his.Heard());
+        Assert.Equal("enter Person, stay Person", its.Heard());
+        its.enabled = false;
+        StepPhysics();
+        Assert.Equal("stay Person", its.Heard());
+        his.Heard();
+        person.Get<Collider>().enabled = false;
+        person.Get<Collider>().enabled = true;
+        StepPhysics();
+        Assert.Equal("exit Person, enter Person, stay Person", its.Heard());
+        person.Position = new(9, 0, 0);
+        StepPhysics();
+        Assert.Equal("exit Person", its.Heard());
+        StepPhysics();
+        Assert.Equal("", its.Heard());
+    }
+
+    [Fact]
+    public void OnlyThingsThatMoveReport()
+    {
+        var place = Put("Place", default, new SphereCollider { radius = 1 }, trigger: true);
+        Put("Fixed", default, new BoxCollider());
+        var cart = new Node("Cart") { LocalPosition = new(0, 0, 5) };
+        cart.Add<Body>();
+        Put("Wheel", new(0, 0, 5), new SphereCollider { radius = 1 }).SetParent(cart);
+        Put("Seat", new(0, 0, 5), new SphereCollider { radius = 1 }, trigger: true).SetParent(cart);
+        StepPhysics();
+        Assert.Equal("", place.Get<Listener>().Heard());
+        cart.Position = new(0, 0, 1);
+        StepPhysics();
+        Assert.Equal("enter Seat, enter Wheel, stay Seat, stay Wheel", string.Join(", ", place.Get<Listener>().Heard().Split(", ").Order()));
+    }
+
+    [Fact]
+    public void AFlatShapeAndTheInsideOfAClosedOneAreVolumes()
+    {
+        var road = Put("Road", default, new MeshCollider { mesh = Flat(3) }, trigger: true);
+        var truck = Put("Truck", new(2.8f, 0.2f, -2.8f), new SphereCollider { radius = 0.3f }, body: true);
+        StepPhysics();
+        Assert.Equal("enter Truck, stay Truck", road.Get<Listener>().Heard());
+        truck.Position = new(0, 0.4f, 0);
+        StepPhysics();
+        Assert.Equal("exit Truck", road.Get<Listener>().Heard());
+
+        var tetrahedron = new Mesh();
+        tetrahedron.positions.AddRange([new(-9, -5, -9), new(9, -5, -9), new(0, -5, 9), new(0, 15, 0)]);
+        tetrahedron.AddPart(Primitive.Triangles, 0, 1, 2, 0, 3, 1, 1, 3, 2, 2, 3, 0);
+        tetrahedron.Changed();
+        var tent = Put("Tent", default, new MeshCollider { mesh = tetrahedron }, trigger: true);
+        StepPhysics();
+        Assert.Equal("enter Truck, stay Truck", tent.Get<Listener>().Heard());
+        truck.Position = new(8, 10, 8);
+        StepPhysics();
+        Assert.Equal("exit Truck", tent.Get<Listener>().Heard());
+    }
+
+    [Fact]
+    public void NothingIsAllocatedWhileThingsRestTogether()
+    {
+        long empty = AllocatedInASecond();
+        for (int i = 0; i < 12; i++)
+        {
+            Put("Person", new(i, 0, 0), new CapsuleCollider(), body: true, listens: false);
+            Put("Place", new(i, 0, 0), new BoxCollider(), trigger: true, listens: false);
+        }
+        Assert.Equal(empty, AllocatedInASecond());
+
+        static long AllocatedInASecond()
+        {
+            Stage.Play(0.5f);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Stage.Play(1);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+}
