@@ -33,6 +33,9 @@ public sealed class TouchPoint
     public TouchPhase phase;
     public Vector2 position, start, delta;
     public float startTime;
+    /// <summary>Lifted in the frame in which it came: it ends in the next one, so that nobody misses it.</summary>
+    internal bool lifted;
+    public bool IsDown => phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
 }
 
 public sealed class MouseState
@@ -137,6 +140,27 @@ public static class Devices
         }
     }
 
+    // ---- fingers, as the window, or a test, reports them
+
+    public static void TouchDown(long id, Vector2 pixel) =>
+        Touches.Add(new TouchPoint { id = id, phase = TouchPhase.Began, position = pixel, start = pixel, startTime = Clock.RealTime });
+
+    public static void TouchMove(long id, Vector2 pixel)
+    {
+        if (Touches.Find(t => t.id == id && t.IsDown) is not { } touch) return;
+        touch.delta += pixel - touch.position;
+        touch.position = pixel;
+        if (touch.phase != TouchPhase.Began) touch.phase = TouchPhase.Moved;
+    }
+
+    public static void TouchUp(long id, bool cancelled = false)
+    {
+        if (Touches.Find(t => t.id == id && t.IsDown) is not { } touch) return;
+        if (cancelled) touch.phase = TouchPhase.Cancelled;
+        else if (touch.phase == TouchPhase.Began) touch.lifted = true;
+        else touch.phase = TouchPhase.Ended;
+    }
+
     /// <summary>Something to be told at the start of the next frame, before all else.</summary>
     public static void Enqueue(Action callback) => callbacks.Add(callback);
 
@@ -178,10 +202,10 @@ public static class Devices
         Mouse.delta = Mouse.scroll = Pen.delta = default;
         if (Gamepad != null)
             foreach (var button in Gamepad.buttons) button.EndFrame();
-        Touches.RemoveAll(static t => t.phase is TouchPhase.Ended or TouchPhase.Cancelled);
+        Touches.RemoveAll(static t => !t.IsDown);
         foreach (var touch in Touches)
         {
-            touch.phase = TouchPhase.Resting;
+            touch.phase = touch.lifted ? TouchPhase.Ended : TouchPhase.Resting;
             touch.delta = default;
         }
     }

@@ -34,10 +34,12 @@ public abstract class PointerDevice
 
     sealed class TouchDevice : PointerDevice
     {
+        /// <summary>Where the last finger was lifted is where it still points.</summary>
+        static Vector2 lastPosition;
         static TouchPoint First => Devices.Touches.Count > 0 ? Devices.Touches[0] : null;
-        public override Vector2 position => First?.position ?? default;
+        public override Vector2 position => First != null ? lastPosition = First.position : lastPosition;
         public override Vector2 delta => First?.delta ?? default;
-        public override bool isPressed => First is { phase: not (TouchPhase.Ended or TouchPhase.Cancelled) };
+        public override bool isPressed => First is { IsDown: true };
         public override bool wasPressedThisFrame => First?.phase == TouchPhase.Began;
         public override bool wasReleasedThisFrame => First?.phase is TouchPhase.Ended or TouchPhase.Cancelled;
     }

@@ -1,47 +1,166 @@
 namespace Clv;
 
-/// <summary>Makes a pointer of fingers and pens: short touches are taps, longer ones press and drag.</summary>
-public static class Touches
+/// <summary>Fingers and pens as a pointer: a short touch is a tap, a longer one presses and drags, two fingers belong to the zoom.</summary>
+public static partial class Touches
 {
     public sealed class Events
     {
         public Action tap = () => { }, primaryPress = () => { }, primaryRelease = () => { }, touchCountChanged = () => { }, preDispatch = () => { }, postDispatch = () => { };
     }
 
-    /// <summary>The finger or pen that drives the pointer.</summary>
-    public sealed class Primary
-    {
-        public bool haveInput, isPen, isTouchscreen;
-        public Vector2 positionValue;
-    }
+    static readonly PointerSender sender = new(IgnoreRaycaster);
 
     public static Events events = new();
-    public static Primary primary = new();
-    public static Vector2 position, positionPrimary, delta;
-    public static float depth;
-    public static Node hover, active, receiver;
-    public static MultiRaycastHit hoverHit, activeHit;
-    public static IRaycaster raycaster;
-    public static bool overlay, pressed, released, locked, dispatch = true;
-    public static float pressTimeout = 0.1f, tapTimeout = 0.25f;
-    public static int touchCount, touchPeak;
-    public static bool continuous, penEngaged, touchEngaged;
+    public static readonly Primary primary = new();
     /// <summary>In pixels.</summary>
+    public static Vector2 delta;
+    /// <summary>Where the one finger is, from 0 to 1.</summary>
+    public static Vector2 positionPrimary;
+    public static bool locked, dispatch = true;
+    /// <summary>A touch held this long presses instead of tapping.</summary>
+    public static float pressTimeout = 0.1f;
+    /// <summary>Quiet time after a tap.</summary>
+    public static float tapTimeout = 0.25f;
+    public static int touchCount;
+    /// <summary>The most fingers since there was none.</summary>
+    public static int touchPeak;
+    /// <summary>A pen hovers, so that there is a pointer without a press.</summary>
+    public static bool continuous;
+    /// <summary>Where the one finger came down and where it is or was lifted, in pixels.</summary>
     public static Vector2 primaryStart, primaryEnd;
-    public static bool enabled { get; private set; }
-    /// <summary>A tap came in this frame.</summary>
-    public static bool tapped { get; private set; }
 
-    public static void Init() { }
-    public static void Reset() { }
+    static bool tapDispatch, tapInProgress;
+    static float tapIdle, pressTime;
+    static int touchCountLast, touchPeakLast;
+    static bool dispatchPrimaryPress, dispatchPrimaryRelease, dispatchTouchCountChanged;
+
+    public static bool enabled { get; private set; }
+    /// <summary>A tap came in this frame, also while the input is locked.</summary>
+    public static bool tapped { get; private set; }
+    public static Vector2 position { get => sender.position; set => sender.position = value; }
+    public static float depth => sender.depth;
+    public static Node hover => sender.hover.Alive();
+    public static Node active => sender.active.Alive();
+    public static Node receiver => sender.receiver.Alive();
+    public static MultiRaycastHit hoverHit => sender.hoverHit;
+    public static MultiRaycastHit activeHit => sender.activeHit;
+    public static IRaycaster raycaster => sender.raycaster;
+    public static bool pressed => sender.pressed;
+    public static bool released => sender.released;
+    public static bool overlay => sender.overlay;
+
+    static Vector2 Screen => new(Devices.Display.Width, Devices.Display.Height);
+
+    public static void Init()
+    {
+        events = new Events();
+        Reset();
+    }
+
+    public static void Reset()
+    {
+        sender.Reset();
+        dispatch = true;
+        locked = false;
+        touchCountLast = touchCount = touchPeak = 0;
+    }
+
     public static void Enable() => enabled = true;
     public static void Disable() => enabled = false;
-    public static bool AnyInputThisFrame() => false;
-    public static void Update() { }
-    public static void Dispatch() { }
+
+    /// <summary>Counts the fingers and tells taps from presses.</summary>
+    public static void Update()
+    {
+        touchCount = penEngaged ? 1 : touchEngaged ? FingersDown : 0;
+        if (touchCount > 0) primary.positionValue = primary.Device.position;
+        touchPeak = touchCount == 0 ? 0 : Math.Max(touchCount, touchPeak);
+        if (touchCount == 1) positionPrimary = primary.positionValue / Screen;
+        if (tapInProgress)
+        {
+            tapIdle += Clock.RealDelta;
+            if (tapIdle > tapTimeout) tapInProgress = false;
+        }
+        if (touchCount == 1 && touchPeak == 1) pressTime += Clock.RealDelta;
+        // A press that has been told keeps its time until its release has been told too.
+        else if (!pressed) pressTime = 0;
+        continuous = Devices.Pen.inRange;
+
+        FollowOneFinger();
+        if (touchCount == 0 && touchCountLast > 0) dispatchPrimaryRelease = true;
+        if (touchCount != touchCountLast) dispatchTouchCountChanged = true;
+        touchCountLast = touchCount;
+        touchPeakLast = touchPeak;
+    }
+
+    static void FollowOneFinger()
+    {
+        if (touchCount == 1 && touchCountLast == 0)
+        {
+            primaryStart = primaryEnd = primary.positionValue;
+            dispatchPrimaryPress = true;
+            Trail.Point(positionPrimary, true);
+        }
+        else if (touchCount == 1 && touchCountLast == 1)
+        {
+            primaryEnd = primary.positionValue;
+            Trail.Point(positionPrimary, false);
+        }
+        else if (touchCount == 0 && touchCountLast == 1 && touchPeakLast == 1)
+        {
+            primaryEnd = primary.positionValue;
+            if (!tapInProgress && pressTime < pressTimeout) BeginTap(primaryEnd);
+        }
+    }
+
+    static void BeginTap(Vector2 pixel)
+    {
+        tapDispatch = tapInProgress = true;
+        position = pixel / Screen;
+        Tap.Ping(position);
+    }
+
+    public static void Dispatch()
+    {
+        if (primary.haveInput) events.preDispatch();
+        if (Take(ref tapDispatch))
+        {
+            tapped = true;
+            if (!locked)
+            {
+                if (dispatch) DispatchTap();
+                events.tap();
+            }
+        }
+        if (!tapInProgress && pressTime >= pressTimeout && !locked && dispatch) DispatchPrimary();
+        if (Take(ref dispatchPrimaryPress)) events.primaryPress();
+        if (Take(ref dispatchPrimaryRelease)) events.primaryRelease();
+        if (Take(ref dispatchTouchCountChanged)) events.touchCountChanged();
+        if (primary.haveInput) events.postDispatch();
+
+        static bool Take(ref bool flag)
+        {
+            bool was = flag;
+            flag = false;
+            return was;
+        }
+    }
+
+    public static void DispatchTap() => sender.Tap();
+
+    public static void DispatchPrimary()
+    {
+        bool down = primary.Device.isPressed;
+        // A pen or mouse that moves meanwhile leads the pointer.
+        var leading = Devices.Pen.delta != default ? PointerDevice.Pen
+            : !Devices.Pen.inRange && Devices.Mouse.present && Devices.Mouse.delta != default ? PointerDevice.Mouse : primary.Device;
+        delta = leading.delta;
+        if (leading != primary.Device || down || pressed || delta != default) position = leading.position / Screen;
+        sender.Dispatch(down);
+    }
+
+    /// <summary>While the scene does not answer, nothing that its camera sees is touched.</summary>
+    static bool IgnoreRaycaster(IRaycaster raycaster) =>
+        raycaster is CameraRaycaster && GameStateManager.main.Exists() && !GameStateManager.main.sceneInteractable;
+
     public static Vector3 GetWorldPoint() => Camera.Main?.ViewportToWorld(new Vector3(position, depth)) ?? default;
-    public static void Send(MultiRaycastHit hit, string message) { }
-    public static void DispatchTap() { }
-    public static void DispatchPrimary() { }
-    public static bool IgnoreRaycaster(IRaycaster raycaster) => false;
 }

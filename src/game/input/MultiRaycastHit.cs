@@ -11,13 +11,10 @@ public sealed class MultiRaycastHit
     public Node gameObject;
     public Node eventReceiver;
     public IRaycaster raycaster;
-}
 
-/// <summary>Something that can say what it shows under a point: the scene, the screen layer, a canvas.</summary>
-public interface IRaycaster
-{
-    /// <summary>Higher ones are asked first.</summary>
-    int raycastOrder { get; }
-    bool raycastPass { get; }
-    bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit);
+    /// <summary>Tells whoever answers for this hit. What stands on a canvas has its own events.</summary>
+    public void Tell(string message)
+    {
+        if (source != RaycastSource.Canvas) eventReceiver.Alive()?.Send(message);
+    }
 }

@@ -1,0 +1,105 @@
+namespace Clv;
+
+/// <summary>Tells things that a pointer comes, stays, presses, drags and goes. The mouse has one, the touchscreen another.</summary>
+public sealed class PointerSender(Func<IRaycaster, bool> ignores)
+{
+    /// <summary>0 to 1 across and up the picture.</summary>
+    public Vector2 position;
+    public float depth;
+    public Node hover, active, receiver;
+    public MultiRaycastHit hoverHit, activeHit;
+    public IRaycaster raycaster;
+    public bool pressed, released, overlay;
+    /// <summary>Whether it was down at the last dispatch; a reset does not forget it.</summary>
+    bool wasDown;
+
+    public void Reset()
+    {
+        receiver = active = hover = null;
+        activeHit = hoverHit = null;
+        pressed = released = overlay = false;
+    }
+
+    public void Dispatch(bool down)
+    {
+        var hit = Look();
+        if (hit != null) depth = hit.depth;
+        Hover(hit);
+        Press(down, hit != null && hit.source != RaycastSource.Scene);
+        released = !down && wasDown;
+        pressed = wasDown = down;
+    }
+
+    public void Tap()
+    {
+        if (Look() is not { } hit) return;
+        depth = hit.depth;
+        hover = active = hit.gameObject;
+        hoverHit = activeHit = hit;
+        hit.Tell("OnTap");
+    }
+
+    /// <summary>The pointer is taken away: nobody is left waiting for an end.</summary>
+    public void Cancel()
+    {
+        if (hover.Exists()) hoverHit.Tell("OnPointerExit");
+        if (active.Exists())
+        {
+            activeHit.Tell("OnPointerRelease");
+            activeHit.Tell("OnPointerExit");
+        }
+        active = hover = null;
+        activeHit = hoverHit = null;
+        pressed = wasDown = false;
+    }
+
+    MultiRaycastHit Look()
+    {
+        receiver = null;
+        if (!RaycastUtility.RaycastAll(position, out var hit)) return null;
+        raycaster = hit.raycaster;
+        if (ignores(raycaster)) return null;
+        receiver = hit.eventReceiver;
+        return hit;
+    }
+
+    void Hover(MultiRaycastHit hit)
+    {
+        var (before, beforeHit) = (hover.Alive(), hoverHit);
+        hover = hit?.gameObject;
+        hoverHit = hit;
+        if (hover != null && hover == before)
+        {
+            hit.Tell("OnPointerOver");
+            return;
+        }
+        if (before != null) beforeHit.Tell("OnPointerExit");
+        hit?.Tell("OnPointerEnter");
+    }
+
+    void Press(bool down, bool onOverlay)
+    {
+        if (active.Exists() && pressed)
+        {
+            if (down) activeHit.Tell("OnPointerDrag");
+            else Release();
+        }
+        else if (down && !pressed && hover.Exists())
+        {
+            active = hover;
+            activeHit = hoverHit;
+            overlay = onOverlay;
+            activeHit.Tell("OnPointerPress");
+        }
+        if (!down) overlay = false;
+    }
+
+    void Release()
+    {
+        var (thing, hit) = (active, activeHit);
+        hit.Tell("OnPointerRelease");
+        if (thing == hover) hit.Tell("OnPointerReleaseAsButton");
+        active = null;
+        activeHit = null;
+    }
+}
