@@ -17,6 +17,20 @@ public class ConditionExpansion
         return expansion;
     }
 
-    public bool GetBool() => false;
-    public string GetString() => "false";
+    public bool GetBool()
+    {
+        if (subConditions.Count == 0) return GameStateManager.CheckCondition(condition);
+        foreach (var sub in subConditions)
+            if (GameStateManager.CheckCondition(sub.Key)) return true;
+        return false;
+    }
+
+    /// <summary>The value of the first condition that holds.</summary>
+    public string GetString()
+    {
+        if (subConditions.Count == 0) return GetBool() ? "true" : "false";
+        foreach (var sub in subConditions)
+            if (GameStateManager.CheckCondition(sub.Key)) return sub.Value;
+        return "false";
+    }
 }

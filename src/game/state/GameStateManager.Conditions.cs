@@ -1,8 +1,35 @@
+using System.Xml;
+
 namespace Clv;
 
 public partial class GameStateManager
 {
-    public readonly Dictionary<string, ConditionExpansion> conditionExpansions = [];
+    /// <summary>A piece of a condition between parentheses, and how deep it stands.</summary>
+    public class ConditionFragment(string text, int depth)
+    {
+        public string text = text;
+        public int depth = depth;
+    }
 
-    public static bool CheckCondition(string text, bool defaultResultForEmptyCondition = false) => defaultResultForEmptyCondition;
+    public readonly Dictionary<string, ConditionExpansion> conditionExpansions = [];
+    readonly Dictionary<string, Condition> conditions = [];
+
+    public static bool CheckCondition(string text, bool defaultResultForEmptyCondition = false)
+    {
+        if (string.IsNullOrEmpty(text)) return defaultResultForEmptyCondition;
+        if (!main.conditions.TryGetValue(text, out var condition)) main.conditions[text] = condition = Condition.Read(text, main);
+        return condition.Holds();
+    }
+
+    void SetupConditionExpansions()
+    {
+        if (conditionExpansionsXmlFile != null)
+        {
+            var document = new XmlDocument();
+            document.LoadXml(conditionExpansionsXmlFile.text);
+            foreach (XmlElement element in document.DocumentElement.SelectNodes("expansion"))
+                conditionExpansions[element.GetAttribute("name")] = ConditionExpansion.FromXml(element);
+        }
+        expansionsReady = true;
+    }
 }

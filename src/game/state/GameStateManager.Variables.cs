@@ -1,21 +1,85 @@
+using System.Globalization;
+
 namespace Clv;
 
 public partial class GameStateManager
 {
+    bool expansionsReady;
+
     /// <summary>The live variables of the active slot, or null.</summary>
     public static OrderedDictionary<string, GameVariable> gameVariables => GlobalPersistentState.saveGame?.gameVariables;
 
-    public static GameVariable GetGameVar(string name) => new("false");
-    public static GameVariable SetGameVar(string name, string value, bool validate = true) => new(value);
-    public static GameVariable SetGameVar(string name, bool value, bool validate = true) => SetGameVar(name, value ? "true" : "false", validate);
-    public static GameVariable SetGameVar(string name, int value, bool validate = true)
-        => SetGameVar(name, value.ToString(System.Globalization.CultureInfo.InvariantCulture), validate);
-    public static void ValidateGameVar(string name) { }
-    /// <summary>A name without an act belongs to the current one.</summary>
-    public static string QualifyGameVarName(string name) => name;
     public static string ParseActName(string name) => name.Split(':')[0];
     public static string ParseVarName(string name) => name.Split(':')[1];
-    public static void ResetGameVarToDefault(string name) { }
+
+    /// <summary>A name without an act belongs to the current one.</summary>
+    public static string QualifyGameVarName(string name)
+        => name.Contains(':') || main.conditionExpansions.ContainsKey(name) ? name : main.currentActData.actName + ":" + name;
+
+    /// <summary>Whether a full name can be read: declared, or a scratch variable.</summary>
+    internal static bool IsGameVar(string fullName)
+        => gameVariables is { } table && (IsTemporary(fullName) || table.ContainsKey(fullName));
+
+    internal static bool IsTemporary(string fullName) => fullName.StartsWith("temp:");
+
+    /// <summary>Fails when a name is neither declared nor a scratch variable.</summary>
+    public static void ValidateGameVar(string name)
+    {
+        if (!main.expansionsReady) throw new InvalidOperationException($"tried to validate var '{name}' before conditionExpansions are ready.");
+        if (gameVariables == null) throw new InvalidOperationException($"tried to validate var '{name}' before gameVariables are ready.");
+        if (main.conditionExpansions.ContainsKey(name)) return;
+        string fullName = QualifyGameVarName(name);
+        if (!IsGameVar(fullName)) throw new KeyNotFoundException($"No such game variable '{fullName}'.");
+    }
+
+    /// <summary>The variable itself, not a copy; a scratch variable that nobody wrote reads "false".</summary>
+    public static GameVariable GetGameVar(string name)
+    {
+        if (name is "true" or "false") return new GameVariable(name);
+        if (main.conditionExpansions.TryGetValue(name, out var expansion)) return new GameVariable(expansion.GetString());
+        string fullName = QualifyGameVarName(name);
+        ValidateGameVar(fullName);
+        return gameVariables.TryGetValue(fullName, out var variable) ? variable : new GameVariable("false");
+    }
+
+    /// <summary>"$name" copies another variable; "+n" and "-n" count an existing one up and down.</summary>
+    public static GameVariable SetGameVar(string name, string value, bool validate = true)
+    {
+        string fullName = QualifyGameVarName(name);
+        if (validate) ValidateGameVar(fullName);
+        if (value.StartsWith('$')) value = GetGameVar(value[1..]).stringValue;
+        if (!gameVariables.TryGetValue(fullName, out var variable)) variable = new GameVariable("");
+        else if (value.StartsWith('+')) value = Number(unchecked(variable.ToInteger() + Amount(value, "+")));
+        else if (value.StartsWith('-')) value = Number(unchecked(variable.ToInteger() - Amount(value, "-")));
+        gameVariables[fullName] = variable;
+        variable.stringValue = value;
+        EventManager.TriggerEvent("refresh-actors");
+        EventManager.TriggerEvent("gamevar-changed");
+        return variable;
+    }
+
+    public static GameVariable SetGameVar(string name, bool value, bool validate = true) => SetGameVar(name, value ? "true" : "false", validate);
+    /// <summary>A negative number counts down: it is written with its sign.</summary>
+    public static GameVariable SetGameVar(string name, int value, bool validate = true) => SetGameVar(name, Number(value), validate);
+
+    static int Amount(string value, string sign) => new GameVariable(value.Replace(sign, "")).ToInteger();
+    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+
+    public static void ResetGameVarToDefault(string fullName)
+    {
+        ValidateGameVar(fullName);
+        gameVariables[fullName].stringValue = gameVariables[fullName].defaultValue;
+    }
+
     /// <summary>Several writes at once: "name=value,name=value".</summary>
-    public static void ApplyVariableChange(string text) { }
+    public static void ApplyVariableChange(string text)
+    {
+        if (string.IsNullOrEmpty(text)) return;
+        foreach (string item in text.Split(','))
+        {
+            var sides = item.Split('=');
+            if (sides.Length < 2) throw new FormatException($"\"{item}\" sets no variable: name=value is missing its value");
+            SetGameVar(sides[0], sides[1]);
+        }
+    }
 }

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Text;
+
+namespace Clv;
+
+/// <summary>A condition text, read once for a scene and its current act. Operators are searched in a fixed order, and that is their precedence.</summary>
+abstract class Condition
+{
+    public abstract bool Holds();
+
+    const string Mixing = "You cannot mix '+' and '|' in individual conditions. Try explicitly grouping with parentheses.";
+
+    public static Condition Read(string text, GameStateManager state, string[] answers = null)
+    {
+        if (text == "") return new Constant(false);
+        if (state.conditionExpansions.TryGetValue(text, out var expansion)) return new Named(expansion);
+        if (text.Contains('(')) return new GroupedCondition(text, state);
+        text = text.Replace("[lt]", "<").Replace("[gt]", ">");
+        bool any = text.Contains('|');
+        if (any && text.Contains('+')) return new Failing(Mixing);
+        if (any || text.Contains('+'))
+            return new Several(Array.ConvertAll(text.Split(any ? '|' : '+'), part => Read(part, state, answers)), any);
+        foreach (char comparison in "=><")
+        {
+            var sides = text.Split(comparison);
+            if (sides.Length < 2) continue;
+            return new Compared(new Operand(sides[0], state, answers), comparison, new Operand(sides[1], state, answers));
+        }
+        if (text.StartsWith('!')) return new Negated(Read(text.Replace("!", ""), state, answers));
+        return new Truth(new Operand(text, state, answers));
+    }
+
+    sealed class Constant(bool value) : Condition
+    {
+        public override bool Holds() => value;
+    }
+
+    sealed class Failing(string message) : Condition
+    {
+        public override bool Holds() => throw new InvalidOperationException(message);
+    }
+
+    sealed class Named(ConditionExpansion expansion) : Condition
+    {
+        public override bool Holds() => expansion.GetBool();
+    }
+
+    sealed class Negated(Condition inner) : Condition
+    {
+        public override bool Holds() => !inner.Holds();
+    }
+
+    sealed class Truth(Operand name) : Condition
+    {
+        public override bool Holds() => name.Read() == "true";
+    }
+
+    /// <summary>Any of them, or all.</summary>
+    sealed class Several(Condition[] parts, bool any) : Condition
+    {
+        public override bool Holds()
+        {
+            foreach (var part in parts)
+                if (part.Holds() == any) return any;
+            return !any;
+        }
+    }
+
+    sealed class Compared(Operand left, char comparison, Operand right) : Condition
+    {
+        public override bool Holds() => comparison switch
+        {
+            '=' => left.TextOrItself() == right.TextOrItself(),
+            '>' => left.Number() > right.Number(),
+            _ => left.Number() < right.Number(),
+        };
+    }
+
+    /// <summary>A name, a literal, or the answer of a group.</summary>
+    sealed class Operand
+    {
+        readonly string text, fullName;
+        readonly int? number;
+        readonly string[] answers;
+        readonly int answer = -1;
+
+        public Operand(string text, GameStateManager state, string[] answers)
+        {
+            this.text = text;
+            this.answers = answers;
+            if (answers != null && text.Length == 1) answer = GroupedCondition.AnswerIndex(text[0]);
+            else if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int n)) number = n;
+            // Words and expansions are no variables: they go the long way.
+            if (text is not ("true" or "false") && !state.conditionExpansions.ContainsKey(text)) fullName = GameStateManager.QualifyGameVarName(text);
+        }
+
+        public string Read()
+        {
+            if (answer >= 0) return answers[answer];
+            if (fullName != null && GameStateManager.gameVariables is { } table && table.TryGetValue(fullName, out var variable)) return variable.stringValue;
+            return GameStateManager.GetGameVar(text).stringValue;
+        }
+
+        public int Number() => number ?? new GameVariable(Read()).ToInteger();
+
+        /// <summary>What cannot be read as a variable stands for itself.</summary>
+        public string TextOrItself()
+        {
+            if (answer < 0 && fullName != null && !GameStateManager.IsGameVar(fullName)) return text;
+            try
+            {
+                return Read();
+            }
+            catch (Exception)
+            {
+                return text;
+            }
+        }
+    }
+}
