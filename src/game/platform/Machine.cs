@@ -1,10 +1,9 @@
 namespace Clv;
 
-/// <summary>The one answer to every question about the machine: a desktop, with mouse, touch and gamepad.</summary>
+/// <summary>The one answer to every question about what the game runs on: a desktop, with mouse, touch and gamepad.</summary>
 public static class Machine
 {
-    public const bool IsDesktop = true;
-    public const bool IsMobile = false;
-    public const bool IsConsole = false;
-    public const bool IsEditor = false;
+    public static bool IsDesktop => true;
+    public static bool IsMobile => false;
+    public static bool IsConsole => false;
 }

@@ -2,16 +2,77 @@ namespace Clv;
 
 public partial class GameStateManager
 {
+    /// <summary>Read once; it never changes during a run.</summary>
     public static Manifest manifest;
 
-    public ActData currentActData;
     public readonly Dictionary<Act, ActData> allActData = [];
 
-    public static void LoadActData() { }
-    public static Act GetActByName(string actName) => Act.None;
-    public static string GetActName(Act act) => "";
+    public ActData currentActData
+    {
+        get;
+        set
+        {
+            field = value;
+            // Names without an act mean something else now.
+            conditions.Clear();
+        }
+    }
+
+    public static Manifest LoadManifest()
+    {
+        if (manifest != null) return manifest;
+        manifest = Manifest.Load(Resources.Find<TextAsset>("Manifest").text);
+        manifest.Init();
+        return manifest;
+    }
+
+    public static void LoadActData()
+    {
+        foreach (var act in LoadManifest().acts)
+        {
+            act.Init();
+            main.allActData[act.GetEnum()] = act;
+        }
+        main.currentActData = main.allActData[main.currentAct];
+    }
+
+    /// <summary>From now on, names without an act belong to this one.</summary>
+    internal static void EnterAct(ActData act)
+    {
+        main.currentAct = GetActByName(act.actName);
+        main.currentActData = act;
+    }
+
+    public static Act GetActByName(string actName)
+    {
+        foreach (var (act, data) in main.allActData)
+            if (data.actName == actName) return act;
+        throw new KeyNotFoundException("Couldn't find any act named: " + actName);
+    }
+
+    public static string GetActName(Act act) => act switch
+    {
+        Act.ActOne => "one",
+        Act.ActTwo => "two",
+        Act.ActThree => "three",
+        Act.ActFour => "four",
+        Act.ActFive => "five",
+        Act.GalleryHours => "gallery-hours",
+        Act.ClosingTime => "closing-time",
+        Act.CallsFromTheRiver => "calls-from-the-river",
+        Act.VaZuzivoZeZazi => "va-zuzivo-ze-zazi",
+        Act.TheLateBroadcast => "the-late-broadcast",
+        Act.None => "none",
+        _ => "",
+    };
+
     public static Act GetNextAct() => main.currentActData.Next().GetEnum();
     public static string GetNextActName() => main.currentActData.Next().actName;
-    /// <summary>The title of a scene as its card shows it, a word or joined words on each line.</summary>
-    public static string GetSceneTitleForLevelName(string levelName, bool loc) => "";
+
+    /// <summary>The title of a scene as its card shows it: each word on its own line, unless "_" joins it to the next.</summary>
+    public static string GetSceneTitleForLevelName(string levelName, bool loc)
+    {
+        string title = TextUtils.InterpolateGameVariables(manifest.GetScene(levelName).verboseSceneName, loc);
+        return LocUtility.ToUpper(title).Replace(' ', '\n').Replace('_', ' ');
+    }
 }

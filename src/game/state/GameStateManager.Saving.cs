@@ -1,9 +1,52 @@
+using System.Globalization;
+using Clv.UI;
+
 namespace Clv;
 
 public partial class GameStateManager
 {
     /// <summary>False when the slot could not be written; the player is being asked about it then.</summary>
-    public static bool Save() => true;
-    public static string FriendlyTimeSinceSave() => "never";
+    public static bool Save()
+    {
+        EventManager.TriggerEvent("pre-save");
+        GlobalPersistentState.lastSaveTime = DateTime.Now;
+        SetGameVar("none:blank", false);
+        SetGameVar("none:save-timestamp", TimeStamp());
+        if (main.currentAct != Act.None)
+        {
+            SetGameVar("none:save-act-number", GetGameVar("act-number").stringValue);
+            SetGameVar("none:save-scene-number", GetGameVar("scene-number").stringValue);
+            SetGameVar("none:save-scene-name", GetGameVar("current-scene-name").stringValue);
+        }
+        if (main.suppressSave) return true;
+        try
+        {
+            GlobalPersistentState.saveGame.Commit();
+            GlobalPersistentState.saveGame.WriteGameStateToSaveFile();
+            return true;
+        }
+        catch (BadDataException failure)
+        {
+            Log.Warning($"{failure.Message}: {failure.InnerException?.Message}");
+            Popups_Misc.BadData_FailedRetry();
+            return false;
+        }
+    }
+
+    internal static string TimeStamp() => DateTime.Now.ToString(dateFormat, CultureInfo.InvariantCulture);
+
+    public static string FriendlyTimeSinceSave()
+    {
+        if (GlobalPersistentState.lastSaveTime is not { } last) return "never";
+        var since = DateTime.Now - last;
+        if (since.TotalSeconds < 30) return "just now";
+        return MathF.Round((float)since.TotalMinutes) switch
+        {
+            > 59 => "over an hour ago",
+            1 => "a minute ago",
+            var minutes => $"{minutes} minutes ago",
+        };
+    }
+
     public static void ResetSaveDataForCurrentAct() => GlobalPersistentState.saveGame.ResetSaveDataForAct(main.currentActData.actName);
 }

@@ -1,3 +1,6 @@
+using Clv.UI;
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>The story state of a scene: variables, conditions, acts, saving.</summary>
@@ -12,6 +15,8 @@ public partial class GameStateManager : VexelBehavior
     }
 
     public static GameStateManager main;
+    /// <summary>The debug bookmark that was chosen last.</summary>
+    public static DebugBookmark bookmark;
     public const string dateFormat = "yyyyMMddHHmmss";
 
     public Act currentAct = Act.None;
@@ -27,12 +32,78 @@ public partial class GameStateManager : VexelBehavior
 
     public bool isMenuAvailable = true;
     public bool sceneInteractable = true;
+    /// <summary>The game was started in this scene: there is nowhere to save to.</summary>
     public bool suppressSave;
+    public bool lockdownStarted;
+
+    public float galleryInactivityTimeout = 180;
+    public float galleryRestartKeyTimeout = 2;
+    public float galleryRestartKeyTimer;
 
     /// <summary>True while the menu, a popup or the documents are open. Time itself goes on.</summary>
-    public static bool paused => false;
+    public static bool paused => Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
 
-    /// <summary>Locks everything before the game is left. The next scene undoes it.</summary>
-    public static void Lockdown() { }
-    public static void SetBlankScreen(bool state) { }
+    protected override void Create()
+    {
+        main = this;
+        if (currentActData == null) LoadActData();
+        SetupConditionExpansions();
+        if (!SaveGame.savesLoadedFromDisk && DuvavurozeVavu.singleSceneBuild)
+        {
+            SaveGame.InitSavesEmpty();
+            suppressSave = true;
+        }
+        // What no save has committed ends with the scene.
+        GlobalPersistentState.saveGame?.ResetToSave();
+        if (bookmarkFile != null)
+        {
+            DebugBookmark.FromText(bookmarkFile.text.Trim()).LoadVariables();
+            DebugManager.Log("Loaded a bookmark.", DebugMask.State);
+        }
+        if (GlobalPersistentState.standaloneBuild) SetGameVar("temp:standalone-build", true);
+        UIManager.Bootstrap();
+    }
+
+    protected override void Start()
+    {
+        Run(TimeUtils.DelayOneFrame(static () => EventManager.TriggerEvent("first-frame")));
+        EventManager.AddEventListener("save", () => Save());
+        ListenForTrophies();
+        SetConsolePresence();
+        if (gameVariables != null && LocManager.main.Exists()) SetGameVar("none:lang", LocManager.activeLanguage.name);
+    }
+
+    protected override void Update()
+    {
+        if (GlobalPersistentState.galleryMode) CheckGallery();
+    }
+
+    /// <summary>An exhibition starts again when nobody plays, or when R is held.</summary>
+    void CheckGallery()
+    {
+        if (InputManager.main.Exists() && InputManager.main.idle >= galleryInactivityTimeout) GalleryModeReset();
+        galleryRestartKeyTimer = InputHelp.GetKey(Key.R) ? galleryRestartKeyTimer + Clock.Delta : 0;
+        if (galleryRestartKeyTimer >= galleryRestartKeyTimeout) GalleryModeReset();
+    }
+
+    void GalleryModeReset()
+    {
+        GlobalPersistentState.saveGame.CreateEmptyGameState();
+        GlobalPersistentState.saveGame.WriteGameStateToSaveFile();
+        SceneChangeManager.RestartGame();
+    }
+
+    /// <summary>Locks everything before the game is left. Only the next scene undoes it.</summary>
+    public static void Lockdown()
+    {
+        if (main.lockdownStarted) return;
+        LockScreen.Lock();
+        InputManager.Lock();
+        EventManager.TriggerEvent("disable-input");
+        Actor.suppressAll = true;
+        main.isMenuAvailable = false;
+        main.lockdownStarted = true;
+    }
+
+    public static void SetBlankScreen(bool state) => LockScreen.SetBlankScreen(state);
 }

@@ -1,18 +1,38 @@
+using System.Text.Json;
+
 namespace Clv;
 
 /// <summary>All acts and their scenes.</summary>
 public class Manifest
 {
+    static readonly JsonSerializerOptions json = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
     public string version = "";
     public ActData[] acts = [];
     /// <summary>The acts that are played one after the other.</summary>
     public ActData[] actSequence = [];
     public readonly Dictionary<string, ActData> actLookup = [];
 
-    public static Manifest Load(string json) => new();
-    public void Init() { }
+    public static Manifest Load(string text) => JsonSerializer.Deserialize<Manifest>(text, json);
+
+    public void Init()
+    {
+        foreach (var act in acts)
+        {
+            actLookup[act.actName] = act;
+            foreach (var scene in act.scenes) scene.actName = act.actName;
+        }
+        actSequence = [.. acts.Where(a => a.order >= 0).OrderBy(a => a.order)];
+    }
+
     public ActData GetAct(string actName) => actLookup[actName];
     public ActData GetActByShortName(string shortName) => Array.Find(acts, a => a.shortActName == shortName);
+
     /// <summary>In the first act that has it, or null.</summary>
-    public SceneData GetScene(string sceneName) => acts.Select(a => a.sceneLookup.GetValueOrDefault(sceneName)).FirstOrDefault(s => s != null);
+    public SceneData GetScene(string sceneName)
+    {
+        foreach (var act in acts)
+            if (act.sceneLookup.TryGetValue(sceneName, out var scene)) return scene;
+        return null;
+    }
 }

@@ -1,18 +1,16 @@
+using System.Xml;
+
 namespace Clv;
 
 /// <summary>One save slot: the variables that play reads and writes, and the committed copy that matches its file.</summary>
 public partial class SaveGame
 {
-    public static bool busyLoading;
-    public static bool savesLoadedFromDisk;
-    public static SaveGame slot_0, slot_1, slot_2;
-    public static SaveGame[] slots;
-
     public readonly string saveFileName;
     public readonly string saveFilePath;
     public readonly int slot;
     public readonly OrderedDictionary<string, GameVariable> gameVariables = [];
     public readonly OrderedDictionary<string, GameVariable> savedGameVariables = [];
+    bool startedAfresh;
 
     public SaveGame(string saveFolder, string saveFileName, int slot)
     {
@@ -22,25 +20,125 @@ public partial class SaveGame
         CreateEmptyGameState();
     }
 
-    public void CreateEmptyGameState() { }
-    public void Commit() { }
+    /// <summary>Every declared variable at its default.</summary>
+    public void CreateEmptyGameState()
+    {
+        gameVariables.Clear();
+        var declarations = new XmlDocument();
+        declarations.LoadXml(Resources.Find<TextAsset>("gameVariables").text);
+        foreach (XmlElement act in declarations.DocumentElement.SelectNodes("act"))
+            foreach (XmlElement element in act.SelectNodes("variable"))
+            {
+                if (!element.HasAttribute("name") || !element.HasAttribute("default"))
+                    throw new FormatException("missing name or default value on variable: " + element.OuterXml);
+                var variable = new GameVariable(element.GetAttribute("default"));
+                variable.defaultValue = variable.stringValue;
+                if (element.HasAttribute("valid")) variable.validValues.AddRange(element.GetAttribute("valid").Split(',', StringSplitOptions.TrimEntries));
+                gameVariables[act.GetAttribute("name") + ":" + element.GetAttribute("name")] = variable;
+            }
+        startedAfresh = true;
+        Commit();
+    }
+
+    public void Commit() => CopyGameVars(gameVariables, savedGameVariables);
     /// <summary>Drops what was not committed.</summary>
-    public void ResetToSave() { }
-    public void WriteGameStateToSaveFile() { }
-    public void ReadGameStateFromSaveFile() { }
-    public GameVariable GetGameVar(string varName) => gameVariables[varName];
-    public void ResetSaveDataForAct(string actName) { }
+    public void ResetToSave() => CopyGameVars(savedGameVariables, gameVariables);
 
-    public static string GetSaveFolder() => "";
-    public static string GetSaveFilename(int slot) => slot == 0 ? "save.clv" : $"save-{slot}.clv";
-    public static SaveGame LoadSaveFromDisk(int slot) => null;
-    public static void InitSavesFromDisk() { }
-    public static IEnumerator<Wait> AsyncInitSavesFromDisk() { yield break; }
-    public static void InitSavesEmpty() { }
-    public static void DeleteSaveFromDisk(int slot) { }
-    public static void DeleteSaveFiles() { }
+    public static void CopyGameVars(OrderedDictionary<string, GameVariable> source, OrderedDictionary<string, GameVariable> dest)
+    {
+        dest.Clear();
+        foreach (var (name, variable) in source)
+            if (!GameStateManager.IsTemporary(name)) dest[name] = variable.Clone();
+    }
 
-    public void DoSaveDataMigrations() { }
-    public string GetSaveTitle(bool multiLine) => "";
-    public void LoadLastPlayLocation() { }
+    public GameVariable GetGameVar(string varName)
+        => gameVariables.TryGetValue(varName, out var variable) ? variable : throw new KeyNotFoundException($"Tried to get invalid gamevar from SaveGame: '{varName}'");
+
+    /// <summary>For the active slot: names are looked up there.</summary>
+    public void ResetSaveDataForAct(string actName)
+    {
+        foreach (string name in gameVariables.Keys)
+            if (GameStateManager.ParseActName(name) == actName) GameStateManager.ResetGameVarToDefault(name);
+    }
+
+    // ---- the file
+
+    public void WriteGameStateToSaveFile()
+    {
+        if (GlobalPersistentState.galleryMode || inMemory) return;
+        DebugManager.Log("Writing to save file.", DebugMask.Save);
+        try
+        {
+            if (DebugManager.main.Exists() && DebugManager.main.saveFail) throw new IOException("The scene wants saving to fail");
+            SafeFile.Write(saveFilePath, WriteGameState);
+            // A slot that was cleared leaves nothing of what it was.
+            if (startedAfresh) SafeFile.ForgetPrevious(saveFilePath);
+            startedAfresh = false;
+        }
+        catch (Exception failure)
+        {
+            throw new BadDataException("failed trying to write save xml", failure);
+        }
+    }
+
+    void WriteGameState(XmlWriter writer)
+    {
+        writer.WriteComment("Warning: spoilers below. Happy hacking.");
+        writer.WriteStartElement("save");
+        foreach (var act in gameVariables.Where(v => !GameStateManager.IsTemporary(v.Key)).GroupBy(v => GameStateManager.ParseActName(v.Key)))
+        {
+            writer.WriteStartElement("act");
+            writer.WriteAttributeString("name", act.Key);
+            foreach (var (name, variable) in act)
+            {
+                writer.WriteStartElement("variable");
+                writer.WriteAttributeString("name", GameStateManager.ParseVarName(name));
+                writer.WriteAttributeString("value", variable.stringValue);
+                writer.WriteEndElement();
+            }
+            writer.WriteEndElement();
+        }
+        writer.WriteEndElement();
+    }
+
+    public void ReadGameStateFromSaveFile()
+    {
+        if (GlobalPersistentState.galleryMode) return;
+        DebugManager.Log("Reading save from file.", DebugMask.Save);
+        busyLoading = true;
+        try
+        {
+            ReadGameState(SafeFile.Read(saveFilePath, ReadValues));
+        }
+        catch (Exception failure) when (SafeFile.IsDamage(failure))
+        {
+            throw new BadDataException("failed while loading+parsing save xml", failure);
+        }
+        finally
+        {
+            busyLoading = false;
+        }
+    }
+
+    static List<(string name, string value)> ReadValues(XmlElement save)
+    {
+        var values = new List<(string, string)>();
+        foreach (XmlElement act in save.SelectNodes("act"))
+            foreach (XmlElement variable in act.SelectNodes("variable"))
+                values.Add((Attribute(act, "name") + ":" + Attribute(variable, "name"), Attribute(variable, "value")));
+        return values;
+
+        static string Attribute(XmlElement element, string name)
+            => element.HasAttribute(name) ? element.GetAttribute(name) : throw new FormatException($"<{element.Name}> has no {name}");
+    }
+
+    /// <summary>What the file does not mention keeps its default.</summary>
+    void ReadGameState(List<(string name, string value)> values)
+    {
+        foreach (var (name, value) in values)
+            if (gameVariables.TryGetValue(name, out var variable)) variable.stringValue = value;
+            else Log.Info($"tried to load an unknown gamevar named '{name}'");
+        startedAfresh = false;
+        Commit();
+    }
 }

@@ -1,9 +1,8 @@
 namespace Clv;
 
-/// <summary>What the story has earned. No service stands behind it.</summary>
+/// <summary>What the story has earned. No service stands behind it: an award is a line in the log.</summary>
 public static class Trophies
 {
-    public enum State { START_UP, WAIT_FOR_USER, REGISTERING, REGISTERED, PENDING_LOAD, READY, UNLOCKING }
     public enum TrophyStatus { UNKNOWN, PENDING, UNEARNED, EARNED }
 
     public enum TrophyType
@@ -15,6 +14,6 @@ public static class Trophies
         TOTAL,
     }
 
-    public static void AwardTrophy(TrophyType type) { }
+    public static void AwardTrophy(TrophyType type) => DebugManager.Log("Award trophy: " + type, DebugMask.Trophies);
     public static TrophyStatus GetStatus(TrophyType type) => TrophyStatus.UNKNOWN;
 }

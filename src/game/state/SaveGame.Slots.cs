@@ -1,0 +1,75 @@
+namespace Clv;
+
+/// <summary>The three slots, and where they are kept.</summary>
+public partial class SaveGame
+{
+    public static bool busyLoading;
+    public static bool savesLoadedFromDisk;
+    public static SaveGame slot_0, slot_1, slot_2;
+    public static SaveGame[] slots;
+    /// <summary>The game was started in the middle: its slots have no files.</summary>
+    static bool inMemory;
+
+    public static string GetSaveFolder()
+    {
+        string folder = Environment.GetEnvironmentVariable("CLVDATA");
+        if (string.IsNullOrEmpty(folder)) folder = Path.Combine(Documents, "CorvaneLaneVexel");
+        Directory.CreateDirectory(folder);
+        return folder;
+    }
+
+    static string Documents => OperatingSystem.IsWindows()
+        ? Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments)
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "Documents");
+
+    public static string GetSaveFilename(int slot) => slot == 0 ? "save.clv" : $"save-{slot}.clv";
+
+    public static SaveGame LoadSaveFromDisk(int slot)
+    {
+        if (busyLoading) throw new InvalidOperationException("Tried to load save while already busy loading.");
+        var save = new SaveGame(GetSaveFolder(), GetSaveFilename(slot), slot);
+        if (SafeFile.Exists(save.saveFilePath))
+        {
+            DebugManager.Log($"Save {slot} exists, reading from disk.", DebugMask.Save);
+            save.ReadGameStateFromSaveFile();
+        }
+        else DebugManager.Log($"Save {slot} doesn't exist, starting with a blank save.", DebugMask.Save);
+        return save;
+    }
+
+    public static void InitSavesFromDisk()
+    {
+        DebugManager.Log("Init saves from disk.", DebugMask.Save);
+        inMemory = false;
+        slot_0 = LoadSaveFromDisk(0);
+        slot_1 = LoadSaveFromDisk(1);
+        slot_2 = LoadSaveFromDisk(2);
+        Complete();
+    }
+
+    /// <summary>Slots for a game that was started in one scene: blank, and never written.</summary>
+    public static void InitSavesEmpty()
+    {
+        DebugManager.Log("Init saves empty.", DebugMask.Save);
+        inMemory = true;
+        slot_0 = new SaveGame("BADPATH", "test_save_0.clv", 0);
+        slot_1 = new SaveGame("BADPATH", "test_save_1.clv", 1);
+        slot_2 = new SaveGame("BADPATH", "test_save_2.clv", 2);
+        Complete();
+    }
+
+    static void Complete()
+    {
+        slots = [slot_0, slot_1, slot_2];
+        savesLoadedFromDisk = true;
+    }
+
+    public static void DeleteSaveFromDisk(int slot) => SafeFile.Delete(Path.Combine(GetSaveFolder(), GetSaveFilename(slot)));
+
+    public static void DeleteSaveFiles()
+    {
+        for (int slot = 0; slot < 3; slot++) DeleteSaveFromDisk(slot);
+        slot_0 = slot_1 = slot_2 = null;
+        slots = null;
+    }
+}
