@@ -70,7 +70,6 @@ public partial class GameStateManager : VexelBehavior
         EventManager.AddEventListener("save", () => Save());
         ListenForTrophies();
         SetConsolePresence();
-        if (gameVariables != null && LocManager.main.Exists()) SetGameVar("none:lang", LocManager.activeLanguage.name);
     }
 
     protected override void Update()
