@@ -66,11 +66,21 @@ public sealed class GamepadState
 {
     public string name = "Gamepad";
     public Vector2 leftStick, rightStick;
+    /// <summary>As they stood in the last frame.</summary>
+    public Vector2 leftStickBefore { get; private set; }
+    public Vector2 rightStickBefore { get; private set; }
     public readonly ButtonState[] buttons = Enumerable.Range(0, 16).Select(_ => new ButtonState()).ToArray();
     public ButtonState this[PadButton button] => buttons[(int)button];
     /// <summary>Strengths of the slow and the fast motor, 0 to 1; the window passes them on.</summary>
     public float lowMotor, highMotor;
     public Colour light = Colour.Clear;
+
+    internal void EndFrame()
+    {
+        leftStickBefore = leftStick;
+        rightStickBefore = rightStick;
+        foreach (var button in buttons) button.EndFrame();
+    }
 }
 
 public sealed class DisplayState
@@ -200,8 +210,7 @@ public static class Devices
         Mouse.right.EndFrame();
         Pen.tip.EndFrame();
         Mouse.delta = Mouse.scroll = Pen.delta = default;
-        if (Gamepad != null)
-            foreach (var button in Gamepad.buttons) button.EndFrame();
+        Gamepad?.EndFrame();
         Touches.RemoveAll(static t => !t.IsDown);
         foreach (var touch in Touches)
         {

@@ -26,20 +26,20 @@ public static class Messages
         return heard;
     }
 
-    /// <summary>Calls one behaviour. An operation that takes the argument is preferred to one without parameters.</summary>
-    public static bool Call(Behaviour behaviour, string operation, object argument = null)
+    /// <summary>Calls one object. An operation that takes the argument is preferred to one without parameters.</summary>
+    public static bool Call(object target, string operation, object argument = null)
     {
-        if (!Table(behaviour.GetType()).TryGetValue(operation, out var found)) return false;
+        if (!Table(target.GetType()).TryGetValue(operation, out var found)) return false;
         var call = Choose(found, argument, out bool takes);
         if (call == null) return false;
         try
         {
-            if (takes) call.Invoke(behaviour, argument);
-            else call.Invoke(behaviour);
+            if (takes) call.Invoke(target, argument);
+            else call.Invoke(target);
         }
         catch (Exception failure)
         {
-            Log.Failure(failure, $"{behaviour}.{operation}");
+            Log.Failure(failure, $"{target}.{operation}");
         }
         return true;
     }

@@ -1,10 +1,25 @@
 namespace Clv;
 
-/// <summary>The window's size and mode.</summary>
+/// <summary>Changes the window's size and mode, and tells the game when it has happened.</summary>
 public static class Desktop
 {
-    public static void SetResolution(int width, int height, bool fullscreen, int refresh, Action ready, Action fail) { }
-    public static IEnumerator<Wait> SetResolutionCoroutine(int width, int height, bool fullscreen, int refresh, Action ready, Action fail) { yield break; }
+    const float PatienceSeconds = 5;
+
+    public static void SetResolution(int width, int height, bool fullscreen, int refresh, Action ready, Action fail)
+    {
+        if (GameStateManager.main.Exists())
+            GameStateManager.main.Run(SetResolutionCoroutine(width, height, fullscreen, refresh, ready, fail));
+    }
+
+    public static IEnumerator<Wait> SetResolutionCoroutine(int width, int height, bool fullscreen, int refresh, Action ready, Action fail)
+    {
+        Devices.Display.Request(width, height, fullscreen);
+        yield return new WaitUntilResolutionChanged(width, height, PatienceSeconds, fail);
+        ready?.Invoke();
+        if (EventManager.main.Exists()) EventManager.TriggerEvent("resolution-changed");
+    }
+
+    // The pointer's place is asked and set through Cursor.
     public static void GetCursorPosition(out int x, out int y) => x = y = 0;
     public static void SetCursorPosition(int x, int y) { }
 }

@@ -4,9 +4,13 @@ namespace Clv;
 public class EmulatedPointer
 {
     public bool press;
-    public Vector2 position = new(0.5f);
-    public bool continuous = true;
+    /// <summary>0 to 1 across and up the picture.</summary>
+    public Vector2 position;
+    public bool continuous;
+    bool pressedLast;
+
     public bool pressed { get; private set; }
+    /// <summary>The press has just begun.</summary>
     public bool released { get; private set; }
     public bool overlay { get; private set; }
     public float depth { get; private set; }
@@ -14,11 +18,83 @@ public class EmulatedPointer
     public Node active { get; private set; }
     public Node receiver { get; private set; }
 
-    public EmulatedPointer() { }
-    public EmulatedPointer(Vector2 p) => position = p;
-    public void Reset() { }
-    public void Cancel() { }
-    public void Send(Node obj, string message) { }
-    public void Dispatch() { }
-    public Vector3 GetWorldPoint(Camera cam = null) => (cam ?? Camera.Main)?.ViewportToWorld(new Vector3(position, depth)) ?? default;
+    public EmulatedPointer() => Reset();
+
+    public EmulatedPointer(Vector2 p) : this() => position = p;
+
+    public void Reset()
+    {
+        pressed = released = overlay = false;
+        depth = 0;
+        receiver = active = hover = null;
+        continuous = true;
+        position = new Vector2(0.5f);
+    }
+
+    public void Cancel()
+    {
+        if (hover.Exists()) Send(hover, "OnPointerExit");
+        if (active.Exists())
+        {
+            Send(active, "OnPointerRelease");
+            Send(active, "OnPointerExit");
+        }
+        active = hover = null;
+        pressed = pressedLast = false;
+    }
+
+    public void Send(Node obj, string message)
+    {
+        obj.Send(message);
+        receiver.Alive()?.Send(message);
+    }
+
+    public void Dispatch()
+    {
+        Hover(Look());
+        if (active.Exists() && pressed)
+        {
+            if (press) Send(active, "OnPointerDrag");
+            else Release();
+        }
+        else if (press && !pressed && hover.Exists())
+        {
+            active = hover;
+            Send(active, "OnPointerPress");
+        }
+        if (!press) overlay = false;
+        released = press && !pressedLast;
+        pressed = pressedLast = press;
+    }
+
+    Node Look()
+    {
+        receiver = null;
+        if (Camera.Main is not { } camera || !Physics.Ray(camera.ViewportRay(position), out var hit, mask: Pointer.mask)) return null;
+        depth = camera.WorldToViewport(hit.Point).Z;
+        return hit.Node;
+    }
+
+    void Hover(Node found)
+    {
+        var before = hover.Alive();
+        hover = found;
+        if (found != null && found == before)
+        {
+            Send(found, "OnPointerOver");
+            return;
+        }
+        if (before != null) Send(before, "OnPointerExit");
+        if (found != null) Send(found, "OnPointerEnter");
+    }
+
+    void Release()
+    {
+        var thing = active;
+        Send(thing, "OnPointerRelease");
+        if (thing == hover) Send(thing, "OnPointerReleaseAsButton");
+        active = null;
+    }
+
+    public Vector3 GetWorldPoint(Camera cam = null) => (cam.Alive() ?? Camera.Main)?.ViewportToWorld(new Vector3(position, depth)) ?? default;
 }

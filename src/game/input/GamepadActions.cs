@@ -1,23 +1,128 @@
 namespace Clv;
 
-/// <summary>Everything that a gamepad can do in the game, by name.</summary>
+/// <summary>Everything that a gamepad can do in the game, by name. Keys may do the same, when the player wants it.</summary>
 public class GamepadActions
 {
-    public NewInputButton Action = new(), Cancel = new(), Pause = new(), Special = new(), Ziruvodo = new();
-    public NewInputButton DpadLeft = new(), DpadRight = new(), DpadDown = new(), DpadUp = new();
-    public NewInputVector Dpad = new(NewInputVector.VectorSource.Dpad);
-    public NewInputButton MoveLeft = new(), MoveRight = new(), MoveDown = new(), MoveUp = new();
-    public NewInputVector Move = new(NewInputVector.VectorSource.LeftStick);
-    public NewInputButton LookLeft = new(), LookRight = new(), LookDown = new(), LookUp = new();
-    public NewInputVector Look = new(NewInputVector.VectorSource.RightStick);
-    public NewInputButton Prev = new(), Next = new();
-    public NewInputVector Cycle = new(NewInputVector.VectorSource.TwoButtons);
-    public NewInputVector Select = new(NewInputVector.VectorSource.LeftStick), Scroll = new(NewInputVector.VectorSource.RightStick);
-    public NewInputButton DebugBookmarkWindow = new(), DebugHelperWindow = new();
-    public NewInputButton BumperLeft = new(), BumperRight = new(), TriggerLeft = new(), TriggerRight = new();
+    public readonly record struct KeyBinding(NewInputButton button, Key key);
 
-    public void AddKeyboardBindings() { }
-    public void RemoveKeyboardBindings() { }
-    public bool AnyInputThisFrame() => false;
-    public bool AnyButtonPressed() => false;
+    public static List<KeyBinding> boundGamepadKeys = [];
+
+    public NewInputButton Action, Cancel, Pause, Special, Ziruvodo;
+    public NewInputButton DpadLeft, DpadRight, DpadDown, DpadUp;
+    public NewInputVector Dpad;
+    public NewInputButton MoveLeft, MoveRight, MoveDown, MoveUp;
+    public NewInputVector Move;
+    public NewInputButton LookLeft, LookRight, LookDown, LookUp;
+    public NewInputVector Look;
+    public NewInputButton Prev, Next;
+    public NewInputVector Cycle, Select, Scroll;
+    public NewInputButton DebugBookmarkWindow, DebugHelperWindow;
+    public NewInputButton BumperLeft, BumperRight, TriggerLeft, TriggerRight;
+
+    public GamepadActions()
+    {
+        AssignInputs();
+        AddKeyboardBindings();
+    }
+
+    /// <summary>Makes all actions anew, without keys.</summary>
+    public void AssignInputs()
+    {
+        Action = new(PadButton.South);
+        Cancel = new(PadButton.East);
+        Pause = new(PadButton.Start, PadButton.Select);
+        Special = new(PadButton.West);
+        Ziruvodo = new(PadButton.North);
+        DpadLeft = new(PadButton.Left);
+        DpadRight = new(PadButton.Right);
+        DpadDown = new(PadButton.Down);
+        DpadUp = new(PadButton.Up);
+        Dpad = new(NewInputVector.VectorSource.Dpad);
+
+        MoveLeft = new();
+        MoveRight = new();
+        MoveDown = new();
+        MoveUp = new();
+        Move = new(NewInputVector.VectorSource.LeftStick);
+        Select = new(NewInputVector.VectorSource.LeftStick);
+        Move.AddButtonAxes(MoveLeft, MoveRight, MoveUp, MoveDown);
+        Select.AddButtonAxes(MoveLeft, MoveRight, MoveUp, MoveDown);
+
+        LookLeft = new();
+        LookRight = new();
+        LookDown = new();
+        LookUp = new();
+        Look = new(NewInputVector.VectorSource.RightStick);
+        Scroll = new(NewInputVector.VectorSource.RightStick);
+        Look.AddButtonAxes(LookLeft, LookRight, LookUp, LookDown);
+        Scroll.AddButtonAxes(LookLeft, LookRight, LookUp, LookDown);
+
+        Prev = new(PadButton.LeftShoulder, PadButton.LeftTrigger);
+        Next = new(PadButton.RightShoulder, PadButton.RightTrigger);
+        Cycle = new(Prev, Next);
+
+        DebugBookmarkWindow = new(PadButton.LeftStick);
+        DebugHelperWindow = new(PadButton.RightStick);
+        BumperLeft = new(PadButton.LeftShoulder);
+        BumperRight = new(PadButton.RightShoulder);
+        TriggerLeft = new(PadButton.LeftTrigger);
+        TriggerRight = new(PadButton.RightTrigger);
+    }
+
+    public void AddKeyboardBindings()
+    {
+        if (!GameSettings.Exists || !GameSettings.main.keyboardAsGamepad) return;
+        if (Devices.Display.Language.StartsWith("fr", StringComparison.OrdinalIgnoreCase)) AddKeyboardBindingsAZERTY();
+        else AddKeyboardBindingsQWERTY();
+    }
+
+    public void AddKeyboardBindingsQWERTY()
+    {
+        Log.Info("Binding keyboard");
+        BindKeys(Key.Q, Key.A, Key.W);
+    }
+
+    public void AddKeyboardBindingsAZERTY() => BindKeys(Key.A, Key.Q, Key.Z);
+
+    /// <summary>Three letters lie elsewhere on the two keyboards.</summary>
+    void BindKeys(Key prev, Key left, Key up)
+    {
+        BindKey(Action, Key.Enter);
+        BindKey(Cancel, Key.Backspace);
+        BindKey(MoveLeft, Key.Left);
+        BindKey(MoveRight, Key.Right);
+        BindKey(MoveUp, Key.Up);
+        BindKey(MoveDown, Key.Down);
+        BindKey(Prev, prev);
+        BindKey(Next, Key.E);
+        BindKey(MoveLeft, left);
+        BindKey(MoveRight, Key.D);
+        BindKey(MoveUp, up);
+        BindKey(MoveDown, Key.S);
+        BindKey(Prev, Key.LeftBracket);
+        BindKey(Next, Key.RightBracket);
+        BindKey(Next, Key.Tab);
+        BindKey(LookUp, Key.PageUp);
+        BindKey(LookDown, Key.PageDown);
+    }
+
+    public void RemoveKeyboardBindings()
+    {
+        boundGamepadKeys.Clear();
+        AssignInputs();
+    }
+
+    public void BindKey(NewInputButton action, Key key)
+    {
+        action.AddKeyBinding(key);
+        boundGamepadKeys.Add(new KeyBinding(action, key));
+    }
+
+    public bool AnyKeysBound(Key[] keys) => boundGamepadKeys.Exists(b => keys.Contains(b.key));
+
+    public bool AnyInputThisFrame() => Move.Value != default || Look.Value != default || Dpad.Value != default || Cycle.Value != default
+        || Action.WasPressed || Cancel.WasPressed || Special.WasPressed || Ziruvodo.WasPressed || Pause.WasPressed;
+
+    public bool AnyButtonPressed() => Dpad.Value != default || Cycle.Value != default
+        || Action.IsPressed || Cancel.IsPressed || Special.IsPressed || Ziruvodo.IsPressed || Pause.IsPressed;
 }

@@ -1,33 +1,179 @@
 namespace Clv;
 
-/// <summary>Decides which device is in use, and gives or takes the input of all of them.</summary>
+/// <summary>Decides which device is in use, lets it speak, and gives or takes the input of all of them.</summary>
 [Order(-70)]
-public class InputManager : VexelBehavior
+public partial class InputManager : VexelBehavior
 {
     public enum Device { Unknown, Mouse, Gamepad, Touchscreen }
 
     public static InputManager main;
     public static Device device;
-    public static Vector2 baseFakeCursorHotspot = new(-14, -24);
     /// <summary>Developers see each click as a ping.</summary>
     public static bool showTap;
 
-    public bool locked;
-    public bool escaped;
     /// <summary>Seconds since the last input.</summary>
     public float idle;
-    public bool fakeCursor;
-    public bool fakeCursorPressed;
-    public Vector2 fakeCursorPosition = new(0.5f);
     public InputGlobal inputGlobal;
-    public Texture cursorHover, cursorClick;
-    public Vector2 fakeCursorHotspot = new(-14, -24);
 
-    public static void Lock() { }
-    public static void Release() { }
-    public static void Escape() { }
-    public static void Return() { }
-    public bool AnyButtonPressed() => false;
-    public void LoadCursorImages() { }
-    public void OnResolutionChanged() => LoadCursorImages();
+    /// <summary>The device at the end of the last frame.</summary>
+    Device deviceBefore;
+    bool focused = true;
+
+    protected override void Create()
+    {
+        main = this;
+        device = Device.Touchscreen;
+        Gamepad.Init();
+        Cursor.Init();
+        Touches.Init();
+        Zoom.Reset();
+        RaycastUtility.ClearRaycasters();
+        RaycastUtility.InstallMainCameraRaycaster();
+        inputGlobal = new InputGlobal();
+    }
+
+    protected override void Start()
+    {
+        if (EventManager.main.Exists())
+        {
+            EventManager.AddEventListener("disable-input", Lock);
+            EventManager.AddEventListener("enable-input", Release);
+            EventManager.AddEventListener("resolution-changed", OnResolutionChanged);
+        }
+        LoadCursorImages();
+        Run(EndFrames());
+    }
+
+    protected override void Destroyed() => Gamepad.StopMotors();
+
+    protected override void Update()
+    {
+        inputGlobal.Update();
+        if (focused != Devices.Display.Focused) ChangeFocus(Devices.Display.Focused);
+        if (!focused) return;
+
+        SelectDevice();
+        if (device != deviceBefore) ChangeDevice();
+        if (device == Device.Mouse) Cursor.Read();
+        Gamepad.CheckMotors();
+
+        if (Cursor.enabled && (!Cursor.locked || Cursor.automated)) Cursor.Dispatch();
+        if (Gamepad.enabled && !Gamepad.locked) Gamepad.Dispatch();
+        if (Touches.enabled)
+        {
+            Touches.Update();
+            Touches.Dispatch();
+        }
+        if (WantsZoom()) Zoom.Install();
+        deviceBefore = device;
+    }
+
+    /// <summary>What follows at the end of each frame, after everything has been drawn.</summary>
+    IEnumerator<Wait> EndFrames()
+    {
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            if (device == Device.Mouse) Cursor.Write();
+            Touches.EndFrame();
+        }
+    }
+
+    /// <summary>A finger wins over the gamepad, the gamepad over the mouse.</summary>
+    void SelectDevice()
+    {
+        float x = InputHelp.GetAxis("Mouse X"), y = InputHelp.GetAxis("Mouse Y");
+        // A click counts as well: after a scene has changed, the mouse may not have moved yet.
+        bool mouse = x != 0 || y != 0 || InputHelp.GetMouseButtonDown(0) || InputHelp.GetMouseButtonDown(2);
+        bool gamepad = Gamepad.actions.AnyInputThisFrame();
+        bool touch = Touches.AnyInputThisFrame();
+
+        idle = mouse || gamepad || touch ? 0 : idle + Clock.RealDelta;
+        if (mouse) device = Device.Mouse;
+        if (gamepad && !Machine.IsMobile) device = Device.Gamepad;
+        if (touch) device = Device.Touchscreen;
+    }
+
+    void ChangeDevice()
+    {
+        Trigger("input-changed");
+        switch (deviceBefore)
+        {
+            case Device.Mouse:
+                Cursor.Disable();
+                Trigger("mouse-disabled");
+                break;
+            case Device.Gamepad:
+                Gamepad.Disable();
+                Trigger("gamepad-disabled");
+                break;
+            case Device.Touchscreen:
+                Touches.Disable();
+                Trigger("touchscreen-disabled");
+                break;
+        }
+        if (device != Device.Gamepad)
+        {
+            Selectable.Disable();
+            Stick.inUse = false;
+            if (Stick.main.Exists()) Stick.main.Clear();
+        }
+        switch (device)
+        {
+            case Device.Mouse:
+                Cursor.Reset();
+                Cursor.Enable();
+                Cursor.locked = holds;
+                Pointer.source = Pointer.Source.Mouse;
+                Trigger("mouse-enabled");
+                DebugManager.Log("Mouse enabled", DebugMask.Input);
+                break;
+            case Device.Gamepad:
+                Gamepad.Enable();
+                Gamepad.locked = holds;
+                Stick.Instantiate();
+                Stick.inUse = true;
+                Trigger("gamepad-enabled");
+                DebugManager.Log("Gamepad enabled", DebugMask.Input);
+                break;
+            case Device.Touchscreen:
+                Touches.Reset();
+                Touches.Enable();
+                Touches.locked = holds;
+                Pointer.source = Pointer.Source.Touch;
+                Trigger("touchscreen-enabled");
+                DebugManager.Log("Touchscreen enabled", DebugMask.Input);
+                break;
+        }
+        Log.Info($"[CLV] {TimeUtils.Elapsed()} Device: {device}");
+    }
+
+    static bool WantsZoom() => !Zoom.main.Exists() && GameStateManager.main.Exists() && GameStateManager.main.enableViewbox
+        && (device == Device.Touchscreen && Touches.touchCount == 2 || device == Device.Mouse && InputHelp.GetMouseButtonDown(2));
+
+    void ChangeFocus(bool now)
+    {
+        focused = now;
+        if (!focused) Gamepad.StopMotors();
+        if (!Cursor.enabled) return;
+        if (focused)
+        {
+            Cursor.Sync();
+            LoadCursorImages();
+        }
+        else Cursor.Cancel();
+    }
+
+    public bool AnyButtonPressed() => device switch
+    {
+        Device.Mouse => Cursor.pressed,
+        Device.Gamepad => Gamepad.actions.AnyButtonPressed(),
+        Device.Touchscreen => Touches.tapped,
+        _ => false,
+    };
+
+    static void Trigger(string name)
+    {
+        if (EventManager.main.Exists()) EventManager.TriggerEvent(name);
+    }
 }

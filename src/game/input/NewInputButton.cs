@@ -6,11 +6,26 @@ public class NewInputButton(params PadButton[] gamepadBindings)
     public PadButton[] gamepadBindings = gamepadBindings;
     public Key[] keyBindings = [];
 
-    public bool WasPressed => false;
-    public bool IsPressed => false;
-    public bool WasReleased => false;
+    public bool WasPressed => Any(static b => b.WentDown);
+    public bool IsPressed => Any(static b => b.Held);
+    public bool WasReleased => Any(static b => b.WentUp);
     public float Value => IsPressed ? 1 : 0;
 
+    bool Any(Predicate<ButtonState> state)
+    {
+        if (Devices.Gamepad is { } gamepad)
+            foreach (var button in gamepadBindings)
+                if (state(gamepad[button])) return true;
+        foreach (var key in keyBindings)
+            if (state(Devices.Keyboard(key))) return true;
+        return false;
+    }
+
     public void AddKeyBinding(Key key) => keyBindings = [.. keyBindings, key];
-    public void UnbindKey(Key key) { }
+
+    public void UnbindKey(Key key)
+    {
+        int at = Array.IndexOf(keyBindings, key);
+        if (at >= 0) keyBindings = [.. keyBindings[..at], .. keyBindings[(at + 1)..]];
+    }
 }

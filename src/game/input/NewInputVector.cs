@@ -1,20 +1,107 @@
 namespace Clv;
 
-/// <summary>One direction, from a stick, the cross or buttons.</summary>
+/// <summary>One direction, from a stick, the cross or two buttons; four more buttons may add to it.</summary>
 public class NewInputVector
 {
     public enum VectorSource { LeftStick, RightStick, Dpad, TwoButtons }
     public enum InputState { WasPressed, IsPressed, WasReleased }
 
+    /// <summary>Where a stick counts as pressed for those who ask for edges.</summary>
+    const float PressPoint = 0.5f;
+
     public VectorSource source;
+    /// <summary>How far a stick must be pushed to count as held.</summary>
     public float StateThreshold = 0.5f;
+    bool quadButtonLayer;
+    NewInputButton leftButton, rightButton, upButton, downButton;
+    static readonly PadButton[] DpadButtons = [PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
 
     public NewInputVector(VectorSource source) => this.source = source;
-    public NewInputVector(NewInputButton left, NewInputButton right) => source = VectorSource.TwoButtons;
 
-    public Vector2 Value => default;
+    public NewInputVector(NewInputButton leftButton, NewInputButton rightButton)
+    {
+        source = VectorSource.TwoButtons;
+        this.leftButton = leftButton;
+        this.rightButton = rightButton;
+    }
+
+    public void AddButtonAxes(NewInputButton leftButton, NewInputButton rightButton, NewInputButton upButton, NewInputButton downButton)
+    {
+        (this.leftButton, this.rightButton, this.upButton, this.downButton) = (leftButton, rightButton, upButton, downButton);
+        quadButtonLayer = true;
+    }
+
+    public Vector2 Value => source switch
+    {
+        VectorSource.TwoButtons => new Vector2(leftButton.IsPressed ? -1 : rightButton.IsPressed ? 1 : 0, 0),
+        VectorSource.LeftStick or VectorSource.RightStick or VectorSource.Dpad => ClampSum(ButtonAxes(), Analog),
+        _ => throw new ArgumentException($"can't read vector source {source}"),
+    };
+
     public Vector3 Vector => new(Value, 0);
-    public bool WasPressed => false;
-    public bool IsPressed => false;
-    public bool WasReleased => false;
+
+    public bool WasPressed => Devices.Gamepad != null && source switch
+    {
+        VectorSource.TwoButtons => leftButton.WasPressed || rightButton.WasPressed,
+        _ => Crossed(true) || AnyButtonWasPressed(),
+    };
+
+    public bool IsPressed => Devices.Gamepad != null && source switch
+    {
+        VectorSource.TwoButtons => leftButton.IsPressed || rightButton.IsPressed,
+        _ => Furthest(Analog) >= StateThreshold || AnyButtonIsPressed(),
+    };
+
+    public bool WasReleased => Devices.Gamepad != null && source switch
+    {
+        VectorSource.TwoButtons => leftButton.WasReleased || rightButton.WasReleased,
+        _ => Crossed(false) || AnyButtonWasReleased(),
+    };
+
+    public bool AnyButtonWasPressed() => quadButtonLayer && (leftButton.WasPressed || rightButton.WasPressed || upButton.WasPressed || downButton.WasPressed);
+    public bool AnyButtonIsPressed() => quadButtonLayer && (leftButton.IsPressed || rightButton.IsPressed || upButton.IsPressed || downButton.IsPressed);
+    public bool AnyButtonWasReleased() => quadButtonLayer && (leftButton.WasReleased || rightButton.WasReleased || upButton.WasReleased || downButton.WasReleased);
+
+    public Vector2 ButtonAxes() => !quadButtonLayer ? default : new Vector2(
+        leftButton.IsPressed ? -1 : rightButton.IsPressed ? 1 : 0,
+        downButton.IsPressed ? -1 : upButton.IsPressed ? 1 : 0);
+
+    public static Vector2 LeftStickValue() => Devices.Gamepad?.leftStick ?? default;
+    public static Vector2 RightStickValue() => Devices.Gamepad?.rightStick ?? default;
+
+    public static Vector2 DpadValue()
+    {
+        if (Devices.Gamepad is not { } gamepad) return default;
+        return new Vector2(
+            (gamepad[PadButton.Right].Held ? 1 : 0) - (gamepad[PadButton.Left].Held ? 1 : 0),
+            (gamepad[PadButton.Up].Held ? 1 : 0) - (gamepad[PadButton.Down].Held ? 1 : 0));
+    }
+
+    /// <summary>Never longer than 1.</summary>
+    public static Vector2 ClampSum(Vector2 a, Vector2 b)
+    {
+        var sum = a + b;
+        return sum.LengthSquared() > 1 ? sum.Unit() : sum;
+    }
+
+    Vector2 Analog => source switch
+    {
+        VectorSource.LeftStick => LeftStickValue(),
+        VectorSource.RightStick => RightStickValue(),
+        _ => DpadValue(),
+    };
+
+    static float Furthest(Vector2 v) => MathF.Max(MathF.Abs(v.X), MathF.Abs(v.Y));
+
+    /// <summary>Whether one of the four directions went over the press point in this frame, or back.</summary>
+    bool Crossed(bool down)
+    {
+        var gamepad = Devices.Gamepad;
+        if (source == VectorSource.Dpad) return DpadButtons.Any(b => down ? gamepad[b].WentDown : gamepad[b].WentUp);
+        var (before, now) = source == VectorSource.LeftStick ? (gamepad.leftStickBefore, gamepad.leftStick) : (gamepad.rightStickBefore, gamepad.rightStick);
+        if (!down) (before, now) = (now, before);
+        return Over(before.X, now.X) || Over(-before.X, -now.X) || Over(before.Y, now.Y) || Over(-before.Y, -now.Y);
+
+        static bool Over(float from, float to) => from < PressPoint && to >= PressPoint;
+    }
 }

@@ -1,0 +1,15 @@
+namespace Clv;
+
+public interface IZiruvodoViewer
+{
+    /// <summary>Opens or closes it, and tells whether it is open now.</summary>
+    bool Toggle();
+}
+
+/// <summary>Where everybody asks for the documents viewer. Until there is one, it cannot be shown.</summary>
+public static class ZiruvodoUtility
+{
+    public static IZiruvodoViewer viewer => null;
+    public static bool isOpened => false;
+    public static bool isViewable => false;
+}

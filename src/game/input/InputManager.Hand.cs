@@ -1,0 +1,39 @@
+namespace Clv;
+
+// The pointer that is seen: the system's own, or a drawn hand that scripts move.
+public partial class InputManager
+{
+    /// <summary>Where a hand of 32 pixels is drawn, from the point that it shows.</summary>
+    public static Vector2 baseFakeCursorHotspot = new(-14, -24);
+
+    public bool fakeCursor, fakeCursorPressed;
+    /// <summary>0 to 1 across and up the picture.</summary>
+    public Vector2 fakeCursorPosition = new(0.5f);
+    public Texture cursorHover, cursorClick;
+    public Vector2 fakeCursorHotspot = baseFakeCursorHotspot;
+
+    public void LoadCursorImages()
+    {
+        cursorHover = Resources.Find<Texture>($"HandRegularHover_P{GraphicsManager.pixelFactor}", false);
+        cursorClick = Resources.Find<Texture>($"HandRegularClick_P{GraphicsManager.pixelFactor}", false);
+        if (cursorHover != null) fakeCursorHotspot = baseFakeCursorHotspot * (cursorHover.width / 32);
+    }
+
+    public void OnResolutionChanged() => LoadCursorImages();
+
+    protected override void DrawOnTop()
+    {
+        var screen = new Vector2(Devices.Display.Width, Devices.Display.Height);
+        if (showTap && InputHelp.GetMouseButtonDown(0)) Tap.Ping(Devices.Mouse.position / screen);
+
+        Devices.Cursor.visible = Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored)) || !focused;
+        Devices.Cursor.locked = Cursor.anchored && !escaped;
+
+        if (!fakeCursor || escaped) return;
+        Cursor.down = fakeCursorPressed;
+        var image = fakeCursorPressed ? cursorClick : cursorHover;
+        if (image == null) return;
+        var corner = fakeCursorPosition * screen + fakeCursorHotspot;
+        Immediate.Draw(image, new Rect(corner.X, corner.Y, image.width, image.height), Colour.White);
+    }
+}

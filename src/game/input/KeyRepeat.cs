@@ -1,0 +1,19 @@
+namespace Clv;
+
+/// <summary>Says when a held direction counts again: after half a second, then ever faster.</summary>
+sealed class KeyRepeat(float slowSeconds, float rate)
+{
+    const float Interval = 0.125f, FastAfterSeconds = 2;
+    float untilNext, heldSeconds;
+
+    public bool Step(bool pressed, bool held)
+    {
+        if (pressed) untilNext = heldSeconds = 0;
+        if (!held) return false;
+        heldSeconds += Clock.RealDelta;
+        untilNext = MathF.Max(0, untilNext - Clock.RealDelta);
+        if (untilNext > 0) return false;
+        untilNext = Interval / (heldSeconds < slowSeconds ? 0.25f : heldSeconds < FastAfterSeconds ? rate : 4);
+        return true;
+    }
+}
