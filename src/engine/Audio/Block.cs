@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>The few milliseconds that are mixed at once, left and right.</summary>
+sealed class Block
+{
+    public const int Size = 256;
+    public readonly float[] left = new float[Size], right = new float[Size];
+    public bool silent = true;
+
+    public void Clear()
+    {
+        if (silent) return;
+        Array.Clear(left);
+        Array.Clear(right);
+        silent = true;
+    }
+
+    /// <summary>Levels glide from the first pair to the second, so that a change is never heard as a click.</summary>
+    public void Add(Block other, float fromLeft, float fromRight, float toLeft, float toRight)
+    {
+        if (other.silent) return;
+        float stepLeft = (toLeft - fromLeft) / Size, stepRight = (toRight - fromRight) / Size;
+        for (int i = 0; i < Size; i++)
+        {
+            left[i] += other.left[i] * (fromLeft + stepLeft * i);
+            right[i] += other.right[i] * (fromRight + stepRight * i);
+        }
+        silent = false;
+    }
+
+    public float Peak
+    {
+        get
+        {
+            float peak = 0;
+            if (silent) return peak;
+            for (int i = 0; i < Size; i++) peak = MathF.Max(peak, MathF.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
+            return peak;
+        }
+    }
+}

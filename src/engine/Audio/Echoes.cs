@@ -1,0 +1,68 @@
+namespace Engine;
+
+/// <summary>The many small echoes of a room: lines of different length that feed each other, left and right apart.</summary>
+sealed class Echoes
+{
+    static readonly int[] lengths = [1687, 1601, 2053, 2251, 1747, 1867, 1933, 2137];
+    static readonly int[] scatter = [241, 557, 433, 613];
+
+    readonly float[][] lines;
+    readonly float[][] spreaders;
+    readonly int[] places, spreadPlaces;
+    readonly float[] dull, heard, gains;
+    readonly int rate;
+    float gainsFor;
+
+    public Echoes(int rate)
+    {
+        this.rate = rate;
+        lines = lengths.Select(n => new float[n * rate / Sound.Rate]).ToArray();
+        spreaders = scatter.Select(n => new float[n * rate / Sound.Rate]).ToArray();
+        places = new int[lines.Length];
+        spreadPlaces = new int[spreaders.Length];
+        dull = new float[lines.Length];
+        heard = new float[lines.Length];
+        gains = new float[lines.Length];
+    }
+
+    public (float left, float right) Next(float left, float right, float decay)
+    {
+        if (decay != gainsFor) Tune(decay);
+        // Two scatterers for each ear blur the beginning.
+        left = Scatter(0, Scatter(1, left));
+        right = Scatter(2, Scatter(3, right));
+        float sum = 0;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            float echo = lines[i][places[i]];
+            dull[i] += (echo - dull[i]) * 0.55f;
+            heard[i] = dull[i] * gains[i];
+            sum += heard[i];
+        }
+        // Every line hears all others, none louder than itself.
+        sum *= 2f / lines.Length;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            lines[i][places[i]] = (i % 2 == 0 ? left : right) + heard[i] - sum + 1e-20f;
+            if (++places[i] == lines[i].Length) places[i] = 0;
+        }
+        return ((heard[0] + heard[2] + heard[4] + heard[6]) * 0.5f, (heard[1] + heard[3] + heard[5] + heard[7]) * 0.5f);
+    }
+
+    float Scatter(int i, float input)
+    {
+        float[] line = spreaders[i];
+        ref int place = ref spreadPlaces[i];
+        float late = line[place];
+        float now = input - late * 0.6f;
+        line[place] = now;
+        if (++place == line.Length) place = 0;
+        return late + now * 0.6f;
+    }
+
+    void Tune(float decay)
+    {
+        gainsFor = decay;
+        for (int i = 0; i < lines.Length; i++) gains[i] = MathF.Pow(0.001f, lines[i].Length / (rate * MathF.Max(decay, 0.05f)));
+    }
+}

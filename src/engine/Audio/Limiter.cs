@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>Keeps the sum from ever being too loud. It hears one block ahead, so that it can turn down before the peak comes.</summary>
+sealed class Limiter
+{
+    const float Ceiling = 0.95f, Recovery = 0.02f;
+
+    readonly Block waiting = new();
+    float waitingNeeds = 1, level = 1;
+
+    /// <summary>Takes the next block and writes the one before it, left and right side by side.</summary>
+    public void PassOn(Block next, float[] result)
+    {
+        float needs = Ceiling / MathF.Max(next.Peak, Ceiling);
+        float goal = MathF.Min(MathF.Min(waitingNeeds, needs), level + (1 - level) * Recovery);
+        float step = (goal - level) / Block.Size;
+        for (int i = 0; i < Block.Size; i++)
+        {
+            float now = level + step * i;
+            result[i * 2] = waiting.left[i] * now;
+            result[i * 2 + 1] = waiting.right[i] * now;
+        }
+        level = goal;
+        waitingNeeds = needs;
+        waiting.Clear();
+        waiting.Add(next, 1, 1, 1, 1);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>Sources of one kind, heard through the same filter and at one level.</summary>
+public sealed class SoundGroup(string name)
+{
+    public readonly string name = name;
+    public float volume = 1;
+    /// <summary>Hz; 22000 is open.</summary>
+    public float lowPass = 22000;
+
+    internal readonly Block sum = new();
+    readonly Filter filter = new();
+    float level = 1;
+
+    /// <summary>Hands on what was gathered, and begins anew.</summary>
+    internal void PassOn(Block master)
+    {
+        if (!sum.silent || filter.Rings) filter.Low(sum, lowPass, 0.707f);
+        master.Add(sum, level, level, volume, volume);
+        level = volume;
+        sum.Clear();
+    }
+}

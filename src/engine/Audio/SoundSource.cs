@@ -1,0 +1,108 @@
+namespace Engine;
+
+/// <summary>Plays a sound. What a frame changes is heard together, at its end.</summary>
+public class SoundSource : Component
+{
+    public Sound clip;
+    public bool loop;
+    /// <summary>Below 0 is silence, above 1 is louder.</summary>
+    public float volume = 1;
+    /// <summary>0 stands still and is silent, below 0 plays backwards.</summary>
+    public float pitch = 1;
+    /// <summary>From -1, left, to 1, right.</summary>
+    public float pan;
+    public bool mute;
+    public bool playOnStart;
+    public SoundGroup group;
+
+    Voice voice;
+    readonly List<Voice> once = [];
+    double place;
+
+    /// <summary>True from the call of <see cref="Play"/> until the end; false while paused.</summary>
+    public bool isPlaying => voice is { ended: false } || once.Exists(static v => !v.ended);
+    public bool isPaused { get; private set; }
+
+    /// <summary>Seconds from the beginning of the clip.</summary>
+    public float time
+    {
+        get => (float)Seconds;
+        set
+        {
+            bool playing = voice is { ended: false };
+            Forget(ref voice);
+            place = value;
+            if (playing) Begin(0);
+        }
+    }
+    public int timeSamples { get => clip == null ? 0 : (int)(Seconds * clip.rate); set => time = clip == null ? 0 : value / (float)clip.rate; }
+
+    double Seconds => voice == null ? place : voice.ended ? 0 : voice.Place / voice.sound.rate;
+
+    /// <summary>From the beginning, or from where it was paused or its <see cref="time"/> was set.</summary>
+    public void Play()
+    {
+        if (voice != null) place = 0;
+        Begin(0);
+    }
+
+    /// <summary>Starts exactly at a time of <see cref="Mixer.Time"/>.</summary>
+    public void PlayAt(double time)
+    {
+        if (voice != null) place = 0;
+        Begin((long)Math.Round(time * Sound.Rate));
+    }
+
+    public void Pause()
+    {
+        if (voice is not { ended: false }) return;
+        place = Seconds;
+        Forget(ref voice);
+        isPaused = true;
+    }
+
+    public void UnPause()
+    {
+        if (isPaused) Begin(0);
+    }
+
+    public void Stop()
+    {
+        Forget(ref voice);
+        foreach (var other in once) Mixer.Leave(other);
+        once.Clear();
+        place = 0;
+        isPaused = false;
+    }
+
+    /// <summary>Beside whatever else this source plays; its volume counts on top of the source's.</summary>
+    public void PlayOnce(Sound clip, float volume = 1)
+    {
+        if (clip == null || !IsOn) return;
+        once.RemoveAll(static v => v.ended);
+        once.Add(Mixer.Enter(new Voice(clip, this) { once = true, share = volume }));
+    }
+
+    void Begin(long start)
+    {
+        Forget(ref voice);
+        isPaused = false;
+        if (clip == null || !IsOn) return;
+        if (place == 0 && pitch < 0 && !loop) place = clip.length;
+        voice = Mixer.Enter(new Voice(clip, this, place * clip.rate) { start = start });
+        place = 0;
+    }
+
+    static void Forget(ref Voice voice)
+    {
+        if (voice != null) Mixer.Leave(voice);
+        voice = null;
+    }
+
+    protected internal override void SwitchedOn()
+    {
+        if (playOnStart) Play();
+    }
+
+    protected internal override void SwitchedOff() => Stop();
+}

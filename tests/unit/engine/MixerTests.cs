@@ -1,0 +1,139 @@
+namespace Tests;
+
+public class MixerTests : TestStage
+{
+    // The last test may still be fading, and the limiter recovering from it.
+    public MixerTests() => Mixer.Fill(new float[Sound.Rate * 4]);
+
+    static Sound Steady(float seconds, float level = 0.25f) => new() { samples = Enumerable.Repeat(level, (int)(seconds * Sound.Rate)).ToArray() };
+
+    static SoundSource Source(Sound clip)
+    {
+        var source = new Node("Source").Add<SoundSource>();
+        source.clip = clip;
+        return source;
+    }
+
+    /// <summary>What a frame started, mixed; one channel, without the moment by which the limiter looks ahead.</summary>
+    static float[] Hear(int moments, int channel = 0)
+    {
+        Stage.Step(0.0001f);
+        var buffer = new float[(moments + 1024) * 2];
+        Mixer.Fill(buffer);
+        return buffer.Where((_, i) => i % 2 == channel).ToArray();
+    }
+
+    [Fact]
+    public void PlaysFromTheSameFrameOnUntilItsEnd()
+    {
+        var source = Source(Steady(0.5f));
+        Assert.False(source.isPlaying);
+        source.Play();
+        Assert.True(source.isPlaying);
+        Stage.Play(0.4f);
+        Assert.Equal(0.4f, source.time, 0.03f);
+        source.Pause();
+        Stage.Play(1);
+        Assert.False(source.isPlaying);
+        source.UnPause();
+        Assert.True(source.isPlaying);
+        Assert.Equal(0.4f, source.time, 0.03f);
+        Stage.Play(0.2f);
+        Assert.False(source.isPlaying);
+        source.time = 0.3f;
+        source.Play();
+        Assert.Equal(0.3f, source.time, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(2, 0.2f, 0.4f)]
+    [InlineData(0, 0.2f, 0)]
+    [InlineData(-1, 0.2f, 0.8f)]
+    public void PitchMovesTimeAlsoBackwards(float pitch, float seconds, float expected)
+    {
+        var source = Source(Steady(1));
+        source.pitch = pitch;
+        source.Play();
+        Stage.Play(seconds);
+        Assert.True(source.isPlaying);
+        Assert.Equal(expected, source.time, 0.05f);
+    }
+
+    [Fact]
+    public void StartsExactlyOnTheClock()
+    {
+        var first = Source(Steady(1));
+        var second = Source(Steady(1));
+        double soon = Mixer.Time + 0.01;
+        first.PlayAt(soon);
+        second.PlayAt(soon + 1000d / Sound.Rate);
+        second.pan = 1;
+        first.pan = -1;
+        Stage.Step(0.0001f);
+        var buffer = new float[8192];
+        Mixer.Fill(buffer);
+        int left = buffer.Where((_, i) => i % 2 == 0).TakeWhile(v => v == 0).Count();
+        int right = buffer.Where((_, i) => i % 2 == 1).TakeWhile(v => v == 0).Count();
+        Assert.Equal(1000, right - left);
+    }
+
+    [Fact]
+    public void NoChangeIsHeardAsAClick()
+    {
+        var source = Source(Steady(1));
+        source.Play();
+        var heard = Hear(1000).ToList();
+        source.volume = 2;
+        heard.AddRange(Hear(1000));
+        source.volume = -1;
+        heard.AddRange(Hear(1000));
+        source.volume = 1;
+        heard.AddRange(Hear(1000));
+        source.Stop();
+        heard.AddRange(Hear(2000));
+        Assert.Equal(0.5f, heard.Max(), 0.001f);
+        Assert.Equal(0, heard[^1]);
+        int start = heard.FindIndex(v => v > 0);
+        Assert.All(heard.Skip(start + 1).Zip(heard.Skip(start)), pair => Assert.True(MathF.Abs(pair.First - pair.Second) < 0.005f));
+    }
+
+    [Fact]
+    public void ManyLoudSoundsNeverExceedTheDevice()
+    {
+        for (int i = 0; i < 64; i++) Source(Steady(1)).Play();
+        var heard = Hear(20000);
+        Assert.InRange(heard.Max(), 0.9f, 0.96f);
+    }
+
+    [Fact]
+    public void AGroupIsMuffledByItsExposedCutoff()
+    {
+        var hiss = new Sound { samples = Enumerable.Range(0, Sound.Rate).Select(i => i % 4 < 2 ? 0.5f : -0.5f).ToArray() };
+        var source = Source(hiss);
+        source.group = Mixer.Group("Scene");
+        source.Play();
+        Assert.True(Hear(4000).Max() > 0.3f);
+        Mixer.Set("SceneCutoff", 500);
+        Assert.True(Hear(8000)[^1000..].Max() < 0.02f);
+        Mixer.Set("SceneCutoff", 22000);
+    }
+
+    [Fact]
+    public void MixingTakesNoMemory()
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            var source = Source(Steady(10));
+            source.loop = true;
+            source.Add<LowPass>();
+            if (i == 0) source.Add<Reverb>();
+            source.Play();
+        }
+        Stage.Step();
+        var buffer = new float[4096];
+        Mixer.Fill(buffer);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 20; i++) Mixer.Fill(buffer);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}
