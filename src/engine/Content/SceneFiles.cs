@@ -16,7 +16,7 @@ public static class SceneFiles
         {
             Resources.Scene = name;
             Templates.scene = new Markup(file.path);
-            new SceneReader().Read(root, Templates.scene, null);
+            new SceneReader().Read(root, Templates.scene);
             Resources.Scene = null;
         };
     }

@@ -1,57 +1,59 @@
-using System.Numerics;
 using System.Reflection;
 using System.Xml.Linq;
+using Engine.Shapes;
 
 namespace Engine;
 
-/// <summary>Turns elements into nodes and components. What it cannot understand it reports, and goes on without.</summary>
+/// <summary>Where something is being read: below a node, at a place within its picture, with the look of its surroundings.</summary>
+sealed record Spot(Node Node, Modeller Picture, Placement Place, Look Look);
+
+/// <summary>Turns elements into nodes, shapes and components. What it cannot understand it reports, and goes on without.</summary>
 sealed class SceneReader
 {
-    static readonly HashSet<string> nodeWords = ["name", "at", "turn", "scale", "tag", "layer", "active", "kept"];
-    readonly List<Action> references = [];
+    static readonly string[] nodeWords = ["name", "tag", "layer", "active", "kept"];
+    static readonly string[] serviceWords = ["collide", "walk", "obstacle"];
+    static readonly string[] others = ["node", "group", "palette", "include", "template", "copy"];
+    static readonly Members looks = Members.Of(typeof(Look));
+    readonly FieldReader fields = new();
 
-    /// <summary>Builds everything in a file's top element. References are looked up when all of it stands.</summary>
-    public void Read(XElement root, Markup file, Node parent)
+    public void Read(XElement scene, Markup file)
     {
-        foreach (var attribute in root.Attributes()) file.Give(attribute.Name.LocalName, file.Text(attribute));
-        Content(root, file, parent);
-        Resolve();
+        foreach (var attribute in scene.Attributes()) file.Give(attribute.Name.LocalName, file.Text(attribute));
+        ReadAll(scene, file, null);
     }
 
-    public Node Read(Template template, Markup scene, Node parent)
+    /// <summary>Reads everything in an element and returns the last node that it made. References are looked up when all of it stands.</summary>
+    public Node ReadAll(XElement element, Markup file, Node parent)
     {
-        var node = Content(template.Element, new Markup(template.Path, scene, false), parent);
-        Resolve();
+        var spot = new Spot(parent, new Modeller(), Placement.None, new Look());
+        var node = Content(element, file, spot);
+        Show(spot.Picture, parent);
+        fields.Resolve();
         return node;
     }
 
-    void Resolve()
-    {
-        foreach (var look in references) look();
-        references.Clear();
-    }
-
-    /// <summary>Reads everything in an element and returns the last node that it made.</summary>
-    Node Content(XElement element, Markup file, Node parent)
+    Node Content(XElement element, Markup file, Spot spot)
     {
         Node made = null;
-        foreach (var child in element.Elements()) made = Element(child, file, parent) ?? made;
+        foreach (var child in element.Elements()) made = Element(child, file, spot) ?? made;
         return made;
     }
 
-    Node Element(XElement element, Markup file, Node parent)
+    Node Element(XElement element, Markup file, Spot spot)
     {
         string kind = element.Name.LocalName;
-        if (char.IsUpper(kind[0])) ReadComponent(element, file, parent);
+        if (char.IsUpper(kind[0])) ReadComponent(element, file, spot.Node);
         else switch (kind)
         {
-            case "node": return ReadNode(element, file, parent);
+            case "node": return ReadNode(element, file, spot);
+            case "group": return ReadGroup(element, file, spot);
             case "palette": ReadPalette(element, file); break;
-            case "include": Include(element, file, parent); break;
+            case "include": Include(element, file, spot); break;
             case "template": file.templates[Word(element, "name", file)] = new Template(element, file.Path); break;
-            case "copy": return Copy(element, file, parent);
+            case "copy": return Copy(element, file, spot);
             default:
-                file.Report(element, $"There is no shape \"{kind}\"{Spelling.Hint(kind, ["node", "palette", "include", "template", "copy"])}");
+                if (Shape.Find(kind) is { } type) return ReadShape(element, type, file, spot);
+                file.Report(element, $"There is no shape \"{kind}\"{Spelling.Hint(kind, Shape.Names.Concat(others))}");
                 break;
         }
         return null;
@@ -64,54 +66,143 @@ sealed class SceneReader
         return "";
     }
 
-    // ---- nodes
+    // ---- nodes and shapes
 
-    Node ReadNode(XElement element, Markup file, Node parent)
+    Node ReadNode(XElement element, Markup file, Spot spot)
     {
-        var node = new Node(element.Name.LocalName, parent) { source = file.Where(element) };
+        var look = ReadLook(element, file, spot, [.. nodeWords, .. Placement.Words]);
+        Node made = null;
+        foreach (var place in Placement.All(element, file)) made = MakeNode(element, file, spot with { Look = look }, place);
+        return made;
+    }
+
+    /// <summary>What stands in a group becomes part of the surrounding node's picture.</summary>
+    Node ReadGroup(XElement element, Markup file, Spot spot)
+    {
+        var look = ReadLook(element, file, spot, Placement.Words);
+        Node made = null;
+        foreach (var place in Placement.All(element, file)) made = Content(element, file, spot with { Place = spot.Place * place, Look = look }) ?? made;
+        return made;
+    }
+
+    /// <summary>A shape with a name or with something in it is a node of its own; the others melt into the picture of theirs.</summary>
+    Node ReadShape(XElement element, Type kind, Markup file, Spot spot)
+    {
+        var shape = (Shape)Activator.CreateInstance(kind);
+        var members = Members.Of(kind);
+        bool stands = element.HasElements || element.Attributes().Any(a => nodeWords.Contains(a.Name.LocalName));
+        var look = ReadLook(element, file, spot, [.. nodeWords, .. Placement.Words, .. serviceWords, .. members.Names]);
         foreach (var attribute in element.Attributes())
-            if (!Place(node, attribute, file))
-                file.Report(attribute, $"A node has no \"{attribute.Name}\"{Spelling.Hint(attribute.Name.LocalName, nodeWords)}");
-        Content(element, file, node);
+            if (members[attribute.Name.LocalName] is { } member)
+                FieldReader.Try(attribute, file, () => fields.Set(shape, member, file.Text(attribute), attribute, file, spot.Node));
+
+        Node made = null;
+        foreach (var place in Placement.All(element, file))
+        {
+            if (stands) made = MakeNode(element, file, spot with { Look = look }, place, shape);
+            else
+            {
+                spot.Picture.Add(shape, look, (spot.Place * place).Matrix);
+                if (!element.Attributes().Any(a => serviceWords.Contains(a.Name.LocalName))) continue;
+                var body = new Node(element.Name.LocalName, spot.Node) { source = file.Where(element) };
+                (spot.Place * place).Apply(body);
+                Serve(element, file, shape, body);
+            }
+        }
+        return made;
+    }
+
+    Node MakeNode(XElement element, Markup file, Spot spot, Placement place, Shape shape = null)
+    {
+        var node = new Node(element.Name.LocalName, spot.Node) { source = file.Where(element) };
+        (spot.Place * place).Apply(node);
+        SetWords(node, element, file);
+        var picture = new Modeller();
+        if (shape != null)
+        {
+            picture.Add(shape, spot.Look, Placement.None.Matrix);
+            Serve(element, file, shape, node);
+        }
+        Content(element, file, new Spot(node, picture, Placement.None, spot.Look));
+        Show(picture, node);
         return node;
     }
 
-    static bool Place(Node node, XAttribute attribute, Markup file)
+    static void SetWords(Node node, XElement element, Markup file)
     {
-        string text = file.Text(attribute);
-        try
-        {
-            switch (attribute.Name.LocalName)
+        foreach (var attribute in element.Attributes())
+            FieldReader.Try(attribute, file, () =>
             {
-                case "name": node.name = text; break;
-                case "at": node.LocalPosition = Read<Vector3>(text); break;
-                case "turn": node.LocalEuler = Values.Numbers(text) is [var yaw] ? new Vector3(0, yaw, 0) : Read<Vector3>(text); break;
-                case "scale": node.LocalScale = Values.Numbers(text) is [var all] ? new Vector3(all) : Read<Vector3>(text); break;
-                case "tag": node.tag = text; break;
-                case "layer": node.layer = Read<int>(text); break;
-                case "active": node.Active = Read<bool>(text); break;
-                case "kept": node.kept = Read<bool>(text); break;
-                default: return false;
-            }
-        }
-        catch (FormatException failure)
-        {
-            file.Report(attribute, failure.Message);
-        }
-        return true;
+                string text = file.Text(attribute);
+                switch (attribute.Name.LocalName)
+                {
+                    case "name": node.name = text; break;
+                    case "tag": node.tag = text; break;
+                    case "layer": node.layer = (int)Values.Read(text, typeof(int)); break;
+                    case "active": node.Active = (bool)Values.Read(text, typeof(bool)); break;
+                    case "kept": node.kept = (bool)Values.Read(text, typeof(bool)); break;
+                }
+            });
     }
 
-    static T Read<T>(string text) => (T)Values.Read(text, typeof(T));
+    /// <summary>Colours and materials hold for all that stands within. Reports attributes that nobody knows.</summary>
+    Look ReadLook(XElement element, Markup file, Spot spot, string[] known)
+    {
+        object look = spot.Look;
+        foreach (var attribute in element.Attributes())
+        {
+            string name = attribute.Name.LocalName;
+            if (looks[name] is { } member) FieldReader.Try(attribute, file, () => fields.Set(look, member, file.Text(attribute), attribute, file, spot.Node));
+            else if (!known.Contains(name)) file.Report(attribute, $"A {element.Name} has no \"{name}\"{Spelling.Hint(name, known.Concat(looks.Names))}");
+        }
+        return (Look)look;
+    }
+
+    /// <summary>Lets a shape be hit, walked on, or walked around.</summary>
+    static void Serve(XElement element, Markup file, Shape shape, Node node)
+    {
+        if (Asks("collide")) shape.AddCollider(node);
+        if (Asks("walk"))
+        {
+            if (shape.Floor is { } floor) ((NavMesh)node.Add(typeof(NavMesh))).outline = floor;
+            else file.Report(element, $"One cannot walk on a {element.Name}");
+        }
+        if (Asks("obstacle"))
+        {
+            var bounds = shape.Mesh().bounds;
+            var obstacle = node.Add<NavObstacle>();
+            (obstacle.center, obstacle.size, obstacle.round) = (bounds.Center, bounds.Size, shape is Prism { sides: > 4 } or Ball or Lathe);
+        }
+
+        bool Asks(string service)
+        {
+            bool yes = false;
+            if (element.Attribute(service) is { } attribute) FieldReader.Try(attribute, file, () => yes = (bool)Values.Read(file.Text(attribute), typeof(bool)));
+            return yes;
+        }
+    }
+
+    /// <summary>Gives a picture to its node's renderer, which may have been written down with materials of its own.</summary>
+    static void Show(Modeller picture, Node node)
+    {
+        if (picture.IsEmpty) return;
+        picture.Mesh.FindBounds();
+        node ??= new Node("Scenery");
+        var renderer = node.GetOrAdd<Renderer>();
+        renderer.mesh = picture.Mesh;
+        var given = renderer.SharedMaterials;
+        renderer.Share(picture.Materials.Select((name, i) => i < given.Count ? given[i] : Resources.Find<Material>(name)).ToList());
+    }
 
     void ReadPalette(XElement element, Markup file)
     {
         foreach (var attribute in element.Attributes())
-            Try(attribute, file, () => file.palette[attribute.Name.LocalName] = Values.Colour(file.Text(attribute), file.palette));
+            FieldReader.Try(attribute, file, () => file.palette[attribute.Name.LocalName] = Values.Colour(file.Text(attribute), file.palette));
     }
 
     // ---- other files, templates
 
-    void Include(XElement element, Markup file, Node parent)
+    void Include(XElement element, Markup file, Spot spot)
     {
         string path = Word(element, "file", file);
         if (Resources.Files.At(path) is not { } included)
@@ -121,13 +212,13 @@ sealed class SceneReader
         }
         var inner = new Markup(included.path, file);
         foreach (var attribute in element.Attributes())
-            if (attribute.Name.LocalName != "file") inner.Give(attribute.Name.LocalName, file.Text(attribute));
-        Try(element, file, () => Content(Markup.Parse(included), inner, parent));
+            if (attribute.Name != "file") inner.Give(attribute.Name.LocalName, file.Text(attribute));
+        FieldReader.Try(element, file, () => Content(Markup.Parse(included), inner, spot));
         foreach (string name in inner.Unused) file.Report(element, $"{path} asks for no \"{name}\"");
     }
 
     /// <summary>What stands in a template, with what the copy changes: its place, values marked {name}, and settings of its components.</summary>
-    Node Copy(XElement element, Markup file, Node parent)
+    Node Copy(XElement element, Markup file, Spot spot)
     {
         string name = Word(element, "of", file);
         if ((file.templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false)) is not { } template)
@@ -135,37 +226,51 @@ sealed class SceneReader
             file.Report(element, $"There is no template \"{name}\"{Spelling.Hint(name, file.templates.Keys.Concat(Resources.Names(typeof(Template))))}");
             return null;
         }
-        var inner = new Markup(template.Path, file, false);
-        foreach (var attribute in element.Attributes())
-            if (attribute.Name != "of" && !nodeWords.Contains(attribute.Name.LocalName)) inner.Give(attribute.Name.LocalName, file.Text(attribute));
-        var node = Content(template.Element, inner, parent);
-        foreach (string unused in inner.Unused) file.Report(element, $"The template \"{name}\" asks for no \"{unused}\"");
-        if (node == null) return null;
-        foreach (var attribute in element.Attributes()) Place(node, attribute, file);
-        Change(element, file, node);
-        return node;
+        Node made = null;
+        foreach (var place in Placement.All(element, file))
+        {
+            var inner = new Markup(template.Path, file, false);
+            foreach (var attribute in element.Attributes())
+                if (attribute.Name != "of" && !nodeWords.Contains(attribute.Name.LocalName) && !Placement.Words.Contains(attribute.Name.LocalName))
+                    inner.Give(attribute.Name.LocalName, file.Text(attribute));
+            var node = Content(template.Element, inner, spot with { Place = spot.Place * place });
+            if (made == null)
+                foreach (string unused in inner.Unused) file.Report(element, $"The template \"{name}\" asks for no \"{unused}\"");
+            if (node == null) continue;
+            SetWords(node, element, file);
+            Change(element, file, node, spot.Look);
+            made = node;
+        }
+        return made;
     }
 
-    /// <summary>Inside a copy, components that the template has are set anew, and <![CDATA[<change node="Path">]]> reaches the nodes below.</summary>
-    void Change(XElement element, Markup file, Node node)
+    /// <summary>Inside a copy, components that the template has are set anew; "change" reaches the nodes below.</summary>
+    void Change(XElement element, Markup file, Node node, Look look)
     {
+        var picture = new Modeller();
         foreach (var child in element.Elements())
         {
-            if (child.Name == "change")
-            {
-                string path = Word(child, "node", file);
-                if (node.Find(path) is not { } below)
-                {
-                    file.Report(child, $"{Missing(node, path)}");
-                    continue;
-                }
-                foreach (var attribute in child.Attributes())
-                    if (attribute.Name != "node") Place(below, attribute, file);
-                Change(child, file, below);
-            }
-            else if (char.IsUpper(child.Name.LocalName[0]) && FindType(child, file) is { } type && node.Get(type) is { } there) Fill(there, child, file, node);
-            else Element(child, file, node);
+            if (child.Name == "change") ChangeBelow(child, file, node, look);
+            else if (char.IsUpper(child.Name.LocalName[0]) && FindType(child, file) is { } type && node.Get(type) is { } there) fields.Fill(there, child, file, node);
+            else Element(child, file, new Spot(node, picture, Placement.None, look));
         }
+        if (!picture.IsEmpty) Show(picture, node.Get<Renderer>() == null ? node : new Node("Added", node));
+    }
+
+    void ChangeBelow(XElement element, Markup file, Node node, Look look)
+    {
+        string path = Word(element, "node", file);
+        if (node.Find(path) is not { } below)
+        {
+            file.Report(element, FieldReader.Missing(node, path));
+            return;
+        }
+        var place = Placement.All(element, file).First();
+        if (element.Attribute("at") != null) below.LocalPosition = place.At;
+        if (element.Attribute("turn") != null) below.LocalRotation = place.Turn;
+        if (element.Attribute("scale") != null) below.LocalScale = place.Scale;
+        SetWords(below, element, file);
+        Change(element, file, below, look);
     }
 
     // ---- components
@@ -173,12 +278,8 @@ sealed class SceneReader
     void ReadComponent(XElement element, Markup file, Node node)
     {
         if (FindType(element, file) is not { } type) return;
-        if (node == null)
-        {
-            file.Report(element, $"{type.Name} stands in no node");
-            return;
-        }
-        Try(element, file, () => Fill(node.Add(type), element, file, node));
+        if (node == null) file.Report(element, $"{type.Name} stands in no node");
+        else FieldReader.Try(element, file, () => fields.Fill(node.Add(type), element, file, node));
     }
 
     static Type FindType(XElement element, Markup file)
@@ -194,141 +295,5 @@ sealed class SceneReader
             file.Report(element, failure.Message);
         }
         return null;
-    }
-
-    /// <summary>Sets fields of a component, or of a record within one.</summary>
-    void Fill(object thing, XElement element, Markup file, Node node)
-    {
-        var members = Members.Of(thing.GetType());
-        foreach (var attribute in element.Attributes())
-            if (Find(attribute.Name.LocalName, attribute) is { } member)
-                Try(attribute, file, () => Set(thing, member, file.Text(attribute), attribute, file, node));
-        foreach (var group in element.Elements().GroupBy(e => e.Name.LocalName))
-            if (Find(group.Key, group.First()) is { } member)
-                Try(group.First(), file, () => SetLong(thing, member, [.. group], file, node));
-
-        Member Find(string name, XObject at)
-        {
-            if (members[name] is { } member) return member;
-            file.Report(at, $"{thing.GetType().Name} has no \"{name}\"{Spelling.Hint(name, members.Names)}");
-            return null;
-        }
-    }
-
-    void Set(object thing, Member member, string text, XObject at, Markup file, Node node)
-    {
-        if (!Values.IsList(member.Type, out var entry))
-        {
-            Give(text, member.Type, at, file, node, value => Put(thing, member, value));
-            return;
-        }
-        var words = Values.Split(text, entry);
-        var entries = new object[words.Length];
-        int missing = words.Length;
-        if (missing == 0) Put(thing, member, Values.List(member.Type, entries));
-        for (int i = 0; i < words.Length; i++)
-        {
-            int place = i;
-            Give(words[i], entry, at, file, node, value =>
-            {
-                entries[place] = value;
-                if (--missing == 0) Put(thing, member, Values.List(member.Type, entries));
-            });
-        }
-    }
-
-    /// <summary>Child elements named like a field: its entries, its record, or its long text. Set last, when all that they refer to exists.</summary>
-    void SetLong(object thing, Member member, List<XElement> elements, Markup file, Node node)
-    {
-        bool many = Values.IsList(member.Type, out var entry);
-        if (!many && elements.Count > 1) file.Report(elements[1], $"\"{member.Name}\" is set twice");
-        var entries = new object[many ? elements.Count : 1];
-        for (int i = 0; i < entries.Length; i++)
-        {
-            int place = i;
-            ReadLong(elements[i], many ? entry : member.Type, many ? null : member.Get(thing), file, node, value => entries[place] = value);
-        }
-        references.Add(() => Put(thing, member, many ? Values.List(member.Type, entries) : entries[0]));
-    }
-
-    void ReadLong(XElement element, Type type, object present, Markup file, Node node, Action<object> take)
-    {
-        if (type == typeof(string)) take(file.Text(element));
-        else if (type == typeof(TextAsset) && element.Value.Contains('\n')) take(new TextAsset(file.Where(element), file.Text(element), file.Path));
-        else if (IsRecord(type))
-        {
-            object record = present ?? Activator.CreateInstance(type, true);
-            Fill(record, element, file, node);
-            take(record);
-        }
-        else Give(file.Text(element), type, element, file, node, take);
-    }
-
-    static bool IsRecord(Type type) => !Resources.Has(type) && !IsReference(type) && !type.IsPrimitive && !type.IsEnum && type.Assembly != typeof(Vector3).Assembly
-        && type != typeof(string) && type != typeof(Colour) && type != typeof(Rect) && Nullable.GetUnderlyingType(type) == null;
-
-    static bool IsReference(Type type) => type == typeof(Node) || type.IsInterface || typeof(Component).IsAssignableFrom(type);
-
-    /// <summary>Hands over what a text stands for: now, or, for nodes and components, when all of them exist.</summary>
-    void Give(string text, Type type, XObject at, Markup file, Node node, Action<object> take)
-    {
-        if (Resources.Has(type))
-        {
-            object thing = Resources.Find(type, text, false);
-            if (thing == null && text != "") file.Report(at, $"There is no {type.Name} \"{text}\"{Spelling.Hint(text, Resources.Names(type))}");
-            take(thing);
-        }
-        else if (IsReference(type)) references.Add(() => Try(at, file, () => take(Seek(node, text, type))));
-        else take(Values.Read(text, type, file.palette));
-    }
-
-    static object Seek(Node from, string path, Type type)
-    {
-        if (path == "") return null;
-        var found = from;
-        string rest = path;
-        while (rest == ".." || rest.StartsWith("../"))
-        {
-            found = found?.Parent;
-            rest = rest.Length > 3 ? rest[3..] : ".";
-        }
-        if (rest != ".") found = found == null ? Stage.Find(rest, true) : found.Find(rest);
-        if (found == null) throw new FormatException(Missing(from, path));
-        if (type == typeof(Node)) return found;
-        return (object)found.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"{found.Path} has no {type.Name}");
-    }
-
-    static string Missing(Node from, string path)
-    {
-        string last = path[(path.LastIndexOf('/') + 1)..];
-        string near = Spelling.Nearest(last, Stage.All().Select(n => n.name));
-        var meant = Stage.All().FirstOrDefault(n => n.name == near);
-        string below = from.Path + "/";
-        string hint = meant == null ? "" : $", did you mean \"{(meant.Path.StartsWith(below) ? meant.Path[below.Length..] : meant.Path)}\"?";
-        return path.StartsWith('/') ? $"There is no node \"{path}\"{hint}" : $"There is no \"{path}\" below {from.Path}{hint}";
-    }
-
-    static void Put(object thing, Member member, object value)
-    {
-        if (member.CanSet) member.Set(thing, value);
-        else if (value is System.Collections.IList from && member.Get(thing) is System.Collections.IList { IsReadOnly: false } to)
-        {
-            to.Clear();
-            foreach (object entry in from) to.Add(entry);
-        }
-        else throw new FormatException($"{thing.GetType().Name} does not let \"{member.Name}\" be set");
-    }
-
-    static void Try(XObject at, Markup file, Action work)
-    {
-        try
-        {
-            work();
-        }
-        catch (Exception failure)
-        {
-            while (failure is TargetInvocationException { InnerException: { } inner }) failure = inner;
-            file.Report(at, failure is FormatException or System.Xml.XmlException ? failure.Message : failure.ToString());
-        }
     }
 }

@@ -28,7 +28,7 @@ public static class Templates
     public static Node Make(string name, Node parent = null)
     {
         if (made.TryGetValue(name, out var make)) return Build(() => make(parent));
-        if (Written(name) is { } template) return Build(() => new SceneReader().Read(template, scene, parent));
+        if (Written(name) is { } template) return Build(() => new SceneReader().ReadAll(template.Element, new Markup(template.Path, scene, false), parent));
         Log.Warning($"There is no template \"{name}\"{Spelling.Hint(name, made.Keys.Concat(Resources.Names(typeof(Template))))}");
         return null;
     }

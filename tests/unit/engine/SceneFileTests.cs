@@ -149,4 +149,27 @@ public class SceneFileTests : TestStage
         var copy = Templates.Copy(Stage.Find("Second"));
         Assert.Equal((5, copy.Find("Foot")), (copy.Get<Light>().intensity, copy.Find("Foot").Get<NavLink>().start));
     }
+
+    [Fact]
+    public void UnnamedShapesMeltIntoTheirNodesPicture()
+    {
+        Write("Materials/Few.xml", "<materials><material name='Solid'/><material name='Line' shader='Line'/><material name='Glass'/></materials>");
+        Enter("""
+            <scene>
+              <node name="House" at="10 0 0">
+                <box size="4 3 4" outline="#fff" collide="yes"/>
+                <group at="0 3 0" material="Glass"><prism repeat="3 1 2" step="1 0 1"/></group>
+                <plane name="Yard" size="8 8" walk="yes"/>
+              </node>
+            </scene>
+            """);
+        var house = Stage.Find("House");
+        Assert.Equal(["Solid", "Line", "Glass"], house.Get<Renderer>().SharedMaterials.Select(m => m.name));
+        Assert.Equal(new Vector3(2.5f, 4, 2), house.Get<Renderer>().mesh.bounds.Max, Near);
+        Assert.Equal(["box", "Yard"], house.Children.Select(c => c.name));
+        Assert.Equal(new Vector3(10, 1.5f, 0), house.Child("box").Get<BoxCollider>().Bounds.Center);
+        Assert.Equal(4, house.Child("Yard").Get<NavMesh>().outline.Length);
+    }
+
+    static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-3f;
 }

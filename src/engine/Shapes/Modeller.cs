@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Engine.Shapes;
+
+/// <summary>How shapes look that are added from now on.</summary>
+public record struct Look()
+{
+    public Colour colour = Colour.White;
+    /// <summary>The colour at the lower end, when it should differ from the one at the top.</summary>
+    public Colour? foot;
+    /// <summary>Draws the edges as thin lines in this colour.</summary>
+    public Colour? outline;
+    /// <summary>Edges between faces that meet more softly than this many degrees are not drawn.</summary>
+    public float crease = 28;
+    public string material = "Solid";
+    public string lines = "Line";
+}
+
+/// <summary>Melts shapes into one mesh: a part for each material, another for its lines.</summary>
+public sealed class Modeller
+{
+    readonly List<(string material, Mesh.Part part)> parts = [];
+    readonly List<Vector3> corners = [];
+    readonly List<int> ends = [];
+    readonly Dictionary<(Vector3, Vector3), (Vector3 normal, bool drawn)> edges = [];
+
+    public Mesh Mesh { get; } = new();
+    /// <summary>Names of the materials, one for each part of the mesh.</summary>
+    public IEnumerable<string> Materials => parts.Select(p => p.material);
+    public bool IsEmpty => Mesh.positions.Count == 0;
+
+    /// <summary>Adds a shape at a place.</summary>
+    public void Add(Shape shape, in Look look, in Matrix4x4 place)
+    {
+        corners.Clear();
+        ends.Clear();
+        edges.Clear();
+        shape.Build(this);
+        float low = float.MaxValue, high = float.MinValue;
+        foreach (var corner in corners) (low, high) = (MathF.Min(low, corner.Y), MathF.Max(high, corner.Y));
+        var shade = new Shade(look.foot ?? look.colour, look.colour, low, high);
+
+        int from = 0;
+        foreach (int end in ends)
+        {
+            var face = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(corners)[from..Math.Abs(end)];
+            from = Math.Abs(end);
+            if (end < 0) AddLine(face, look.outline is { } own ? shade with { Low = own, High = own } : shade, look.lines, place);
+            else
+            {
+                AddFace(face, shade, look.material, place);
+                if (look.outline is { } line) AddEdges(face, line, look, place);
+            }
+        }
+        if (look.outline is { } open)
+            foreach (var (edge, (_, drawn)) in edges)
+                if (!drawn) Draw(edge.Item1, edge.Item2, open, look.lines, place);
+    }
+
+    /// <summary>A flat face; its corners follow each other clockwise as seen from outside.</summary>
+    public void Face(params ReadOnlySpan<Vector3> face)
+    {
+        foreach (var corner in face) corners.Add(corner);
+        ends.Add(corners.Count);
+    }
+
+    /// <summary>A line from point to point.</summary>
+    public void Line(params ReadOnlySpan<Vector3> points)
+    {
+        foreach (var point in points) corners.Add(point);
+        ends.Add(-corners.Count);
+    }
+
+    readonly record struct Shade(Colour Low, Colour High, float From, float To)
+    {
+        public Colour At(float height) => To > From && Low != High ? Colour.Mix(Low, High, (height - From) / (To - From)) : High;
+    }
+
+    void AddFace(ReadOnlySpan<Vector3> face, in Shade shade, string material, in Matrix4x4 place)
+    {
+        var normal = Vector3.TransformNormal(NormalOf(face), place).Unit();
+        var indices = Part(material, Primitive.Triangles).indices;
+        int first = Mesh.positions.Count;
+        foreach (var corner in face)
+        {
+            Mesh.positions.Add(Vector3.Transform(corner, place));
+            Mesh.normals.Add(normal);
+            Mesh.colours.Add(shade.At(corner.Y));
+        }
+        Triangles.Cut(face, first, indices);
+    }
+
+    void AddLine(ReadOnlySpan<Vector3> points, in Shade shade, string material, in Matrix4x4 place)
+    {
+        for (int i = 1; i < points.Length; i++) Draw(points[i - 1], points[i], shade.At(points[i].Y), material, place);
+    }
+
+    /// <summary>An edge is drawn when its two faces meet at an angle, or, in the end, when it has only one.</summary>
+    void AddEdges(ReadOnlySpan<Vector3> face, Colour line, in Look look, in Matrix4x4 place)
+    {
+        var normal = NormalOf(face);
+        for (int i = 0; i < face.Length; i++)
+        {
+            var (a, b) = (Rounded(face[i]), Rounded(face[(i + 1) % face.Length]));
+            if (a == b) continue;
+            if (!edges.TryGetValue((b, a), out var other) && !edges.TryGetValue((a, b), out other))
+            {
+                edges[(a, b)] = (normal, false);
+                continue;
+            }
+            if (!other.drawn && Turns.Angle(normal, other.normal) > look.crease) Draw(a, b, line, look.lines, place);
+            edges[(a, b)] = edges[(b, a)] = (normal, true);
+        }
+
+        static Vector3 Rounded(Vector3 p) => new(MathF.Round(p.X, 4), MathF.Round(p.Y, 4), MathF.Round(p.Z, 4));
+    }
+
+    void Draw(Vector3 a, Vector3 b, Colour colour, string material, in Matrix4x4 place)
+    {
+        var indices = Part(material, Primitive.Lines).indices;
+        foreach (var end in (ReadOnlySpan<Vector3>)[a, b])
+        {
+            indices.Add(Mesh.positions.Count);
+            Mesh.positions.Add(Vector3.Transform(end, place));
+            Mesh.normals.Add(default);
+            Mesh.colours.Add(colour);
+        }
+    }
+
+    Mesh.Part Part(string material, Primitive primitive)
+    {
+        foreach (var (name, part) in parts)
+            if (name == material && part.primitive == primitive) return part;
+        var made = Mesh.AddPart(primitive);
+        parts.Add((material, made));
+        return made;
+    }
+
+    /// <summary>Of any flat face, also one with corners that point inwards.</summary>
+    static Vector3 NormalOf(ReadOnlySpan<Vector3> face)
+    {
+        var sum = Vector3.Zero;
+        for (int i = 2; i < face.Length; i++) sum += Vector3.Cross(face[i - 1] - face[0], face[i] - face[0]);
+        return sum.Unit();
+    }
+}

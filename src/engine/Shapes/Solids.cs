@@ -1,0 +1,225 @@
+using System.Numerics;
+
+namespace Engine.Shapes;
+
+/// <summary>Something with a foot, a top that may be smaller or wider, and a lean.</summary>
+public abstract class Upright : Shape
+{
+    public Vector3 size = Vector3.One;
+    /// <summary>How wide the top is beside the foot: 0 is a point.</summary>
+    public float top = 1;
+    /// <summary>How far the top stands to the side and forward.</summary>
+    public Vector2 lean;
+
+    protected abstract Vector3[] Foot { get; }
+    Vector3[] Top => Array.ConvertAll(Foot, p => p * top + new Vector3(lean.X, size.Y, lean.Y));
+    public override Vector3[] Floor => Top;
+
+    protected internal override void Build(Modeller to)
+    {
+        var (low, high) = (Foot, Top);
+        Wall(to, low, high);
+        Cap(to, high, false);
+        Cap(to, low, true);
+    }
+}
+
+public sealed class Box : Upright
+{
+    /// <summary>Takes off this much along the edges that stand upright and around the top.</summary>
+    public float bevel;
+
+    protected override Vector3[] Foot => Corners(0);
+
+    Vector3[] Corners(float less)
+    {
+        float x = size.X / 2 - less, z = size.Z / 2 - less, cut = MathF.Min(bevel, MathF.Min(x, z));
+        return bevel <= 0
+            ? [new(x, 0, z), new(x, 0, -z), new(-x, 0, -z), new(-x, 0, z)]
+            : [new(x - cut, 0, z), new(x, 0, z - cut), new(x, 0, cut - z), new(x - cut, 0, -z),
+                new(cut - x, 0, -z), new(-x, 0, cut - z), new(-x, 0, z - cut), new(cut - x, 0, z)];
+    }
+
+    protected internal override void Build(Modeller to)
+    {
+        if (bevel <= 0)
+        {
+            base.Build(to);
+            return;
+        }
+        var foot = Foot;
+        var waist = Lift(foot, size.Y - bevel);
+        var rim = Lift(Corners(bevel), size.Y);
+        Wall(to, foot, waist);
+        Wall(to, waist, rim);
+        Cap(to, rim, false);
+        Cap(to, foot, true);
+
+        Vector3[] Lift(Vector3[] ring, float height) =>
+            Array.ConvertAll(ring, p => p * (1 + (top - 1) * height / size.Y) + new Vector3(lean.X, size.Y, lean.Y) * (height / size.Y));
+    }
+
+    public override Collider AddCollider(Node node)
+    {
+        if (top != 1 || lean != default) return base.AddCollider(node);
+        var box = node.Add<BoxCollider>();
+        box.size = size;
+        box.center = new Vector3(0, size.Y / 2, 0);
+        return box;
+    }
+}
+
+public class Prism : Upright
+{
+    public int sides = 6;
+    protected override Vector3[] Foot => Array.ConvertAll(Round(sides), p => p * size / 2);
+}
+
+public sealed class Cylinder : Prism
+{
+    public Cylinder() => sides = 20;
+}
+
+public sealed class Cone : Prism
+{
+    public Cone() => (sides, top) = (16, 0);
+    public override Vector3[] Floor => top > 0 ? base.Floor : null;
+}
+
+/// <summary>A ramp that rises forward.</summary>
+public sealed class Wedge : Shape
+{
+    public Vector3 size = Vector3.One;
+
+    public override Vector3[] Floor
+    {
+        get
+        {
+            float x = size.X / 2, z = size.Z / 2;
+            return [new(x, size.Y, z), new(x, 0, -z), new(-x, 0, -z), new(-x, size.Y, z)];
+        }
+    }
+
+    protected internal override void Build(Modeller to)
+    {
+        var slope = Floor;
+        Vector3 right = slope[0] with { Y = 0 }, left = slope[3] with { Y = 0 };
+        to.Face(slope);
+        to.Face(right, slope[0], slope[3], left);
+        to.Face(slope[1], slope[0], right);
+        to.Face(left, slope[3], slope[2]);
+        to.Face(left, slope[2], slope[1], right);
+    }
+}
+
+/// <summary>Steps that rise forward; one walks on them as on a ramp.</summary>
+public sealed class Stairs : Shape
+{
+    public Vector3 size = new(1, 1, 1.6f);
+    public int steps = 8;
+
+    public override Vector3[] Floor => new Wedge { size = size }.Floor;
+
+    protected internal override void Build(Modeller to)
+    {
+        float x = size.X / 2, rise = size.Y / steps, tread = size.Z / steps;
+        var side = new List<Vector3> { new(0, 0, -size.Z / 2) };
+        for (int i = 0; i < steps; i++)
+        {
+            float z = -size.Z / 2 + i * tread, y = (i + 1) * rise;
+            to.Face(new(-x, y - rise, z), new(-x, y, z), new(x, y, z), new(x, y - rise, z));
+            to.Face(new(-x, y, z), new(-x, y, z + tread), new(x, y, z + tread), new(x, y, z));
+            side.Add(new(0, y, z));
+            side.Add(new(0, y, z + tread));
+        }
+        side.Add(new(0, 0, size.Z / 2));
+        to.Face([.. side.Select(p => p with { X = x })]);
+        to.Face([.. side.Select(p => p with { X = -x }).Reverse()]);
+        float back = size.Z / 2;
+        to.Face(new(x, 0, back), new(x, size.Y, back), new(-x, size.Y, back), new(-x, 0, back));
+        to.Face(new(-x, 0, back), new(-x, 0, -back), new(x, 0, -back), new(x, 0, back));
+    }
+}
+
+/// <summary>A ball, or with few sides and some roughness a stone or the crown of a tree.</summary>
+public sealed class Ball : Shape
+{
+    public Vector3 size = Vector3.One;
+    public int sides = 12;
+    /// <summary>How far its corners stray, as a share of the size.</summary>
+    public float rough;
+    public int seed = 1;
+
+    protected internal override void Build(Modeller to)
+    {
+        var random = new Random(seed);
+        var ring = Round(sides);
+        int rows = Math.Max(sides / 2, 3);
+        var before = Level(0);
+        for (int row = 1; row <= rows; row++)
+        {
+            var next = Level(row);
+            Wall(to, before, next);
+            before = next;
+        }
+
+        Vector3[] Level(int row)
+        {
+            float angle = row * MathF.PI / rows;
+            float pole = Stray();
+            return Array.ConvertAll(ring, p =>
+                new Vector3(0, size.Y / 2, 0) + size / 2 * (row == 0 || row == rows ? pole : Stray())
+                * new Vector3(p.X * MathF.Sin(angle), -MathF.Cos(angle), p.Z * MathF.Sin(angle)) * (row % rows == 0 ? new Vector3(0, 1, 0) : Vector3.One));
+        }
+
+        float Stray() => 1 + rough * (random.NextSingle() * 2 - 1);
+    }
+}
+
+/// <summary>A profile turned around the upright axis: bottles, domes, lampshades.</summary>
+public sealed class Lathe : Shape
+{
+    /// <summary>Distance from the axis and height, from below upwards.</summary>
+    public Vector2[] profile = [];
+    public int sides = 16;
+
+    protected internal override void Build(Modeller to)
+    {
+        var rings = Array.ConvertAll(profile, p => Array.ConvertAll(Round(sides), r => r * p.X + new Vector3(0, p.Y, 0)));
+        for (int i = 1; i < rings.Length; i++) Wall(to, rings[i - 1], rings[i]);
+        if (rings.Length == 0) return;
+        Cap(to, rings[0], true);
+        Cap(to, rings[^1], false);
+    }
+}
+
+/// <summary>Runs along points: pipes, cables, branches, rails.</summary>
+public sealed class Tube : Shape
+{
+    public Vector3[] points = [];
+    public float width = 0.1f;
+    /// <summary>How wide the far end is beside the near one.</summary>
+    public float end = 1;
+    public int sides = 6;
+
+    protected internal override void Build(Modeller to)
+    {
+        if (points.Length < 2) return;
+        var circle = Round(sides);
+        Vector3[] before = null;
+        var up = MathF.Abs((points[1] - points[0]).Unit().Y) > 0.99f ? Axis.Forward : Axis.Up;
+        for (int i = 0; i < points.Length; i++)
+        {
+            var along = ((points[Math.Min(i + 1, points.Length - 1)] - points[i]).Unit() + (points[i] - points[Math.Max(i - 1, 0)]).Unit()).Unit();
+            var side = Vector3.Cross(up, along).Unit();
+            // Carried on from ring to ring, so that the tube never twists.
+            up = Vector3.Cross(along, side);
+            float radius = width / 2 * (1 + (end - 1) * i / (points.Length - 1));
+            var ring = Array.ConvertAll(circle, p => points[i] + (up * p.Z - side * p.X) * radius);
+            if (before == null) Cap(to, ring, true);
+            else Wall(to, before, ring);
+            before = ring;
+        }
+        Cap(to, before, false);
+    }
+}
