@@ -6,38 +6,127 @@ public enum StickMode { Default, WorldMarker, ScreenMarker, ScreenGeneric, Manua
 
 public readonly record struct StickEvent(Collider collider, string message);
 
-/// <summary>Walks the character with a stick: puts the marker ahead of it, or points at things around it.</summary>
-public class Stick : VexelBehavior
+/// <summary>The gamepad's stick as a pointer: puts the marker ahead of the character, or points at things around it.</summary>
+public partial class Stick : VexelBehavior
 {
     public static Stick main;
-    public static bool inUse, locked;
+    /// <summary>The gamepad is in use.</summary>
+    public static bool inUse;
+    public static bool locked;
 
     public StickInput input;
     public StickMode mode;
-    public bool obstacleCollision = true, wallCollision = true;
-    public float altitudeFactor = 0.25f, scaleFactor = 1;
+    /// <summary>How much the screen's up counts when the camera looks level.</summary>
+    public float altitudeFactor = 0.25f;
+    public float scaleFactor = 1;
     public bool correctAspect = true;
+    /// <summary>In seconds; 0 follows the stick at <see cref="maxOffsetSpeed"/>.</summary>
     public float smoothing;
-    public float sampleDistance = 10;
-    public float obstacleBuffer = 0.1f;
-    public bool fallbackSlopeSample;
-    public StickState state;
-    public Vector2 offsetInput, offsetRaw;
     public float maxOffsetSpeed = 32;
-    public int obstacleMask = 0x4000;
-    public float obstacleStepHeight = 0.1f;
     public Node player;
     public Func<Vector2> source;
+
+    public StickState state;
+    public Vector2 offsetInput, offsetRaw;
+    /// <summary>What the mode makes of the stick.</summary>
     public Vector2 offset;
     public Vector3 origin, direction, position, normal;
     public Queue<StickEvent> events = new();
+
+    Vector2 offsetLast, offsetRawLast, smoothingVelocity;
+    Collider lastCollider;
 
     public bool atRest => state == StickState.Rest;
     public bool started => state == StickState.Start;
     public bool stopped => state == StickState.Stop;
     public bool moving => state == StickState.Move;
 
-    public static bool Instantiate() => false;
-    public void Clear() { }
-    public Node FindPlayer() => player;
+    public static bool Instantiate()
+    {
+        if (main.Exists()) return false;
+        new Node("_Stick").Add<Stick>();
+        return true;
+    }
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        locked = inUse = false;
+    }
+
+    /// <summary>Another device is in use: the character moves freely again.</summary>
+    public void Clear()
+    {
+        offsetInput = offsetRaw = offsetLast = offsetRawLast = smoothingVelocity = default;
+        state = StickState.Rest;
+        events = new Queue<StickEvent>();
+        lastCollider = null;
+        if (Marker.main.Exists()) Ride(Marker.main.platform.Alive());
+    }
+
+    protected override void Update()
+    {
+        if (!inUse || locked || !Devices.Display.Focused) return;
+        offsetRaw = Read();
+        Follow();
+        bool now = offsetRaw != default, before = offsetRawLast != default;
+        state = now ? before ? StickState.Move : StickState.Start : before ? StickState.Stop : StickState.Rest;
+        switch (mode == StickMode.Default ? ChooseMode() : mode)
+        {
+            case StickMode.WorldMarker: UpdateWorldMarker(); break;
+            case StickMode.ScreenMarker: UpdateScreenMarker(); break;
+            case StickMode.ScreenGeneric: UpdateScreenGeneric(); break;
+            default: UpdateManual(); break;
+        }
+        offsetLast = offsetInput;
+        offsetRawLast = offsetRaw;
+    }
+
+    Vector2 Read()
+    {
+        if (GameStateManager.paused || InputManager.main.Exists() && InputManager.main.escaped) return default;
+        return input switch
+        {
+            StickInput.Move => Gamepad.actions.Move.Value,
+            StickInput.Look => Gamepad.actions.Look.Value,
+            _ => source?.Invoke() ?? default,
+        };
+    }
+
+    void Follow()
+    {
+        if (smoothing == 0)
+        {
+            var way = offsetRaw - offsetInput;
+            float most = maxOffsetSpeed * Clock.Delta;
+            offsetInput = way.Length() <= most ? offsetRaw : offsetInput + way.Unit() * most;
+            return;
+        }
+        offsetInput.X = Maths.DampedSpring(offsetInput.X, offsetRaw.X, ref smoothingVelocity.X, smoothing, maxOffsetSpeed, Clock.Delta);
+        offsetInput.Y = Maths.DampedSpring(offsetInput.Y, offsetRaw.Y, ref smoothingVelocity.Y, smoothing, maxOffsetSpeed, Clock.Delta);
+        if (smoothingVelocity.Length() < 0.01f) offsetInput = offsetRaw;
+    }
+
+    StickMode ChooseMode()
+    {
+        if (Marker.main.Exists() && Marker.main.IsOn && Marker.main.follower is { } follower && follower.Exists() && follower.IsOn) return StickMode.WorldMarker;
+        return FindPlayer() != null ? StickMode.ScreenGeneric : StickMode.Manual;
+    }
+
+    public Node FindPlayer() => player.Alive() ?? Stage.FindTagged("PseudoPlayer") ?? Stage.FindTagged("Player") ?? Stage.FindTagged(Actor.playerTag);
+
+    public void UpdateManual() => offset = offsetInput;
+
+    // ---- messages, told at the next physics step
+
+    public void Dispatch(Collider collider, string message)
+    {
+        if (collider != null) events.Enqueue(new StickEvent(collider, message));
+    }
+
+    protected override void PhysicsStep()
+    {
+        while (events.TryDequeue(out var told))
+            if (told.collider.Exists()) told.collider.Send(told.message);
+    }
 }

@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Clv;
+
+// Locations say in lines of text which actions the gamepad shall go to first.
+// A line names actors, "Actor" or "Actor.action", joined by commas; a number before them is their priority.
+public partial class Selectable
+{
+    /// <summary>From the last line up, each a step higher than the one before. Returns the next free priority.</summary>
+    public static float Prioritize(string[] lookups, float initial, float step, bool _relativeToFirst)
+    {
+        // The first action met may only be the one to count from.
+        bool counts = !_relativeToFirst;
+        for (int i = lookups.Length - 1; i >= 0; i--)
+        {
+            if (lookups[i].StartsWith('#')) continue;
+            string names = lookups[i].Trim();
+            bool given = TakeNumber(ref names, out float value), assigned = false;
+            foreach (string name in names.Split(',', StringSplitOptions.TrimEntries))
+            {
+                var (actor, actions) = FindActions(name);
+                foreach (var action in actions)
+                {
+                    if (!counts)
+                    {
+                        initial = action.priority + step;
+                        counts = true;
+                        if (name.Contains('.')) break;
+                        continue;
+                    }
+                    if (given) initial = value;
+                    else assigned = true;
+                    action.priority = initial;
+                }
+                actor?.UpdatePriorities();
+            }
+            if (assigned || given) initial += step;
+        }
+        return initial + step;
+    }
+
+    static bool TakeNumber(ref string line, out float value)
+    {
+        value = 0;
+        int blank = line.IndexOf(' ');
+        if (blank < 0 || !float.TryParse(line[..blank], CultureInfo.InvariantCulture, out value)) return false;
+        line = line[(blank + 1)..];
+        return true;
+    }
+
+    static (Actor, IEnumerable<ActorAction>) FindActions(string name)
+    {
+        int dot = name.LastIndexOf('.');
+        string action = dot < 0 ? "" : name[(dot + 1)..];
+        var actor = Stage.Find("/" + (dot < 0 ? name : name[..dot]))?.Get<Actor>();
+        if (actor == null) return (null, []);
+        return (actor, actor.node.GetAll<ActorAction>().Where(a => action == "" || a.action == action));
+    }
+
+    public static float Prioritize(string lookups, float initial, float step) =>
+        Prioritize(lookups.Split(["\r\n", "\n"], StringSplitOptions.RemoveEmptyEntries), initial, step, false);
+
+    /// <summary>Puts them a step above the reference, which keeps its own.</summary>
+    public static float PrioritizeRelative(string[] lookup, string reference, float step) => Prioritize([.. lookup, reference], 0, step, true);
+    public static float PrioritizeRelative(string lookup, string reference, float step) => PrioritizeRelative([lookup], reference, step);
+
+    public static float PrioritizeHighest(string[] lookup, float step) =>
+        Prioritize(lookup, Stage.All<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.NegativeInfinity).Max() + step, step, false);
+    public static float PrioritizeHighest(string lookup, float step) => PrioritizeHighest([lookup], step);
+
+    /// <summary>A negative step goes below all others.</summary>
+    public static float PrioritizeLowest(string[] lookup, float step) =>
+        Prioritize(lookup, Stage.All<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.PositiveInfinity).Min() + step, step, false);
+    public static float PrioritizeLowest(string lookup, float step) => PrioritizeLowest([lookup], step);
+
+    public static float PrioritizeSame(string[] lookup, string reference) => PrioritizeRelative(lookup, reference, 0);
+    public static float PrioritizeSame(string lookup, string reference) => PrioritizeSame([lookup], reference);
+}

@@ -1,0 +1,84 @@
+namespace Clv;
+
+// Points at what lies around the character on the screen.
+public partial class Stick
+{
+    /// <summary>The interface's layer is no goal for the stick.</summary>
+    const int InterfaceMask = 0x20;
+
+    public void UpdateScreenMarker()
+    {
+        var marker = Marker.main;
+        var platform = marker.platform.Alive();
+        if (marker.locked)
+        {
+            Ride(platform);
+            return;
+        }
+        var camera = Camera.Main;
+        origin = (platform?.node ?? marker.follower.node).Position;
+        Vector2 from = Flat(camera.WorldToViewport(origin));
+        float speed = NavMeshUtils.GetVelocity(marker.follower).Length();
+        float most = Reach(marker.followerMaxSpeed), least = Reach(speed * CoastSeconds);
+        offset = offsetInput.Unit() * MathF.Max(least, most * offsetInput.LengthSquared());
+        if (correctAspect) offset.X /= camera.aspect;
+        offset = ApplyAltitudeFactor(camera, offset * scaleFactor);
+        Point(camera, from);
+        Steer(platform);
+
+        // How far that many metres reach on the screen.
+        float Reach(float metres) => Vector2.Distance(from, Flat(camera.WorldToViewport(origin + camera.node.Up * metres)));
+    }
+
+    public void UpdateScreenGeneric()
+    {
+        if (FindPlayer() is not { } found) return;
+        var camera = Camera.Main;
+        offset = offsetInput;
+        if (correctAspect) offset.X /= camera.aspect;
+        offset = ApplyAltitudeFactor(camera, offset) * scaleFactor;
+        origin = found.Position;
+        Point(camera, Flat(camera.WorldToViewport(origin)));
+    }
+
+    static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
+
+    /// <summary>Seen from above, the screen's up is a way along the ground; seen level, it is depth and counts less.</summary>
+    public Vector2 ApplyAltitudeFactor(Camera cam, Vector2 v)
+    {
+        float steep = MathF.Min(MathF.Abs(Turns.Angle(cam.node.Forward, Axis.Up) / 90 - 1), 1);
+        return v with { Y = v.Y * (altitudeFactor + (1 - altitudeFactor) * steep) };
+    }
+
+    void Point(Camera camera, Vector2 from)
+    {
+        if (atRest) lastCollider = null;
+        else Raycast(camera, from, offset);
+    }
+
+    public void Raycast(Camera cam, Vector2 origin_, Vector2 delta)
+    {
+        int mask = Pointer.mask & ~obstacleMask & ~InterfaceMask;
+        Physics.Ray(cam.ViewportRay(origin_ + delta), out var hit, mask: mask);
+        if (hit.Collider != null && !stopped)
+        {
+            position = hit.Point;
+            normal = hit.Normal;
+            direction = (position - origin).Unit();
+        }
+        var collider = hit.Collider;
+        if (started) Dispatch(collider, "OnStickStart");
+        if (collider != lastCollider)
+        {
+            Dispatch(lastCollider, "OnStickExit");
+            Dispatch(collider, "OnStickEnter");
+        }
+        Dispatch(collider, "OnStickStay");
+        if (stopped)
+        {
+            Dispatch(collider, "OnStickExit");
+            Dispatch(collider, "OnStickStop");
+        }
+        lastCollider = collider;
+    }
+}

@@ -1,0 +1,159 @@
+namespace Clv;
+
+// Puts the marker on the ground ahead of the character, along walls and around obstacles.
+public partial class Stick
+{
+    /// <summary>By this the marker knows that the stick moved it last.</summary>
+    const int MarkerId = 8;
+    /// <summary>The marker is at least as far ahead as the character comes in this time.</summary>
+    const float CoastSeconds = 0.25f;
+    const float TurnSpeed = 90;
+
+    public bool obstacleCollision = true, wallCollision = true;
+    public int obstacleMask = 0x4000;
+    public float obstacleBuffer = 0.1f;
+    public float obstacleStepHeight = 0.1f;
+    public float sampleDistance = 10;
+    /// <summary>Looks for the ground also higher and lower.</summary>
+    public bool fallbackSlopeSample;
+
+    static readonly NavPath way = new();
+
+    /// <summary>The character turns and runs as it likes, as without a stick.</summary>
+    static void Ride(CharacterPlatformMovement platform)
+    {
+        if (platform == null) return;
+        platform.autoRotateEnabled = true;
+        platform.gamepadMobilityFactor = 1;
+    }
+
+    /// <summary>Below half the way the character walks; from there on it runs as far as the stick is pushed.</summary>
+    void Steer(CharacterPlatformMovement platform)
+    {
+        if (atRest) Ride(platform);
+        else if (platform != null)
+        {
+            platform.autoRotateEnabled = false;
+            platform.gamepadMobilityFactor = Lerp.Linear(0, 1, offsetLast.Length(), 0.5f, 0.5f);
+        }
+    }
+
+    public void UpdateWorldMarker()
+    {
+        var marker = Marker.main;
+        var agent = marker.follower;
+        var platform = marker.platform.Alive();
+        var velocity = NavMeshUtils.GetVelocity(agent);
+        float speed = velocity.Length();
+        if (marker.locked || atRest && velocity == default)
+        {
+            Ride(platform);
+            return;
+        }
+
+        var turn = CameraHeading(platform);
+        origin = agent.node.Position;
+        float push = offsetInput.LengthSquared(), coast = CoastSeconds * speed;
+        offset = offsetInput.Unit() * MathF.Max(coast, push * marker.followerMaxSpeed);
+        var ahead = turn.Times(new Vector3(offset.X, 0, offset.Y));
+        direction = turn.Times(new Vector3(offsetLast.X, 0, offsetLast.Y)).Unit();
+        Steer(platform);
+
+        var low = origin + Axis.Up * obstacleStepHeight;
+        var facing = direction != default ? direction : velocity.Unit();
+        bool blocked = obstacleCollision && facing != default && Physics.Ray(low, facing, out _, agent.radius + 0.1f, obstacleMask);
+        if (blocked && atRest && marker.id == MarkerId) marker.Stop(true, default, 0);
+        if (atRest) return;
+
+        int mask = agent.areaMask & ~marker.mask;
+        if (!FindGround(agent, origin + (stopped ? direction * coast : ahead), mask, out var target)) return;
+        if (wallCollision) target = AlongWalls(marker, target, ahead, push, mask);
+        if (obstacleCollision && facing != default) target = AroundObstacles(marker, target, ahead, facing, push);
+        Place(marker, target, blocked);
+    }
+
+    /// <summary>Up on the stick is away from the camera.</summary>
+    static Quaternion CameraHeading(CharacterPlatformMovement platform)
+    {
+        var camera = Camera.Main.node;
+        var turn = Turns.Looking(GeometryUtils.Orthogonal(camera.Forward, Axis.Up)) ?? camera.Rotation;
+        return platform?.platform.Alive() is { } deck ? deck.RotationToNavigationSpace(turn) : turn;
+    }
+
+    bool FindGround(NavAgent agent, Vector3 wanted, int mask, out Vector3 ground)
+    {
+        ground = default;
+        if (!Navigation.Nearest(wanted, out var hit, sampleDistance, mask))
+        {
+            var half = Axis.Up * (agent.height / 2);
+            if (!fallbackSlopeSample) return false;
+            if (!Navigation.Nearest(wanted + half, out hit, sampleDistance, mask) && !Navigation.Nearest(wanted - half, out hit, sampleDistance, mask)) return false;
+        }
+        ground = hit.Point;
+        return true;
+    }
+
+    /// <summary>Stops at a wall, slides along it, or walks round it when the stick is fully pushed.</summary>
+    Vector3 AlongWalls(Marker marker, Vector3 target, Vector3 ahead, float push, int mask)
+    {
+        var agent = marker.follower;
+        var step = Axis.Up * obstacleStepHeight;
+        if (!Navigation.Ray(origin + step, target + step + direction * 0.1f, out var edge, mask)) return target;
+        if (Navigation.Path(origin, target, way, mask) && way.complete && way.corners.Count >= 2)
+        {
+            var leg = (way.corners[1] - origin).Unit();
+            if (Turns.Angle(direction, leg) > 90 || push < 0.95f) target = edge.Point;
+        }
+        var wall = edge.Normal;
+        if (!moving || wall == default || Vector3.Distance(origin, target) >= agent.radius) return target;
+
+        var slide = Slide(ahead, wall, push);
+        var along = GeometryUtils.ProjectOntoPlane(target + slide, target, wall);
+        if (Navigation.Ray(target, along, out var next, mask))
+        {
+            along = next.Point;
+            wall = (wall + next.Normal) / 2;
+        }
+        TurnAlong(marker, slide);
+        return along - wall * 0.01f;
+    }
+
+    /// <summary>Goes to a hint, or slides along whatever else stands there.</summary>
+    Vector3 AroundObstacles(Marker marker, Vector3 target, Vector3 ahead, Vector3 facing, float push)
+    {
+        float radius = marker.follower.radius;
+        var low = origin + Axis.Up * obstacleStepHeight;
+        float reach = MathF.Max(radius + obstacleBuffer, Vector3.Distance(origin, target));
+        if (!Physics.Ray(low - facing * 0.001f, facing, out var hit, reach, obstacleMask)) return target;
+        if (hit.Node.tag == "GamepadHint") return hit.Node.Position;
+
+        var side = GeometryUtils.Orthogonal(hit.Normal, Axis.Up);
+        var slide = Slide(ahead, side, push);
+        var along = GeometryUtils.ProjectOntoPlane(hit.Point + slide, hit.Point, side);
+        var way = (along - hit.Point).Unit();
+        TurnAlong(marker, slide);
+        if (Physics.Ray(hit.Point + hit.Normal * radius, way, out var next, radius * 2, obstacleMask)) return next.Point + next.Normal * (radius + 0.01f);
+        return along + side * (radius + 0.01f);
+    }
+
+    static Vector3 Slide(Vector3 ahead, Vector3 normal, float push) => MathF.Min(push, 1) * (ahead + normal) - normal;
+
+    static void TurnAlong(Marker marker, Vector3 slide)
+    {
+        var agent = marker.follower.node;
+        if (Turns.Looking(GeometryUtils.Orthogonal(slide, marker.followerUp), marker.followerUp) is { } along)
+            agent.Rotation = Turns.Towards(agent.Rotation, along, TurnSpeed * Clock.Delta);
+    }
+
+    void Place(Marker marker, Vector3 target, bool blocked)
+    {
+        if (started) marker.Lift(false, MarkerId);
+        else if (moving) marker.Move(target, false, true, MarkerId);
+        else if (blocked) marker.Stop(true, default, MarkerId);
+        else
+        {
+            marker.Move(target, false, true, MarkerId);
+            marker.Drop(true, false, MarkerId);
+        }
+    }
+}
