@@ -38,8 +38,9 @@ void main()
     soft = 1 / half_;
     vec2 side = vec2(-along.y, along.x) * half_;
     // A little nearer, so that edges are not buried in their own faces.
-    a.z -= 0.0004 * a.w;
-    b.z -= 0.0004 * b.w;
+    float nearer = Eye.w == 0 ? -0.0002 : Projection[3][2] * 0.002;
+    a.z += nearer;
+    b.z += nearer;
     Put(0, a, -side, vec2(0, -1));
     Put(0, a, side, vec2(0, 1));
     Put(1, b, -side, vec2(0, -1));
