@@ -11,6 +11,10 @@ static class Preparation
     internal static void Prepare()
     {
         Types.Register(typeof(Preparation).Assembly);
+        // Nobody's own saves are touched.
+        string saves = Directory.CreateTempSubdirectory("clv").FullName;
+        Environment.SetEnvironmentVariable("CLVDATA", saves);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(saves, true);
         Clv.Game.Prepare();
     }
 }

@@ -1,3 +1,5 @@
+using System.Xml;
+
 namespace Clv;
 
 /// <summary>Groups of conditions whose pattern seeds the game's choices: the same story chooses the same.</summary>
@@ -7,7 +9,28 @@ public class ChaosManager : VexelBehavior
     public static ChaosManager main;
 
     public TextAsset chaosData;
-    public readonly Dictionary<string, List<string>> conditionGroups = [];
+    public readonly Dictionary<string, string[]> conditionGroups = [];
+
+    protected override void Create()
+    {
+        main = this;
+        var document = new XmlDocument();
+        document.LoadXml(chaosData.text);
+        foreach (XmlElement group in document.DocumentElement.SelectNodes("conditionGroup"))
+            conditionGroups[group.GetAttribute("name")] = [.. group.ChildNodes.OfType<XmlElement>().SelectMany(Conditions)];
+    }
+
+    static IEnumerable<string> Conditions(XmlElement element) => element.Name switch
+    {
+        "condition" => [element.InnerText],
+        "allValues" => GameStateManager.GetGameVar(element.InnerText).validValues.Select(value => $"{element.InnerText}={value}"),
+        _ => [],
+    };
 
     public static bool HasGroup(string groupName) => main.conditionGroups.ContainsKey(groupName);
+    /// <summary>The group's pattern at this moment, as a number.</summary>
+    public static int GetGroupInt(string groupName, ChaosRecipe recipe) => ChaosUtils.IntFromRecipe(Group(groupName), recipe);
+    public static float GetGroupFloat(string groupName, ChaosRecipe recipe) => ChaosUtils.FloatFromRecipe(Group(groupName), recipe);
+
+    static string[] Group(string name) => main.conditionGroups.TryGetValue(name, out var conditions) ? conditions : throw new KeyNotFoundException($"No condition group '{name}'");
 }

@@ -1,0 +1,46 @@
+using Clv;
+
+namespace Tests.State;
+
+/// <summary>A stage with the story's managers, and save files in a folder of its own.</summary>
+public abstract class StoryStage : TestStage
+{
+    protected readonly string folder = Directory.CreateTempSubdirectory("clv").FullName;
+    readonly string usualFolder = Environment.GetEnvironmentVariable("CLVDATA");
+
+    protected StoryStage()
+    {
+        Environment.SetEnvironmentVariable("CLVDATA", folder);
+        DuvavurozeVavu.singleSceneBuild = false;
+        GlobalPersistentState.saveSlot = 0;
+        SaveGame.InitSavesFromDisk();
+    }
+
+    protected string File(string name) => Path.Combine(folder, name);
+
+    /// <summary>What every scene has, put together as one.</summary>
+    protected static GameStateManager Begin(GameStateManager.Act act = GameStateManager.Act.ActOne, string expansions = "<expansions/>", Action more = null)
+    {
+        Stage.Clear();
+        Stage.Build(() =>
+        {
+            var managers = new Node("_Managers");
+            managers.Add(new GameStateManager { currentAct = act, conditionExpansionsXmlFile = new TextAsset("expansions", expansions) });
+            managers.Add<EventManager>();
+            managers.Add<DebugManager>();
+            managers.Add<SceneChangeManager>();
+            more?.Invoke();
+        });
+        return GameStateManager.main;
+    }
+
+    public override void Dispose()
+    {
+        Environment.SetEnvironmentVariable("CLVDATA", usualFolder);
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Directory.Delete(folder, true);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}
