@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Desktop;
 
-static class PictureFile
+public static class PictureFile
 {
     /// <summary>Writes a PNG from rows that begin at the bottom.</summary>
     public static void Save(string path, byte[] pixels, int width, int height)

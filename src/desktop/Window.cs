@@ -7,7 +7,7 @@ using static SDL.SDL3;
 namespace Desktop;
 
 /// <summary>The window with its graphics context. A hidden one draws in memory, with neither display nor card.</summary>
-sealed unsafe class Window : IDisposable
+public sealed unsafe class Window : IDisposable
 {
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;

@@ -6,7 +6,7 @@ using Silk.NET.OpenGL;
 namespace Desktop.Drawing;
 
 /// <summary>Draws with the graphics card what the stage hands over.</summary>
-sealed class Painter : IPainter
+public sealed class Painter : IPainter
 {
     readonly GL gl;
     readonly Retired retired;

@@ -1,0 +1,16 @@
+// Light in the air: discs, cones and beams that only add. Where a mesh has places in a texture, the light is round;
+// elsewhere the colours of its corners say how it fades.
+#pragma blend add
+#include "Stage"
+uniform vec4 _Color = vec4(1);
+uniform float _Albedo = 1;
+uniform float _Alpha = 1;
+
+#ifdef FRAGMENT
+void main()
+{
+    float strength = seen.colour.a * (1 - Distance());
+    if (seen.uv.xy != vec2(0)) strength *= max(1 - length(seen.uv.xy * 2 - 1), 0);
+    picture = vec4(_Color.rgb * seen.colour.rgb * _Albedo, _Color.a * _Alpha * strength * strength);
+}
+#endif

@@ -1,0 +1,13 @@
+// The soft dark below a figure.
+#pragma blend alpha
+#include "Stage"
+uniform vec4 _Color = vec4(0.0, 0.0, 0.02, 0.55);
+uniform float _Alpha = 1;
+
+#ifdef FRAGMENT
+void main()
+{
+    float edge = seen.uv.xy == vec2(0) ? seen.colour.a : 1 - length(seen.uv.xy * 2 - 1);
+    picture = vec4(_Color.rgb, _Color.a * _Alpha * smoothstep(0.0, 0.7, edge));
+}
+#endif

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>The sky of a scene, behind everything that its cameras see.</summary>
+public class Sky : Renderer
+{
+    static readonly Mesh whole = Whole();
+
+    public Colour horizon = new(0.16f, 0.17f, 0.30f), zenith = new(0.03f, 0.035f, 0.09f);
+    /// <summary>How high the light of the horizon reaches: 1 is the zenith.</summary>
+    public float height = 0.45f;
+    /// <summary>How bright the stars are.</summary>
+    public float stars = 0.5f;
+
+    public Sky()
+    {
+        mesh = whole;
+        neverCulled = true;
+        // After the solid things, so that only what is left open costs time.
+        material = new Material("Sky", "Sky") { queue = 2900 };
+    }
+
+    protected internal override void Prepare(Camera camera)
+    {
+        var sky = material;
+        sky.Set("_Horizon", horizon);
+        sky.Set("_Zenith", zenith);
+        sky.Set("_Height", height);
+        sky.Set("_Stars", stars);
+    }
+
+    static Mesh Whole()
+    {
+        var mesh = new Mesh { name = "Sky" };
+        mesh.positions.AddRange([new(-1, -1, 0), new(1, -1, 0), new(1, 1, 0), new(-1, 1, 0)]);
+        mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
+        return mesh;
+    }
+}
