@@ -1,24 +1,46 @@
-// Waits for its owner.
 namespace Clv;
 
-public class Cycler<T>(Vector2 origin, Vector2 direction) where T : class
+/// <summary>Goes round things in their order along a direction.</summary>
+public class Cycler<T>(Vector2 o, Vector2 d)
 {
-    readonly List<(T item, float key)> all = [];
-    T current;
-
-    public void Add(T item, Vector2 point, bool active)
+    public class Item : IComparable<Item>
     {
-        all.Add((item, Vector2.Dot(point - origin, direction)));
-        if (active) current = item;
+        public T obj;
+        public Vector2 point;
+        public float dot;
+        public int CompareTo(Item other) => dot.CompareTo(other.dot);
     }
 
-    public T Prev() => Go(-1);
-    public T Next() => Go(1);
+    public readonly List<Item> all = [];
+    public Vector2 origin = o, direction = d;
+    public Item active;
+    public bool sorted;
 
-    T Go(int by)
+    public void Add(T item, Vector2 point, bool active_ = false)
     {
-        all.Sort((a, b) => a.key.CompareTo(b.key));
-        int at = all.FindIndex(i => i.item == current);
-        return at < 0 ? null : current = all[Maths.Mod(at + by, all.Count)].item;
+        var added = new Item { obj = item, point = point, dot = Vector2.Dot(point - origin, direction) };
+        all.Add(added);
+        sorted = false;
+        if (active_) active = added;
+    }
+
+    public void Remove(T item)
+    {
+        int at = all.FindIndex(entry => EqualityComparer<T>.Default.Equals(entry.obj, item));
+        if (at >= 0) all.RemoveAt(at);
+    }
+
+    public T Prev() => Step(-1);
+    public T Next() => Step(1);
+
+    /// <summary>None while nothing is active, or what was has been removed.</summary>
+    T Step(int by)
+    {
+        if (!sorted) all.Sort();
+        sorted = true;
+        int at = all.IndexOf(active);
+        if (at < 0) return default;
+        active = all[Maths.Mod(at + by, all.Count)];
+        return active.obj;
     }
 }

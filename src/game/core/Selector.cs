@@ -1,19 +1,53 @@
-// Waits for its owner.
 namespace Clv;
 
-public class Selector<T>(Vector2 origin, Vector2 direction, float max) where T : class
+/// <summary>Finds what lies nearest in a direction.</summary>
+public class Selector<T>(Vector2 o, Vector2 d, float max)
 {
-    readonly List<(T item, float distance, float angle)> all = [];
+    public class Item
+    {
+        public T obj;
+        public Vector2 point;
+        public float distance;
+        /// <summary>Off the direction, in degrees.</summary>
+        public float angle;
+    }
+
+    public readonly List<Item> all = [];
+    public Vector2 origin = o, direction = d;
+    /// <summary>The widest angle that still counts.</summary>
+    public float max = max;
+    /// <summary>The largest distance of all.</summary>
+    public float extent;
 
     public void Add(T item, Vector2 point)
     {
-        float angle = Turns.Angle(new Vector3(point - origin, 0), new Vector3(direction, 0));
-        if (angle <= max) all.Add((item, Vector2.Distance(point, origin), angle));
+        var way = point - origin;
+        float angle = Turns.Angle(new Vector3(way, 0), new Vector3(direction, 0));
+        if (!(angle <= max)) return;
+        all.Add(new Item { obj = item, point = point, distance = way.Length(), angle = angle });
+        extent = MathF.Max(extent, way.Length());
     }
 
+    public void Remove(T item)
+    {
+        int at = all.FindIndex(entry => EqualityComparer<T>.Default.Equals(entry.obj, item));
+        if (at < 0) return;
+        all.RemoveAt(at);
+        extent = all.Select(entry => entry.distance).DefaultIfEmpty().Max();
+    }
+
+    /// <summary>Weighs distance against angle; of equals the one added first.</summary>
     public T Nearest()
     {
-        float extent = all.Count == 0 ? 0 : all.Max(i => i.distance);
-        return extent == 0 ? null : all.MinBy(i => i.distance / extent + i.angle / max).item;
+        T nearest = default;
+        float least = float.PositiveInfinity;
+        foreach (var item in all)
+        {
+            float score = item.distance / extent + item.angle / max;
+            if (!(score < least)) continue;
+            least = score;
+            nearest = item.obj;
+        }
+        return nearest;
     }
 }

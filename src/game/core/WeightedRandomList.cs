@@ -30,6 +30,15 @@ public class WeightedRandomList<T>
     public T GetRandomItemAndRemove(Predicate<T> filter) => Take(GetRandomItem(filter));
     public void Remove(T item) => items.RemoveAll(held => EqualityComparer<T>.Default.Equals(held, item));
     public List<T> CopyList() => [.. items];
+    public bool Any(Predicate<T> filter) => items.Exists(filter);
+
+    /// <summary>A bag of its own with the same items.</summary>
+    public WeightedRandomList<T> Copy()
+    {
+        var copy = new WeightedRandomList<T>();
+        copy.items.AddRange(items);
+        return copy;
+    }
 
     T Take(T item)
     {

@@ -4,6 +4,7 @@ namespace Clv.UI.Modern;
 public class DialogWindow : Window
 {
     public DialogWindowOptions options = new();
+    public TextStack textStack;
     public Action onClickInside = () => { }, onClickOutside = () => { }, onClickAnywhere = () => { };
 
     public static DialogWindow Create(string name) => null;

@@ -1,0 +1,19 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Clv;
+
+/// <summary>Records in our data, by the names of their fields. What a text leaves out keeps its default.</summary>
+public static class Json
+{
+    static readonly JsonSerializerOptions options = new()
+    {
+        IncludeFields = true,
+        WriteIndented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    /// <summary>Comments are allowed.</summary>
+    public static T Read<T>(string json) => JsonSerializer.Deserialize<T>(TextUtils.StripJsonComments(json), options);
+    public static string Write<T>(T record) => JsonSerializer.Serialize(record, options);
+}

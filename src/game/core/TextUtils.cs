@@ -1,0 +1,185 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Clv;
+
+/// <summary>The conventions of the game's texts: tags, variables, columns, wear.</summary>
+public static partial class TextUtils
+{
+    public const string NBSP_UNICODE = "\u00A0";
+    public const string baseGlitchChars = "*.~-+×Ø>≈¬∞∫√◊°¦";
+    public const string weaverGlitchChars = "\u2500\u2501\u2502\u2503\u2504\u2505\u2506\u2507\u2508\u2509";
+    public const string extendedGlitchChars = baseGlitchChars + weaverGlitchChars;
+
+    static readonly (int value, string symbol)[] numerals =
+    [
+        (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"), (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
+    ];
+
+    // ---- lines and columns
+
+    /// <summary>Every line without blanks at its ends.</summary>
+    public static string TrimLines(string text) => string.Join('\n', text.Trim().Split('\n').Select(line => line.Trim())).Trim();
+
+    public static int LineCount(string str) => str.Split('\n').Length;
+
+    /// <summary>Each line in the middle of a column. Signs that take no room may be named, or tags told to take none.</summary>
+    public static string PadToCenter(string source, int columnWidth, char[] ignoreChars = null, bool ignoreTags = false)
+    {
+        source = source.Trim();
+        if (source.Contains('\n')) return string.Join('\n', source.Split('\n').Select(line => PadToCenter(line, columnWidth, ignoreChars, ignoreTags)));
+        int length = ignoreChars != null ? LengthWithCharsIgnored(source, ignoreChars) : ignoreTags ? LengthWithTagsIgnored(source) : source.Length;
+        int free = columnWidth - length;
+        if (free <= 1) return source;
+        string side = new(' ', free / 2);
+        return side + source + side;
+    }
+
+    /// <summary>Moved down and to the right.</summary>
+    public static string PadTopLeft(string str, int x, int y)
+    {
+        string margin = new(' ', Math.Max(0, x));
+        return new string('\n', Math.Max(0, y)) + string.Join('\n', str.Split('\n').Select(line => margin + line));
+    }
+
+    public static string IndentRaveravList(string s, int percent) =>
+        Regex.Replace(s, "- (.+)$", $"- <indent={percent}%>$1</indent>", RegexOptions.Multiline);
+
+    // ---- counting
+
+    public static int LengthWithCharsIgnored(string source, char[] ignoreChars) => source.Count(c => !ignoreChars.Contains(c));
+    public static int LengthWithTagsIgnored(string source) => Regex.Replace(source, "<.*?>", "").Length;
+    public static int CountWords(string text) => Word().Count(text);
+    /// <summary>Letters outside of tags.</summary>
+    public static int NonTagLength(string str) => CountOutsideTags(str, blanks: true);
+    /// <summary>Letters that are drawn.</summary>
+    public static int QuadCount(string str) => CountOutsideTags(str, blanks: false);
+
+    static int CountOutsideTags(string str, bool blanks)
+    {
+        int count = 0;
+        bool inTag = false;
+        foreach (char c in str)
+        {
+            if (c == '<') inTag = true;
+            else if (c == '>') inTag = false;
+            else if (!inTag && (blanks || !char.IsWhiteSpace(c))) count++;
+        }
+        return count;
+    }
+
+    // ---- letters
+
+    /// <summary>From 1 to 3999; "N" stands for all others.</summary>
+    public static string GetRomanNumeral(int number)
+    {
+        if (number is < 1 or > 3999) return "N";
+        var text = new StringBuilder();
+        foreach (var (value, symbol) in numerals)
+            for (; number >= value; number -= value) text.Append(symbol);
+        return text.ToString();
+    }
+
+    public static string UppercaseFirst(string s) => string.IsNullOrEmpty(s) ? "" : LocUtility.ToUpper(s[0]) + LocUtility.ToLower(s[1..]);
+
+    public static string CapitalizeWords(string value)
+    {
+        ArgumentNullException.ThrowIfNull(value);
+        var letters = value.ToCharArray();
+        for (int i = 0; i < letters.Length; i++)
+            letters[i] = i == 0 || char.IsWhiteSpace(letters[i - 1]) ? LocUtility.ToUpper(letters[i]) : LocUtility.ToLower(letters[i]);
+        return new string(letters);
+    }
+
+    public static string ApplyFilterByName(string filterName, string text) => filterName switch
+    {
+        "capitalize" => UppercaseFirst(text),
+        "lowercase" => LocUtility.ToLower(text),
+        "uppercase" => LocUtility.ToUpper(text),
+        "title" => CapitalizeWords(text),
+        "glitch" => Glitch(text),
+        _ => text,
+    };
+
+    /// <summary>Every "_" becomes a worn letter.</summary>
+    public static string Glitch(string source)
+    {
+        string worn = GameSettings.main.epoch == Epoch.Modern ? baseGlitchChars : extendedGlitchChars;
+        return string.Concat(source.Select(c => c == '_' ? worn[Chance.Range(0, worn.Length)] : c));
+    }
+
+    public static string Underline(string str) => string.Concat(str.Select(c => c + "\u0332"));
+    public static string Strikethrough(string str) => string.Concat(str.Select(c => c + "\u0336"));
+
+    // ---- markup
+
+    /// <summary>Tags that show as text.</summary>
+    public static string EscapeTags(string text) => text.Replace("<", "<\u200B");
+
+    public static string DecodeHtmlEntities(string source) => source.Contains('&')
+        ? source.Replace("&amp;", "&").Replace("&gt;", ">").Replace("&lt;", "<").Replace("&AMP;", "&").Replace("&GT;", ">").Replace("&LT;", "<")
+        : source;
+
+    public static string RemoveDupeSpaces(string source) => Blanks().Replace(source, " ");
+    public static string StripAllTags(string text) => Tag().Replace(text, "");
+    public static string StripSpecificTag(string src, string tag) => StripTagList(src, [tag]);
+
+    public static string StripTagList(string src, IReadOnlyCollection<string> tags) =>
+        tags.Count == 0 ? src : Regex.Replace(src, RegexPatternFromTagList(tags), "", RegexOptions.Multiline);
+
+    public static string RegexPatternFromTagList(IEnumerable<string> tags) => $@"</*({string.Join('|', tags)})\b[^>]*>";
+
+    /// <summary>Two slashes after a colon belong to an address and stay.</summary>
+    public static string StripJsonComments(string json) => Comment().Replace(json, "");
+
+    // ---- story
+
+    /// <summary>Fills in "${name}", and "{if}[condition]text{end}" where the condition holds.</summary>
+    public static string InterpolateGameVariables(string text, bool loc)
+    {
+        foreach (Match block in ConditionalBlock().Matches(text))
+            text = text.Replace(block.Value, GameStateManager.CheckCondition(block.Groups[1].Value, false) ? block.Groups[2].Value : "");
+        foreach (Match place in VariablePlace().Matches(text))
+        {
+            string name = place.Groups[1].Value;
+            text = text.Replace(place.Value, loc ? LocManager.main.LocVariable(name) : GameStateManager.GetGameVar(name).ToString());
+        }
+        return text;
+    }
+
+    /// <summary>How old something is, as somebody would say it.</summary>
+    public static string FriendlyTimeSince(DateTime then)
+    {
+        var age = DateTime.Now - then;
+        int minutes = (int)MathF.Round((float)age.TotalMinutes, MidpointRounding.ToEven);
+        if (age.TotalSeconds < 30) return Say("just now", 44);
+        if (minutes <= 1) return Say("about a minute ago", 45);
+        if (minutes < 120) return string.Format(Say("{0} minutes ago", 46), minutes);
+        if (age.TotalHours < 24) return string.Format(Say("{0} hours ago", 47), (int)age.TotalHours);
+        return age.TotalDays switch
+        {
+            < 2 => Say("a day ago", 48),
+            < 5 => string.Format(Say("{0} days ago", 49), (int)age.TotalDays),
+            < 30 => Say("a while back", 50),
+            < 120 => Say("a long while back", 51),
+            < 365 => Say("a real long while back", 52),
+            < 3650 => Say("a damn long while back", 53),
+            _ => Say("damn this file is ancient", 54),
+        };
+
+        static string Say(string us, int number) => LocManager.main.Loc(us, "MiscStringTids.json|" + number);
+    }
+
+    [GeneratedRegex(@"[\S]+")]
+    private static partial Regex Word();
+    [GeneratedRegex("[ \u3000]{2,}")]
+    private static partial Regex Blanks();
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag();
+    [GeneratedRegex(@"\/\*[\s\S]*?\*\/|([^:]|^)\/\/.*$", RegexOptions.Multiline)]
+    private static partial Regex Comment();
+    [GeneratedRegex(@"{if}\[(.*?)\](.*?){end}")]
+    private static partial Regex ConditionalBlock();
+    [GeneratedRegex(@"\${(.*?)}")]
+    private static partial Regex VariablePlace();
+}

@@ -1,0 +1,25 @@
+using System.Xml;
+
+namespace Clv;
+
+public static class XmlUtils
+{
+    public static string GetRootNodeNameFromText(string text) => Parse(text).DocumentElement.Name;
+
+    public static string GetAttribute(this XmlNode node, string attr, string defaultValue) => node.Attributes?[attr]?.Value ?? defaultValue;
+
+    /// <summary>An attribute that must be there.</summary>
+    public static string NeedAttribute(this XmlNode node, string attr) =>
+        node.GetAttribute(attr, null) ?? throw new XmlException($"<{node.Name}> needs the attribute \"{attr}\"");
+
+    /// <summary>Whether a flag is set: by "true" alone.</summary>
+    public static bool IsTrue(this XmlNode node, string attr) => node.GetAttribute(attr, null) == "true";
+
+    /// <summary>A document with its white space as written.</summary>
+    public static XmlDocument Parse(string text)
+    {
+        var document = new XmlDocument { PreserveWhitespace = true };
+        document.LoadXml(text);
+        return document;
+    }
+}

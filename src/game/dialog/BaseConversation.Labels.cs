@@ -1,0 +1,66 @@
+namespace Clv;
+
+public abstract partial class BaseConversation
+{
+    /// <summary>In the Modern style every line says who speaks; elsewhere only the first of a row.</summary>
+    public bool alwaysShowSpeakerName => GameSettings.main.epoch == Epoch.Modern;
+
+    public string StyleOrDefault(string style) => string.IsNullOrEmpty(style) ? globalStyle : style;
+
+    public string GetSpeakerLabel(string speakerName, string style)
+    {
+        lastSpeakerNameInvariant = speakerName;
+        if (speakerName == null)
+        {
+            lastSpeakerName = null;
+            return "";
+        }
+        string name = LocUtility.ToUpper(DisplayName(speakerName));
+        if (!alwaysShowSpeakerName && name == lastSpeakerName) return "";
+        lastSpeakerName = name;
+        return DialogLineStyle.ApplySpeakerStyle(StyleOrDefault(style), name);
+    }
+
+    static string DisplayName(string speakerName)
+    {
+        var loc = LocManager.main;
+        if (!speakerName.StartsWith('$')) return loc.Loc(speakerName, loc.GetSpeakerNameTid(speakerName));
+        string variable = speakerName[1..];
+        return loc.IsEnglish ? GameStateManager.GetGameVar(variable).ToString() : loc.LocVariable(variable);
+    }
+
+    /// <summary>An option as it is offered.</summary>
+    public string FormatOption(DialogOption option)
+    {
+        string style = StyleOrDefault(option.style);
+        string text = DialogLineStyle.ApplyLineStyle(style, option.text);
+        if (option.speakerName != null)
+        {
+            var loc = LocManager.main;
+            string name = loc.Loc(LocUtility.ToUpper(option.speakerName), loc.GetSpeakerNameTid(option.speakerName));
+            text = DialogLineStyle.ApplySpeakerStyle(style, name) + text;
+        }
+        return text == "" ? text : ParseLineXml(TextUtils.InterpolateGameVariables(text, true), this);
+    }
+
+    /// <summary>What stands in place of an option once it was chosen.</summary>
+    public string GetInsertedText(DialogOption option)
+    {
+        string style = StyleOrDefault(string.IsNullOrEmpty(option.insertedStyle) ? option.style : option.insertedStyle);
+        string label = "", body;
+        if (option.insertedText != null)
+        {
+            // Whoever speaks next is named, also the same one again.
+            if (option.speakerName == null) lastSpeakerName = "";
+            lastSpeakerNameInvariant = option.speakerName;
+            if (option.insertedTextIsMissingSpeakerName) label = GetSpeakerLabel(option.speakerName, style);
+            body = option.insertedText == "" ? "" : DialogLineStyle.ApplyLineStyle(style, option.insertedText);
+        }
+        else
+        {
+            label = GetSpeakerLabel(option.speakerName, style);
+            body = DialogLineStyle.ApplyLineStyle(style, option.text);
+        }
+        return ParseLineXml(label + body, this);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Xml;
+
+namespace Clv;
+
+public abstract partial class BaseConversation
+{
+    /// <summary>Reads a whole document. A <see cref="XmlException"/> or another error tells what breaks it.</summary>
+    public void ParseConversationXml(TextAsset conversationXmlFile, List<string> stripTags = null)
+    {
+        fileName = conversationXmlFile.name.EndsWith(".xml") ? conversationXmlFile.name : conversationXmlFile.name + ".xml";
+        string text = conversationXmlFile.text;
+        var document = XmlUtils.Parse(stripTags == null ? text : TextUtils.StripTagList(text, stripTags));
+        var root = document.DocumentElement;
+
+        endingEvent = root.GetAttribute("endingEvent", "");
+        if (root.GetAttribute("format", null) is { } written)
+            format = written.ToLowerInvariant() == "single" ? ConversationFormat.Single : ConversationFormat.Default;
+        foreach (XmlNode fade in root.SelectNodes("endingAudioEvents/audioFade")) endingAudioFadeEvents.Add(DialogAudioFadeEvent.FromXmlNode(fade));
+        scenes = GetScenesFromXml(document);
+        globalStyle = root.GetAttribute("globalStyle", globalStyle);
+        if (!scenes.ContainsKey(DialogManager.FIRST_SCENE_NAME))
+            throw new XmlException($"Every conversation must have a '{DialogManager.FIRST_SCENE_NAME}' scene.");
+        currentTemplateSet.ParseTemplateData(root, fileName);
+        ParseRandomTextData(root);
+        ParseFragmentData(root);
+        if (DebugManager.Debug) ParseDebugEndingData(root);
+    }
+
+    public static Dictionary<string, DialogScene> GetScenesFromXml(XmlDocument conversationXmlDoc)
+    {
+        var scenes = new Dictionary<string, DialogScene>();
+        foreach (XmlNode node in conversationXmlDoc.DocumentElement.SelectNodes("scene"))
+        {
+            var scene = DialogScene.FromXmlNode(node);
+            if (!scenes.TryAdd(scene.name, scene)) throw new XmlException("Duplicate scene name: " + scene.name);
+        }
+        return scenes;
+    }
+
+    public void ParseRandomTextData(XmlNode docRoot)
+    {
+        if (docRoot.SelectSingleNode("randomTextSets") is not { } sets) return;
+        foreach (XmlNode set in sets.SelectNodes("set"))
+            randomTextSets[set.NeedAttribute("name")] = [.. set.SelectNodes("text").Cast<XmlNode>()];
+    }
+
+    public void ParseFragmentData(XmlNode docRoot)
+    {
+        if (docRoot.SelectSingleNode("fragments") is not { } shared) return;
+        foreach (XmlNode node in shared.SelectNodes("fragment"))
+        {
+            var fragment = DialogFragment.FromXmlNode(node);
+            fragments[fragment.name] = fragment;
+        }
+    }
+
+    /// <summary>What a conversation that a developer skips leaves behind: all that is marked in its document.</summary>
+    public void ParseDebugEndingData(XmlNode docRoot)
+    {
+        foreach (XmlNode node in docRoot.SelectNodes("descendant-or-self::*[@debug='true']"))
+        {
+            AddIfAny(debugEndingEvents, node.GetAttribute("event", null));
+            AddIfAny(debugEndingGamevars, node.GetAttribute("variableChange", null));
+            AddIfAny(debugEndingBlocking, node.GetAttribute("blocking", null));
+            switch (node.Name)
+            {
+                case "setGameVar": debugEndingGamevars.Add($"{node.NeedAttribute("name")}={node.NeedAttribute("value")}"); break;
+                case "blocking": debugEndingBlocking.Add(node.InnerText); break;
+                case "triggerEvent": debugEndingEvents.Add(node.NeedAttribute("name")); break;
+                case "audioFade": debugEndingAudioEvents.Add(DialogAudioFadeEvent.FromXmlNode(node)); break;
+            }
+        }
+
+        static void AddIfAny(List<string> list, string text)
+        {
+            if (text != null) list.Add(text);
+        }
+    }
+}

@@ -1,0 +1,266 @@
+using System.Xml;
+
+namespace Clv;
+
+public enum ConversationFormat { Default, Single }
+
+/// <summary>What comes after a line.</summary>
+public enum ConversationElement { Nothing, Line, Option, More, End }
+
+/// <summary>Hears every letter that a Classic window prints.</summary>
+public interface ITypewriterBuffer
+{
+    void KeyPeek(char letter);
+}
+
+/// <summary>Plays a conversation: scenes of lines, answers between them, and the way on. How it looks is left to a presenter.</summary>
+public abstract partial class BaseConversation : VexelBehavior
+{
+    public Dictionary<string, DialogScene> scenes = [];
+    /// <summary>Events that end it, joined by ",".</summary>
+    public string endingEvent = "";
+    public string endButtonText = "";
+    public DialogScene currentScene;
+    public DialogWindowConfig windowConfig;
+    public List<DialogAudioFadeEvent> endingAudioFadeEvents = [];
+    public DialogTemplateSet currentTemplateSet = new();
+    public Dictionary<string, List<XmlNode>> randomTextSets = [];
+    public bool trackReadingSpeed;
+    public Dictionary<string, DialogFragment> fragments = [];
+    /// <summary>Lines begun in the current scene.</summary>
+    public int currentLineCounter;
+    /// <summary>As shown: in the player's language and in capitals.</summary>
+    public string lastSpeakerName;
+    public ConversationFormat format;
+    /// <summary>As written.</summary>
+    public string lastSpeakerNameInvariant;
+    public string fileName;
+    /// <summary>A press anywhere goes on, not only one on the button.</summary>
+    public bool clickAnywhere = true;
+    /// <summary>Everything has been said; others wait for this.</summary>
+    public bool done;
+    public List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
+    public List<DialogAudioFadeEvent> debugEndingAudioEvents = [];
+    public string globalStyle;
+    public int lastParagraphLineCount;
+    public int totalOptionLineCount;
+    /// <summary>The scene to enter next. Whoever shows options and links writes it.</summary>
+    public string sceneName;
+
+    readonly HashSet<DialogScene> enteredInThisFrame = [];
+    int frame;
+
+    // ---- what a presenter does
+
+    /// <summary>Makes what it draws with. The first call of all.</summary>
+    public abstract void SetUpComponents();
+    public abstract IEnumerator<Wait> CleanUp();
+    public abstract IEnumerator<Wait> AnimateOpening();
+    public abstract void ClearHistory();
+    /// <summary>Ends when the line is fully shown; its links stay open.</summary>
+    public abstract IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing);
+    /// <summary>Ends when the player asks to go on.</summary>
+    public abstract IEnumerator<Wait> ShowMoreButton();
+    /// <summary>Ends when a link was chosen and its scene written to <see cref="sceneName"/>.</summary>
+    public abstract IEnumerator<Wait> WaitForHyperlink(DialogLine line);
+    public abstract string FormatHyperlinks(string text);
+    public abstract IEnumerator<Wait> ShowDivider();
+    /// <summary>Ends when one was chosen, <see cref="ChooseDialogOption"/> called, and what it returned is shown.</summary>
+    public abstract IEnumerator<Wait> ShowOptions(DialogOption[] options);
+    public abstract IEnumerator<Wait> ShowEndConversationButton();
+    public abstract void ApplyWindowConfig(DialogWindowConfig config);
+    public abstract void SetupZaveriPrinter(ITypewriterBuffer typewriterBuffer);
+    /// <summary>Takes <see cref="Choose"/>, and returns the text that stands for the options from now on.</summary>
+    public abstract string ChooseDialogOption(DialogOption option);
+    public abstract bool CanFocus { get; set; }
+    public abstract bool IsFocused { get; set; }
+    public abstract void Focus();
+    public abstract void Unfocus();
+    public abstract void SetContentPosition(Vector3 newPos);
+
+    public virtual void ConfigureWindow(DialogWindowConfig config) => windowConfig = config;
+
+    // ---- the conversation
+
+    public void StartConversation()
+    {
+        SetUpComponents();
+        Run(Talk());
+    }
+
+    IEnumerator<Wait> Talk()
+    {
+        // Whoever started the conversation may still give it a window.
+        yield return Wait.EndOfFrame;
+        windowConfig ??= DialogWindowConfig.GetFormatDefaults(format);
+        ApplyWindowConfig(windowConfig);
+        sceneName = DialogManager.FIRST_SCENE_NAME;
+        endButtonText = DialogManager.DEFAULT_END_BUTTON_TEXT;
+        yield return Run(AnimateOpening());
+
+        while (sceneName != DialogManager.END_SCENE_NAME)
+        {
+            if (!scenes.TryGetValue(sceneName ?? "", out var scene))
+            {
+                Log.Error($"{fileName}: there is no scene \"{sceneName}\"{Spelling.Hint(sceneName ?? "", scenes.Keys)}; the conversation ends");
+                break;
+            }
+            if (ComesRoundAgain(scene)) yield return null;
+            if (Enter(scene)) yield return Run(Play(scene));
+        }
+
+        yield return Run(ShowEndConversationButton());
+        if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
+        endingAudioFadeEvents.ForEach(fade => fade.Run());
+        yield return Run(End(false));
+    }
+
+    /// <summary>Scenes that say nothing may lead to each other in a circle, which must not hold the frame.</summary>
+    bool ComesRoundAgain(DialogScene scene)
+    {
+        if (frame != Clock.Frame) enteredInThisFrame.Clear();
+        frame = Clock.Frame;
+        return !enteredInThisFrame.Add(scene);
+    }
+
+    /// <summary>Lets the scene act; false when it only leads on to another one.</summary>
+    bool Enter(DialogScene scene)
+    {
+        currentScene = scene;
+        // Asked before the scene changes anything.
+        string redirection = scene.GetGotoScene(false);
+        endButtonText = scene.endText;
+        currentLineCounter = 0;
+        DoEnterSceneActions(scene);
+        if (scene.clearHistory && GameSettings.main.epoch != Epoch.Modern) ClearHistory();
+        if (redirection == null) return true;
+        sceneName = redirection;
+        return false;
+    }
+
+    public void DoEnterSceneActions(DialogScene scene)
+    {
+        scene.SetGameVars();
+        scene.TriggerEvents();
+        scene.TriggerAudioEvents();
+        scene.TriggerBlockingCommands();
+    }
+
+    IEnumerator<Wait> Play(DialogScene scene)
+    {
+        var activeLines = scene.lines.FindAll(line => GameStateManager.CheckCondition(line.condition, true));
+        foreach (var line in activeLines)
+        {
+            yield return Run(Say(line, activeLines, scene));
+            if (!string.IsNullOrEmpty(scene.skimmingScene) && DialogManager.main.IsPlayerSkimming())
+            {
+                sceneName = scene.skimmingScene;
+                yield break;
+            }
+            if (line.hasHyperLinks) yield return Run(WaitForHyperlink(line));
+        }
+
+        if (DialogManager.main.AnyValidOptions(scene.options))
+        {
+            totalOptionLineCount = lastParagraphLineCount;
+            yield return Run(ShowOptions([.. scene.options.Where(option => option.IsValid)]));
+        }
+        else if (!string.IsNullOrEmpty(scene.nextScene))
+        {
+            if (!string.IsNullOrEmpty(scene.waitForCondition))
+                while (!GameStateManager.CheckCondition(scene.waitForCondition, false)) yield return null;
+            sceneName = scene.nextScene;
+        }
+    }
+
+    IEnumerator<Wait> Say(DialogLine line, List<DialogLine> activeLines, DialogScene scene)
+    {
+        currentLineCounter++;
+        if (trackReadingSpeed) TrackReadingSpeed(scene, line);
+        EventManager.TriggerEvent(line.eventToTrigger);
+        QueueScript(line.blocking);
+
+        string style = StyleOrDefault(line.style);
+        string text = DialogLineStyle.ApplyLineStyle(style, line.body);
+        string label = GetSpeakerLabel(line.speakerName, style);
+        text = ParseLineXml(text, this);
+        label = ParseLineXml(label, this);
+        if (line.doubleSpace) text = text.Replace("\n", "\n\n");
+        if (line.hasHyperLinks) text = FormatHyperlinks(text);
+        yield return Run(ShowLine(line, label, text, GetNextThing(line, activeLines, scene)));
+
+        EventManager.TriggerEvent(line.displayCompleteEvent);
+        if (!ShouldShowMoreButtonNext(scene, activeLines, line)) yield break;
+        EventManager.TriggerEvent("dialog-waiting-for-player");
+        yield return Run(ShowMoreButton());
+        EventManager.TriggerEvent("dialog-done-waiting-for-player");
+    }
+
+    public void TrackReadingSpeed(DialogScene scene, DialogLine line) => DialogManager.main.SampleReadingTime(line.body);
+
+    protected static void QueueScript(string script)
+    {
+        if (!string.IsNullOrEmpty(script)) BlockingManager.main.QueueScript(script);
+    }
+
+    // ---- what follows a line
+
+    public ConversationElement GetNextThing(DialogLine line, List<DialogLine> activeLines, DialogScene scene)
+    {
+        if (ShouldShowMoreButtonNext(scene, activeLines, line)) return ConversationElement.More;
+        if (IsLastLineInConversation(line, activeLines, scene)) return ConversationElement.End;
+        if (line != activeLines[^1]) return ConversationElement.Line;
+        return DialogManager.main.AnyValidOptions(scene.options) ? ConversationElement.Option : ConversationElement.Nothing;
+    }
+
+    public bool ShouldShowMoreButtonNext(DialogScene scene, List<DialogLine> activeLines, DialogLine line)
+    {
+        bool last = line == activeLines[^1];
+        if (IsLastLineInConversation(line, activeLines, scene)) return false;
+        if (last && DialogManager.main.AnyValidOptions(scene.options)) return false;
+        if (!line.pause || line.hasHyperLinks) return false;
+        // The scene itself waits for something better than the player.
+        return !last || string.IsNullOrEmpty(scene.waitForCondition);
+    }
+
+    public bool IsLastLineInConversation(DialogLine line, List<DialogLine> activeLines, DialogScene scene) =>
+        line == activeLines[^1] && scene.nextScene == DialogManager.END_SCENE_NAME;
+
+    // ---- answers and the end
+
+    /// <summary>What every presenter does first with the option that was chosen.</summary>
+    protected void Choose(DialogOption option)
+    {
+        if (!string.IsNullOrEmpty(option.variableChange)) option.ApplyVariableChange();
+        option.alreadyChosen = true;
+        EventManager.TriggerEvent(option.eventName);
+        QueueScript(option.blocking);
+        sceneName = option.gotoSceneName;
+    }
+
+    public virtual IEnumerator<Wait> End(bool debug)
+    {
+        FinishTalk(debug);
+        yield return Run(CleanUp());
+        DialogManager.main.RemoveConversation(this);
+        EventManager.TriggerEvent("dialog-hidden");
+    }
+
+    /// <summary>Everything of the end but the window.</summary>
+    protected void FinishTalk(bool debug)
+    {
+        DebugManager.Log("Ending conversation.", DebugMask.Dialog);
+        if (debug && DebugManager.Debug) RunDebugEnding();
+        EventManager.TriggerEvent(endingEvent);
+        done = true;
+    }
+
+    void RunDebugEnding()
+    {
+        debugEndingEvents.ForEach(EventManager.TriggerEvent);
+        debugEndingBlocking.ForEach(QueueScript);
+        foreach (string change in debugEndingGamevars)
+            if (change.Split('=') is [var name, var value, ..]) GameStateManager.SetGameVar(name, value, true);
+        debugEndingAudioEvents.ForEach(fade => fade.Run());
+    }
+}

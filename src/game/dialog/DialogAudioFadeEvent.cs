@@ -1,0 +1,69 @@
+using System.Xml;
+
+namespace Clv;
+
+/// <summary>A change of the scene's sounds.</summary>
+public class DialogAudioFadeEvent
+{
+    public enum FadeDirection { fadeIn, fadeOut, fadeTo, play }
+
+    const string All = "all";
+    /// <summary>Stands for a fade that takes no time.</summary>
+    const float AtOnce = 1 / 0.001f;
+
+    public FadeDirection direction;
+    /// <summary>A sound's name, or "all".</summary>
+    public string clipName;
+    /// <summary>Volume a second.</summary>
+    public float speed;
+    public bool destroy;
+    public List<string> exceptions = [];
+    public float target;
+
+    public static DialogAudioFadeEvent FromXmlNode(XmlNode audioFadeEventNode)
+    {
+        var fade = new DialogAudioFadeEvent
+        {
+            clipName = audioFadeEventNode.NeedAttribute("clip"),
+            direction = audioFadeEventNode.NeedAttribute("direction") switch
+            {
+                "out" => FadeDirection.fadeOut,
+                "to" => FadeDirection.fadeTo,
+                "play" => FadeDirection.play,
+                _ => FadeDirection.fadeIn,
+            },
+            destroy = audioFadeEventNode.IsTrue("destroy"),
+            exceptions = audioFadeEventNode.GetAttribute("exceptions", null) is { } names ? [.. names.Split(',')] : [],
+            speed = ReadSpeed(audioFadeEventNode),
+        };
+        if (fade.direction == FadeDirection.fadeTo) fade.target = Maths.ToFloat(audioFadeEventNode.NeedAttribute("target"));
+        else if (fade.direction == FadeDirection.play) fade.target = Maths.ToFloat(audioFadeEventNode.GetAttribute("target", null));
+        return fade;
+    }
+
+    static float ReadSpeed(XmlNode node)
+    {
+        if (node.GetAttribute("time", null) is { } time)
+        {
+            float seconds = Maths.ToFloat(time);
+            return seconds == 0 ? AtOnce : 1 / seconds;
+        }
+        string speed = node.GetAttribute("speed", null);
+        return speed == "zaveri-scene-out" ? 0.125f : Maths.ToFloat(speed);
+    }
+
+    public void Run()
+    {
+        var sounds = AudioEventManager.main;
+        switch (direction, clipName == All)
+        {
+            case (FadeDirection.fadeIn, true): sounds.FadeInAll(speed, exceptions); break;
+            case (FadeDirection.fadeOut, true): sounds.FadeOutAll(speed, exceptions, destroy); break;
+            case (FadeDirection.fadeTo, true): sounds.FadeAllTo(target, speed, exceptions); break;
+            case (FadeDirection.fadeIn, false): sounds.FadeIn(clipName, speed); break;
+            case (FadeDirection.fadeOut, false): sounds.FadeOut(clipName, speed, destroy); break;
+            case (FadeDirection.fadeTo, false): sounds.FadeTo(clipName, target, speed, false); break;
+            case (FadeDirection.play, false): sounds.Play(clipName, target); break;
+        }
+    }
+}

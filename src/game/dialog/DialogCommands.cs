@@ -1,0 +1,110 @@
+using System.Xml;
+
+namespace Clv;
+
+/// <summary>Leads elsewhere before anything of its scene is said.</summary>
+public class DialogGotoCommand
+{
+    /// <summary>A scene, or "$" and the variable that names it.</summary>
+    public string sceneName;
+    public string condition;
+
+    public static DialogGotoCommand FromXmlNode(XmlNode gotoNode) => new()
+    {
+        sceneName = gotoNode.GetAttribute("sceneName", null) ?? gotoNode.GetAttribute("scene", null)
+            ?? throw new XmlException("No sceneName or scene attribute on <goto> node."),
+        condition = gotoNode.GetAttribute("condition", null),
+    };
+}
+
+public class DialogChaosGotoCommandScene
+{
+    public string scene;
+    public string condition = "";
+}
+
+/// <summary>Leads to one of several scenes. The story so far decides to which, so that the same story leads to the same.</summary>
+public class DialogChaosGotoCommand
+{
+    public List<DialogChaosGotoCommandScene> scenes = [];
+    public string condition;
+    /// <summary>A condition group.</summary>
+    public string seed;
+    /// <summary>A variable that moves on with each choice.</summary>
+    public string seedOffset;
+
+    public static DialogChaosGotoCommand FromXmlNode(XmlNode gotoNode)
+    {
+        var command = new DialogChaosGotoCommand
+        {
+            condition = gotoNode.GetAttribute("condition", null),
+            seed = gotoNode.GetAttribute("seed", null),
+            seedOffset = gotoNode.GetAttribute("seed-offset", null),
+        };
+        foreach (XmlNode scene in gotoNode.SelectNodes("chaosGotoScene"))
+            command.scenes.Add(new DialogChaosGotoCommandScene { scene = scene.NeedAttribute("name"), condition = scene.GetAttribute("condition", "") });
+        return command;
+    }
+
+    /// <summary>The scenes whose own conditions hold; none when the command's does not.</summary>
+    public List<DialogChaosGotoCommandScene> Candidates() =>
+        GameStateManager.CheckCondition(condition, true) ? scenes.FindAll(s => GameStateManager.CheckCondition(s.condition, true)) : [];
+
+    /// <summary>Draws one of the candidates and moves the offset on.</summary>
+    public string Choose(List<DialogChaosGotoCommandScene> candidates)
+    {
+        int offset = 0;
+        if (!string.IsNullOrEmpty(seedOffset))
+        {
+            offset = GameStateManager.GetGameVar(seedOffset).ToInteger();
+            GameStateManager.SetGameVar(seedOffset, "+1", true);
+        }
+        CLVRandom.seed = unchecked(offset + ChaosManager.GetGroupInt(seed, ChaosRecipe.ConditionsToBinaryLarge));
+        return candidates[CLVRandom.Range(0, candidates.Count)].scene;
+    }
+}
+
+public class DialogSetGameVarCommand(string variableName, string value)
+{
+    public string variableName = variableName;
+    public string value = value;
+
+    public static DialogSetGameVarCommand FromXmlNode(XmlNode setGameVarNode)
+    {
+        string name = setGameVarNode.NeedAttribute("name");
+        GameStateManager.ValidateGameVar(name);
+        return new DialogSetGameVarCommand(name, setGameVarNode.NeedAttribute("value"));
+    }
+
+    public void Run() => GameStateManager.SetGameVar(variableName, value, true);
+}
+
+public class DialogTriggerEventCommand
+{
+    public string eventName;
+    public string condition;
+
+    public static DialogTriggerEventCommand FromXmlNode(XmlNode triggerEventNode) => new()
+    {
+        eventName = triggerEventNode.NeedAttribute("name"),
+        condition = triggerEventNode.GetAttribute("condition", null),
+    };
+
+    public void Run()
+    {
+        if (GameStateManager.CheckCondition(condition, true)) EventManager.TriggerEvent(eventName);
+    }
+}
+
+/// <summary>A script that runs beside the conversation.</summary>
+public class DialogBlockingCommand
+{
+    public string blocking;
+    public string condition;
+
+    public static DialogBlockingCommand FromXmlNode(XmlNode blockingNode) => new()
+    {
+        blocking = blockingNode.InnerText,
+        condition = blockingNode.GetAttribute("condition", null),
+    };
+}

@@ -1,0 +1,44 @@
+namespace Clv;
+
+/// <summary>How a line and the name before it are set, by the name of a style.</summary>
+public static class DialogLineStyle
+{
+    public const string FULLWIDTH_OPEN_PAREN = "（";
+
+    public static string ApplyLineStyle(string style, string text) => LocManager.main.StripTagsByLanguage(style switch
+    {
+        "questionnaire" or "memory-option" or "poetry" => $"<i>{text}</i>",
+        "memory" => $"<color value=\"{(LocManager.main.IsChinese ? "#999" : "#777")}\"><i>{text}</i></color>",
+        "recording" => $"<signal>{text}</signal>",
+        "hypnosis" => $"<hypnosis>{text}</hypnosis>",
+        "zaveri" => $"<tty>{text}</tty>",
+        "zaveri-glitch" when LocManager.main.IsTraditionalChinese && text.Contains(FULLWIDTH_OPEN_PAREN) => ApplyZaveriGlitchWithCaption(text),
+        "zaveri-glitch" => $"<tty><filter name=\"glitch\">{text}</filter></tty>",
+        _ => text,
+    });
+
+    /// <summary>For a name in the player's language and in capitals.</summary>
+    public static string ApplySpeakerStyle(string style, string text)
+    {
+        string name = text + (LocManager.main.activeLanguage.useFullWidthColon ? "：" : ": ");
+        return LocManager.main.StripTagsByLanguage(style switch
+        {
+            "questionnaire" => $"<i>{name}</i>",
+            "recording" => $"<signal><b>{name}</b></signal>",
+            "poetry" => "",
+            "hypnosis" => $"<hypnosis><b>{name}</b></hypnosis>",
+            "zaveri" or "zaveri-glitch" => $"<tty><b>{name}</b></tty>",
+            _ => $"<b>{name}</b>",
+        });
+    }
+
+    /// <summary>What stands in the parenthesis stays readable.</summary>
+    public static string ApplyZaveriGlitchWithCaption(string text) => text.Split(FULLWIDTH_OPEN_PAREN) is [var glitch, var caption]
+        ? $"<tty><filter name=\"glitch\">{glitch}</filter>{FULLWIDTH_OPEN_PAREN}{caption}</tty>"
+        : text;
+
+    public static void TriggerLineEndEvent(string style)
+    {
+        if (style is "zaveri" or "zaveri-glitch") EventManager.TriggerEvent("typewriter-on-return-unbuffered");
+    }
+}

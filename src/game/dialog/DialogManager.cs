@@ -1,0 +1,108 @@
+using System.Xml;
+
+namespace Clv;
+
+/// <summary>Starts conversations from the scene's documents, and tells the rest of the game while somebody talks.</summary>
+[Order(-50)]
+public partial class DialogManager : VexelBehavior
+{
+    public static DialogManager main;
+    public const string FIRST_SCENE_NAME = "intro", END_SCENE_NAME = "end";
+    public const string DEFAULT_END_BUTTON_TEXT = "———×———", DEFAULT_MORE_BUTTON_TEXT = "...", DEFAULT_DIVIDER_TEXT = "———";
+    public const int DEFAULT_RENDER_QUEUE = 3900;
+    const int screenLayer = 15;
+
+    /// <summary>Moves on with each translated template that no seed asks for.</summary>
+    public static int randomTemplateIndex;
+
+    /// <summary>Who shows a conversation, by the style of the interface; two stand side by side in the grove.</summary>
+    public static Func<bool, BaseConversation> presenter = grove => grove ? new ModernGroveConversation() : new ModernConversation();
+
+    public bool allowSimultaneousConversations;
+    /// <summary>Of the text; below 0 the usual one.</summary>
+    public int renderQueue = -1;
+    /// <summary>Tags that this scene does not show.</summary>
+    public List<string> mutedTags = [];
+    public TextAsset[] conversations = [];
+    public bool dialogRunning;
+    public readonly Dictionary<string, TextAsset> conversationLookup = [];
+    public readonly List<BaseConversation> activeConversations = [];
+
+    protected override void Create()
+    {
+        if (main.Exists()) throw new InvalidOperationException("You should only have one DialogManager component in a scene.");
+        main = this;
+        foreach (var document in conversations) conversationLookup.Add(document.name, document);
+        randomTemplateIndex = Chance.Range(0, 50);
+    }
+
+    protected override void Start()
+    {
+        DebugManager.AddKey(Key.End, DebugEndConversation);
+        readingWpmSamples.Enqueue(GameStateManager.GetGameVar("wpm").ToInteger());
+    }
+
+    /// <summary>Starts a conversation, or lets the caller start it later. Null while another one runs.</summary>
+    public BaseConversation Conversation(TextAsset conversationXmlFile, bool deferStart = false, bool grove = false)
+    {
+        if (dialogRunning && !allowSimultaneousConversations) return null;
+        Log.Info($"[CLV] {TimeUtils.Elapsed()} Dialog: {conversationXmlFile.name}");
+        DebugManager.Log($"Starting conversation {conversationXmlFile.name}.xml", DebugMask.Dialog);
+
+        var conversation = presenter(grove);
+        new Node("_Conversation") { layer = screenLayer }.Add(conversation);
+        conversation.ParseConversationXml(conversationXmlFile);
+
+        GameStateManager.SetGameVar("temp:dialog-running", true);
+        dialogRunning = true;
+        if (activeConversations.Count == 0)
+        {
+            readingStartTime = Clock.Time;
+            conversation.trackReadingSpeed = true;
+        }
+        activeConversations.Add(conversation);
+        if (activeConversations.Count == 1) EventManager.TriggerEvent("start-conversation");
+        if (!deferStart) conversation.StartConversation();
+        return conversation;
+    }
+
+    public void RemoveConversation(BaseConversation conversation)
+    {
+        activeConversations.Remove(conversation);
+        conversation.node.Destroy();
+        if (activeConversations.Count > 0) return;
+        EventManager.TriggerEvent("end-conversation");
+        dialogRunning = false;
+        GameStateManager.SetGameVar("temp:dialog-running", false);
+    }
+
+    /// <summary>The lines of a scene in another document.</summary>
+    public List<DialogLine> IncludeLines(string file, string scene)
+    {
+        var document = XmlUtils.Parse(conversationLookup[file].text);
+        var found = document.SelectNodes("//scene").Cast<XmlNode>().FirstOrDefault(node => node.GetAttribute("name", null) == scene)
+            ?? throw new XmlException($"{file} has no scene \"{scene}\"");
+        return [.. found.SelectNodes(".//line").Cast<XmlNode>().Select(DialogLine.FromXmlNode)];
+    }
+
+    public void DebugEndConversation()
+    {
+        EventManager.TriggerEvent("debug-end-conversation");
+        if (!dialogRunning) return;
+        foreach (var conversation in activeConversations.ToArray())
+        {
+            conversation.StopRoutines();
+            Run(conversation.End(true));
+        }
+    }
+
+    public bool AnyValidOptions(List<DialogOption> options) => options.Exists(option => option.IsValid);
+
+    public int GetColumnWidthFromResolution() => Devices.Display.Width > 1151 ? DialogColumnWidth.Normal : DialogColumnWidth.Narrow;
+}
+
+/// <summary>Widths of a text in columns.</summary>
+public static class DialogColumnWidth
+{
+    public const int Narrow = 41, Normal = 61, HalfNormal = 30, HalfNarrow = 20;
+}

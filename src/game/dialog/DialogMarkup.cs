@@ -1,0 +1,34 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+
+namespace Clv;
+
+/// <summary>Texts with markup that may hold a player's or a variable's words: signs that begin nothing are only signs.</summary>
+static partial class DialogMarkup
+{
+    /// <summary>An element that holds the text. One that cannot be read is logged and loses its tags.</summary>
+    public static XmlElement Parse(string text)
+    {
+        try
+        {
+            return Wrap(Mend(text));
+        }
+        catch (XmlException failure)
+        {
+            Log.Error($"Markup that cannot be read: {failure.Message} In: {text}");
+            var plain = Wrap("");
+            plain.InnerText = TextUtils.DecodeHtmlEntities(TextUtils.StripAllTags(text));
+            return plain;
+        }
+    }
+
+    static XmlElement Wrap(string markup) => XmlUtils.Parse($"<line xml:space=\"preserve\">{markup}</line>").DocumentElement;
+
+    public static string Mend(string text) => LoneLess().Replace(LoneAnd().Replace(text, "&amp;"), "&lt;");
+
+    [GeneratedRegex("&(?!(amp|lt|gt|quot|apos|#[0-9]+|#x[0-9a-fA-F]+);)")]
+    private static partial Regex LoneAnd();
+
+    [GeneratedRegex("""<(?!/?[\p{L}_][\w.:-]*(\s+[\w.:-]+\s*=\s*("[^"<]*"|'[^'<]*'))*\s*/?>|!--|!\[CDATA\[|\?)""")]
+    private static partial Regex LoneLess();
+}

@@ -1,0 +1,67 @@
+using System.Xml;
+
+namespace Clv;
+
+/// <summary>Something that the player may answer.</summary>
+public class DialogOption
+{
+    /// <summary>In the player's language.</summary>
+    public string text;
+    /// <summary>Takes the place of the options once this one is chosen; null leaves its own text.</summary>
+    public string insertedText;
+    public string insertedStyle;
+    public string gotoSceneName;
+    public string speakerName;
+    public string condition;
+    public string eventName;
+    public string variableChange;
+    public string style = "";
+    public bool center;
+    public bool dividerAfter;
+    /// <summary>The inserted text goes on in the text before it, without or with a blank between.</summary>
+    public bool append, appendSingleSpace;
+    public string blocking;
+    public string tid;
+    /// <summary>Not offered again in this conversation once it was chosen.</summary>
+    public bool once;
+    public bool alreadyChosen;
+    public bool insertedTextIsMissingSpeakerName;
+    /// <summary>The English source.</summary>
+    public string us = "";
+
+    public bool IsUsedUp => once && alreadyChosen;
+    public bool IsValid => !IsUsedUp && GameStateManager.CheckCondition(condition, true);
+
+    public static DialogOption FromXmlNode(XmlNode dialogOptionNode)
+    {
+        var option = new DialogOption
+        {
+            gotoSceneName = dialogOptionNode.GetAttribute("goto", null),
+            condition = dialogOptionNode.GetAttribute("condition", null),
+            speakerName = dialogOptionNode.GetAttribute("speaker", null),
+            insertedStyle = dialogOptionNode.GetAttribute("insertedStyle", null),
+            eventName = dialogOptionNode.GetAttribute("event", null),
+            variableChange = dialogOptionNode.GetAttribute("variableChange", null),
+            style = dialogOptionNode.GetAttribute("style", ""),
+            center = dialogOptionNode.IsTrue("center"),
+            dividerAfter = dialogOptionNode.IsTrue("dividerAfter"),
+            append = dialogOptionNode.IsTrue("append"),
+            appendSingleSpace = dialogOptionNode.GetAttribute("append", null) == "single",
+            blocking = dialogOptionNode.GetAttribute("blocking", null),
+            tid = dialogOptionNode.GetAttribute("tid", null),
+            once = dialogOptionNode.IsTrue("once"),
+            insertedTextIsMissingSpeakerName = dialogOptionNode.IsTrue("insertedTextIsMissingSpeakerName"),
+            us = dialogOptionNode.InnerXml,
+        };
+        var content = DialogMarkup.Parse(LocManager.main.Loc(option.us, option.tid));
+        foreach (var inserted in content.SelectNodes("insertedText").Cast<XmlNode>().ToList())
+        {
+            option.insertedText = inserted.InnerXml;
+            content.RemoveChild(inserted);
+        }
+        option.text = LocUtility.PostprocessNonEnglishText(content.InnerXml);
+        return option;
+    }
+
+    public void ApplyVariableChange() => GameStateManager.ApplyVariableChange(variableChange);
+}

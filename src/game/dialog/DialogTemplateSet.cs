@@ -1,0 +1,154 @@
+using System.Xml;
+
+namespace Clv;
+
+/// <summary>A text with places to fill.</summary>
+public class DialogTemplate
+{
+    public XmlElement xml;
+    /// <summary>The same for all templates of a group.</summary>
+    public string templateId;
+    public string condition = "";
+    public bool once;
+}
+
+/// <summary>A word or phrase that fills a place.</summary>
+public class DialogTemplateValue(string text, string condition, bool once)
+{
+    public string text = text;
+    public string condition = condition;
+    /// <summary>Comes before all others that would do.</summary>
+    public bool ubiquitous;
+    public bool once = once;
+}
+
+/// <summary>Puts texts together from parts, by chance that a seed can repeat.</summary>
+public class DialogTemplateSet
+{
+    public List<string> templateGroupNames = [];
+    public Func<string, bool, bool> checkConditionOverride;
+    public Dictionary<string, WeightedRandomList<DialogTemplateValue>> templateValues = [];
+    public Dictionary<string, WeightedRandomList<DialogTemplate>> templates = [];
+
+    public static int RarityStringToWeight(string rarity) => rarity switch { "common" => 8, "rare" => 4, _ => 1 };
+
+    public void ParseTemplateData(XmlNode xmlRoot, string filename)
+    {
+        templates.Clear();
+        templateValues.Clear();
+        if (xmlRoot.SelectSingleNode("templates") is not { } texts) return;
+        foreach (XmlElement element in texts.SelectNodes(".//template"))
+        {
+            var (group, rarity) = Place(element);
+            if (!templates.TryGetValue(group, out var list))
+            {
+                templates[group] = list = new WeightedRandomList<DialogTemplate>();
+                templateGroupNames.Add(group);
+            }
+            list.Add(new DialogTemplate
+            {
+                xml = element,
+                templateId = $"{filename}|{group}",
+                condition = element.GetAttribute("condition", ""),
+                once = element.IsTrue("once"),
+            }, RarityStringToWeight(rarity));
+        }
+        if (xmlRoot.SelectSingleNode("templateValues") is not { } values) return;
+        foreach (XmlElement element in values.SelectNodes(".//value"))
+        {
+            var (set, rarity) = Place(element);
+            if (!templateValues.TryGetValue(set, out var list)) templateValues[set] = list = new WeightedRandomList<DialogTemplateValue>();
+            var value = new DialogTemplateValue(element.InnerXml, element.GetAttribute("condition", ""), element.IsTrue("once"))
+            {
+                ubiquitous = rarity == "ubiquitous",
+            };
+            list.Add(value, RarityStringToWeight(rarity));
+        }
+    }
+
+    /// <summary>The parent names the rarity, its parent the group.</summary>
+    static (string group, string rarity) Place(XmlNode element) => (element.ParentNode.ParentNode.Name, element.ParentNode.Name);
+
+    public string RenderTemplate(string groupName, int seed)
+    {
+        CLVRandom.seed = seed;
+        return RenderTemplate(groupName);
+    }
+
+    public string RenderTemplate(string groupName)
+    {
+        if (!templates.TryGetValue(groupName, out var group)) throw new KeyNotFoundException("No templates in group " + groupName);
+        var template = group.GetRandomItem(t => CheckCondition(t.condition, true));
+        if (template.once) group.Remove(template);
+
+        var free = templateValues.ToDictionary(set => set.Key, set => set.Value.Copy());
+        var collected = new Dictionary<string, List<DialogTemplateValue>>();
+        CollectTemplateValues(template, template.xml, free, collected);
+        foreach (string set in collected.Keys.ToArray()) collected[set] = CLVRandom.ShuffleList(collected[set]);
+        return RenderTemplateWithCollectedValues(template.xml, free, collected);
+    }
+
+    /// <summary>Draws a value for each place, none of them twice.</summary>
+    public void CollectTemplateValues(DialogTemplate template, XmlNode node,
+        Dictionary<string, WeightedRandomList<DialogTemplateValue>> templateValues, Dictionary<string, List<DialogTemplateValue>> collectedValues)
+    {
+        foreach (XmlNode child in node.ChildNodes)
+        {
+            if (child.HasChildNodes) CollectTemplateValues(template, child, templateValues, collectedValues);
+            else if (templateValues.TryGetValue(child.Name, out var set))
+            {
+                if (!collectedValues.TryGetValue(child.Name, out var values)) collectedValues[child.Name] = values = [];
+                values.Add(DrawValue(set));
+            }
+        }
+    }
+
+    DialogTemplateValue DrawValue(WeightedRandomList<DialogTemplateValue> set)
+    {
+        bool Holds(DialogTemplateValue value) => CheckCondition(value.condition, true);
+        return set.Any(value => value.ubiquitous && Holds(value))
+            ? set.GetRandomItemAndRemove(value => value.ubiquitous && Holds(value))
+            : set.GetRandomItemAndRemove(Holds);
+    }
+
+    /// <summary>Fills the places in order with what was drawn.</summary>
+    public string RenderTemplateWithCollectedValues(XmlNode node,
+        Dictionary<string, WeightedRandomList<DialogTemplateValue>> templateValues, Dictionary<string, List<DialogTemplateValue>> collectedValues)
+    {
+        string result = "";
+        foreach (XmlNode child in node.ChildNodes)
+        {
+            string piece;
+            if (child is XmlCharacterData and not XmlComment)
+            {
+                result += child.Value;
+                continue;
+            }
+            if (templateValues.ContainsKey(child.Name)) piece = FillPlace(child, collectedValues[child.Name]);
+            else if (child.HasChildNodes)
+                piece = BaseConversation.Rewrap((XmlElement)child, RenderTemplateWithCollectedValues(child, templateValues, collectedValues));
+            else
+            {
+                result += child.OuterXml;
+                continue;
+            }
+            result += child.GetAttribute("filter", null) is { } filter ? TextUtils.ApplyFilterByName(filter, piece) : piece;
+        }
+        return result;
+    }
+
+    string FillPlace(XmlNode place, List<DialogTemplateValue> values)
+    {
+        var value = values[0];
+        values.RemoveAt(0);
+        if (value.once) templateValues[place.Name].Remove(value);
+        if (GameStateManager.main.Exists() && place.GetAttribute("capture", null) is { } variable) GameStateManager.SetGameVar(variable, value.text, true);
+        return value.text;
+    }
+
+    public bool CheckCondition(string condition, bool defaultResultForEmptyCondition)
+    {
+        if (checkConditionOverride != null) return checkConditionOverride(condition, defaultResultForEmptyCondition);
+        return GameStateManager.main.Exists() ? GameStateManager.CheckCondition(condition, defaultResultForEmptyCondition) : defaultResultForEmptyCondition;
+    }
+}

@@ -1,0 +1,139 @@
+using Clv.UI.Modern;
+
+namespace Clv;
+
+// What is said, asked and answered, each as a text of the column.
+public partial class ModernConversation
+{
+    public override IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing)
+    {
+        ReadyForUserInput(false);
+        AddTrailingLineBreakIfNeeded();
+        needTrailingLineBreak = nextThing == ConversationElement.Nothing;
+        var element = AddText(RewriteRichTextTagsForModernText(speakerLabel + text), !needTrailingLineBreak);
+        if (line.center) Center(element);
+        // Lines without a prompt between them appear together, when the player is next waited for.
+        textStack.pauseElements = true;
+        if (collectScrollElement)
+        {
+            scrollElement = element;
+            collectScrollElement = false;
+        }
+        Remember(element, line.us, line.tid);
+        yield return null;
+    }
+
+    public override IEnumerator<Wait> WaitForHyperlink(DialogLine line)
+    {
+        Resume();
+        yield return Run(Present());
+        while (pendingHyperlink == null) yield return null;
+        ReadyForUserInput(false);
+        sceneName = pendingHyperlink;
+        pendingHyperlink = null;
+        GetLastElement().ClearInteractive();
+        collectScrollElement = true;
+        MarkBacklog(0);
+    }
+
+    public override IEnumerator<Wait> ShowMoreButton()
+    {
+        Resume();
+        bool selected = false;
+        var element = AddSign(Dingbats.More, () => selected = true);
+        collectScrollElement = true;
+        yield return Run(Present());
+        // Asked first, so that a press is followed from its beginning.
+        while (!(MoreRequested() | selected)) yield return null;
+        ReadyForUserInput(false);
+        element.ClearInteractive();
+        textStack.RemoveElement(element, true, true);
+        if (Pointer.enabled) AudioManager.PlayClickSound();
+        yield return Run(WaitForAnimation());
+        MarkBacklog(0);
+    }
+
+    public override IEnumerator<Wait> ShowEndConversationButton()
+    {
+        Resume();
+        bool selected = false;
+        AddSign(Dingbats.Dismiss, () => selected = true);
+        yield return Run(Present(toEnd: true));
+        while (!(MoreRequested() | selected)) yield return null;
+        ReadyForUserInput(false);
+        if (Pointer.enabled) AudioManager.PlayDismissSound();
+    }
+
+    /// <summary>A sign that can be chosen. It hides while there is text below to be read first.</summary>
+    TextStackElement AddSign(string sign, Action response)
+    {
+        var element = AddTextWithoutLocFixes(Dingbats.WithFontTag(sign), false);
+        Center(element);
+        element.textMesh.alignVertical = AlignVertical.Midline;
+        element.SetInteractive(response);
+        element.onSelected += AudioManager.PlayHoverSound;
+        element.hideOnOverflow = true;
+        return element;
+    }
+
+    public override IEnumerator<Wait> ShowDivider()
+    {
+        yield return null;
+    }
+
+    public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
+    {
+        Resume();
+        AddTrailingLineBreakIfNeeded();
+        DialogOption chosen = null;
+        TextStackElement chosenElement = null, last = null;
+        foreach (var option in options)
+        {
+            var element = last = AddText(FormatOption(option), spaceBetweenOptions && option != options[^1]);
+            element.SetInteractive(() => (chosen, chosenElement) = (option, element));
+            if (option.center) Center(element);
+            element.onSelected += AudioManager.PlayHoverSound;
+            Remember(element, option.us, option.tid);
+        }
+        yield return Run(Present(last));
+        EventManager.TriggerEvent("dialog-waiting-for-player");
+        while (chosen == null) yield return null;
+        if (Pointer.enabled) AudioManager.PlayClickSound();
+        EventManager.TriggerEvent("dialog-done-waiting-for-player");
+        ReadyForUserInput(false);
+        yield return Run(Answer(chosen, chosenElement));
+    }
+
+    /// <summary>The answer stays, or what it becomes; the others go.</summary>
+    IEnumerator<Wait> Answer(DialogOption option, TextStackElement element)
+    {
+        string text = ChooseDialogOption(option);
+        bool changes = text != element.inputText;
+        bool stays = text != "" && !changes;
+        if (stays) element.ClearInteractive();
+        foreach (var other in textStack.elementsInteractive.ToArray()) textStack.RemoveElement(other, true, false);
+        yield return Run(WaitForAnimation());
+        MarkBacklog(0);
+        if (changes)
+        {
+            scrollElement = AddTextWithoutLocFixes(text, true);
+            if (option.center) Center(scrollElement);
+        }
+        else
+        {
+            if (stays && element.textStack != null) element.spaceAfter = 1;
+            collectScrollElement = true;
+        }
+        yield return null;
+    }
+
+    public override string ChooseDialogOption(DialogOption option)
+    {
+        Choose(option);
+        return LocManager.main.FinalLocStringFixes(RewriteRichTextTagsForModernText(GetInsertedText(option)));
+    }
+
+    static void Center(TextStackElement element) => element.textMesh.align = Align.Center;
+
+    static void Remember(TextStackElement element, string us, string tid) => element.node.Add(new DebugLocData { locString = new StringToLocalize(us, tid) });
+}

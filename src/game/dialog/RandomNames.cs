@@ -1,0 +1,7 @@
+namespace Clv;
+
+/// <summary>People who are only mentioned.</summary>
+static class RandomNames
+{
+    public static readonly string[] all = [""];
+}

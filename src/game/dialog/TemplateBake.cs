@@ -1,0 +1,21 @@
+namespace Clv;
+
+/// <summary>A template that was put together beforehand, so that it could be translated.</summary>
+public class TemplateBake
+{
+    class TemplateBakeListJson
+    {
+        public TemplateBake[] values = [];
+    }
+
+    public string us;
+    public string templateId;
+    public string tid;
+    public string notes;
+
+    /// <summary>By template.</summary>
+    public static Dictionary<string, List<TemplateBake>> LoadJson(string json) =>
+        Json.Read<TemplateBakeListJson>(json).values.GroupBy(bake => bake.templateId).ToDictionary(group => group.Key, group => group.ToList());
+
+    public static void Write(TemplateBake[] bakes, string filename) => File.WriteAllText(filename, Json.Write(new TemplateBakeListJson { values = bakes }));
+}

@@ -1,0 +1,72 @@
+using System.Text;
+
+namespace Clv;
+
+/// <summary>Arabic letters change with their neighbours: alone, at an end, at a beginning, in the middle.</summary>
+static class ArabicLetters
+{
+    const char lam = 'ل', tatweel = 'ـ';
+    /// <summary>Each with the number of its forms: those with two do not reach out to the next letter.</summary>
+    const string letters = "ء1آ2أ2ؤ2إ2ئ4ا2ب4ة2ت4ث4ج4ح4خ4د2ذ2ر2ز2س4ش4ص4ض4ط4ظ4ع4غ4ف4ق4ك4ل4م4ن4ه4و2ى2ي4";
+    const char firstForm = '\uFE80', firstLamAlef = '\uFEF5';
+    const string alefsAfterLam = "آأإا";
+
+    static readonly Dictionary<char, (char form, int count)> forms = ReadForms();
+
+    static Dictionary<char, (char, int)> ReadForms()
+    {
+        var found = new Dictionary<char, (char, int)>();
+        char next = firstForm;
+        for (int i = 0; i < letters.Length; i += 2)
+        {
+            int count = letters[i + 1] - '0';
+            found[letters[i]] = (next, count);
+            next += (char)count;
+        }
+        return found;
+    }
+
+    /// <summary>The text with its letters shaped, from the last one to the first.</summary>
+    public static string Shape(string text)
+    {
+        var shaped = new StringBuilder();
+        bool reached = false;
+        for (int i = 0; i < text.Length; i++)
+        {
+            char letter = text[i];
+            if (IsMark(letter))
+            {
+                shaped.Append(letter);
+                continue;
+            }
+            if (!forms.TryGetValue(letter, out var known))
+            {
+                shaped.Append(letter);
+                reached = letter == tatweel;
+                continue;
+            }
+            int alef = letter == lam && i + 1 < text.Length ? alefsAfterLam.IndexOf(text[i + 1]) : -1;
+            if (alef >= 0)
+            {
+                shaped.Append((char)(firstLamAlef + 2 * alef + (reached ? 1 : 0)));
+                reached = false;
+                i++;
+                continue;
+            }
+            bool reaches = known.count == 4 && NextTakesHand(text, i);
+            shaped.Append((char)(known.form + (reached && known.count > 1 ? 1 : 0) + (reaches ? 2 : 0)));
+            reached = reaches;
+        }
+        return LocUtility.Reverse(shaped.ToString());
+    }
+
+    static bool NextTakesHand(string text, int at)
+    {
+        for (int i = at + 1; i < text.Length; i++)
+            if (!IsMark(text[i])) return text[i] == tatweel || forms.TryGetValue(text[i], out var next) && next.count > 1;
+        return false;
+    }
+
+    /// <summary>Marks stand above or below a letter and part nothing.</summary>
+    static bool IsMark(char c) => c is >= '\u064B' and <= '\u0652' or '\u0670';
+}

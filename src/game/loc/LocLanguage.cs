@@ -1,0 +1,57 @@
+namespace Clv;
+
+/// <summary>A language: how its texts are set, and the texts themselves.</summary>
+public class LocLanguage
+{
+    static readonly Dictionary<string, FontAsset> cachedFontAssets = [];
+
+    public string name;
+    /// <summary>In its own script.</summary>
+    public string displayName;
+    public string[] altColumnNames = [];
+    /// <summary>Pairs of identifier and text, each closed by U+0000.</summary>
+    public TextAsset strings;
+    /// <summary>Tags that its script has no use for.</summary>
+    public string[] stripTags = [];
+    public bool visibleToPlayer = true;
+    public bool useIdeographicSpace;
+    public bool useFullWidthLatin;
+    public bool useFullWidthColon;
+    public bool removeDivarIrozodMarkup;
+    public bool spacesBetweenWords = true;
+    /// <summary>Whose rules turn small letters into capitals.</summary>
+    public string languageTag = "";
+    public string modernFontAssetPath;
+    public int maxCharsPerFontAtlas = 640;
+    public float modernTextScale = 1;
+    public float modernSymbolScale = 1;
+    public float modernMenuSpacing = 1;
+    public float modernDialogSpacing = 1;
+    /// <summary>In thousandths of the font size.</summary>
+    public float modernLineOffset, dingbatBaselineOffset;
+    public bool disableCharacterSpacing;
+    public string glyphRefChar = "M";
+    public float lineSpacing = 1;
+    public int columnWidthAdjustment;
+    public bool extraPaddingOnEnums;
+    public bool useWeaverForMenuTitles;
+    public float linkHintPadding = 0.5f;
+    public float linkHintVerticalOffset;
+    public int popupColumnWidthAdjustment;
+    public int popupLineHeight = 18;
+    public int[] extraChars = [];
+
+    public FontAsset modernFontAsset
+    {
+        get
+        {
+            string path = modernFontAssetPath ?? throw new InvalidOperationException($"{name} names no font");
+            if (!cachedFontAssets.TryGetValue(path, out var font)) cachedFontAssets[path] = font = Fonts.Find(path);
+            return font ?? throw new FileNotFoundException($"failed to load tmp font asset at path: '{path}'");
+        }
+    }
+
+    public bool useItalics => !stripTags.Contains("i");
+    public string[] AllColumnNames() => [name, .. altColumnNames];
+    public override string ToString() => name;
+}

@@ -1,0 +1,111 @@
+namespace Clv;
+
+// Every text that the player sees passes here.
+public partial class LocManager
+{
+    /// <summary>A text in the player's language; the English one where a translation is missing.</summary>
+    public string Loc(string us, string tid)
+    {
+        LoadData();
+        return Loc(us, tid, _activeLanguage);
+    }
+
+    public string Loc(StringToLocalize text) => Loc(text.us, text.tid);
+
+    public string Loc(string us, string tid, LocLanguage language)
+    {
+        LoadData();
+        if (language.name == LanguageNames.English || string.IsNullOrEmpty(tid)) return us;
+        tid = tid.Trim();
+        if (stringDatabase.TryGetValue(tid, out string text))
+        {
+            DebugManager.Log(() => $"tid '{tid}' for lang {language} -- {text}", DebugMask.LocHit);
+            return StripTagsByLanguage(text, _activeLanguage);
+        }
+        if (!string.IsNullOrEmpty(us)) DebugManager.Log(() => $"failed to get tid '{tid}' for lang {language}", DebugMask.LocMiss);
+        return us;
+    }
+
+    /// <summary>What a variable holds, as the player should read it. The name may stand between "${" and "}".</summary>
+    public string LocVariable(string rawVariable)
+    {
+        LoadData();
+        string name = GameStateManager.QualifyGameVarName(rawVariable.Replace("${", "").Replace("}", ""));
+        string value = GameStateManager.GetGameVar(name).ToString();
+        var known = Array.Find(variableTexts, entry => entry.variableName == name);
+        string tid = string.IsNullOrEmpty(known.variableName) ? null : Array.Find(known.values, text => text.us == value).tid;
+        if (string.IsNullOrEmpty(tid)) return value;
+        string text = Loc(value, tid);
+        return IsEnglish ? text : text.Replace("_", TextUtils.NBSP_UNICODE);
+    }
+
+    public string LocActAndScene(int actNumber, int sceneNumber) => Loc("ACT ${actNumber}, SCENE ${sceneNumber}", "MiscStringTids.json|39")
+        .Replace("${actNumber}", actNumber.ToString()).Replace("${sceneNumber}", sceneNumber.ToString());
+
+    public string LocActEnd(int actNumber) => Loc("ACT ${actNumber}", "MiscStringTids.json|63").Replace("${actNumber}", actNumber.ToString());
+
+    /// <summary>Null for somebody whose name is the same everywhere.</summary>
+    public string GetSpeakerNameTid(string speakerNameUsString)
+    {
+        LoadData();
+        string name = speakerNameUsString.ToUpperInvariant();
+        if (speakerNameTids.TryGetValue(name, out string tid)) return tid;
+        DebugManager.LogWarning($"No speaker name tid found for '{name}'", DebugMask.Loc);
+        return null;
+    }
+
+    public LocMenuEnum GetEnum(string name)
+    {
+        LoadData();
+        return Array.Find(menuEnums, entry => entry.name == name);
+    }
+
+    public string[] GetEnumStrings(string enumName)
+    {
+        var values = GetEnum(enumName).values ?? throw new KeyNotFoundException($"There is no list of choices \"{enumName}\"");
+        return Array.ConvertAll(values, Loc);
+    }
+
+    /// <summary>One translated variant of a template, none of them twice before all have been seen. A seed of -1 takes them in turn.</summary>
+    public string GetTemplateBake(string templateId, int seed)
+    {
+        LoadData();
+        if (seed == -1) seed = DialogManager.randomTemplateIndex++;
+        var all = templateBakes[templateId];
+        var used = usedTemplateBakes[templateId];
+        var candidates = all.FindAll(bake => !used.Contains(bake));
+        if (candidates.Count == 0)
+        {
+            used.Clear();
+            candidates = all;
+        }
+        var chosen = candidates[(int)(Math.Abs((long)seed) % candidates.Count)];
+        used.Add(chosen);
+        return Loc(chosen.us, chosen.tid).Replace("_", TextUtils.NBSP_UNICODE);
+    }
+
+    public string StripTagsByLanguage(string s) => StripTagsByLanguage(s, activeLanguage);
+    public string StripTagsByLanguage(string s, LocLanguage language) =>
+        s.Contains('<') && language.stripTags is { Length: > 0 } tags ? TextUtils.StripTagList(s, tags) : s;
+
+    /// <summary>Right to left and upright where the language is written so.</summary>
+    public void ApplyLocModernTextSettings(DistanceText text, bool keepHorizontalAlignment = false)
+    {
+        if (isRightToLeftLanguage && !text.rightToLeft)
+        {
+            text.rightToLeft = true;
+            if (!keepHorizontalAlignment && text.align == Align.Left) text.align = Align.Right;
+        }
+        if (text.italic && !activeLanguage.useItalics) text.italic = false;
+    }
+
+    /// <summary>The last step before a text is drawn.</summary>
+    public string FinalLocStringFixes(string s)
+    {
+        s = TextUtils.DecodeHtmlEntities(s);
+        if (IsEnglish) return s;
+        if (IsArabic) s = LocUtility.ApplyArabicFixer(s);
+        else if (IsThai) s = ThaiMarks.Adjust(s);
+        return s.Replace("|", "\u200B");
+    }
+}

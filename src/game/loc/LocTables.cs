@@ -1,0 +1,89 @@
+namespace Clv;
+
+/// <summary>An English text and the identifier under which other languages know it.</summary>
+public record struct StringToLocalize(string us, string tid)
+{
+    public class StringToLocalizeSetJson
+    {
+        public StringToLocalize[] values = [];
+    }
+
+    public static StringToLocalize[] LoadJson(string json) => Json.Read<StringToLocalizeSetJson>(json).values;
+    public static void Write(StringToLocalize[] locStrings, string filename) =>
+        File.WriteAllText(filename, Json.Write(new StringToLocalizeSetJson { values = locStrings }));
+}
+
+/// <summary>A text in one language.</summary>
+public readonly record struct LocalizedString(string tid, string language, string value)
+{
+    /// <summary>Reads pairs of identifier and text, each closed by U+0000.</summary>
+    public static LocalizedString[] LoadText(string text, string language)
+    {
+        var found = new List<LocalizedString>();
+        int at = 0;
+        while (at < text.Length - 1) found.Add(new LocalizedString(Piece(), language, Piece()));
+        return [.. found];
+
+        string Piece()
+        {
+            int end = text.IndexOf('\0', at);
+            if (end < 0) throw new FormatException($"the texts of {language} break off after \"{text[Math.Max(0, at - 20)..at].Replace('\0', ' ')}\"");
+            string piece = text[at..end];
+            at = end + 1;
+            return piece;
+        }
+    }
+}
+
+/// <summary>The choices of a menu, by the menu's name.</summary>
+public record struct LocMenuEnum(string name, StringToLocalize[] values)
+{
+    class LocMenuEnumTidsJson
+    {
+        public LocMenuEnum[] values = [];
+    }
+
+    public static LocMenuEnum[] LoadJson(string json) => Json.Read<LocMenuEnumTidsJson>(json).values;
+}
+
+/// <summary>Somebody's name, in capitals.</summary>
+public record struct LocSpeakerName(string us, string tid)
+{
+    class LocSpeakerNamesJson
+    {
+        public LocSpeakerName[] values = [];
+    }
+
+    public static Dictionary<string, string> LoadJson(string json)
+    {
+        var names = new Dictionary<string, string>();
+        foreach (var name in Json.Read<LocSpeakerNamesJson>(json).values) names[name.us] = name.tid;
+        return names;
+    }
+}
+
+/// <summary>What a variable may hold, for the languages in which it is shown.</summary>
+public record struct LocVariableText(string variableName, StringToLocalize[] values)
+{
+    class LocVariableTextTidsJson
+    {
+        public LocVariableText[] values = [];
+    }
+
+    public static LocVariableText[] LoadJson(string json) => Json.Read<LocVariableTextTidsJson>(json).values;
+}
+
+/// <summary>Where a text stands in the translators' sheets.</summary>
+public record struct TidLocation(string tid, string spreadsheet, int row);
+
+public class TidToSpreadsheetMap
+{
+    public List<TidLocation> map = [];
+    public TidLocation? ForTid(string tid) => map.Where(place => place.tid == tid).Cast<TidLocation?>().FirstOrDefault();
+}
+
+/// <summary>Remembers, for developers, which text a thing shows.</summary>
+public class DebugLocData : Behaviour
+{
+    public StringToLocalize locString;
+}

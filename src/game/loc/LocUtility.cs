@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Text;
+using System.Xml;
+
+namespace Clv;
+
+/// <summary>What depends on how a language is written.</summary>
+public static class LocUtility
+{
+    const string pageResourceName = "PopupText";
+    static XmlDocument pageXml;
+
+    /// <summary>Outside of English "_" holds two words together.</summary>
+    public static string PostprocessNonEnglishText(string text) => LocManager.main.NotEnglish
+        ? text.Replace("_\u200B", TextUtils.NBSP_UNICODE).Replace("_", TextUtils.NBSP_UNICODE)
+        : text;
+
+    // ---- capitals
+
+    public static CultureInfo GetCurrentCultureInfo() => LocManager.main.Exists() && LocManager.main.loaded
+        ? CultureInfo.GetCultureInfo(LocManager.main.activeLanguage.languageTag ?? "")
+        : CultureInfo.InvariantCulture;
+
+    public static string ToUpper(string s, CultureInfo culture = null) => s.ToUpper(culture ?? GetCurrentCultureInfo());
+    public static char ToUpper(char c, CultureInfo culture = null) => char.ToUpper(c, culture ?? GetCurrentCultureInfo());
+    public static string ToLower(string s, CultureInfo culture = null) => s.ToLower(culture ?? GetCurrentCultureInfo());
+    public static char ToLower(char c, CultureInfo culture = null) => char.ToLower(c, culture ?? GetCurrentCultureInfo());
+
+    // ---- Arabic
+
+    public static string ApplyArabicFixer(string s) => s.Contains('\n') || s.Contains('<') ? ApplyArabicFixerComplex(s) : ApplyArabicFixerSimple(s);
+
+    /// <summary>Letters in the shape that their neighbours give them, in reading order.</summary>
+    public static string ApplyArabicFixerSimple(string s) => Reverse(ArabicLetters.Shape(s));
+
+    /// <summary>Shapes what stands between tags and line ends, and leaves the tags as they are.</summary>
+    public static string ApplyArabicFixerComplex(string s)
+    {
+        var output = new StringBuilder();
+        var tag = new StringBuilder();
+        bool inTag = false;
+        foreach (string line in s.Split('\n'))
+        {
+            tag.Clear();
+            var run = new StringBuilder();
+            foreach (char c in line)
+            {
+                if (inTag)
+                {
+                    tag.Append(c);
+                    if (c != '>') continue;
+                    output.Append(tag);
+                    inTag = false;
+                }
+                else if (c != '<') run.Append(c);
+                else
+                {
+                    output.Append(ApplyArabicFixerSimple(run.ToString()));
+                    run.Clear();
+                    tag.Clear().Append(c);
+                    inTag = true;
+                }
+            }
+            output.Append(inTag ? tag.ToString() : ApplyArabicFixerSimple(run.ToString())).Append('\n');
+        }
+        return output.ToString(0, output.Length - 1);
+    }
+
+    public static string Reverse(string s)
+    {
+        var letters = s.ToCharArray();
+        Array.Reverse(letters);
+        return new string(letters);
+    }
+
+    // ---- pages and sources
+
+    /// <summary>The text of a named popup page.</summary>
+    public static string GetPage(string pageName)
+    {
+        pageXml ??= XmlUtils.Parse(Resources.Find<TextAsset>(pageResourceName).text);
+        var page = pageXml.SelectNodes("//page").Cast<XmlNode>().FirstOrDefault(node => node.GetAttribute("name", null) == pageName)
+            ?? throw new KeyNotFoundException($"There is no page \"{pageName}\"");
+        string text = LocManager.main.Loc(page.InnerXml, page.GetAttribute("tid", null));
+        return PostprocessNonEnglishText(TextUtils.TrimLines(text));
+    }
+
+    public static StringToLocalize? GetLocData(Node go) => go.Alive()?.Get<DebugLocData>()?.locString;
+
+    /// <summary>For developers: where the text of a thing comes from.</summary>
+    public static string PrintLocData(Node go)
+    {
+        if (GetLocData(go) is not { } data) return "n/a";
+        return LocManager.main.tsMap?.ForTid(data.tid) is { } place ? $"[{place.spreadsheet} @ {place.row}] - '{data.us}'" : "not found. tid: " + data.tid;
+    }
+
+    // ---- for those who make fonts
+
+    public static Dictionary<string, string> NtsToDict(IEnumerable<LocalizedString> strings)
+    {
+        var texts = new Dictionary<string, string>();
+        foreach (var text in strings) texts[text.tid] = text.value;
+        return texts;
+    }
+
+    /// <summary>Every letter that a table of texts needs.</summary>
+    public static char[] AlphabetFromNTS(string nts, string langName) =>
+    [
+        .. LocalizedString.LoadText(nts, langName).SelectMany(text => TextUtils.StripAllTags(text.value)).Where(c => c is not ('\n' or '\r')).Distinct().Order(),
+    ];
+
+    public static string StringFromIntArray(IEnumerable<int> codes) => string.Concat(codes.Select(code => (char)code));
+    public static string ThaiExtendedCharacters() => StringFromIntArray(Enumerable.Range(0xF700, 27));
+    public static string ArabicPresentationFormsB() => StringFromIntArray(Enumerable.Range(0xFE70, 144));
+}

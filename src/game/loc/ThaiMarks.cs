@@ -1,0 +1,45 @@
+namespace Clv;
+
+/// <summary>Thai vowels and tones stand above and below a letter. Where they would collide, fonts made for it have shifted ones.</summary>
+static class ThaiMarks
+{
+    const string tall = "ปฝฟฬ", deep = "ฎฏ", footed = "ฐญ";
+    const string above = "\u0E34\u0E35\u0E36\u0E37\u0E31\u0E4D\u0E47", aboveLeft = "\uF701\uF702\uF703\uF704\uF710\uF711\uF712";
+    const char firstTone = '\u0E48', lastTone = '\u0E4C';
+    const char toneLowLeft = '\uF705', toneLow = '\uF70A', toneLeft = '\uF713';
+    const char firstBelow = '\u0E38', lastBelow = '\u0E3A', belowLower = '\uF718';
+    const char nikhahit = '\u0E4D', saraAm = '\u0E33';
+
+    public static string Adjust(string text)
+    {
+        var letters = text.ToCharArray();
+        for (int i = 1; i < text.Length; i++)
+        {
+            char mark = text[i], before = text[i - 1];
+            if (above.IndexOf(mark) is >= 0 and var vowel)
+            {
+                if (tall.Contains(before)) letters[i] = aboveLeft[vowel];
+            }
+            else if (mark is >= firstTone and <= lastTone) letters[i] = Tone(text, i);
+            else if (mark is >= firstBelow and <= lastBelow)
+            {
+                if (deep.Contains(before)) letters[i] = (char)(belowLower + mark - firstBelow);
+                // These two have a foot that can be left out.
+                else if (footed.Contains(before)) letters[i - 1] = before == 'ฐ' ? '\uF700' : '\uF70F';
+            }
+        }
+        return new string(letters);
+    }
+
+    /// <summary>A tone sinks where no vowel is below it, and gives way to the left beside a tall letter.</summary>
+    static char Tone(string text, int at)
+    {
+        bool overVowel = above.Contains(text[at - 1]);
+        int letter = overVowel || text[at - 1] is >= firstBelow and <= lastBelow ? at - 2 : at - 1;
+        bool beside = letter >= 0 && tall.Contains(text[letter]);
+        bool free = !overVowel && !(at + 1 < text.Length && text[at + 1] is nikhahit or saraAm);
+        char mark = (char)(text[at] - firstTone);
+        if (free) return (char)((beside ? toneLowLeft : toneLow) + mark);
+        return beside ? (char)(toneLeft + mark) : text[at];
+    }
+}

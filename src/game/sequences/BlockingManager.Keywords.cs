@@ -1,0 +1,62 @@
+namespace Clv;
+
+public partial class BlockingManager
+{
+    /// <summary>The vocabulary of scripts.</summary>
+    public static readonly IReadOnlyDictionary<string, Func<BlockingTask>> keywords = new Dictionary<string, Func<BlockingTask>>
+    {
+        ["Align"] = () => new CharacterAlignTask(1),
+        ["Unalign"] = () => new CharacterAlignTask(0),
+        ["Audio"] = () => new AudioTask(),
+        ["Breakpoint"] = () => new BreakpointTask(),
+        ["Caption"] = () => new CaptionTask(),
+        ["Push"] = () => new CharacterStateTask(1),
+        ["Pop"] = () => new CharacterStateTask(0),
+        ["Clear"] = () => new CharacterStateTask(2),
+        ["Dialog"] = () => new DialogTask(),
+        ["Enable"] = () => new StateTask(1),
+        ["Disable"] = () => new StateTask(0),
+        ["Event"] = () => new EventTask(),
+        ["Exec"] = () => new FunctionTask(),
+        ["Follow"] = () => new CharacterFollowTask(true),
+        ["Unfollow"] = () => new CharacterFollowTask(false),
+        ["Fork"] = () => new ForkTask(),
+        ["Gesture"] = () => new CharacterGestureTask(),
+        ["Input"] = () => new InputTask(),
+        ["Interact"] = () => new InteractTask(),
+        ["Interrupt"] = () => new InterruptTask(),
+        ["Listen"] = () => new ListenTask(),
+        ["LoadScene"] = () => new LoadSceneTask(),
+        ["Log"] = () => new LogTask(),
+        ["LogTime"] = () => new LogTask { timestamp = true },
+        ["Look"] = () => new CharacterLookTask(false),
+        ["Unlook"] = () => new CharacterLookTask(true),
+        ["Marker"] = () => new MarkerTask(),
+        ["Message"] = () => new MessageTask(),
+        ["Moment"] = () => new MomentTask(),
+        ["Walk"] = () => new CharacterMoveTask(0),
+        ["Run"] = () => new CharacterMoveTask(1),
+        ["Warp"] = () => new CharacterMoveTask(-1),
+        ["Parent"] = () => new ParentTask(),
+        ["Player"] = () => new PlayerTask(),
+        ["Queue"] = () => new QueueTask(),
+        ["Save"] = () => new SaveTask(),
+        ["SceneChange"] = () => new SceneChangeTask(),
+        ["Set"] = () => new VariableTask(),
+        ["Sync"] = () => new SyncTask(),
+        ["Tag"] = () => new TagTask(),
+        ["Transform"] = () => new TransformTask(),
+        ["Turn"] = () => new CharacterTurnTask(),
+        ["Wait"] = () => new WaitTask(),
+    };
+
+    /// <summary>A new task; "*" behind the word lets the thread go on at once. Null for a word that scripts do not know.</summary>
+    public static BlockingTask FindTaskByName(string name)
+    {
+        bool async = name.EndsWith('*');
+        if (!keywords.TryGetValue(async ? name[..^1] : name, out var make)) return null;
+        var task = make();
+        task.async = async;
+        return task;
+    }
+}

@@ -1,0 +1,172 @@
+namespace Clv;
+
+// From text to tasks.
+public partial class BlockingManager
+{
+    static readonly string[] lineEnds = ["\r\n", "\n"], commandEnds = ["\r\n", "\n", ";"];
+
+    /// <summary>Queues a whole script. Macros are filled in once, now.</summary>
+    public void QueueScript(string script)
+    {
+        CollectMacros(script);
+        QueueList(Cut(StripComments(ApplyMacros(script))));
+    }
+
+    static string[] Cut(string text) => text.Split(commandEnds, StringSplitOptions.RemoveEmptyEntries);
+
+    public void CollectMacros(string source)
+    {
+        foreach (string line in Cut(source))
+        {
+            var tokens = Tokenize(line);
+            if (tokens.Count == 0 || tokens[0] != "@set") continue;
+            if (tokens.Count != 3)
+            {
+                LogError("@set takes two arguments: " + line);
+                return;
+            }
+            macros[tokens[1]] = tokens[2].StartsWith('$') ? GameStateManager.GetGameVar(tokens[2][1..]).ToString() : tokens[2];
+        }
+    }
+
+    /// <summary>Fills in "[name]". Callers may bring names of their own; the player and the actor are added to them.</summary>
+    public static string ApplyMacros(string source, IDictionary<string, string> macros = null)
+    {
+        macros ??= new OrderedDictionary<string, string>();
+        if (!macros.ContainsKey("PLAYER") && Marker.main.Alive()?.follower is { } follower) macros["PLAYER"] = GetAbsName(follower.node);
+        if (!macros.ContainsKey("ACTOR") && (Actor.current.Alive() ?? Actor.last.Alive()) is { } actor) macros["ACTOR"] = GetAbsName(actor.node);
+        foreach (var (name, value) in macros.Concat(main.macros)) source = source.Replace($"[{name}]", value);
+        return source;
+    }
+
+    public static string StripComments(string source) =>
+        string.Join('\n', source.Split(lineEnds, StringSplitOptions.RemoveEmptyEntries).Where(line => line[0] != '#').Select(BeforeComment));
+
+    static string BeforeComment(string line) => line.Split('#', 2)[0];
+
+    /// <summary>Queues lines one by one and follows the directives among them.</summary>
+    public void QueueList(string[] commands)
+    {
+        BlockingFunction definition = null;
+        foreach (string command in commands)
+        {
+            string line = BeforeComment(command).Trim();
+            if (definition != null)
+            {
+                if (line.StartsWith("@end"))
+                {
+                    functions[definition.name] = definition;
+                    definition = null;
+                }
+                else definition.body.Add(line);
+            }
+            else if (line.StartsWith("@func"))
+            {
+                var tokens = Tokenize(line);
+                if (tokens.Count < 2)
+                {
+                    LogError("function name not specified: " + line);
+                    return;
+                }
+                definition = new BlockingFunction { name = tokens[1], args = tokens[2..] };
+            }
+            else if (line.StartsWith("@set") || line.StartsWith("@ref"))
+            {
+                var tokens = Tokenize(line);
+                if (tokens.Count != 3)
+                {
+                    LogError("wrong number of arguments: " + command);
+                    return;
+                }
+                if (line.StartsWith("@set")) macros[tokens[1]] = tokens[2];
+                else references[tokens[1]] = Find(tokens[2]);
+            }
+            else Queue(line);
+        }
+    }
+
+    /// <summary>Queues one line on the thread that it names.</summary>
+    public void Queue(string command, Action callback = null)
+    {
+        command = command.Trim();
+        if (command == "") return;
+        if (command.StartsWith("@inline"))
+        {
+            FunctionTask.Queue(command.Length > 8 ? command[8..].Trim() : "");
+            return;
+        }
+        if (command.StartsWith('@'))
+        {
+            Exec(command[1..]);
+            return;
+        }
+        if (Parse(command) is not { } task) return;
+        task.callback = callback;
+        GetOrCreateThread(task.thread).queue.Enqueue(task);
+        Log("queued: " + task.raw, true);
+    }
+
+    /// <summary>Queues the call of a function.</summary>
+    public void Exec(string call) => Queue($"{mainThread} Exec {call}");
+
+    /// <summary>Words parted by blanks; what stands between quotes is one word.</summary>
+    public static List<string> Tokenize(string text)
+    {
+        var tokens = new List<string>();
+        bool quoted = false;
+        foreach (string piece in text.Split('"'))
+        {
+            if (quoted) tokens.Add(piece);
+            else tokens.AddRange(piece.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+            quoted = !quoted;
+        }
+        return tokens;
+    }
+
+    /// <summary>The task of a line, or null when the line makes no sense.</summary>
+    public BlockingTask Parse(string command)
+    {
+        var pieces = command.Split(" ?", StringSplitOptions.RemoveEmptyEntries);
+        if (pieces.Length > 1) command = pieces[0];
+        var tokens = Tokenize(command);
+        if (tokens.Count < 2)
+        {
+            LogError("thread (arg1) and task (arg2) must be specified: " + command);
+            return null;
+        }
+        if (FindTaskByName(tokens[1]) is not { } task)
+        {
+            LogError("could not find task class: " + command);
+            return null;
+        }
+        task.thread = tokens[0];
+        task.cmd = tokens[1];
+        task.args = tokens[2..];
+        task.raw = command;
+        task.condition = pieces.Length > 1 ? pieces[1].Trim() : "";
+        task.Init();
+        return task;
+    }
+
+    public static bool IsPlacement(string raw) => raw.StartsWith('&');
+
+    public static BlockingPlacement ParsePlacement(string raw)
+    {
+        if (!IsPlacement(raw)) return null;
+        var numbers = raw.TrimStart('&').Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (numbers.Length is < 3 or > 4) return null;
+        var values = Array.ConvertAll(numbers, number => Maths.ToFloat(number.Trim()));
+        return new BlockingPlacement
+        {
+            position = new Vector3(values[0], values[1], values[2]),
+            rotation = values.Length > 3 ? Turns.FromEuler(0, values[3], 0) : Quaternion.Identity,
+        };
+    }
+
+    /// <summary>A node's path as scripts write it.</summary>
+    public static string GetAbsName(Node t)
+    {
+        string path = t.Path[1..];
+        return path.Contains(' ') ? $"\"{path}\"" : path;
+    }
+}

@@ -1,0 +1,86 @@
+namespace Clv;
+
+/// <summary>Plays the scripts of a scene: named threads side by side, each with its tasks one after another.</summary>
+[Order(-50)]
+public partial class BlockingManager : VexelBehavior
+{
+    public static BlockingManager main;
+
+    public bool paused;
+    /// <summary>Queued before the first frame.</summary>
+    public List<TextAsset> scripts = [];
+    public readonly Dictionary<string, BlockingThread> threads = [];
+    public readonly Dictionary<string, BlockingFunction> functions = [];
+    public readonly OrderedDictionary<string, string> macros = [];
+    public readonly Dictionary<string, Node> references = [];
+    public readonly List<BlockingThread> orderedThreads = [];
+    /// <summary>Takes the calls of functions.</summary>
+    public string mainThread = "Main";
+    /// <summary>Goes on while the game is paused.</summary>
+    public string menuThread = "Menu";
+
+    readonly List<BlockingThread> stepping = [];
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        StateTask.deactivated = Stage.FindAllTagged("Inactive");
+        foreach (var node in StateTask.deactivated) node.Active = false;
+    }
+
+    protected override void Start()
+    {
+        foreach (var script in scripts) QueueScript(script.text);
+    }
+
+    protected override void Update()
+    {
+        if (paused) return;
+        // A thread that begins in this frame takes its first step in the next one.
+        stepping.Clear();
+        stepping.AddRange(orderedThreads);
+        foreach (var thread in stepping)
+        {
+            thread.Update();
+            if (!thread.isEmpty) continue;
+            threads.Remove(thread.name);
+            orderedThreads.Remove(thread);
+        }
+    }
+
+    public BlockingThread GetOrCreateThread(string name)
+    {
+        if (threads.TryGetValue(name, out var thread)) return thread;
+        threads[name] = thread = new BlockingThread(name, this);
+        orderedThreads.Add(thread);
+        return thread;
+    }
+
+    public void Interrupt(string thread)
+    {
+        if (threads.TryGetValue(thread, out var found)) found.Interrupt();
+    }
+
+    public void Interrupt()
+    {
+        foreach (var thread in orderedThreads.ToArray()) thread.Interrupt();
+    }
+
+    /// <summary>A node by its path from the top of the scene, or by "name*" as a script has named it; null when there is none.</summary>
+    public new static Node Find(string path) => path.EndsWith('*')
+        ? main.references.GetValueOrDefault(path[..^1]).Alive()
+        : TransformUtils.Glob(main.node, "/" + path);
+
+    public void Log(string message, bool noisy = false)
+    {
+        if (DebugManager.Debug) DebugManager.Log(message, noisy ? DebugMask.Blocking : DebugMask.Generic);
+    }
+
+    public void LogError(string message, bool noisy = false)
+    {
+        if (DebugManager.Debug) DebugManager.LogError(message, noisy ? DebugMask.Blocking : DebugMask.Generic);
+    }
+
+    public void OnDebugThreadCount() =>
+        Log($"THREADS: {threads.Count}\n" + string.Concat(orderedThreads.Where(thread => thread.task != null).Select(thread => thread.task.raw + "\n")));
+}

@@ -1,0 +1,70 @@
+namespace Clv;
+
+/// <summary>Audio operation ...: waits as long as the sound or its fade takes.</summary>
+public class AudioTask : BlockingTask
+{
+    /// <summary>Seconds that the task still waits.</summary>
+    public float timeout;
+
+    public override void Dispatch()
+    {
+        var sounds = AudioEventManager.main;
+        switch (args.FirstOrDefault())
+        {
+            case null: Complain("AudioEventManager method is needed: "); break;
+            case "Play" when Has(2, "Play"):
+                sounds.Play(args[1], Volume());
+                timeout = sounds.GetOriginalClipDuration(args[1]);
+                break;
+            case "PlayRandom" when Has(2, "Play"):
+                timeout = sounds.GetOriginalClipDuration(sounds.PlayRandom([.. args[1].Split(',')], Volume()));
+                break;
+            case "FadeIn" when Has(3): sounds.FadeIn(args[1], Speed(2)); break;
+            case "FadeOut" when Has(3): sounds.FadeOut(args[1], Speed(2), args is [_, _, _, "Destroy"]); break;
+            case "FadeTo" when Has(4): sounds.FadeTo(args[1], Number(2), Speed(3), args is [_, _, _, _, "OnlyIfExists"]); break;
+            case "FadeOutAll" when Has(2):
+                bool destroy = args[^1] == "Destroy";
+                if (destroy) args.RemoveAt(args.Count - 1);
+                sounds.FadeOutAll(Speed(1), args[1..], destroy);
+                break;
+            case "FadeInAll" when Has(2): sounds.FadeInAll(Speed(1), args[1..]); break;
+            case "FadeAllTo" when Has(3): sounds.FadeAllTo(Number(1), Speed(2), args[2..]); break;
+            case "SetGlobalPitch" when Has(2): sounds.SetGlobalPitch(Number(1)); break;
+            case "SetVolume" when Has(3): SetVolume(sounds.GetClip(args[1]), Number(2)); break;
+            case "SetPitch" when Has(3): sounds.SetPitch(args[1], Number(2)); break;
+            case "SetPan" when Has(3): sounds.SetPan(args[1], Number(2)); break;
+            case "Play" or "PlayRandom" or "FadeIn" or "FadeOut" or "FadeTo" or "FadeOutAll" or "FadeInAll" or "FadeAllTo"
+                or "SetGlobalPitch" or "SetVolume" or "SetPitch" or "SetPan": break;
+            default: Complain("unbound method AudioEventManager: "); break;
+        }
+    }
+
+    static void SetVolume(PlayingAudioEventClip clip, float volume)
+    {
+        if (clip != null) clip.volume = clip.targetVolume = volume;
+    }
+
+    bool Has(int count, string name = null)
+    {
+        if (args.Count >= count) return true;
+        Complain($"bad args for AudioEventManager.{name ?? args[0]}: ");
+        return false;
+    }
+
+    float Number(int argument) => Maths.ToFloat(args[argument]);
+    float Volume() => args.Count == 3 ? Number(2) : 1;
+
+    /// <summary>Waits for the duration and turns it into volume a second.</summary>
+    float Speed(int duration)
+    {
+        timeout = Number(duration);
+        if (timeout == 0) Complain($"Duration '{args[duration]}' is illegal for audio events: ");
+        return 1 / timeout;
+    }
+
+    public override void Update()
+    {
+        timeout = CountDown(timeout);
+        if (timeout == 0) Complete();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Clv;
+
+/// <summary>A place to stop at with a debugger.</summary>
+public class BreakpointTask : BlockingTask;

@@ -1,0 +1,31 @@
+namespace Clv;
+
+/// <summary>Align character target: into its exact place; Unalign character: back to the ground.</summary>
+public class CharacterAlignTask(int mode) : BlockingTask
+{
+    public int mode = mode;
+    public CharacterManager cm;
+
+    public override void Dispatch()
+    {
+        bool align = mode == 1;
+        if (align ? args.Count < 2 : args.Count != 1)
+        {
+            Complain(align ? "need both a character and a target: " : "need a character: ");
+            return;
+        }
+        if (Find(0, "could not find actor: ") is not { } character) return;
+        var target = align ? Find(1, "could not find target: ") : character;
+        if (target == null) return;
+        cm = character.Get<CharacterManager>();
+        if (cm == null) Complain("could not find CharacterManager component: ");
+        else if (align) cm.AlignTo(target, Complete);
+        else cm.Unalign(Complete);
+    }
+
+    public override void Interrupt()
+    {
+        cm?.ClearAlign();
+        base.Interrupt();
+    }
+}

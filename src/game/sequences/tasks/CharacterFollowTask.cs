@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>Follow character other; Unfollow character.</summary>
+public class CharacterFollowTask(bool follow) : BlockingTask
+{
+    public bool follow = follow;
+
+    public override void Dispatch()
+    {
+        if (args.Count == (follow ? 2 : 1)) Change();
+        Complete();
+    }
+
+    void Change()
+    {
+        var follower = BlockingManager.Find(args[0]);
+        var target = follow ? BlockingManager.Find(args[1]) : follower;
+        if (follower == null) Complain("could not find follower: ");
+        else if (target == null) Complain("could not find target: ");
+        else if (follower.Get<CharacterManager>() is not { } cm || target.Get<CharacterManager>() is not { } other)
+            Complain("could not find CharacterManager component: ");
+        else if (follow) cm.Follow(other);
+        else cm.ClearFollow();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Clv;
+
+/// <summary>Look character target, where a target is a node, "$UpLeft" or "&amp;x,y,z" in degrees; Unlook character.</summary>
+public class CharacterLookTask(bool stopLooking) : BlockingTask
+{
+    public bool stopLooking = stopLooking;
+
+    public override void Dispatch()
+    {
+        if (args.Count == 0)
+        {
+            Complain("actor must be specified: ");
+            return;
+        }
+        if (Find(0, "could not find actor: ") is not { } character) return;
+        if (character.Get<CharacterPointOfInterest>() is not { } look)
+        {
+            Complain("could not find poi component: ");
+            return;
+        }
+        if (stopLooking)
+        {
+            look.poi = null;
+            look.manual = false;
+        }
+        else if (args.Count < 2)
+        {
+            Complain("poi must be specified: ");
+            return;
+        }
+        else if (!Look(look, args[1])) return;
+        Complete();
+    }
+
+    bool Look(CharacterPointOfInterest look, string target)
+    {
+        Vector3? direction = null;
+        Node seen = null;
+        if (target.StartsWith('$')) direction = CharacterLook.Find(target[1..]) ?? Vector3.Zero;
+        else if (BlockingManager.IsPlacement(target)) direction = BlockingManager.ParsePlacement(target)?.position;
+        else
+        {
+            seen = BlockingManager.Find(target);
+            seen = seen?.Get<CharacterManager>() is { } other ? other.focus : seen;
+        }
+        if (direction == null && seen == null)
+        {
+            BlockingManager.main.Log((BlockingManager.IsPlacement(target) ? "warning: could not parse placement: " : "could not find poi: ") + raw);
+            return false;
+        }
+        look.manual = true;
+        if (direction is { } eulers)
+        {
+            look.useEulers = true;
+            look.eulers = eulers;
+        }
+        else look.poi = seen;
+        return true;
+    }
+}

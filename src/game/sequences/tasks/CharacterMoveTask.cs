@@ -1,0 +1,83 @@
+namespace Clv;
+
+/// <summary>Walk, Run or Warp character endpoint [&amp;x,y,z,degrees]: to a node, to the nearest below it with "*", or along "Path:name".</summary>
+public class CharacterMoveTask(float mobility = 1) : BlockingTask
+{
+    const string pathWord = "Path:";
+
+    /// <summary>0 walks, 1 runs, -1 is there at once.</summary>
+    public float mobility = mobility;
+    public CharacterManager cm;
+
+    public override void Dispatch()
+    {
+        if (args.Count < 2)
+        {
+            Complain("wrong number of arguments: ");
+            return;
+        }
+        if (Find(0, "could not find actor: ") is not { } character) return;
+        cm = character.Get<CharacterManager>();
+        if (args[1].StartsWith(pathWord))
+        {
+            FollowPath(args[1][pathWord.Length..]);
+            return;
+        }
+
+        bool nearest = args[1].EndsWith('*');
+        var endpoint = BlockingManager.Find(nearest ? args[1][..^1] : args[1]);
+        if (endpoint == null)
+        {
+            Complain("could not find endpoint: ");
+            return;
+        }
+        if (nearest) endpoint = TransformUtils.GetNearest(character, [.. endpoint.Family()]);
+
+        BlockingPlacement placement = null;
+        if (args.Count == 3 && BlockingManager.IsPlacement(args[2]) && (placement = BlockingManager.ParsePlacement(args[2])) == null)
+        {
+            BlockingManager.main.Log("warning: could not parse placement: " + raw);
+            return;
+        }
+        if (cm != null) Move(endpoint, placement);
+    }
+
+    void FollowPath(string path)
+    {
+        if (cm == null) return;
+        SetOut();
+        if (int.TryParse(path, out int index)) cm.MovePath(index, Complete);
+        else cm.MovePath(path, Complete);
+    }
+
+    void Move(Node endpoint, BlockingPlacement placement)
+    {
+        var position = placement == null ? endpoint.Position : endpoint.PointToWorld(placement.position);
+        var direction = placement == null ? endpoint.Forward : (placement.rotation * endpoint.Rotation).Times(Axis.Forward);
+        if (mobility < 0)
+        {
+            cm.ClearMove(false);
+            if (placement == null) cm.SnapTo(endpoint, true);
+            else cm.SnapTo(position, direction, true);
+            Complete();
+            return;
+        }
+        SetOut();
+        if (placement == null) cm.MoveTo(endpoint, Complete);
+        else cm.MoveTo(position, direction, Complete);
+    }
+
+    void SetOut()
+    {
+        cm.ClearMove(false);
+        cm.ClearMobility();
+        cm.SetMobility(mobility);
+    }
+
+    public override void Interrupt()
+    {
+        cm?.ClearMove(false);
+        cm?.ClearMobility();
+        base.Interrupt();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Clv;
+
+/// <summary>Push character [AutoRotate or FreeRotate], Pop character, Clear character: what it was told to do is kept, taken up again, forgotten.</summary>
+public class CharacterStateTask(int mode) : BlockingTask
+{
+    /// <summary>0 pops, 1 pushes, 2 clears.</summary>
+    public int mode = mode;
+
+    public override void Dispatch()
+    {
+        if (args.Count == 0)
+        {
+            Complain("actor not specified: ");
+            return;
+        }
+        if (Find(0, "could not find actor: ") is not { } character) return;
+        if (character.Get<CharacterManager>() is not { } cm)
+        {
+            Complain("could not find CharacterManager component: ");
+            return;
+        }
+        if (mode == 2) cm.Clear();
+        else if (mode == 0) cm.PopState();
+        else
+        {
+            cm.PushState();
+            if (args is [_, "AutoRotate"]) cm.AutoRotate();
+            else if (args is [_, "FreeRotate"]) cm.FreeRotate();
+        }
+        Complete();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Clv;
+
+/// <summary>Turn character target.</summary>
+public class CharacterTurnTask : BlockingTask
+{
+    public CharacterManager cm;
+
+    public override void Dispatch()
+    {
+        if (args.Count < 2)
+        {
+            Complain("need both a character and a target: ");
+            return;
+        }
+        if (Find(0, "could not find actor: ") is not { } character) return;
+        if (Find(1, "could not find target: ") is not { } target) return;
+        cm = character.Get<CharacterManager>();
+        if (cm == null) Complain("could not find CharacterManager component: ");
+        else cm.TurnTo(target.Position, Complete);
+    }
+
+    public override void Interrupt()
+    {
+        cm?.ClearMove(false);
+        base.Interrupt();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Clv;
+
+/// <summary>Fork thread: what is queued there from now on begins when this line is reached.</summary>
+public class ForkTask : BlockingTask
+{
+    public SemaphoreTask semaphore;
+
+    public override void Init()
+    {
+        if (args.Count != 1)
+        {
+            Complain("subthread not specified: ");
+            return;
+        }
+        semaphore = new SemaphoreTask { thread = args[0], cmd = "Semaphore", args = [thread], raw = $"{args[0]} Semaphore {thread}" };
+        BlockingManager.main.GetOrCreateThread(args[0]).queue.Enqueue(semaphore);
+    }
+
+    public override void Dispatch()
+    {
+        semaphore?.Complete();
+        Complete();
+    }
+
+    public override void Interrupt()
+    {
+        base.Interrupt();
+        semaphore?.Complete();
+    }
+}
+
+/// <summary>Holds a thread until its fork opens it.</summary>
+public class SemaphoreTask : BlockingTask
+{
+    public override void Dispatch() { }
+    public void Mark() => Complete();
+}

@@ -1,0 +1,15 @@
+namespace Clv;
+
+/// <summary>Input Enable or Disable.</summary>
+public class InputTask : BlockingTask
+{
+    public override void Dispatch()
+    {
+        switch (args.FirstOrDefault())
+        {
+            case "Enable": EventManager.TriggerEvent("enable-input"); break;
+            case "Disable": EventManager.TriggerEvent("disable-input"); break;
+        }
+        Complete();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Clv;
+
+/// <summary>Interact On or Off for everybody; Interact actor On, Off or action: waits until the action is over.</summary>
+public class InteractTask : BlockingTask
+{
+    public Actor actor;
+
+    public override void Dispatch()
+    {
+        switch (args)
+        {
+            case []: Complain("need an actor and an action: "); return;
+            case ["On" or "Off"]:
+                Actor.suppressAll = args[0] == "Off";
+                Complete();
+                return;
+            case [_]: Complain("only 'On' and 'Off' are valid as a single argument: "); return;
+        }
+        actor = Find(0, "could not find actor: ")?.Get<Actor>();
+        if (actor == null) return;
+        if (args[1] is "On" or "Off") actor.suppress = args[1] == "Off";
+        else actor.Trigger(args[1]);
+    }
+
+    public override void Update()
+    {
+        if (actor != null && actor != Actor.current) Complete();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Clv;
+
+/// <summary>Listen event: waits until it is triggered.</summary>
+public class ListenTask : BlockingTask
+{
+    public override void Dispatch()
+    {
+        if (args.Count == 1) EventManager.AddEventListener(args[0], Complete, once: true);
+        else Complain("event name must be given: ");
+    }
+}

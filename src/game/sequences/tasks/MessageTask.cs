@@ -1,0 +1,27 @@
+namespace Clv;
+
+/// <summary>Message node operation [text or Wait]: calls an operation by name; with "Wait" it gets a response to give when its work is done.</summary>
+public class MessageTask : BlockingTask
+{
+    public delegate void Response();
+
+    public Node targetObject;
+
+    public override void Dispatch()
+    {
+        if (args.Count < 2)
+        {
+            Complain("game object and message name required: ");
+            return;
+        }
+        targetObject = Find(0, "target game object not found: ");
+        if (targetObject == null) return;
+        if (args.Count == 3 && args[2] == "Wait")
+        {
+            if (!targetObject.Send(args[1], (Response)Complete)) Log.Error($"{targetObject} has no {args[1]} that answers: {raw}");
+            return;
+        }
+        targetObject.Send(args[1], args.Count == 3 ? args[2] : null);
+        Complete();
+    }
+}

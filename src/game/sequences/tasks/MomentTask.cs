@@ -1,0 +1,60 @@
+namespace Clv;
+
+/// <summary>A small scene at the edge of the story that scripts show and hide.</summary>
+public interface IMoment
+{
+    void Suppress();
+    void UnSuppress();
+    void MakeSticky();
+    void MakeNonSticky();
+    void Show();
+    void Hide();
+}
+
+/// <summary>Moment name command, or Moment SuppressAll.</summary>
+public class MomentTask : BlockingTask
+{
+    /// <summary>Set by the place that has moments, as long as it is there.</summary>
+    public static Action suppressAll;
+
+    public override void Dispatch()
+    {
+        if (args.Count == 0)
+        {
+            Complain("Not enough parameters: ");
+            return;
+        }
+        if (suppressAll == null)
+        {
+            Complain("Trying to use a MomentTask but there's no TownMomentManager: ");
+            return;
+        }
+        if (args[0] == "SuppressAll") suppressAll();
+        else if (BlockingManager.Find("_Moments/" + args[0]) is not { } node)
+        {
+            Complain("target game object not found: ");
+            return;
+        }
+        else if (node.Get<IMoment>() is not { } moment)
+        {
+            Complain("No Moment component on game object: ");
+            return;
+        }
+        else Command(moment);
+        Complete();
+    }
+
+    void Command(IMoment moment)
+    {
+        switch (args.ElementAtOrDefault(1))
+        {
+            case "Suppress": moment.Suppress(); break;
+            case "UnSuppress": moment.UnSuppress(); break;
+            case "Sticky": moment.MakeSticky(); break;
+            case "UnSticky": moment.MakeNonSticky(); break;
+            case "Show": moment.Show(); break;
+            case "Hide": moment.Hide(); break;
+            default: Complain("Bad Moment command: "); break;
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Clv;
+
+/// <summary>Parent node other, or "$World": the node stays where it is seen.</summary>
+public class ParentTask : BlockingTask
+{
+    public override void Dispatch()
+    {
+        if (args.Count != 2)
+        {
+            Complain("both game object and parent must be specified: ");
+            return;
+        }
+        if (Find(0, "game object not found: ") is not { } node) return;
+        Node parent = null;
+        if (args[1] != "$World" && (parent = Find(1, "parent not found: ")) == null) return;
+        node.SetParent(parent);
+        Complete();
+    }
+}

@@ -1,0 +1,50 @@
+namespace Clv;
+
+/// <summary>Player character [tag]: from now on the player leads this one.</summary>
+public class PlayerTask : BlockingTask
+{
+    const string noTag = "Untagged";
+
+    public override void Dispatch()
+    {
+        if (args.Count == 0)
+        {
+            Complain("actor unspecified: ");
+            return;
+        }
+        if (Find(0, "new player not found: ") is not { } next) return;
+        var marker = Marker.main.Alive();
+        var current = (marker?.characterAgent.Alive()?.node ?? marker?.follower.Alive()?.node) ?? Stage.FindTagged(Actor.playerTag);
+        if (current == null)
+        {
+            Complain("current player not found: ");
+            return;
+        }
+        if (!Lead(next, marker)) return;
+
+        string tag = args.Count == 2 ? args[1] : current.tag == noTag ? Actor.playerTag : current.tag;
+        current.tag = noTag;
+        next.tag = tag;
+        EventManager.TriggerEvent("switch-player");
+        Complete();
+    }
+
+    bool Lead(Node next, Marker marker)
+    {
+        if (next.Get<CharacterManager>() is { } cm)
+        {
+            cm.Clear();
+            if (marker != null) marker.characterAgent = cm.characterAgent;
+        }
+        else if (next.Get<NavAgent>() is { } agent)
+        {
+            if (marker != null) marker.follower = agent;
+        }
+        else
+        {
+            Complain("NavMeshAgent component not found on new player: ");
+            return false;
+        }
+        return true;
+    }
+}

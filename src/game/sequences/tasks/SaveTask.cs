@@ -1,0 +1,10 @@
+namespace Clv;
+
+public class SaveTask : BlockingTask
+{
+    public override void Dispatch()
+    {
+        GameStateManager.Save();
+        Complete();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Clv;
+
+/// <summary>SceneChange place [Idempotent] [NoIncrement]: a journey of the story.</summary>
+public class SceneChangeTask : BlockingTask
+{
+    public override void Dispatch()
+    {
+        switch (args.FirstOrDefault())
+        {
+            case null:
+                Complain("destination not specified: ");
+                return;
+            case "Overworld": SceneChangeManager.LoadOverworld(); break;
+            case "Underworld": SceneChangeManager.LoadUnderworld(); break;
+            case "End": SceneChangeManager.LoadEndScreen(); break;
+            default:
+                SceneChangeManager.TravelToScene(args[0], idempotent: args.Contains("Idempotent"), noincrement: args.Contains("NoIncrement"));
+                break;
+        }
+        Complete();
+    }
+}
+
+/// <summary>LoadScene name: only shows another scene.</summary>
+public class LoadSceneTask : BlockingTask
+{
+    public override void Dispatch()
+    {
+        if (args.Count == 0)
+        {
+            Complain("destination not specified: ");
+            return;
+        }
+        SceneChangeManager.LoadScene(args[0], true);
+        Complete();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Clv;
+
+/// <summary>Enable or Disable node [component].</summary>
+public class StateTask(int mode) : BlockingTask
+{
+    /// <summary>What scripts have switched off, or scenes left to them: nothing else that is off can be found again.</summary>
+    public static List<Node> deactivated = [];
+
+    public int mode = mode;
+
+    public override void Dispatch()
+    {
+        if (args.Count == 0)
+        {
+            Complain("game object name must be specified: ");
+            return;
+        }
+        var node = deactivated.Find(off => off.Exists() && BlockingManager.GetAbsName(off) == args[0]) ?? Find(0, "could not find game object: ");
+        if (node == null) return;
+        bool on = mode == 1;
+        if (on) deactivated.Remove(node);
+        if (args.Count == 2)
+        {
+            if (Types.Find(args[1]) is not { } type || node.Get(type) is not { } component)
+            {
+                Complain("could not find specified component on game object: ");
+                return;
+            }
+            component.enabled = on;
+        }
+        else
+        {
+            node.Active = on;
+            if (!on && args.Count == 1) deactivated.Add(node);
+        }
+        Complete();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Clv;
+
+/// <summary>Transform node frame [&amp;x,y,z,degrees]: to the origin of a node, of "$Local" or "$Global"; from where it is with "$Relative".</summary>
+public class TransformTask : BlockingTask
+{
+    public override void Dispatch()
+    {
+        if (args.Count < 2)
+        {
+            Complain(args.Count == 0 ? "game object must be specified: " : "endpoint must be specified: ");
+            return;
+        }
+        if (Find(0, "could not find game object: ") is not { } node) return;
+        var parent = node.Parent;
+        var frame = args[1] switch
+        {
+            "$Local" or "$Relative" => parent,
+            "$Global" => null,
+            _ => BlockingManager.Find(args[1]),
+        };
+        if (frame == null && !args[1].StartsWith('$'))
+        {
+            Complain("could not find endpoint: ");
+            return;
+        }
+        if (args[1] != "$Relative")
+        {
+            node.SetParent(frame);
+            TransformUtils.Identity(node);
+        }
+        if (args.Count > 2 && BlockingManager.IsPlacement(args[2]))
+        {
+            if (BlockingManager.ParsePlacement(args[2]) is not { } placement)
+            {
+                BlockingManager.main.Log("warning: could not parse placement: " + raw);
+                return;
+            }
+            node.LocalPosition += placement.position;
+            node.LocalRotation = placement.rotation * node.LocalRotation;
+        }
+        node.SetParent(parent);
+        Complete();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Clv;
+
+/// <summary>Set variable value.</summary>
+public class VariableTask : BlockingTask
+{
+    public override void Dispatch()
+    {
+        if (args.Count < 2)
+        {
+            BlockingManager.main.LogError("must specify variable name and value");
+            return;
+        }
+        GameStateManager.SetGameVar(args[0], args[1], true);
+        Complete();
+    }
+}
