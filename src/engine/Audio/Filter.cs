@@ -1,61 +1,74 @@
 namespace Engine;
 
-/// <summary>Takes away what lies above or below a frequency. Stays calm while the frequency moves.</summary>
-struct FilterState
+/// <summary>Where a filter parts low from high, and how much it dwells there.</summary>
+readonly struct Tuning
+{
+    public readonly float frequency, damping, share;
+
+    public Tuning(float hertz, float resonance, int rate)
+    {
+        frequency = MathF.Tan(MathF.PI * Math.Clamp(hertz, 5, rate * 0.45f) / rate);
+        damping = 1 / MathF.Max(resonance, 0.1f);
+        share = 1 / (1 + frequency * (frequency + damping));
+    }
+}
+
+/// <summary>Parts a sound into what lies below, around and above a frequency, and stays calm while that moves.</summary>
+struct Parting
 {
     float a, b;
+    public float below, around, above;
 
-    public static float Tuning(float frequency, int rate) => MathF.Tan(MathF.PI * Math.Clamp(frequency, 5, rate * 0.45f) / rate);
-
-    /// <summary>One sample on; the answer holds what is below, around and above the frequency.</summary>
-    public (float low, float band, float high) Next(float input, float tuning, float damping)
+    public void Next(float input, in Tuning tuning)
     {
-        float high = (input - (damping + tuning) * a - b) / (1 + tuning * (tuning + damping));
-        float band = tuning * high + a;
-        float low = tuning * band + b;
-        a = tuning * high + band;
-        b = tuning * band + low;
-        return (low, band, high);
+        above = (input - (tuning.damping + tuning.frequency) * a - b) * tuning.share;
+        around = tuning.frequency * above + a;
+        below = tuning.frequency * around + b;
+        a = tuning.frequency * above + around;
+        b = tuning.frequency * around + below;
     }
 
     public readonly bool Rings => MathF.Abs(a) + MathF.Abs(b) > 1e-5f;
 
-    // Ever smaller numbers would slow the processor down.
+    /// <summary>Ever smaller numbers would slow the processor down.</summary>
     public void Settle()
     {
         if (!Rings) a = b = 0;
     }
 }
 
+/// <summary>Keeps one side of a frequency, left and right.</summary>
 sealed class Filter
 {
-    FilterState left, right;
+    Parting left, right;
 
     public bool Rings => left.Rings || right.Rings;
 
-    public void Low(Block block, float frequency, float resonance)
+    public void KeepBelow(Block block, float frequency, float resonance)
     {
-        float tuning = FilterState.Tuning(frequency, Sound.Rate), damping = 1 / MathF.Max(resonance, 0.1f);
+        var tuning = new Tuning(frequency, resonance, Sound.Rate);
         for (int i = 0; i < Block.Size; i++)
         {
-            block.left[i] = left.Next(block.left[i], tuning, damping).low;
-            block.right[i] = right.Next(block.right[i], tuning, damping).low;
+            left.Next(block.left[i], tuning);
+            right.Next(block.right[i], tuning);
+            (block.left[i], block.right[i]) = (left.below, right.below);
         }
-        Rest(block);
+        Settle(block);
     }
 
-    public void High(Block block, float frequency, float resonance)
+    public void KeepAbove(Block block, float frequency, float resonance)
     {
-        float tuning = FilterState.Tuning(frequency, Sound.Rate), damping = 1 / MathF.Max(resonance, 0.1f);
+        var tuning = new Tuning(frequency, resonance, Sound.Rate);
         for (int i = 0; i < Block.Size; i++)
         {
-            block.left[i] = left.Next(block.left[i], tuning, damping).high;
-            block.right[i] = right.Next(block.right[i], tuning, damping).high;
+            left.Next(block.left[i], tuning);
+            right.Next(block.right[i], tuning);
+            (block.left[i], block.right[i]) = (left.above, right.above);
         }
-        Rest(block);
+        Settle(block);
     }
 
-    void Rest(Block block)
+    void Settle(Block block)
     {
         left.Settle();
         right.Settle();

@@ -84,8 +84,14 @@ public static class Mixer
         now += Block.Size;
     }
 
+    internal static bool Plays(Sound sound)
+    {
+        lock (gate) return voices.Exists(v => v.sound == sound);
+    }
+
     internal static Voice Enter(Voice voice)
     {
+        voice.sound.Prepare();
         lock (gate) voices.Add(voice);
         return voice;
     }

@@ -15,7 +15,7 @@ public sealed class SoundGroup(string name)
     /// <summary>Hands on what was gathered, and begins anew.</summary>
     internal void PassOn(Block master)
     {
-        if (!sum.silent || filter.Rings) filter.Low(sum, lowPass, 0.707f);
+        if (!sum.silent || filter.Rings) filter.KeepBelow(sum, lowPass, 0.707f);
         master.Add(sum, level, level, volume, volume);
         level = volume;
         sum.Clear();

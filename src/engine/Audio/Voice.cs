@@ -74,8 +74,8 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         Play(target, (int)Math.Max(start - now, 0));
         if (filtered)
         {
-            high?.High(spare, cutHigh, resonanceHigh);
-            low?.Low(spare, cutLow, resonanceLow);
+            high?.KeepAbove(spare, cutHigh, resonanceHigh);
+            low?.KeepBelow(spare, cutLow, resonanceLow);
             (reverb?.input ?? group.sum).Add(spare, 1, 1, 1, 1);
         }
         if (reverb != null) reverb.output = group;

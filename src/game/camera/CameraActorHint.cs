@@ -1,8 +1,21 @@
 namespace Clv;
 
-/// <summary>A volume that draws the camera to itself while the character is in it.</summary>
+/// <summary>A volume that draws the camera to itself, from when the character meets its target there until the character leaves.</summary>
 public class CameraActorHint : VexelBehavior
 {
     public CameraActor cameraActor;
     public bool haveTarget, haveFollower;
+
+    protected override void PhysicsStep()
+    {
+        if (haveFollower && haveTarget) cameraActor.hint = this;
+        else if (!haveFollower && cameraActor.hint == this) cameraActor.hint = null;
+        haveTarget = haveFollower = false;
+    }
+
+    void OnTriggerStay(Collider other)
+    {
+        if (other == cameraActor.targetCollider) haveTarget = true;
+        if (other == cameraActor.followerCollider) haveFollower = true;
+    }
 }

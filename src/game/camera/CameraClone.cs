@@ -1,8 +1,34 @@
 namespace Clv;
 
-/// <summary>Makes a second camera see as another one does.</summary>
+/// <summary>Makes this camera see as another one does.</summary>
 public class CameraClone : VexelBehavior
 {
     public Camera target;
     public bool transformation, clearFlags, cullingMask, projection, clippingPlanes, viewportRect;
+
+    protected override void BeforeCull()
+    {
+        var camera = myCamera;
+        if (transformation) node.Place(target.node.Position, target.node.Rotation);
+        if (clearFlags) camera.clearing = target.clearing;
+        if (cullingMask) camera.mask = target.mask;
+        if (projection)
+        {
+            camera.fieldOfView = target.fieldOfView;
+            camera.orthographic = target.orthographic;
+            camera.size = target.size;
+            camera.Projection = target.Projection;
+        }
+        if (clippingPlanes)
+        {
+            camera.near = target.near;
+            camera.far = target.far;
+        }
+        if (viewportRect) camera.viewport = target.viewport;
+    }
+
+    protected override void AfterRender()
+    {
+        if (projection) myCamera.ResetProjection();
+    }
 }

@@ -1,12 +1,43 @@
 namespace Clv;
 
-/// <summary>On the main camera: covers the picture with black.</summary>
+/// <summary>On the main camera: covers the picture with black while scenes change.</summary>
 public class CameraFader : VexelBehavior
 {
-    public Texture blackTexture;
+    static readonly Texture plain = new() { name = "Plain", width = 1, height = 1, pixels = [255, 255, 255, 255] };
+
+    public Texture blackTexture = plain;
+    /// <summary>1 is black.</summary>
     public float alpha;
     public bool suppressed;
 
-    public IEnumerator<Wait> FadeIn(float duration) { yield break; }
-    public IEnumerator<Wait> FadeOut(float duration) { yield break; }
+    protected override void Start()
+    {
+        if (!EventManager.main.Exists()) return;
+        EventManager.AddEventListener("cut-to-black", () => alpha = 1);
+        EventManager.AddEventListener("suppress-camera-fader", () => suppressed = true);
+        EventManager.AddEventListener("unsuppress-camera-fader", () => suppressed = false);
+    }
+
+    /// <summary>Stays black for so long, then shows the picture at once.</summary>
+    public IEnumerator<Wait> FadeIn(float duration)
+    {
+        yield return new WaitForUnpause();
+        alpha = 1;
+        for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta) yield return null;
+        alpha = 0;
+        yield return new WaitForUnpause();
+    }
+
+    /// <summary>Black at once; whoever asked goes on in the next frame.</summary>
+    public IEnumerator<Wait> FadeOut(float duration)
+    {
+        alpha = 1;
+        yield return null;
+    }
+
+    protected override void DrawOnTop()
+    {
+        if (!suppressed && alpha > 0)
+            Immediate.Draw(blackTexture, new Rect(0, 0, Devices.Display.Width, Devices.Display.Height), Colour.Black.Faded(alpha));
+    }
 }

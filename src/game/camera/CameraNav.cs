@@ -5,7 +5,64 @@ public enum CameraNavMode { Pan, Spin, Track }
 /// <summary>Flies a camera with the gamepad, to look at a scene while it is made.</summary>
 public class CameraNav : VexelBehavior
 {
+    const float TrackFactor = 4;
+
     public CameraNavMode mode;
     public float panSpeed = 1, trackSpeed = 1, angularSpeed = 1;
+    /// <summary>What <see cref="CameraNavMode.Spin"/> goes around; the camera itself when there is none.</summary>
     public Node spinTransform;
+
+    Vector3 position;
+    Quaternion rotation;
+    float spinAzimuth;
+
+    protected override void Start()
+    {
+        position = node.Position;
+        rotation = node.Rotation;
+    }
+
+    protected override void Update()
+    {
+        var actions = Gamepad.actions;
+        if (actions.Action.WasPressed) Return();
+        if (actions.Cancel.WasPressed) mode = CameraNavMode.Pan;
+        if (actions.Ziruvodo.WasPressed) mode = CameraNavMode.Spin;
+        if (actions.Special.WasPressed) mode = CameraNavMode.Track;
+
+        float h = InputHelp.GetAxis("Horizontal") * Clock.Delta, v = InputHelp.GetAxis("Vertical") * Clock.Delta;
+        switch (mode)
+        {
+            case CameraNavMode.Pan:
+                node.Move(node.DirectionToWorld(new Vector3(h, v, 0) * panSpeed));
+                break;
+            case CameraNavMode.Spin when spinTransform.Exists():
+                Orbit(h * angularSpeed, v * angularSpeed);
+                break;
+            case CameraNavMode.Spin:
+                node.Turn(Axis.Right, v * angularSpeed);
+                node.Turn(Axis.Up, h * angularSpeed);
+                break;
+            case CameraNavMode.Track:
+                node.Move(node.Forward * (v * trackSpeed * TrackFactor));
+                node.Turn(Axis.Forward, -h * angularSpeed);
+                break;
+        }
+    }
+
+    void Return()
+    {
+        node.Place(position, rotation);
+        if (spinTransform.Exists()) spinTransform.LocalRotation = Quaternion.Identity;
+        spinAzimuth = 0;
+    }
+
+    void Orbit(float heading, float tilt)
+    {
+        var parent = node.Parent;
+        node.SetParent(spinTransform);
+        spinAzimuth = Math.Clamp(spinAzimuth - tilt, -90, 90);
+        spinTransform.LocalEuler = new Vector3(spinAzimuth, spinTransform.LocalEuler.Y - heading, 0);
+        node.SetParent(parent);
+    }
 }

@@ -1,19 +1,88 @@
 namespace Clv;
 
-/// <summary>Blends all views of a scene into one.</summary>
+/// <summary>Blends the views below it into one picture.</summary>
 public class CameraRig : VexelBehavior
 {
+    /// <summary>How fast the picture may change when nobody says how long it shall take: metres, degrees, screens and degrees a second.</summary>
     public float linearSpeed = 10, angularSpeed = 30, viewportSpeed = 0.2f, fovSpeed = 0.2f;
     public Dictionary<string, CameraControl> controls = [];
     public List<CameraControl> controlsByLayer = [];
 
+    /// <summary>The rig that the main camera shows.</summary>
     public static CameraRig main => CameraDriver.main?.rig.Alive();
 
-    public void Remap() { }
-    public void Sample(CameraSample sample) { }
-    public void Activate(string name) { }
-    public void Deactivate(string name) { }
-    public void Blend(string name, float weight, float duration) { }
-    /// <summary>Takes as long as the change is large, and tells how long.</summary>
-    public float Blend(string name, float weight) => 0;
+    protected override void Create() => Remap();
+
+    public void Remap()
+    {
+        controls = [];
+        foreach (var control in node.GetAllBelow<CameraControl>(false))
+        {
+            control.rig = this;
+            controls.Add(control.name, control);
+        }
+        controlsByLayer = [.. controls.Values.Order()];
+    }
+
+    public void Sample(CameraSample sample)
+    {
+        CameraControlAccumulator total = new(), layerSum = new();
+        int layer = -1;
+        float free = 1;
+        foreach (var control in controlsByLayer)
+        {
+            if (control.layer != layer)
+            {
+                if (free == 0) break;
+                total.Add(layerSum);
+                layerSum = new CameraControlAccumulator();
+                free = Math.Clamp(1 - total.weight, 0, 1);
+                layer = control.layer;
+            }
+            layerSum.Add(control, free);
+        }
+        total.Add(layerSum);
+        total.Average();
+        sample.fieldOfView = total.fieldOfView;
+        sample.focalPoint = total.focalPoint;
+        sample.cameraPosition = total.cameraPosition;
+    }
+
+    /// <summary>Cuts to a view within its layer.</summary>
+    public void Activate(string name)
+    {
+        var chosen = controls[name];
+        foreach (var control in controlsByLayer)
+            if (control.layer == chosen.layer) control.weight = 0;
+        chosen.weight = 1;
+    }
+
+    public void Deactivate(string name) => controls[name].weight = 0;
+
+    public void Blend(string name, float weight, float duration) => controls[name].Blend(weight, duration);
+
+    /// <summary>Takes as long as the change of the picture is large, and tells how long.</summary>
+    public float Blend(string name, float weight)
+    {
+        float duration = ChangeSeconds(controls[name], weight);
+        Blend(name, weight, duration);
+        return duration;
+    }
+
+    float ChangeSeconds(CameraControl control, float weight)
+    {
+        CameraSample now = new(), then = new();
+        Sample(now);
+        float before = control.weight;
+        control.weight = weight;
+        Sample(then);
+        control.weight = before;
+
+        float move = Vector3.Distance(now.cameraPosition, then.cameraPosition) / linearSpeed;
+        float turn = Turns.Angle(now.focalPoint - now.cameraPosition, then.focalPoint - then.cameraPosition) / angularSpeed;
+        var focus = ViewboxUtility.WorldToUntransformedViewportPoint(then.focalPoint);
+        float shift = new Vector2(focus.X - 0.5f, focus.Y - 0.5f).Length() / viewportSpeed;
+        float widen = MathF.Abs(now.fieldOfView - then.fieldOfView) / fovSpeed;
+        return Maths.Max(move, turn, shift, widen);
+    }
 }

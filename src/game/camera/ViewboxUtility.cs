@@ -1,16 +1,33 @@
 namespace Clv;
 
-/// <summary>From the picture as it is shown to the picture as the lens sees it, and back.</summary>
+/// <summary>From the picture as it is shown to the picture as the lens sees it.</summary>
 public static class ViewboxUtility
 {
-    public static Viewbox GetViewbox(Camera camera = null) => (camera ?? Camera.Main)?.node.GetOrAdd<Viewbox>();
-
     static float Aspect => Devices.Display.Width / (float)Devices.Display.Height;
+
+    /// <summary>The main camera's when none is given; made at the first question.</summary>
+    public static Viewbox GetViewbox(Camera camera = null)
+    {
+        camera = camera.Alive() ?? Camera.Main;
+        if (camera == null) return null;
+        var viewbox = camera.node.GetOrAdd<Viewbox>();
+        if (camera == Camera.Main) Viewbox.main = viewbox;
+        return viewbox;
+    }
+
     public static Vector2 ToViewportCoords(Vector2 p) => new(p.X / Aspect * 0.5f + 0.5f, p.Y * 0.5f + 0.5f);
     public static Vector2 ToViewboxCoords(Vector2 p) => new((2 * p.X - 1) * Aspect, 2 * p.Y - 1);
 
-    public static Vector2 GetUntransformedViewportPoint(Vector2 viewportPoint) => viewportPoint;
-    public static Vector2 GetUntransformedViewportPoint(Viewbox viewbox, Vector2 viewportPoint) => viewportPoint;
-    public static Vector3 WorldToUntransformedViewportPoint(Vector3 worldPoint) => Camera.Main?.WorldToViewport(worldPoint) ?? default;
-    public static Vector3 WorldToUntransformedViewportPoint(Viewbox viewbox, Vector3 worldPoint) => WorldToUntransformedViewportPoint(worldPoint);
+    public static Vector2 GetUntransformedViewportPoint(Vector2 viewportPoint) => GetUntransformedViewportPoint(Viewbox.main.Alive(), viewportPoint);
+
+    public static Vector2 GetUntransformedViewportPoint(Viewbox viewbox, Vector2 viewportPoint) =>
+        viewbox == null ? viewportPoint : ToViewportCoords(viewbox.ViewportToWorldPoint(viewportPoint));
+
+    public static Vector3 WorldToUntransformedViewportPoint(Vector3 worldPoint) => WorldToUntransformedViewportPoint(Viewbox.main.Alive(), worldPoint);
+
+    public static Vector3 WorldToUntransformedViewportPoint(Viewbox viewbox, Vector3 worldPoint)
+    {
+        var seen = (viewbox?.targetCamera ?? Camera.Main)?.WorldToViewport(worldPoint) ?? default;
+        return new Vector3(GetUntransformedViewportPoint(viewbox, new Vector2(seen.X, seen.Y)), seen.Z);
+    }
 }

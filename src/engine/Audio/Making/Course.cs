@@ -1,0 +1,84 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>A value that may move: "300", "300 to 80", "200 roaming 900 every 4" (by chance) or "0.4 swaying 0.6 every 0.2" (back and forth).</summary>
+sealed class Course
+{
+    static readonly string[] movements = ["to", "roaming", "swaying"];
+    static readonly Dictionary<char, int> steps = new() { ['C'] = 0, ['D'] = 2, ['E'] = 4, ['F'] = 5, ['G'] = 7, ['A'] = 9, ['B'] = 11 };
+
+    readonly float[] stops;
+    readonly string movement;
+    readonly float every;
+    readonly int seed;
+
+    Course(float[] stops, string movement, float every, int seed) => (this.stops, this.movement, this.every, this.seed) = (stops, movement, every, seed);
+
+    public static Course Still(float value) => new([value], null, 1, 0);
+
+    public static Course Parse(string text, int seed)
+    {
+        var words = text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
+        float every = 1;
+        if (words.Length > 2 && words[^2] == "every")
+        {
+            every = Number(words[^1]);
+            words = words[..^2];
+        }
+        string movement = words.Length > 1 ? words[1] : null;
+        if (words.Length % 2 == 0 || movement != null && !movements.Contains(movement) || words.Where((_, i) => i % 2 == 1).Any(w => w != movement))
+            throw new FormatException($"\"{text}\" should be a number, or like \"300 to 80\", \"200 roaming 900 every 4\" or \"0.4 swaying 0.6 every 0.2\"");
+        return new Course(words.Where((_, i) => i % 2 == 0).Select(Number).ToArray(), movement, every, seed);
+    }
+
+    /// <summary>A number, or a note such as "A3", "Bb2" or "F#4", in Hz.</summary>
+    public static float Number(string word)
+    {
+        if (float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) return number;
+        if (word.Length is 2 or 3 && steps.TryGetValue(word[0], out int step) && char.IsDigit(word[^1]))
+        {
+            if (word.Length == 3) step += word[1] switch { '#' => 1, 'b' => -1, _ => throw new FormatException($"\"{word}\" is no note") };
+            return 440 * MathF.Pow(2, (step - 9 + 12 * (word[^1] - '0' - 4)) / 12f);
+        }
+        throw new FormatException($"\"{word}\" is neither a number nor a note");
+    }
+
+    /// <summary>The value at a time of something that lasts so long; what roams and sways fits into that length.</summary>
+    public float At(double time, double length)
+    {
+        if (stops.Length == 1) return stops[0];
+        double rounds = Math.Max(Math.Round(length / every), 1), round = time / length * rounds;
+        switch (movement)
+        {
+            case "swaying":
+                return Between(stops[0], stops[1], 0.5f - 0.5f * MathF.Cos((float)(round % 1) * MathF.Tau));
+            case "roaming":
+                int here = (int)Math.Floor(round), count = (int)rounds;
+                float part = (float)(round - here);
+                part = part * part * (3 - 2 * part);
+                float from = Dice.Roll(seed, here % count), to = Dice.Roll(seed, (here + 1) % count);
+                return Between(stops[0], stops[1], from + (to - from) * part);
+            default:
+                double place = Math.Clamp(time / length, 0, 1) * (stops.Length - 1);
+                int leg = Math.Min((int)place, stops.Length - 2);
+                return Between(stops[leg], stops[leg + 1], (float)(place - leg));
+        }
+    }
+
+    // The ear hears ratios, for pitch and loudness alike.
+    static float Between(float a, float b, float part) => a > 0 && b > 0 ? a * MathF.Pow(b / a, part) : a + (b - a) * part;
+}
+
+/// <summary>Chance that always falls the same way, so that a sound is the same whenever it is made.</summary>
+static class Dice
+{
+    /// <summary>From 0 to 1.</summary>
+    public static float Roll(int seed, int index)
+    {
+        uint x = (uint)seed * 0x9E3779B9u ^ (uint)index * 0x85EBCA6Bu;
+        x = (x ^ x >> 16) * 0x7FEB352Du;
+        x = (x ^ x >> 15) * 0x846CA68Bu;
+        return ((x ^ x >> 16) >> 8) / (float)(1 << 24);
+    }
+}

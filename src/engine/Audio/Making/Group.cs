@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>Several parts that share an envelope, filters and perhaps a room.</summary>
+sealed class Group : Part
+{
+    public readonly List<Part> parts = [];
+    /// <summary>How loud the room answers, and how long.</summary>
+    public float room, decay = 1.5f;
+    Echoes echoes;
+
+    protected override bool IsWide => true;
+
+    protected override void Begin()
+    {
+        if (room > 0) echoes = new Echoes(rate);
+    }
+
+    protected override void Fill(double time)
+    {
+        Array.Clear(left);
+        Array.Clear(right);
+        foreach (var part in parts) part.Add(left, right, time);
+        if (echoes == null) return;
+        for (int i = 0; i < Tick; i++)
+        {
+            var (l, r) = echoes.Next(left[i], right[i], decay);
+            left[i] += l * room;
+            right[i] += r * room;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Engine;
+
+public enum NoiseColour { White, Pink, Brown }
+
+/// <summary>Air, water, gravel: chance, brighter or duller.</summary>
+sealed class Noise : Part
+{
+    public NoiseColour colour;
+    public int seed;
+    float a, b, c;
+    int index, period;
+
+    protected override void Begin()
+    {
+        a = b = c = 0;
+        index = 0;
+        period = Endless ? (int)Math.Round(loop * rate) : int.MaxValue;
+    }
+
+    protected override void Fill(double time)
+    {
+        if (Endless) index = (int)Math.Round(time * rate) % period;
+        for (int i = 0; i < Tick; i++)
+        {
+            float white = Dice.Roll(seed, index) * 2 - 1;
+            if (++index >= period) index = 0;
+            switch (colour)
+            {
+                case NoiseColour.Pink:
+                    a = 0.99765f * a + white * 0.0990460f;
+                    b = 0.96300f * b + white * 0.2965164f;
+                    c = 0.57000f * c + white * 1.0526913f;
+                    left[i] = (a + b + c + white * 0.1848f) * 0.25f;
+                    break;
+                case NoiseColour.Brown:
+                    a = 0.996f * a + white * 0.09f;
+                    left[i] = a;
+                    break;
+                default:
+                    left[i] = white;
+                    break;
+            }
+        }
+    }
+}

@@ -1,0 +1,114 @@
+namespace Engine;
+
+/// <summary>One element of a described sound, made a few samples at a time from its beginning to its end.</summary>
+abstract class Part
+{
+    /// <summary>Samples for which volumes, pitches and filters stand still.</summary>
+    public const int Tick = 32;
+
+    /// <summary>Seconds from the beginning of what it stands in, and how long it lasts.</summary>
+    public double at, length;
+    /// <summary>Seconds to come up, to stay, to die away, and to be faded out at the very end.</summary>
+    public float rise, hold, fall, fade;
+    public Course volume = Course.Still(1), pan = Course.Still(0), below, above;
+    /// <summary>Keeps what lies around a frequency; the higher the resonance, the purer.</summary>
+    public Course around;
+    public float resonance = 0.707f;
+    public int rate;
+    /// <summary>Seconds after which everything comes round again; 0 when it does not.</summary>
+    public double loop;
+
+    protected readonly float[] left = new float[Tick], right = new float[Tick];
+    Parting lowLeft, lowRight, highLeft, highRight, bandLeft, bandRight;
+    float lastVolume;
+    bool sounds;
+
+    /// <summary>Has neither beginning nor end within a loop.</summary>
+    protected bool Endless => loop > 0 && at == 0 && length >= loop && rise + fall + fade == 0;
+    protected virtual bool IsWide => false;
+
+    /// <summary>Back to the beginning.</summary>
+    protected abstract void Begin();
+    protected abstract void Fill(double time);
+
+    /// <summary>Adds its next samples, if this is its time.</summary>
+    public void Add(float[] toLeft, float[] toRight, double time)
+    {
+        time -= at;
+        if (loop > 0) time -= Math.Floor(time / loop) * loop;
+        if (time < 0 || time >= length)
+        {
+            sounds = false;
+            return;
+        }
+        float level = volume.At(time, length) * Envelope(time);
+        if (!sounds)
+        {
+            sounds = true;
+            lastVolume = rise > 0 ? 0 : level;
+            lowLeft = lowRight = highLeft = highRight = bandLeft = bandRight = default;
+            Begin();
+        }
+        Fill(time);
+        Filter(time);
+        float side = pan.At(time, length);
+        float l = Math.Clamp(1 - side, 0, 1), r = Math.Clamp(1 + side, 0, 1), step = (level - lastVolume) / Tick;
+        float[] other = IsWide ? right : left;
+        for (int i = 0; i < Tick; i++)
+        {
+            float now = lastVolume + step * i;
+            toLeft[i] += left[i] * now * l;
+            toRight[i] += other[i] * now * r;
+        }
+        lastVolume = level;
+    }
+
+    float Envelope(double time)
+    {
+        float level = 1;
+        if (time < rise) level = MathF.Sin((float)time / rise * MathF.PI / 2);
+        if (fall > 0 && time > rise + hold) level *= MathF.Exp(-6.9f * ((float)time - rise - hold) / fall);
+        if (fade > 0 && time > length - fade) level *= (float)(length - time) / fade;
+        return level;
+    }
+
+    void Filter(double time)
+    {
+        if (around != null)
+        {
+            var tuning = new Tuning(around.At(time, length), resonance, rate);
+            for (int i = 0; i < Tick; i++)
+            {
+                bandLeft.Next(left[i], tuning);
+                left[i] = bandLeft.around * tuning.damping;
+                if (!IsWide) continue;
+                bandRight.Next(right[i], tuning);
+                right[i] = bandRight.around * tuning.damping;
+            }
+        }
+        if (above != null)
+        {
+            var tuning = new Tuning(above.At(time, length), 0.707f, rate);
+            for (int i = 0; i < Tick; i++)
+            {
+                highLeft.Next(left[i], tuning);
+                left[i] = highLeft.above;
+                if (!IsWide) continue;
+                highRight.Next(right[i], tuning);
+                right[i] = highRight.above;
+            }
+        }
+        if (below != null)
+        {
+            var tuning = new Tuning(below.At(time, length), 0.707f, rate);
+            for (int i = 0; i < Tick; i++)
+            {
+                lowLeft.Next(left[i], tuning);
+                left[i] = lowLeft.below;
+                if (!IsWide) continue;
+                lowRight.Next(right[i], tuning);
+                right[i] = lowRight.below;
+            }
+        }
+    }
+}

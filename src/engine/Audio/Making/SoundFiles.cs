@@ -1,0 +1,163 @@
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Reads content/Sounds, where sounds are described: tones, noises, groups of them, and repetitions. Of a sound with variants each has a number.</summary>
+sealed class SoundFiles() : ResourceKind<Sound>("Sounds")
+{
+    protected override IEnumerable<(string name, Sound thing)> Read(TextAsset file)
+    {
+        foreach (var element in Markup.Parse(file).Elements())
+        {
+            string name = (string)element.Attribute("name");
+            if (!int.TryParse((string)element.Attribute("variants"), out int variants)) yield return (name, new SoundReader(file.path).Read(element, name));
+            else
+                for (int i = 1; i <= variants; i++) yield return (name + i, new SoundReader(file.path).Read(element, name + i));
+        }
+    }
+}
+
+/// <summary>Turns one element "sound" into what makes it.</summary>
+sealed class SoundReader(string path)
+{
+    static readonly string[] known =
+    [
+        "name", "variants", "length", "loop", "stereo", "rate", "at", "for", "rise", "hold", "fall", "fade", "volume", "pan", "below", "above", "around", "resonance",
+        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide",
+    ];
+
+    readonly Markup markup = new(path);
+    int rate = Sound.Rate, seed;
+    double loop;
+
+    public Sound Read(XElement element, string name)
+    {
+        double length = Number(element, "length", 0);
+        if (length <= 0) throw new FormatException($"The sound \"{name}\" needs a length");
+        rate = (int)Number(element, "rate", Sound.Rate);
+        seed = name.Aggregate(17, (sum, letter) => sum * 31 + letter);
+        length = Math.Ceiling(length * rate / Part.Tick) * Part.Tick / rate;
+        if (Word(element, "loop") == "yes") loop = length;
+        var whole = (Group)Make(element, length, 1);
+        return new Sound
+        {
+            name = name,
+            rate = rate,
+            channels = Word(element, "stereo") == "yes" ? 2 : 1,
+            recipe = new Recipe(whole, rate, loop),
+        };
+    }
+
+    /// <summary>The part that an element describes; <paramref name="note"/> is the pitch that surrounds it.</summary>
+    Part Make(XElement element, double room, float note)
+    {
+        seed++;
+        Part part = element.Name.LocalName switch
+        {
+            "sound" or "group" or "repeat" => new Group { room = (float)Number(element, "room", 0), decay = (float)Number(element, "decay", 1.5) },
+            "tone" => new Tone
+            {
+                pitch = Moving(element, "pitch", note),
+                overtones = Overtones(element),
+                voices = (int)Number(element, "voices", 1),
+                apart = (float)Number(element, "apart", 8),
+            },
+            "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(Word(element, "colour") ?? "white", typeof(NoiseColour)) },
+            _ => null,
+        };
+        if (part == null)
+        {
+            markup.Report(element, $"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "tone", "noise"])}");
+            return null;
+        }
+        foreach (var attribute in element.Attributes())
+            if (!known.Contains(attribute.Name.LocalName)) markup.Report(attribute, $"There is no \"{attribute.Name}\" in sounds{Spelling.Hint(attribute.Name.LocalName, known)}");
+        part.rate = rate;
+        part.at = Number(element, "at", 0);
+        part.rise = (float)Number(element, "rise", 0);
+        part.hold = (float)Number(element, "hold", 0);
+        part.fall = (float)Number(element, "fall", 0);
+        part.fade = (float)Number(element, "fade", 0);
+        part.length = Number(element, "for", part.fall > 0 ? part.rise + part.hold + part.fall * 1.3 : loop > 0 && room >= loop ? loop : room - part.at);
+        part.loop = room >= loop ? loop : 0;
+        part.volume = Moving(element, "volume", 1);
+        part.pan = Moving(element, "pan", 0);
+        part.below = Moving(element, "below", null);
+        part.above = Moving(element, "above", null);
+        part.around = Moving(element, "around", null);
+        part.resonance = (float)Number(element, "resonance", part.around != null ? 4 : 0.707);
+        if (part is Group group)
+        {
+            if (element.Name.LocalName == "repeat") Repeat(element, group, note);
+            else
+                foreach (var child in element.Elements()) Enter(group, Make(child, part.length, note));
+        }
+        return part;
+    }
+
+    static void Enter(Group group, Part part)
+    {
+        if (part != null) group.parts.Add(part);
+    }
+
+    /// <summary>The same again and again, never quite the same; or once for each of its notes.</summary>
+    void Repeat(XElement element, Group group, float note)
+    {
+        string[] notes = Word(element, "notes")?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
+        double every = Number(element, "every", 1), early = Number(element, "jitter", 0);
+        int times = (int)Number(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.length / every + 1e-6), 1));
+        float tune = (float)Number(element, "tune", 0), quieter = (float)Number(element, "quieter", 0), wide = (float)Number(element, "wide", 0);
+        for (int i = 0; i < times; i++)
+        {
+            string word = notes?[i % notes.Length];
+            if (word == "-") continue;
+            float chance(int n) => Dice.Roll(seed + n * 7919, i);
+            float pitch = (word == null ? note : Course.Number(word)) * (1 + tune * (chance(1) * 2 - 1));
+            var one = new Group
+            {
+                rate = rate,
+                at = (i + early * chance(2)) * every,
+                loop = group.loop,
+                volume = Course.Still(1 - quieter * chance(3)),
+                pan = Course.Still(wide * (chance(4) * 2 - 1)),
+            };
+            foreach (var child in element.Elements()) Enter(one, Make(child, every, pitch));
+            foreach (var part in one.parts) part.loop = 0;
+            one.length = one.parts.Count == 0 ? 0 : one.parts.Max(p => p.at + p.length);
+            group.parts.Add(one);
+        }
+    }
+
+    float[] Overtones(XElement element) => Word(element, "wave") switch
+    {
+        null or "sine" => [1],
+        "soft" => [1, 0.3f, 0.12f, 0.05f],
+        "reed" => [1, 0.1f, 0.45f, 0.05f, 0.2f, 0.02f, 0.1f],
+        "string" => Enumerable.Range(1, 16).Select(n => 1f / n).ToArray(),
+        "hollow" => Enumerable.Range(1, 15).Select(n => n % 2 == 0 ? 0 : 1f / n).ToArray(),
+        var text => Values.Numbers(text),
+    };
+
+    string Word(XElement element, string name) => (string)element.Attribute(name);
+
+    double Number(XElement element, string name, double otherwise) => Try(element, name, text => (double)(float)Values.Read(text, typeof(float)), otherwise);
+
+    /// <summary>Within repeated notes, "x2" is twice the note.</summary>
+    Course Moving(XElement element, string name, float? otherwise) => Try(element, name,
+        text => text[0] == 'x' ? Course.Still(otherwise.Value * Course.Number(text[1..])) : Course.Parse(text, seed + name.Length),
+        otherwise is { } value ? Course.Still(value) : null);
+
+    T Try<T>(XElement element, string name, Func<string, T> read, T otherwise)
+    {
+        if (element.Attribute(name) is not { } attribute) return otherwise;
+        try
+        {
+            return read(attribute.Value);
+        }
+        catch (FormatException failure)
+        {
+            markup.Report(attribute, failure.Message);
+            return otherwise;
+        }
+    }
+}

@@ -1,0 +1,78 @@
+namespace Engine;
+
+/// <summary>A periodic wave of a few overtones, one pitch or several slightly apart.</summary>
+sealed class Tone : Part
+{
+    const int Points = 2048;
+    static readonly Dictionary<string, float[]> waves = [];
+
+    public Course pitch;
+    /// <summary>Loudness of each overtone, from the ground tone on.</summary>
+    public float[] overtones = [1];
+    /// <summary>Voices that sing the same, and how far apart they are, in hundredths of a half tone.</summary>
+    public int voices = 1;
+    public float apart = 8;
+
+    float[] wave;
+    double[] phases;
+    double whole;
+
+    protected override bool IsWide => voices > 1;
+
+    protected override void Begin()
+    {
+        wave = Wave(overtones);
+        phases = Enumerable.Range(0, voices).Select(i => i * 0.37).ToArray();
+        whole = loop;
+    }
+
+    protected override void Fill(double time)
+    {
+        if (voices > 1)
+        {
+            Array.Clear(left);
+            Array.Clear(right);
+        }
+        float hertz = pitch.At(time, length);
+        for (int v = 0; v < voices; v++)
+        {
+            float place = voices == 1 ? 0 : v / (voices - 1f) * 2 - 1;
+            double step = Fitting(hertz * Math.Pow(2, place * apart / 1200)) / rate;
+            double phase = phases[v];
+            for (int i = 0; i < Tick; i++)
+            {
+                double at = phase * Points;
+                int here = (int)at;
+                float sample = wave[here] + (wave[here + 1] - wave[here]) * (float)(at - here);
+                phase += step;
+                if (phase >= 1) phase -= (int)phase;
+                if (voices == 1)
+                {
+                    left[i] = sample;
+                    continue;
+                }
+                left[i] += sample * (0.5f - place * 0.4f) * 2 / voices;
+                right[i] += sample * (0.5f + place * 0.4f) * 2 / voices;
+            }
+            phases[v] = phase;
+        }
+    }
+
+    // Within a loop a steady tone makes whole turns, so that its end meets its beginning.
+    double Fitting(double hertz) => Endless ? Math.Max(Math.Round(hertz * whole), 1) / whole : hertz;
+
+    static float[] Wave(float[] overtones)
+    {
+        string key = string.Join(' ', overtones);
+        lock (waves)
+        {
+            if (waves.TryGetValue(key, out float[] wave)) return wave;
+            wave = new float[Points + 2];
+            for (int i = 0; i < wave.Length; i++)
+                for (int n = 0; n < overtones.Length; n++) wave[i] += overtones[n] * MathF.Sin(i * (n + 1) % Points * MathF.Tau / Points);
+            float peak = wave.Max(MathF.Abs);
+            for (int i = 0; i < wave.Length; i++) wave[i] /= peak;
+            return waves[key] = wave;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Clv;
+
+/// <summary>A sum of views on its way to their mean.</summary>
+public struct CameraControlAccumulator
+{
+    public float weight, fieldOfView;
+    public Vector3 focalPoint, cameraPosition;
+
+    /// <summary>Adds a view with its weight within the share that is still free.</summary>
+    public void Add(CameraControl control, float free)
+    {
+        float w = control.weight * free;
+        if (w == 0) return;
+        weight += w;
+        fieldOfView += w * control.fieldOfView;
+        focalPoint += w * control.focalPoint;
+        cameraPosition += w * control.cameraPosition;
+    }
+
+    public void Add(in CameraControlAccumulator other)
+    {
+        weight += other.weight;
+        fieldOfView += other.fieldOfView;
+        focalPoint += other.focalPoint;
+        cameraPosition += other.cameraPosition;
+    }
+
+    public void Average()
+    {
+        if (weight > 0)
+        {
+            fieldOfView /= weight;
+            focalPoint /= weight;
+            cameraPosition /= weight;
+        }
+        else
+        {
+            fieldOfView = 1;
+            focalPoint = cameraPosition = default;
+        }
+    }
+}
