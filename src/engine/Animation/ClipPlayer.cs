@@ -1,80 +1,296 @@
 namespace Engine;
 
-public enum Wrap
-{
-    /// <summary>Plays to its end, then stops and rewinds.</summary>
-    Once,
-    Loop,
-    /// <summary>Stays on its last frame; its time runs on.</summary>
-    Hold,
-}
-
-/// <summary>Keys on named properties, and events on the way.</summary>
-public sealed partial class Clip
-{
-    public string name;
-    public float length = 1;
-    public Wrap wrap;
-}
-
-/// <summary>One clip of a player: what it contributes, and where it stands.</summary>
-public sealed class ClipState(string name, Clip clip)
-{
-    public readonly string name = name;
-    public readonly Clip clip = clip;
-    public bool enabled;
-    public float weight = 1;
-    public float speed = 1;
-    public float time;
-    /// <summary>Higher layers take their weight first, lower ones share the rest.</summary>
-    public int layer;
-    public Wrap wrap = clip.wrap;
-    /// <summary>Adds to the pose below instead of covering it.</summary>
-    public bool additive;
-    /// <summary>Only these nodes and what is below them; empty means all.</summary>
-    public readonly List<Node> bones = [];
-    public float length => clip.length;
-    public float normalizedTime { get => time / MathF.Max(length, 1e-6f); set => time = value * length; }
-    public float normalizedSpeed { get => speed / MathF.Max(length, 1e-6f); set => speed = value * length; }
-    /// <summary>Restricts the state to this node and its descendants; several may be named.</summary>
-    public void AddBone(Node bone) => bones.Add(bone);
-    public void RemoveBone(Node bone) => bones.Remove(bone);
-}
-
 /// <summary>Plays clips on its node and everything below: nodes move, fields of behaviours, materials and lights change.</summary>
 public class ClipPlayer : Component
 {
-    /// <summary>Names of the clips, as the scene file lists them.</summary>
+    /// <summary>Names of the clips, as the scene file lists them; "Open=DoorOpen" gives one another name.</summary>
     public List<string> clips = [];
     /// <summary>Starts with the first clip as soon as the player is on.</summary>
     public bool playOnStart;
-    readonly List<ClipState> states = [];
 
-    public IReadOnlyList<ClipState> States => states;
+    readonly List<ClipState> states = [], byLayer = [];
+    readonly HashSet<int> synced = [];
+    Rig rig;
+
+    /// <summary>The state whose event is being called.</summary>
+    public static ClipState Firing { get; private set; }
+
+    public IReadOnlyList<ClipState> States => All;
+    List<ClipState> All
+    {
+        get
+        {
+            if (rig == null) Fill();
+            return states;
+        }
+    }
+
     /// <summary>The state of that name, or null.</summary>
-    public ClipState this[string name] => states.Find(s => s.name == name);
-    public bool IsPlaying => states.Exists(s => s.enabled);
+    public ClipState this[string name]
+    {
+        get
+        {
+            foreach (var state in All)
+                if (state.name == name) return state;
+            return null;
+        }
+    }
+
+    public bool IsPlaying
+    {
+        get
+        {
+            foreach (var state in All)
+                if (state.enabled) return true;
+            return false;
+        }
+    }
+
     public bool Playing(string name) => this[name]?.enabled == true;
 
-    public ClipState AddClip(Clip clip, string name = null) => null;
-    public void RemoveClip(string name) { }
-    /// <summary>Plays a clip from where its time stands, and stops the others of its layer unless told to let them be.</summary>
-    public ClipState Play(string name, bool stopOthers = true) => null;
-    public void Stop() { }
-    public void Stop(string name) { }
-    public void Rewind(string name) { }
-    /// <summary>Fades a clip in while the others of its layer fade out.</summary>
-    public void CrossFade(string name, float seconds = 0.3f) { }
-    /// <summary>Brings one clip's weight to a value over time, and leaves the others alone.</summary>
-    public void Blend(string name, float weight = 1, float seconds = 0.3f) { }
-    /// <summary>Keeps the clips of a layer at the same share of their length.</summary>
-    public void SyncLayer(int layer) { }
-    /// <summary>Applies the pose now.</summary>
-    public void Sample() { }
-}
+    void Fill()
+    {
+        rig = new Rig(node);
+        foreach (string written in clips)
+        {
+            int equals = written.IndexOf('=');
+            if (Resources.Find<Clip>(written[(equals + 1)..]) is { } clip) AddClip(clip, equals < 0 ? null : written[..equals]);
+        }
+    }
 
-static class Clips
-{
-    /// <summary>Advances all players, calls clip events, writes poses.</summary>
-    public static void Step(float seconds) { }
+    protected internal override void SwitchedOn()
+    {
+        Clips.Add(this);
+        if (playOnStart && !IsPlaying && states.Count > 0) Play(states[0].name);
+    }
+
+    protected internal override void SwitchedOff() => Clips.Remove(this);
+
+    // ---- states
+
+    public ClipState AddClip(Clip clip, string name = null)
+    {
+        RemoveClip(name ?? clip.name);
+        var state = new ClipState(name ?? clip.name, clip);
+        states.Add(state);
+        byLayer.Add(state);
+        Bind(state);
+        return state;
+    }
+
+    public void RemoveClip(string name)
+    {
+        if (this[name] is not { } state) return;
+        states.Remove(state);
+        byLayer.Remove(state);
+    }
+
+    /// <summary>Plays a clip from where its time stands, and stops the others of its layer unless told to let them be.</summary>
+    public ClipState Play(string name, bool stopOthers = true)
+    {
+        if (Known(name) is not { } state) return null;
+        if (stopOthers)
+            foreach (var other in states)
+                if (other != state && other.layer == state.layer && other.enabled) other.Stop();
+        state.enabled = true;
+        state.weight = 1;
+        state.fade = null;
+        return state;
+    }
+
+    public void Stop()
+    {
+        foreach (var state in All) state.Stop();
+    }
+
+    public void Stop(string name) => Known(name)?.Stop();
+
+    public void Rewind(string name)
+    {
+        if (Known(name) is { } state) state.time = 0;
+    }
+
+    public void Rewind()
+    {
+        foreach (var state in All) state.time = 0;
+    }
+
+    /// <summary>Fades a clip in while the others of its layer fade out.</summary>
+    public void CrossFade(string name, float seconds = 0.3f)
+    {
+        if (Known(name) is not { } state) return;
+        foreach (var other in states)
+            if (other != state && other.layer == state.layer && other.enabled) FadeTo(other, 0, seconds, true);
+        Blend(name, 1, seconds);
+    }
+
+    /// <summary>Brings one clip's weight to a value over time, and leaves the others alone.</summary>
+    public void Blend(string name, float weight = 1, float seconds = 0.3f)
+    {
+        if (Known(name) is not { } state) return;
+        if (!state.enabled) state.weight = 0;
+        state.enabled = true;
+        FadeTo(state, weight, seconds, false);
+    }
+
+    static void FadeTo(ClipState state, float weight, float seconds, bool thenStop) =>
+        state.fade = new ClipState.Fade(weight, MathF.Abs(weight - state.weight) / MathF.Max(seconds, 1e-6f), thenStop);
+
+    /// <summary>Keeps the clips of a layer at the same share of their length.</summary>
+    public void SyncLayer(int layer) => synced.Add(layer);
+
+    ClipState Known(string name)
+    {
+        var state = this[name];
+        if (state == null) Log.Warning($"{this}: there is no clip \"{name}\"{Spelling.Hint(name, states.Select(s => s.name))}");
+        return state;
+    }
+
+    // ---- time
+
+    internal void Advance(float seconds)
+    {
+        if (seconds <= 0) return;
+        // Events may add and remove clips.
+        for (int i = 0; i < states.Count; i++)
+        {
+            var state = states[i];
+            if (!state.enabled) continue;
+            if (state.fade != null) Fade(state, seconds);
+            if (state.enabled) Move(state, SpeedOf(state) * seconds);
+        }
+    }
+
+    static void Fade(ClipState state, float seconds)
+    {
+        var fade = state.fade.Value;
+        float way = fade.To - state.weight, step = fade.Speed * seconds;
+        if (MathF.Abs(way) > step)
+        {
+            state.weight += MathF.CopySign(step, way);
+            return;
+        }
+        state.weight = fade.To;
+        state.fade = null;
+        if (fade.ThenStop) state.Stop();
+    }
+
+    void Move(ClipState state, float way)
+    {
+        float from = state.time;
+        if (way == 0)
+        {
+            state.leftAt = float.NaN;
+            return;
+        }
+        bool begins = state.leftAt != from;
+        state.time = state.leftAt = from + way;
+        if (state.clip.events.Count > 0) CallEvents(state, from, state.time, begins);
+        bool over = state.wrap == Wrap.Once && (way > 0 ? state.time >= state.length : state.time <= 0);
+        if (!over || !state.enabled) return;
+        state.time = way > 0 ? state.length : 0;
+        Sample();
+        state.Stop();
+    }
+
+    /// <summary>Everything on the way is called in the order in which it is passed, a start right on an event included.</summary>
+    void CallEvents(ClipState state, float from, float to, bool begins)
+    {
+        if (begins)
+            foreach (var e in state.clip.events)
+                if (e.AtStart) Call(state, e);
+        bool loops = state.wrap == Wrap.Loop && state.length > 0;
+        int first = loops ? (int)MathF.Floor(MathF.Min(from, to) / state.length) - 1 : 0;
+        int last = loops ? (int)MathF.Floor(MathF.Max(from, to) / state.length) : 0;
+        bool forward = to > from;
+        for (int round = forward ? first : last; forward ? round <= last : round >= first; round += forward ? 1 : -1)
+            for (int i = 0; i < state.clip.events.Count; i++)
+            {
+                var e = state.clip.events[forward ? i : ^(i + 1)];
+                float at = e.Time + round * state.length;
+                bool passed = forward ? at > from && at <= to : at < from && at >= to;
+                if (!e.AtStart && (passed || begins && at == from && (round == 0 || round > 0 && round * state.length < from))) Call(state, e);
+            }
+    }
+
+    void Call(ClipState state, ClipEvent e)
+    {
+        // Whoever is called may stop the clip: what belongs to this moment has to be there.
+        if (!e.AtStart) state.shown = e.Time;
+        Sample();
+        state.shown = null;
+        var outer = Firing;
+        Firing = state;
+        node.Send(e.Operation, e.Text);
+        Firing = outer;
+    }
+
+    /// <summary>In a layer that is kept together all go on by the same share of their length: the average, by weight.</summary>
+    float SpeedOf(ClipState state)
+    {
+        if (!synced.Contains(state.layer)) return state.speed;
+        float sum = 0, weights = 0;
+        foreach (var other in states)
+            if (other.enabled && other.layer == state.layer)
+            {
+                sum += other.normalizedSpeed * other.weight;
+                weights += other.weight;
+            }
+        return weights > 0 ? sum / weights * state.length : state.speed;
+    }
+
+    // ---- pose
+
+    void Bind(ClipState state)
+    {
+        var bound = new List<PropertyCurve>();
+        foreach (var curve in state.clip.curves)
+        {
+            var property = rig.Find(curve.target, out string problem);
+            if (problem != null) Log.Warning($"{state.clip.source}: {problem}");
+            if (property != null && state.Moves(property.Node)) bound.Add(new PropertyCurve(property, curve));
+        }
+        state.bound = [.. bound];
+    }
+
+    /// <summary>Applies the pose now.</summary>
+    public void Sample()
+    {
+        Order();
+        for (int from = 0; from < byLayer.Count;)
+        {
+            int to = from;
+            while (to < byLayer.Count && byLayer[to].layer == byLayer[from].layer) to++;
+            Mix(from, to);
+            from = to;
+        }
+        foreach (var state in byLayer)
+            if (state.enabled && state.additive && state.weight > 0)
+                foreach (var (property, curve) in state.bound) property.Add(curve.At(state.Moment, property.Authored), state.weight);
+        foreach (var property in rig.Properties) property.Apply();
+    }
+
+    /// <summary>One layer: first everybody's claim on each property, then the shares.</summary>
+    void Mix(int from, int to)
+    {
+        for (int i = from; i < to; i++)
+            if (byLayer[i] is { enabled: true, additive: false } state)
+                foreach (var (property, _) in state.bound) property.Claim(MathF.Max(state.weight, 0));
+        for (int i = from; i < to; i++)
+            if (byLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
+                foreach (var (property, curve) in state.bound) property.Mix(curve.At(state.Moment, property.Authored), state.weight);
+        for (int i = from; i < to; i++)
+            if (byLayer[i] is { enabled: true, additive: false } state)
+                foreach (var (property, _) in state.bound) property.CloseLayer();
+    }
+
+    /// <summary>The highest layer first; layers and bones may change at any time.</summary>
+    void Order()
+    {
+        _ = All;
+        for (int i = 1; i < byLayer.Count; i++)
+            for (int j = i; j > 0 && byLayer[j - 1].layer < byLayer[j].layer; j--) (byLayer[j - 1], byLayer[j]) = (byLayer[j], byLayer[j - 1]);
+        foreach (var state in byLayer)
+            if (state.bound == null) Bind(state);
+    }
 }

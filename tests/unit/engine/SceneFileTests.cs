@@ -1,34 +1,7 @@
 namespace Tests.Engine;
 
-/// <summary>Scenes written into a folder of their own and entered like any other.</summary>
-public class SceneFileTests : TestStage
+public class SceneFileTests : ContentStage
 {
-    readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
-    readonly string before = Resources.Folder;
-
-    public SceneFileTests() => Resources.Folder = folder;
-
-    public override void Dispose()
-    {
-        Resources.Folder = before;
-        Directory.Delete(folder, true);
-        base.Dispose();
-    }
-
-    void Write(string path, string text)
-    {
-        path = Path.Combine(folder, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(path));
-        File.WriteAllText(path, text);
-        Resources.Folder = folder;
-    }
-
-    void Enter(string scene)
-    {
-        Write("Scenes/Test/scene.xml", scene);
-        Assert.True(Stage.Enter("Test"));
-    }
-
     public enum Mood { Calm, Restless }
 
     public class Stop

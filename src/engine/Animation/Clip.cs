@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum Wrap
+{
+    /// <summary>Plays to its end, then stops and rewinds.</summary>
+    Once,
+    Loop,
+    /// <summary>Stays on its last frame; its time runs on.</summary>
+    Hold,
+}
+
+/// <summary>Keys on named properties, and events on the way.</summary>
+public sealed class Clip
+{
+    public string name;
+    public float length = 1;
+    public Wrap wrap;
+    public readonly List<Curve> curves = [];
+    public readonly List<ClipEvent> events = [];
+    /// <summary>File and line, for messages.</summary>
+    public string source;
+
+    /// <summary>The curve of a property such as "Truck/Wheels.turn", made when there is none.</summary>
+    public Curve Curve(string target)
+    {
+        var curve = curves.Find(c => c.target == target);
+        if (curve == null) curves.Add(curve = new Curve(target));
+        return curve;
+    }
+
+    /// <summary>To be called when all keys and events have been added.</summary>
+    public void Finish()
+    {
+        foreach (var curve in curves)
+            foreach (var channel in curve.channels) channel?.Smooth(wrap == Wrap.Loop);
+        events.Sort((a, b) => a.Time.CompareTo(b.Time));
+    }
+}
+
+/// <summary>An operation called by name when playback passes a moment, in either direction.</summary>
+public sealed record ClipEvent(float Time, string Operation, string Text = null)
+{
+    /// <summary>Called when playback begins, wherever that is, and not again when a loop comes round.</summary>
+    public bool AtStart { get; init; }
+}
+
+public enum Ease { Smooth, Linear, Step, In, Out }
+
+/// <summary>How one property changes: up to four numbers, of which a clip may leave out some.</summary>
+public sealed class Curve(string target)
+{
+    public readonly string target = target;
+    public readonly Channel[] channels = new Channel[4];
+
+    public Channel Channel(int number) => channels[number] ??= new Channel();
+
+    /// <summary>What the clip does not say stays as authored.</summary>
+    public Vector4 At(float time, Vector4 authored)
+    {
+        for (int i = 0; i < 4; i++)
+            if (channels[i] != null) authored[i] = channels[i].At(time);
+        return authored;
+    }
+}
+
+/// <summary>One number over time.</summary>
+public sealed class Channel
+{
+    struct Key
+    {
+        public float time, value, slope;
+        public Ease ease;
+    }
+
+    Key[] keys = [];
+
+    public void Add(float time, float value, Ease ease = Ease.Smooth) => keys = [.. keys, new Key { time = time, value = value, ease = ease }];
+
+    /// <summary>Finds the slopes with which the curve runs through its keys: level at peaks, never beyond them.</summary>
+    internal void Smooth(bool loops)
+    {
+        Array.Sort(keys, (a, b) => a.time.CompareTo(b.time));
+        int last = keys.Length - 1;
+        if (last < 1) return;
+        for (int i = 1; i < last; i++) keys[i].slope = Slope(Secant(i - 1), Secant(i), keys[i].time - keys[i - 1].time, keys[i + 1].time - keys[i].time);
+        if (!loops) return;
+        keys[0].slope = keys[last].slope = Slope(Secant(last - 1), Secant(0), keys[last].time - keys[last - 1].time, keys[1].time - keys[0].time);
+
+        float Secant(int i) => (keys[i + 1].value - keys[i].value) / MathF.Max(keys[i + 1].time - keys[i].time, 1e-6f);
+        static float Slope(float before, float after, float width, float next)
+        {
+            if (before * after <= 0) return 0;
+            float a = 2 * next + width, b = next + 2 * width;
+            return (a + b) / (a / before + b / after);
+        }
+    }
+
+    public float At(float time)
+    {
+        if (time <= keys[0].time) return keys[0].value;
+        int next = 1;
+        while (next < keys.Length && keys[next].time <= time) next++;
+        if (next == keys.Length) return keys[^1].value;
+        ref readonly var a = ref keys[next - 1];
+        ref readonly var b = ref keys[next];
+        float width = b.time - a.time, t = (time - a.time) / width;
+        switch (a.ease)
+        {
+            case Ease.Step: return a.value;
+            case Ease.Linear: break;
+            case Ease.In: t *= t; break;
+            case Ease.Out: t *= 2 - t; break;
+            default:
+                float u = 1 - t;
+                return a.value * (1 + 2 * t) * u * u + a.slope * width * t * u * u + b.value * t * t * (3 - 2 * t) - b.slope * width * t * t * u;
+        }
+        return a.value + (b.value - a.value) * t;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Engine;
+
+/// <summary>Finds what the curves of clips name, below one player.</summary>
+sealed class Rig(Node root)
+{
+    readonly Dictionary<string, Property> properties = [];
+
+    public List<Property> Properties { get; } = [];
+
+    /// <summary>Null when there is no such thing; <paramref name="problem"/> says what is missing.</summary>
+    public Property Find(string target, out string problem)
+    {
+        problem = null;
+        if (!properties.TryGetValue(target, out var property))
+        {
+            property = Make(target, out problem);
+            if (property == null) return null;
+            properties[target] = property;
+            Properties.Add(property);
+        }
+        return property;
+    }
+
+    Property Make(string target, out string problem)
+    {
+        problem = null;
+        int dot = target.IndexOf('.', target.LastIndexOf('/') + 1);
+        string path = dot < 0 ? target : target[..dot];
+        var words = dot < 0 ? [] : target[(dot + 1)..].Split('.');
+        var node = path is "" or "." ? root : root.Find(path);
+        if (node == null)
+        {
+            // "Lamp.power" may also be a component of the player's own node.
+            node = root;
+            words = [path, .. words];
+        }
+        var found = words switch
+        {
+            ["at"] => new PlaceProperty(node, false),
+            ["move"] => new PlaceProperty(node, true),
+            ["turn"] => new TurnProperty(node),
+            ["scale"] => new ScaleProperty(node),
+            ["active"] => new ActiveProperty(node),
+            ["material", var value] when node.Get<Renderer>() is { } renderer => new MaterialProperty(renderer, value),
+            [var component, .. var members] when members.Length > 0 => OfComponent(node, component, members, ref problem),
+            _ => (Property)null,
+        };
+        if (found == null) problem ??= $"There is no \"{target}\" below {root.Path}{Spelling.Hint(path[(path.LastIndexOf('/') + 1)..], root.Family().Select(n => n.name))}";
+        return found;
+    }
+
+    static MemberProperty OfComponent(Node node, string component, string[] path, ref string problem)
+    {
+        object owner = node.Components.FirstOrDefault(c => Named(c.GetType(), component));
+        for (int i = 0; owner != null; i++)
+        {
+            var members = Members.Of(owner.GetType());
+            if (members[path[i]] is not { } member)
+            {
+                problem = $"{owner.GetType().Name} has no \"{path[i]}\"{Spelling.Hint(path[i], members.Names)}";
+                return null;
+            }
+            if (i < path.Length - 1) owner = member.Get(owner);
+            else if (member.CanSet && MemberValues.CanHold(member.Type)) return new MemberProperty(node, owner, member);
+            else
+            {
+                problem = $"\"{member.Name}\" of {owner.GetType().Name} is nothing that a clip can change";
+                return null;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>By its own name or that of a class it derives from.</summary>
+    static bool Named(Type type, string name)
+    {
+        for (; type != null; type = type.BaseType)
+            if (type.Name == name) return true;
+        return false;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Tests;
+
+/// <summary>For tests that bring their own content: written into a folder of their own, and found like any other.</summary>
+public abstract class ContentStage : TestStage
+{
+    readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+    readonly string before = Resources.Folder;
+
+    protected ContentStage() => Resources.Folder = folder;
+
+    public override void Dispose()
+    {
+        Resources.Folder = before;
+        Directory.Delete(folder, true);
+        base.Dispose();
+    }
+
+    protected void Write(string path, string text)
+    {
+        path = Path.Combine(folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(path));
+        File.WriteAllText(path, text);
+        Resources.Folder = folder;
+    }
+
+    protected void Enter(string scene)
+    {
+        Write("Scenes/Test/scene.xml", scene);
+        Assert.True(Stage.Enter("Test"));
+    }
+}

@@ -1,0 +1,179 @@
+namespace Tests.Engine;
+
+public class ClipTests : ContentStage
+{
+    public class Lamp : Behaviour
+    {
+        public float power = 5;
+        public readonly List<string> told = [];
+        public void OnStart() => told.Add("start");
+        public void OnHalf(string word) => told.Add($"{ClipPlayer.Firing.name} {word}");
+        public void OnEnd() => told.Add($"end {power:0.##}");
+        public void OnLit() => told.Add("lit");
+    }
+
+    Lamp lamp;
+    ClipPlayer player;
+    Node Arm => lamp.Find("Arm");
+
+    void Play(string clips)
+    {
+        Write("Clips/Lamp.txt", clips);
+        var names = clips.Split('\n').Select(l => l.Trim().Split(' ')).Where(w => w[0] == "clip").Select(w => w[1]);
+        Enter($"""
+            <scene><node name="Lamp">
+              <Lamp/><ClipPlayer clips="{string.Join(' ', names)}"/>
+              <node name="Arm" at="0 1 0" turn="0 90 0"><node name="Bulb"/></node>
+            </node></scene>
+            """);
+        lamp = Stage.Find("Lamp").Get<Lamp>();
+        player = lamp.Get<ClipPlayer>();
+    }
+
+    string Told()
+    {
+        string all = string.Join(", ", lamp.told);
+        lamp.told.Clear();
+        return all;
+    }
+
+    /// <summary>Higher layers first, the rest to the authored value of 5; within a layer weights above 1 are shared.</summary>
+    [Theory]
+    [InlineData(1, 0, 0, 10)]
+    [InlineData(0.5f, 0, 0, 7.5f)]
+    [InlineData(1, 1, 0, 15)]
+    [InlineData(1, 3, 0, 17.5f)]
+    [InlineData(1, 0, 0.25f, 32.5f)]
+    [InlineData(0.5f, 0, 0.5f, 53.75f)]
+    public void LayersShareWhatEachLeavesToTheNext(float low, float alsoLow, float high, float power)
+    {
+        Play("""
+            clip Low 1 loop
+              Lamp.power 0: 10
+            clip AlsoLow 1 loop
+              Lamp.power 0: 20
+            clip High 1 loop
+              Lamp.power 0: 100
+            """);
+        foreach (var (name, weight) in new[] { ("Low", low), ("AlsoLow", alsoLow), ("High", high) })
+        {
+            player.Play(name, false).weight = weight;
+            player[name].speed = 0;
+        }
+        player["High"].layer = 3;
+        Stage.Step();
+        Stage.Step();
+        Assert.Equal(power, lamp.power, 0.001f);
+    }
+
+    [Fact]
+    public void WhatFadesOutEntirelyGivesBackTheAuthoredValueAndLetsGo()
+    {
+        Play("""
+            clip Low 1 loop
+              Lamp.power 0: 10
+              Arm.turn.x 0: 30
+            """);
+        player.Play("Low");
+        Stage.Step();
+        Assert.True(Vector3.Distance(new(30, 90, 0), Arm.LocalEuler) < 0.01f);
+        player["Low"].weight = 0;
+        Stage.Step();
+        Assert.Equal(5, lamp.power);
+        Assert.True(Vector3.Distance(new(0, 90, 0), Arm.LocalEuler) < 0.01f);
+        lamp.power = 7;
+        Stage.Step();
+        Assert.Equal(7, lamp.power);
+    }
+
+    const string Events = """
+        clip Rise 1 {0}
+          Lamp.power 0: 0 linear 1: 1
+          event 0 OnStart
+          event 0.5 OnHalf way
+          event 1 OnEnd
+          event start OnLit
+        """;
+
+    [Theory]
+    [InlineData("once", 0, 1, "lit, start, Rise way, end 1", false)]
+    [InlineData("once", 1, -1, "lit, end 1, Rise way, start", false)]
+    [InlineData("hold", 0.5f, 1, "lit, Rise way, end 1", true)]
+    [InlineData("loop", 0, 2, "lit, start, Rise way, end 1, start, Rise way, end 1, start, Rise way", true)]
+    [InlineData("loop", 1, -1, "lit, end 1, Rise way, start, end 1, Rise way", true)]
+    public void EventsAreCalledInBothDirections(string wrap, float from, float speed, string told, bool goesOn)
+    {
+        Play(string.Format(Events, wrap));
+        player["Rise"].normalizedTime = from;
+        player.Play("Rise").speed = speed;
+        Stage.Play(speed == -1 && wrap == "loop" ? 1.6f : 1.3f);
+        Assert.Equal(told, Told());
+        Assert.Equal(goesOn, player.Playing("Rise"));
+        if (!goesOn) Assert.Equal((0, speed > 0 ? 1 : 0), (player["Rise"].time, lamp.power));
+    }
+
+    [Fact]
+    public void AStateLedByHandShowsEveryMomentAskedFor()
+    {
+        Play("""
+            clip Path 4 hold
+              Arm.at 0: 0 0 0 linear 4: 8 0 0
+              Arm/Bulb.at.y 0: 0 2: 1 4: 0
+            """);
+        var path = player.Play("Path");
+        path.speed = 0;
+        foreach (float moment in new[] { 0.75f, 0.25f })
+        {
+            path.normalizedTime = moment;
+            player.Sample();
+            Assert.Equal(8 * moment, Arm.Position.X, 0.001f);
+        }
+        path.AddBone(Arm.Child("Bulb"));
+        path.normalizedTime = 0.5f;
+        Stage.Step();
+        Assert.Equal((2, 1), (Arm.Position.X, Arm.Child("Bulb").LocalPosition.Y));
+    }
+
+    [Fact]
+    public void ClipsOfASyncedLayerKeepStep()
+    {
+        Play("clip Walk 1 loop\n Arm.at.x 0: 0\nclip Run 0.5 loop\n Arm.at.x 0: 1");
+        player.SyncLayer(0);
+        player.Play("Walk").weight = 0.5f;
+        player.Play("Run", false).weight = 0.5f;
+        Stage.Play(1);
+        Assert.Equal(1.5f, player["Walk"].normalizedTime, 0.03f);
+        Assert.Equal(player["Walk"].normalizedTime, player["Run"].normalizedTime, 0.001f);
+    }
+
+    [Fact]
+    public void FadesTakeTheirTimeAndEndTheOthers()
+    {
+        Play("clip A 1 loop\n Lamp.power 0: 0\nclip B 1 loop\n Lamp.power 0: 10");
+        player.Play("A");
+        player.CrossFade("B", 0.5f);
+        Stage.Play(0.25f);
+        Assert.Equal(5, lamp.power, 0.3f);
+        Stage.Play(0.3f);
+        Assert.Equal((10, false, true), (lamp.power, player.Playing("A"), player.Playing("B")));
+    }
+
+    [Fact]
+    public void PlayingCostsNoMemory()
+    {
+        Play("clip A 1 loop\n Lamp.power 0: 0 1: 3\n Arm.turn 0: 0 0 0 0.5: 9 0 0 1: 0 0 0\nclip B 1 loop\n Lamp.power 0: 10");
+        long Cost()
+        {
+            Stage.Play(1);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Stage.Play(1);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        long atRest = Cost();
+        player.Play("A");
+        player.Play("B", false).layer = 2;
+        player["B"].weight = 0.5f;
+        Assert.Equal(atRest, Cost());
+    }
+}
