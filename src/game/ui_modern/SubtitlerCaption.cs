@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>The box near the lower edge in which captions and subtitles appear.</summary>
 public class SubtitlerCaption : Behaviour, ICaption
 {
-    public static SubtitlerCaption Create() => new Node("_Caption").Add<SubtitlerCaption>();
+    public static SubtitlerCaption CreateInstance() => new Node("_Caption").Add<SubtitlerCaption>();
     public Node hoverObj => node;
     public bool isVisible => false;
     public bool isBusyFading => false;

@@ -36,7 +36,7 @@ public class Subtitler : Behaviour
     protected override void Create()
     {
         _main = this;
-        caption = SubtitlerCaption.Create();
+        caption = SubtitlerCaption.CreateInstance();
         caption.SetPointerPressHandler(Skip);
         caption.PressActionEnabled = false;
     }
