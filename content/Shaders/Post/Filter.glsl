@@ -1,9 +1,13 @@
-// The whole picture once more, at the player's brightness.
+// Shows a finished picture, brighter or darker. Darkness lifts first, so that dim corners open up before lights burn out.
 #pragma depth off
 #include "Stage"
 uniform sampler2D _MainTex;
 uniform float _Brightness = 1;
 
 #ifdef FRAGMENT
-void main() { picture = vec4(texture(_MainTex, seen.uv.xy).rgb * _Brightness, 1); }
+void main()
+{
+    vec3 colour = texture(_MainTex, seen.uv.xy).rgb;
+    picture = vec4(pow(colour, vec3(1 / max(_Brightness, 0.05))), 1);
+}
 #endif

@@ -7,7 +7,7 @@ public struct CurveSample
     public float radius, tilt;
 }
 
-/// <summary>A set of named paths.</summary>
+/// <summary>A set of named paths through space.</summary>
 public class Curve
 {
     public class Spline : IComparable<Spline>
@@ -20,14 +20,78 @@ public class Curve
         public bool cyclic;
         public int sort;
 
-        public CurveSample Sample(float len) => default;
+        /// <summary>The place so many metres along the path. A closed path goes on, an open one ends.</summary>
+        public CurveSample Sample(float len)
+        {
+            if (segments.Length == 0) return default;
+            // A path whose points all lie in one place has just that place.
+            if (length <= 0) return At(0, 0, 0);
+            if (cyclic) len -= length * MathF.Floor(len / length);
+            len = Math.Clamp(len, 0, length);
+            for (int i = 0; i < segments.Length; i++)
+            {
+                float part = segments[i].length;
+                if (len < part || i == segments.Length - 1)
+                {
+                    float share = part > 0 ? Math.Clamp(len / part, 0, 1) : 0;
+                    return At(i, segments[i].Arc(share), share);
+                }
+                len -= part;
+            }
+            return default;
+        }
+
+        CurveSample At(int segment, float t, float share)
+        {
+            var forward = segments[segment].Direction(t);
+            var right = new Vector3(forward.Z, 0, -forward.X);
+            return new CurveSample
+            {
+                position = segments[segment].Position(t),
+                forward = forward,
+                right = right,
+                up = Vector3.Cross(forward, right),
+                radius = Maths.Smooth(radii[segment], radii[segment + 1], share),
+                tilt = Maths.Smooth(tilts[segment], tilts[segment + 1], share),
+            };
+        }
+
         public int CompareTo(Spline other) => sort.CompareTo(other.sort);
     }
 
     public CurveData data;
+    /// <summary>How finely each bend is measured.</summary>
     public int subdivisions = 16;
     public Spline[] splines = [];
 
-    public void Regenerate() { }
+    /// <summary>Makes the paths from their data. Names stay with their place in the list.</summary>
+    public void Regenerate()
+    {
+        var names = splines.Select(s => s.name).ToArray();
+        splines = [.. data.splines.Where(s => s.type == "BEZIER").Select(Generate)];
+        for (int i = 0; i < Math.Min(names.Length, splines.Length); i++) splines[i].name = names[i];
+    }
+
+    Spline Generate(CurveData.Spline source)
+    {
+        var points = source.bezier_points;
+        if (source.use_cyclic_u) points = [.. points, points[0]];
+        var segments = new Bezier3[Math.Max(points.Length - 1, 0)];
+        float length = 0;
+        for (int i = 0; i < segments.Length; i++)
+        {
+            segments[i] = new Bezier3(points[i].Place, points[i].After, points[i + 1].Before, points[i + 1].Place, subdivisions);
+            length += segments[i].length;
+        }
+        return new Spline
+        {
+            segments = segments,
+            length = length,
+            cyclic = source.use_cyclic_u,
+            radii = [.. points.Select(p => p.radius)],
+            tilts = [.. points.Select(p => p.tilt)],
+        };
+    }
+
     public Spline FindByName(string name) => string.IsNullOrEmpty(name) ? null : Array.Find(splines, s => s.name == name);
 }

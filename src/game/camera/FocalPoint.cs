@@ -3,23 +3,87 @@ namespace Clv;
 /// <summary>What a window leaves in view: a fixed part of the screen, or something in the scene.</summary>
 public class FocalPoint
 {
+    const string Tag = "FocalPoint";
+
+    /// <summary>The fixed part: its middle and size, in units that go from -1 to 1 up the screen.</summary>
     public Vector2 position, size;
     public Node target;
+    /// <summary>Air around the target.</summary>
     public Vector2 targetPadding;
     public bool useFallbacks = true;
+    /// <summary>Where to look for something to frame when there is no target.</summary>
     public List<Node> fallbacks = [];
+
     public Node selectedTarget, fallbackTarget;
     public Frame targetFrame;
     public Rect targetRect;
     public bool reloadTarget = true;
+    Node lastSelectedTarget;
 
     public bool usingTarget => selectedTarget.Exists();
-    public void Update() { }
+
+    static float Aspect => Devices.Display.Width / (float)Devices.Display.Height;
+
     public void MarkTargetDirty() => reloadTarget = true;
-    public Node FindFallbackTarget() => null;
-    public Rect GetViewportRect() => default;
-    public Rect GetCanvasRect() => default;
-    public Vector2 GetViewportDirection(Vector2 bias) => bias;
+
+    public void Update()
+    {
+        if (reloadTarget) Reload();
+        if (usingTarget) targetRect = targetFrame.GetViewportRect();
+    }
+
+    void Reload()
+    {
+        reloadTarget = false;
+        if (useFallbacks) FindFallbackTarget();
+        selectedTarget = target.Alive() ?? fallbackTarget.Alive();
+        if (selectedTarget != null && selectedTarget != lastSelectedTarget) targetFrame = Frame.GetOrCreate(selectedTarget);
+        lastSelectedTarget = selectedTarget;
+    }
+
+    public Node FindFallbackTarget()
+    {
+        foreach (var candidate in fallbacks)
+        {
+            if (!candidate.Exists()) continue;
+            var found = candidate.Get<Frame>() != null ? candidate : TransformUtils.FirstOrDefault(candidate, n => n.tag == Tag);
+            if (found != null) return fallbackTarget = found;
+        }
+        return null;
+    }
+
+    /// <summary>From 0 to 1 across and up the screen.</summary>
+    public Rect GetViewportRect()
+    {
+        if (usingTarget)
+        {
+            Update();
+            var air = new Vector2(targetPadding.X / Aspect, targetPadding.Y);
+            return Rect.Between(targetRect.Min - air, targetRect.Max + air);
+        }
+        var middle = ViewboxUtility.ToViewportCoords(position);
+        var half = new Vector2(size.X / Aspect, size.Y) / 2;
+        return Rect.Between(middle - half, middle + half);
+    }
+
+    public Rect GetCanvasRect() => Frame.ToCanvas(GetViewportRect());
+
+    /// <summary>From the middle of the screen, -1 to 1.</summary>
+    public Vector2 GetViewportDirection(Vector2 bias) => GetViewportRect().Center * 2 - Vector2.One + bias;
+
     public bool IsIdentity() => position == default && size == default && !target.Exists();
-    public FocalPoint Copy() => new();
+
+    public FocalPoint Copy() => new()
+    {
+        position = position,
+        size = size,
+        target = target,
+        targetPadding = targetPadding,
+        targetFrame = targetFrame,
+        targetRect = targetRect,
+        selectedTarget = selectedTarget,
+        fallbackTarget = fallbackTarget,
+        reloadTarget = reloadTarget,
+        fallbacks = [.. fallbacks],
+    };
 }

@@ -1,6 +1,8 @@
+using Clv.UI;
+
 namespace Clv;
 
-/// <summary>Where a thing shows on the screen, and how large.</summary>
+/// <summary>Where a thing shows on the screen, and how large: worked out at the first question of each frame.</summary>
 public class Frame : VexelBehavior
 {
     public enum Subject { Empty, Points, Prop, Creature, Person }
@@ -8,11 +10,139 @@ public class Frame : VexelBehavior
     /// <summary>The least size in metres, across and up the picture.</summary>
     public Vector2 min;
     public Subject subject;
+    /// <summary>The subject's middle in the world.</summary>
     public Vector3 center;
 
+    Rect rect;
+    int frame = -1;
+    Camera cam;
+    Node body;
+    List<Node> transforms;
+    List<Collider> colliders;
+    List<Renderer> renderers;
+    NavAgent agent;
+    float shoulder, head;
+
     public static Frame GetOrCreate(Node t) => t.GetBelow<Frame>(false) ?? t.Add<Frame>();
-    public Rect GetViewportRect() => default;
-    public Rect GetScreenRect() => default;
-    public Rect GetCanvasRect() => default;
-    public float GetNormalizedDepth() => 0;
+
+    protected override void Create() => Refresh();
+
+    /// <summary>Finds out what kind of thing this is. What clips move is alive; with hips, shoulders and a head it is a person.</summary>
+    void Refresh()
+    {
+        transforms = [.. node.Family()];
+        colliders = node.GetAllBelow<Collider>();
+        renderers = node.GetAllBelow<Renderer>();
+        body = node.GetBelow<ClipPlayer>()?.node;
+        frame = -1;
+        if (body == null)
+        {
+            subject = colliders.Count + renderers.Count > 0 ? Subject.Prop : transforms.Count > 1 ? Subject.Points : Subject.Empty;
+            return;
+        }
+        int joints = transforms.Sum(t => (Named(t, "hip") ? 1 : 0) + (Named(t, "shoulder") ? 1 : 0) + (Named(t, "head") ? 1 : 0));
+        subject = joints > 3 ? Subject.Person : Subject.Creature;
+        agent = node.GetBelow<NavAgent>();
+        var arm = transforms.FindLast(t => Named(t, "shoulder"));
+        shoulder = 2 * (arm?.Children.FirstOrDefault()?.LocalPosition.Length() ?? 0) + 0.4f;
+        head = renderers.Count > 0 ? WholeBounds(renderers.ConvertAll(r => r.Bounds)).Max.Y - body.Position.Y : 0;
+
+        static bool Named(Node t, string part) => t.name.Contains(part, StringComparison.OrdinalIgnoreCase);
+    }
+
+    /// <summary>From 0 to 1 across and up the picture.</summary>
+    public Rect GetViewportRect()
+    {
+        cam = Camera.Main;
+        if (frame == Clock.Frame || cam == null) return rect;
+        frame = Clock.Frame;
+        return rect = subject switch
+        {
+            Subject.Empty => MeasurePoint(),
+            Subject.Points => MeasurePoints(),
+            Subject.Prop => MeasureProp(),
+            _ => MeasureBody(),
+        };
+    }
+
+    public Rect GetScreenRect() => GetViewportRect().ToScreen();
+
+    public Rect GetCanvasRect() => ToCanvas(GetViewportRect());
+
+    internal static Rect ToCanvas(Rect r)
+    {
+        var size = UIUtility.GetCanvasSize();
+        return new Rect(r.X * size.X, r.Y * size.Y, r.Width * size.X, r.Height * size.Y);
+    }
+
+    /// <summary>0 at the camera's near end, 1 at its far one.</summary>
+    public float GetNormalizedDepth() => Camera.Main is { } camera ? (camera.WorldToViewport(center).Z - camera.near) / (camera.far - camera.near) : 0;
+
+    Rect MeasurePoint()
+    {
+        center = node.Position;
+        return GetMinRect(center);
+    }
+
+    Rect MeasurePoints()
+    {
+        Vector2 low = new(float.PositiveInfinity), high = new(float.NegativeInfinity);
+        center = default;
+        foreach (var t in transforms)
+        {
+            var seen = Seen(t.Position);
+            low = Vector2.Min(low, seen);
+            high = Vector2.Max(high, seen);
+            center += t.Position / transforms.Count;
+        }
+        return Union(Rect.Between(low, high), GetMinRect(center));
+    }
+
+    Rect MeasureProp()
+    {
+        var bounds = WholeBounds([.. colliders.Select(c => c.Bounds), .. renderers.Select(r => r.Bounds)]);
+        center = bounds.Center;
+        return Union(BoundsUtility.WorldBoundsToViewportRect(bounds, cam), GetMinRect(center));
+    }
+
+    Rect MeasureBody()
+    {
+        var (height, half, radius) = MeasureHeight();
+        var foot = body.Position;
+        center = foot + Axis.Up * half;
+        var middle = Seen(center);
+        var corner = Vector2.Abs(Seen(foot + new Vector3(radius, height, 0)) - middle) * 2;
+        var size = Vector2.Max(corner, GetMinRect(center).Size);
+        return Rect.Between(middle - size / 2, middle + size / 2);
+    }
+
+    (float height, float half, float radius) MeasureHeight()
+    {
+        if (agent.Exists()) return (agent.height, agent.height / 2, agent.radius);
+        if (colliders.Count > 0)
+        {
+            var box = GetMergedBounds();
+            return (box.Size.Y, box.Extents.Y, MathF.Max(box.Extents.X, box.Extents.Z));
+        }
+        return (head, head / 2, shoulder / 2);
+    }
+
+    public Bounds GetMergedBounds() => WholeBounds(colliders.ConvertAll(c => c.Bounds));
+
+    static Bounds WholeBounds(List<Bounds> all) => all.Count == 0 ? default : all.Aggregate((a, b) => a.With(b));
+
+    public Rect GetMinRect(Vector3 a)
+    {
+        var seen = Seen(a);
+        var size = Vector2.Abs(Seen(a + cam.node.Right * min.X + cam.node.Up * min.Y) - seen);
+        return Rect.Between(seen - size / 2, seen + size / 2);
+    }
+
+    Vector2 Seen(Vector3 point)
+    {
+        var seen = cam.WorldToViewport(point);
+        return new Vector2(seen.X, seen.Y);
+    }
+
+    static Rect Union(Rect a, Rect b) => Rect.Between(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max));
 }

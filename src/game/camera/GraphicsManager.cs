@@ -1,26 +1,111 @@
 namespace Clv;
 
-/// <summary>Decides whether cameras draw to the display or through a picture of large pixels, and follows the window's size.</summary>
+/// <summary>Follows the window's size, and decides whether the cameras draw to the display or through a picture of its own: for large pixels, and for brightness.</summary>
 [Order(-50)]
-public class GraphicsManager : VexelBehavior
+public partial class GraphicsManager : VexelBehavior
 {
     public static GraphicsManager main;
-    public static Camera renderCamera;
-    public static bool colorFilter, pixelScaling;
+    public static bool colorFilter;
+    /// <summary>The picture is made of large pixels, each <see cref="pixelFactor"/> pixels of the display wide.</summary>
+    public static bool pixelScaling;
     public static int pixelFactor = 1;
+    /// <summary>1 changes nothing.</summary>
     public static float brightness = 1;
-    public static bool changingResolution;
 
-    public RenderTarget texture;
+    /// <summary>Make the picture anew at the next look.</summary>
     public bool refreshTexture = true;
+    public bool usingTexture;
+    /// <summary>For developers: through a picture of its own even when nothing needs it.</summary>
+    public bool forceRenderTexture;
+    public int screenWidth, screenHeight;
 
-    public static void Downsample(bool playerWantsClassic) { }
-    public static void UpdateView() { }
-    public void UpdateTextureCheck() { }
-    public static void UpdateCameras() { }
-    public static void PostResolutionChange() { }
-    public static void ToggleFullscreenSimple() { }
-    public static void ToggleFullscreen() { }
-    public static void TogglePixelScaling() { }
-    public static void ToggleColorFilter() { }
+    protected override void Create()
+    {
+        main = this;
+        cameras = CollectCameras();
+        (screenWidth, screenHeight) = (Devices.Display.Width, Devices.Display.Height);
+    }
+
+    protected override void Start()
+    {
+        UpdateView();
+        if (EventManager.main.Exists()) EventManager.AddEventListener("resolution-changed", OnResolutionChanged);
+    }
+
+    void OnResolutionChanged()
+    {
+        UpdateView();
+        if (texture != null) refreshTexture = true;
+    }
+
+    protected override void Update()
+    {
+        if (InputHelp.GetKeyDown(Key.F11)) ToggleFullscreenSimple();
+        if (InputHelp.GetKeyDown(Key.F12)) forceRenderTexture = !forceRenderTexture;
+        UpdateTextureCheck();
+    }
+
+    public void UpdateTextureCheck()
+    {
+        colorFilter = brightness != 1;
+        usingTexture = pixelScaling || colorFilter || forceRenderTexture;
+        if (usingTexture && texture == null) InstallRenderTexture();
+        else if (!usingTexture && texture != null) DeinstallRenderTexture();
+        if (screenWidth != Devices.Display.Width || screenHeight != Devices.Display.Height) FollowWindow();
+        if (refreshTexture) UpdateRenderTexture();
+        refreshTexture = false;
+        Material.Global.Set("_Brightness", brightness);
+    }
+
+    void FollowWindow()
+    {
+        (screenWidth, screenHeight) = (Devices.Display.Width, Devices.Display.Height);
+        PostResolutionChange();
+        if (usingTexture) refreshTexture = true;
+        // Whoever asked for the size tells the others; a window drawn larger by hand has nobody to tell them.
+        if (!Desktop.isChanging && EventManager.main.Exists()) EventManager.TriggerEvent("resolution-changed");
+    }
+
+    /// <summary>Large pixels suit displays from 1080 lines on; on very fine ones they are larger.</summary>
+    public static void Downsample(bool playerWantsClassic)
+    {
+        int height = Devices.Display.Height;
+        int factor = height <= 1079 && !Machine.IsEditor ? 1 : height < 2160 ? 2 : 4;
+        pixelFactor = playerWantsClassic ? factor : 1;
+        pixelScaling = playerWantsClassic && factor != 1;
+        UpdateView();
+    }
+
+    public static void UpdateView()
+    {
+        int factor = pixelScaling ? pixelFactor : 1;
+        View.width = Math.Max(1, Devices.Display.Width / factor);
+        View.height = Math.Max(1, Devices.Display.Height / factor);
+        View.aspect = View.width / (float)View.height;
+        View.frag = new Vector2(1f / View.width, 1f / View.height);
+        View.factor = 1f / pixelFactor;
+    }
+
+    /// <summary>Everything that goes by the size of the display. Before there are settings, their defaults hold.</summary>
+    public static void PostResolutionChange()
+    {
+        Downsample(GameSettings.Exists && GameSettings.main.downsample);
+        TextSettings.Rescale(GameSettings.Exists ? GameSettings.main.textSize : 0);
+        if (InputManager.main.Exists()) InputManager.main.LoadCursorImages();
+        changingResolution = false;
+    }
+
+    public static void TogglePixelScaling()
+    {
+        pixelScaling = !pixelScaling;
+        if (!pixelScaling) pixelFactor = 1;
+        else if (pixelFactor == 1) pixelFactor = Devices.Display.Height > 2047 ? 4 : 2;
+        UpdateView();
+    }
+
+    public static void ToggleColorFilter()
+    {
+        if (colorFilter) brightness = 1;
+        colorFilter = !colorFilter;
+    }
 }

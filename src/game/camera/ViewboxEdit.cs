@@ -1,15 +1,128 @@
+using Clv.UI;
+using Clv.UI.Modern;
+
 namespace Clv;
 
+/// <summary>When a frame edit applies; all its bits must be there.</summary>
 [Flags]
 public enum ViewboxEditMask { Always = 0, Modern = 1, Compact = 2 }
 
-/// <summary>An authored change of the picture's frame that counts as much as its weight.</summary>
+/// <summary>An authored change of the picture's frame that counts as much as its weight. Events, sizes of the display and things that move can drive it.</summary>
 public class ViewboxEdit : VexelBehavior
 {
+    /// <summary>Each may be driven by something that moves, over a range.</summary>
+    public class Drivers
+    {
+        public ViewboxDriver positionX, positionY, angle, scale, weight;
+        public Vector2 positionXRange, positionYRange, angleRange, scaleRange = Vector2.One;
+    }
+
+    /// <summary>Names of events that change the weight.</summary>
+    public class AnimationEvents
+    {
+        public string toggleWeight = "", fullWeight = "", zeroWeight = "";
+    }
+
+    /// <summary>A frame of no size could not be undone.</summary>
+    const float SmallestScale = 1e-4f;
+
     public int mask;
     public bool isEnabled = true;
     public int order;
-    public float weight = 1;
+    public Colour color = ColorTheme.viewboxEdit;
+    public Camera targetCamera;
+    /// <summary>In units that go from -1 to 1 up the picture.</summary>
+    public Vector2 pivot, position;
+    public float angle, scale = 1, weight = 1;
+    public bool applyModernScale, applyAspectRatio;
+    public Vector2 modernScaleRemap = new(0, 1), aspectRatioRemap = new(0, 1);
+    public Drivers drivers = new();
+    public bool useAnimation = true;
+    public float acceleration = 1, speed = 1;
+    public AnimationEvents animationEvents = new();
+    public Action onManagedUpdate = () => { };
 
-    public void AnimateWeight(float target) { }
+    public Viewbox viewbox;
+    public ViewboxTransform trs;
+    public float weightTarget;
+    public bool isEnabledMask;
+    float weightVelocity;
+    bool isAnimating;
+
+    public void Init(Viewbox viewbox)
+    {
+        if (trs != null) return;
+        this.viewbox = targetCamera.Exists() ? ViewboxUtility.GetViewbox(targetCamera) : viewbox;
+        weightTarget = weight;
+        trs = this.viewbox.AddTransform(name, order);
+        trs.color = color;
+        Listen(animationEvents.toggleWeight, AnimateToggleWeightEvent);
+        Listen(animationEvents.fullWeight, AnimateFullWeightEvent);
+        Listen(animationEvents.zeroWeight, AnimateZeroWeightEvent);
+
+        static void Listen(string name, Action handler)
+        {
+            if (!string.IsNullOrEmpty(name)) EventManager.AddEventListener(name, handler);
+        }
+    }
+
+    public void AnimateToggleWeightEvent() => AnimateWeight(weight >= 0.5f ? 0 : 1);
+    public void AnimateFullWeightEvent() => AnimateWeight(1);
+    public void AnimateZeroWeightEvent() => AnimateWeight(0);
+
+    public void AnimateWeight(float target)
+    {
+        weightTarget = target;
+        isAnimating = true;
+    }
+
+    public void ApplyMask(int mask) => isEnabledMask = (this.mask & ~mask) == 0;
+
+    public void ManagedUpdate(int mask)
+    {
+        ApplyMask(mask);
+        if (useAnimation) UpdateAnimation();
+        onManagedUpdate();
+        UpdateViewboxTransform();
+    }
+
+    public void UpdateAnimation()
+    {
+        if (!isAnimating) return;
+        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, acceleration, speed);
+        if (weight != weightTarget) return;
+        weightVelocity = 0;
+        isAnimating = false;
+    }
+
+    public void UpdateViewboxTransform()
+    {
+        trs.Reset();
+        if (!isEnabled || !isEnabledMask) return;
+        float share = FindShare();
+        if (!(share > 0)) return;
+        share = MathF.Min(share, 1);
+        var at = new Vector2(Driven(drivers.positionX, drivers.positionXRange, position.X), Driven(drivers.positionY, drivers.positionYRange, position.Y));
+        trs.center = share * at;
+        trs.SetPivotLocal(pivot);
+        trs.scale = MathF.Max(share * (Driven(drivers.scale, drivers.scaleRange, scale) - 1) + 1, SmallestScale);
+        trs.angle = share * Driven(drivers.angle, drivers.angleRange, angle);
+
+        static float Driven(ViewboxDriver driver, Vector2 range, float otherwise) =>
+            driver.Exists() ? Lerp.Linear(range.X, range.Y, driver.GetNormalizedValue(false)) : otherwise;
+    }
+
+    /// <summary>The weight, as far as the display lets it count.</summary>
+    float FindShare()
+    {
+        float share = 1;
+        if (applyModernScale)
+        {
+            float size = ModernUtility.GetFinalScale(ModernSettings.physicalScaleNormalized + 1, ModernSettings.mainScale) - 1;
+            share = Lerp.Linear(modernScaleRemap.X, modernScaleRemap.Y, size);
+        }
+        if (applyAspectRatio)
+            share = Math.Clamp(share * Maths.Remap(UISettings.aspectRatioNormalized, 0, 1, aspectRatioRemap.Y, aspectRatioRemap.X), 0, 1);
+        return share * (drivers.weight.Exists() ? drivers.weight.GetNormalizedValue(false) : weight);
+    }
 }

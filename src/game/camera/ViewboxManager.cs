@@ -1,3 +1,5 @@
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>Applies the scene's frame edits and knows them by name.</summary>
@@ -5,7 +7,45 @@ namespace Clv;
 public class ViewboxManager : VexelBehavior
 {
     public static ViewboxManager main;
+    /// <summary>Bits of <see cref="ViewboxEditMask"/> that hold now.</summary>
+    public int mask;
     public Viewbox viewbox;
     public ViewboxEdit[] edits = [];
     public Dictionary<string, ViewboxEdit> lookup = [];
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        edits = [.. Stage.All<ViewboxEdit>()];
+        if (GameStateManager.main.Exists() && GameStateManager.main.enableViewbox && edits.Length > 0) Setup();
+        else enabled = false;
+    }
+
+    public void Setup()
+    {
+        UpdateMask();
+        viewbox = ViewboxUtility.GetViewbox();
+        viewbox.onPreUpdate += OnViewboxPreUpdate;
+        foreach (var edit in edits)
+        {
+            edit.Init(viewbox);
+            edit.ApplyMask(mask);
+            lookup[edit.name] = edit;
+        }
+    }
+
+    public void UpdateMask()
+    {
+        mask = 0;
+        if (GameSettings.main.epoch != Epoch.Modern) return;
+        mask = (int)ViewboxEditMask.Modern;
+        if (ModernSettings.useCompactLayout) mask |= (int)ViewboxEditMask.Compact;
+    }
+
+    public void OnViewboxPreUpdate()
+    {
+        UpdateMask();
+        foreach (var edit in edits)
+            if (edit.Exists()) edit.ManagedUpdate(mask);
+    }
 }

@@ -1,26 +1,200 @@
+using Clv.UI;
+using Clv.UI.Modern;
+
 namespace Clv;
 
-/// <summary>Lets the player magnify the picture, with two fingers or with the right mouse button.</summary>
-public class Zoom : VexelBehavior
+/// <summary>Lets the player magnify the picture, with two fingers or with the right mouse button. It springs back, unless a pinch was held still: then it stays until a tap.</summary>
+public partial class Zoom : VexelBehavior
 {
     public static Zoom main;
-    public static bool useSingleTouch, allowSceneInteraction, exitLockedModeOnTap;
+    /// <summary>One finger pans.</summary>
+    public static bool useSingleTouch;
+    public static bool allowSceneInteraction;
+    public static bool exitLockedModeOnTap;
     public static float epsilon = 0.001f, defaultMouseScale = 0.5f, panLimit = 0.25f;
     public static float zoomLimitMin = 0.25f, zoomLimitMax = 1.25f, zoomThreshold = 0.25f;
-    public static float lockTimeoutThreshold = 0.5f, diameterChangeStep = 0.05f;
-    public static int diameterBufferSize = 16;
+    static bool _isEnabled;
+
+    const int TransformOrder = -100;
+    const float WheelSpeed = 0.1f, MouseSeconds = 0.1f, ReturnSeconds = 0.5f, GlideSeconds = 0.25f, FlickSpeed = 0.5f;
 
     public Action onPostUpdate = () => { };
     public Viewbox viewbox;
     public ViewboxTransform trs;
-    public bool idle, engaged, locked;
+    /// <summary>At rest at the full picture.</summary>
+    public bool idle;
+    public bool engaged;
+    /// <summary>Stays magnified without fingers.</summary>
+    public bool locked;
 
-    public static bool isEnabled { get; set; }
+    bool engagedLast;
+    Vector2 center, centerLast, centerDelta, centerLocked, centerVelocity, positionStart, positionEnd;
+    float diameter, diameterLast, diameterDelta;
+    float offset, offsetStart, offsetVelocity, scaleEnd, scaleTarget, scaleVelocity, scaleLocked;
+    int touchCountLast;
+
+    public static bool isEnabled
+    {
+        get => _isEnabled;
+        set
+        {
+            _isEnabled = value;
+            if (value) Install();
+        }
+    }
     public static bool inLockedMode => main.Exists() && main.locked;
-    public static void Install() { }
-    public static void Reset() { }
-    public static float GetTouchDelta() => 0;
+
+    public static void Install()
+    {
+        if (main.Exists() || ViewboxUtility.GetViewbox() is not { } viewbox) return;
+        main = new Node("_Zoom").Add<Zoom>();
+        main.Init(viewbox);
+    }
+
+    /// <summary>As each scene finds it.</summary>
+    public static void Reset()
+    {
+        _isEnabled = exitLockedModeOnTap = true;
+        useSingleTouch = allowSceneInteraction = false;
+    }
+
+    public void Init(Viewbox viewbox)
+    {
+        this.viewbox = viewbox;
+        trs = viewbox.AddTransform("Zoom", TransformOrder);
+        trs.color = ColorTheme.viewboxUser;
+        idle = true;
+    }
+
+    /// <summary>Between the first two fingers, in units that go from -1 to 1 up the screen.</summary>
+    public static float GetTouchDelta() => Devices.Touches.Count < 2 ? 0 : Vector2.Distance(Finger(0), Finger(1));
+
+    static Vector2 Finger(int i) => ToUnits(Devices.Touches[i].position);
+    static Vector2 ToUnits(Vector2 pixel) => ViewboxUtility.ToViewboxCoords(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height));
+
     public static float ApplyTouchDeltaToScale(float touchDelta, float scale) => scale - touchDelta * scale * GetScaleFactor(scale);
+
+    /// <summary>Ever slower towards both limits.</summary>
     public static float GetScaleFactor(float currentScale) =>
         Math.Clamp((zoomLimitMax - currentScale) / zoomThreshold, 0, 1) * Math.Clamp((currentScale - zoomLimitMin) / zoomThreshold, 0, 1);
+
+    protected override void Update()
+    {
+        bool canEngage = isEnabled && !Layer.IsPresent(Layer.SystemUI);
+        if (Cursor.enabled) CollectMouse(canEngage);
+        if (Touches.enabled) CollectTouch(canEngage);
+        if (GameStateManager.paused) engaged = false;
+
+        if (engaged)
+        {
+            centerDelta = center - centerLast;
+            centerLast = center;
+            diameterDelta = diameter - diameterLast;
+            diameterLast = diameter;
+            if (Touches.enabled) CheckLock();
+            if (engagedLast) Hold();
+            else Begin();
+        }
+        else if (engagedLast) Release();
+        else if (locked) Stay();
+        else if (!idle) Return();
+        engagedLast = engaged;
+        onPostUpdate();
+    }
+
+    void CollectMouse(bool canEngage)
+    {
+        engaged = canEngage && InputHelp.GetMouseButton(2);
+        if (!engaged) return;
+        center = ToUnits(Devices.Mouse.position);
+        if (!engagedLast)
+        {
+            scaleVelocity = 0;
+            scaleTarget = MathF.Min(trs.scale, defaultMouseScale);
+        }
+        scaleTarget = Math.Clamp(scaleTarget - InputGlobal.scrollDelta * WheelSpeed * trs.scale, zoomLimitMin, zoomLimitMax);
+        if (engagedLast) trs.scale = Maths.DampedSpring(trs.scale, scaleTarget, ref scaleVelocity, MouseSeconds, float.PositiveInfinity, Clock.Delta);
+    }
+
+    void CollectTouch(bool canEngage)
+    {
+        int count = Touches.touchCount;
+        bool singleWillDo = (useSingleTouch || locked) && Touches.touchPeak <= 1;
+        engaged = singleWillDo ? count >= 1 : count == 2 && (useSingleTouch || !Touches.pressed);
+        engaged &= canEngage && Devices.Touches.Count >= count;
+        if (engaged)
+        {
+            if (count == 1)
+            {
+                center = Finger(0);
+                diameter = locked ? diameterAverage : 1;
+            }
+            else
+            {
+                center = (Finger(0) + Finger(1)) / 2;
+                diameter = GetTouchDelta();
+            }
+            // Another finger must not make the picture jump.
+            if (count > touchCountLast && touchCountLast == 1)
+            {
+                centerLast = center;
+                diameterLast = diameter;
+            }
+        }
+        touchCountLast = count;
+    }
+
+    void Begin()
+    {
+        idle = false;
+        trs.SetPivotLocal(center);
+        RestartAverage();
+    }
+
+    /// <summary>The picture follows the fingers, ever less towards its edges.</summary>
+    void Hold()
+    {
+        trs.scale = ApplyTouchDeltaToScale(diameterDelta, trs.scale);
+        var room = Room;
+        var at = trs.center;
+        var freedom = Vector2.Clamp(new Vector2(panLimit) - Vector2.Abs(at) + room, Vector2.Zero, Vector2.One);
+        trs.center = at - centerDelta * freedom * trs.scale;
+        trs.SetPivotLocal(center);
+    }
+
+    /// <summary>How far the middle may go while the picture stays filled.</summary>
+    Vector2 Room => MathF.Max(0, 1 - trs.scale) * new Vector2(viewbox.aspect, 1);
+
+    void Release()
+    {
+        if (locked)
+        {
+            bool flicked = InputGlobal.tapDeflect.deflectVelocity.Length() >= FlickSpeed;
+            centerVelocity = flicked ? centerDelta * trs.scale / Clock.RealDelta * -0.5f : default;
+            var room = Room;
+            centerLocked = Vector2.Clamp(trs.center + centerVelocity * 0.5f, -room, room);
+            scaleLocked = trs.scale;
+            return;
+        }
+        positionEnd = trs.pivot;
+        positionStart = trs.position;
+        scaleEnd = trs.scale;
+        offsetVelocity = 0;
+        offset = offsetStart = MathF.Max(Vector2.Distance(positionStart, positionEnd), MathF.Abs(1 - trs.scale));
+    }
+
+    void Return()
+    {
+        offset = Maths.DampedSpring(offset, 0, ref offsetVelocity, ReturnSeconds, float.PositiveInfinity, Clock.Delta);
+        if (offset < epsilon)
+        {
+            idle = true;
+            offset = offsetVelocity = 0;
+            trs.Reset();
+            return;
+        }
+        float travel = Math.Clamp(offset / offsetStart, 0, 1);
+        trs.scale = 1 + travel * (scaleEnd - 1);
+        trs.position = Vector2.Lerp(positionEnd, positionStart, travel);
+    }
 }

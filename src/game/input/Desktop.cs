@@ -5,6 +5,9 @@ public static class Desktop
 {
     const float PatienceSeconds = 5;
 
+    /// <summary>Somebody has asked for a size and will tell when it is there.</summary>
+    public static bool isChanging { get; private set; }
+
     public static void SetResolution(int width, int height, bool fullscreen, int refresh, Action ready, Action fail)
     {
         if (GameStateManager.main.Exists())
@@ -13,8 +16,16 @@ public static class Desktop
 
     public static IEnumerator<Wait> SetResolutionCoroutine(int width, int height, bool fullscreen, int refresh, Action ready, Action fail)
     {
-        Devices.Display.Request(width, height, fullscreen);
-        yield return new WaitUntilResolutionChanged(width, height, PatienceSeconds, fail);
+        isChanging = true;
+        try
+        {
+            Devices.Display.Request(width, height, fullscreen);
+            yield return new WaitUntilResolutionChanged(width, height, PatienceSeconds, fail);
+        }
+        finally
+        {
+            isChanging = false;
+        }
         ready?.Invoke();
         if (EventManager.main.Exists()) EventManager.TriggerEvent("resolution-changed");
     }

@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Clv;
+
+/// <summary>A line drawing as text, a line for each kind of value: places, colours, texture places, pairs of ends, then perhaps directions and second colours.</summary>
+public static class LineData
+{
+    public static void Parse(string data, Mesh mesh)
+    {
+        var lines = data.Split('\n');
+        float[] places = Numbers(lines[0]), colours = Numbers(lines[1]), uv = Numbers(lines[2]);
+        var ends = lines[3].Split(' ').Select(int.Parse).ToArray();
+        float[] normals = lines.Length >= 5 ? Numbers(lines[4]) : new float[uv.Length / 2 * 3];
+
+        mesh.Clear();
+        for (int i = 0; i + 2 < places.Length; i += 3) mesh.positions.Add(new Vector3(places.AsSpan(i)));
+        for (int i = 0; i + 3 < colours.Length; i += 4) mesh.colours.Add(Colour.From(new Vector4(colours.AsSpan(i))));
+        for (int i = 0; i + 1 < uv.Length; i += 2) mesh.uv.Add(new Vector4(uv[i], uv[i + 1], 0, 0));
+        for (int i = 0; i < uv.Length / 2; i++) mesh.normals.Add(new Vector3(normals.AsSpan(i * 3)));
+        mesh.AddPart(Primitive.Lines, ends);
+        if (lines.Length == 6) AddSecondColours(mesh, Numbers(lines[5]));
+        mesh.Changed();
+    }
+
+    static void AddSecondColours(Mesh mesh, float[] colours)
+    {
+        for (int i = 0; i + 3 < colours.Length; i += 4)
+            mesh.uv2.Add(new Vector4(Pack(colours[i], colours[i + 1]), Pack(colours[i + 2], colours[i + 3]), 0, 0));
+
+        // Two values of 12 bits in one number.
+        static float Pack(float high, float low) => MathF.Floor(high * 4095) * 4096 + MathF.Floor(low * 4095);
+    }
+
+    static float[] Numbers(string line) => [.. line.Split(' ').Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
+}

@@ -1,0 +1,77 @@
+namespace Clv;
+
+/// <summary>Sparks and splashes: a burst of streaks, each a little different.</summary>
+public class LineParticleSystem : VexelBehavior
+{
+    public Colour color = Colour.White, endColor = Colour.Clear;
+    public int particleCount;
+    public Vector3 baseVelocity, acceleration;
+    public Vector3 minPositionRandom, maxPositionRandom, minVelocityRandom, maxVelocityRandom, minAccelerationRandom, maxAccelerationRandom;
+    public float baseParticleLifeSpan = 1, minLifeSpanRandom, maxLifeSpanRandom;
+    public float particleLength, minLengthRandom, maxLengthRandom;
+    /// <summary>Added to all four channels of the colour.</summary>
+    public float minColorValueRandom, maxColorValueRandom;
+
+    public readonly List<LineParticle> particles = [];
+    protected readonly Mesh mesh = new() { name = "Streaks", changesOften = true };
+    bool activeParticles;
+
+    protected override void Create() => myRenderer.mesh = mesh;
+
+    public virtual void Emit()
+    {
+        particles.Clear();
+        mesh.Clear();
+        var lines = mesh.AddPart(Primitive.Lines);
+        for (int i = 0; i < particleCount; i++)
+        {
+            particles.Add(MakeParticle());
+            mesh.positions.AddRange([default, default]);
+            mesh.normals.AddRange([default, default]);
+            mesh.colours.AddRange([default, default]);
+            lines.indices.AddRange([2 * i, 2 * i + 1]);
+        }
+        Draw();
+        activeParticles = myRenderer.enabled = true;
+    }
+
+    LineParticle MakeParticle()
+    {
+        float light = Chance.Range(minColorValueRandom, maxColorValueRandom);
+        return new LineParticle(
+            Between(minPositionRandom, maxPositionRandom),
+            baseVelocity + Between(minVelocityRandom, maxVelocityRandom),
+            acceleration + Between(minAccelerationRandom, maxAccelerationRandom),
+            particleLength + Chance.Range(minLengthRandom, maxLengthRandom),
+            Colour.From(color.Vector + new Vector4(light)),
+            baseParticleLifeSpan + Chance.Range(minLifeSpanRandom, maxLifeSpanRandom),
+            endColor);
+
+        static Vector3 Between(Vector3 low, Vector3 high) => new(Chance.Range(low.X, high.X), Chance.Range(low.Y, high.Y), Chance.Range(low.Z, high.Z));
+    }
+
+    protected override void Update()
+    {
+        if (!activeParticles) return;
+        activeParticles = false;
+        foreach (var particle in particles)
+        {
+            activeParticles |= particle.active;
+            particle.Update();
+        }
+        Draw();
+        if (!activeParticles) myRenderer.enabled = false;
+    }
+
+    void Draw()
+    {
+        for (int i = 0; i < particles.Count; i++)
+        {
+            var particle = particles[i];
+            mesh.positions[2 * i] = particle.startPoint;
+            mesh.positions[2 * i + 1] = particle.endPoint;
+            mesh.colours[2 * i] = mesh.colours[2 * i + 1] = particle.particleColor;
+        }
+        mesh.Changed();
+    }
+}

@@ -1,0 +1,55 @@
+namespace Clv;
+
+/// <summary>Shows a picture, or a part of it, as large as its pixels say.</summary>
+public class TextureMesh : Behaviour
+{
+    /// <summary>Size of one pixel of a picture.</summary>
+    public static float u = 0.1f;
+
+    public Texture texture;
+    /// <summary>In pixels.</summary>
+    public Vector2 offset;
+    public Colour color = Colour.White;
+    /// <summary>The part to show, in shares; empty means all of it.</summary>
+    public Rect rect;
+    /// <summary>In pixels; below 0 means the picture's own size.</summary>
+    public int width = -1, height = -1;
+    Texture previousTexture;
+    Renderer render;
+
+    int Width => width < 0 ? texture.width : width;
+    int Height => height < 0 ? texture.height : height;
+
+    protected override void Create()
+    {
+        render = Get<Renderer>();
+        Recalculate();
+    }
+
+    protected override void Update() => Recalculate();
+
+    public void Recalculate()
+    {
+        if (texture == null) render.mesh = null;
+        else if (texture != previousTexture) render.mesh = GenerateMesh();
+        previousTexture = texture;
+        if (texture == null || render.material is not { } material) return;
+        material.Set("_Color", color);
+        material.Set("_MainTex", texture);
+        material.Set("_Dimensions", new Vector4(Width, Height, offset.X, offset.Y));
+        material.Set("_Unit", u);
+    }
+
+    public Mesh GenerateMesh()
+    {
+        float w = u * Width, h = u * Height;
+        var part = rect == default ? new Rect(0, 0, 1, 1) : rect;
+        var mesh = new Mesh { name = texture.name };
+        mesh.positions.AddRange([default, new(0, h, 0), new(w, h, 0), new(w, 0, 0)]);
+        mesh.uv.AddRange([new(part.X, part.Y, 0, 0), new(part.X, part.Top, 0, 0), new(part.Right, part.Top, 0, 0), new(part.Right, part.Y, 0, 0)]);
+        mesh.colours.AddRange(Enumerable.Repeat(Colour.White, 4));
+        mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
+        mesh.Changed();
+        return mesh;
+    }
+}

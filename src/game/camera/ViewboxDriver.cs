@@ -1,0 +1,31 @@
+namespace Clv;
+
+/// <summary>Tells where something is between two marks: 0 at the first, 1 at the second.</summary>
+public class ViewboxDriver : VexelBehavior
+{
+    public Node valueTransform, minTransform, maxTransform;
+    /// <summary>In seconds; 0 follows at once.</summary>
+    public float smoothing;
+    /// <summary>The first moments are never smoothed.</summary>
+    public float initialValueTimeout = 0.1f;
+    public float value, velocity;
+    int frame = -1;
+
+    public float GetNormalizedValue(bool immediate)
+    {
+        if (frame == Clock.Frame) return value;
+        frame = Clock.Frame;
+        var from = minTransform.Position;
+        var axis = maxTransform.Position - from;
+        float length = axis.Length();
+        float target = length > 0 ? Vector3.Dot(axis.Unit(), valueTransform.Position - from) / length : 0;
+
+        if (immediate || smoothing == 0 || initialValueTimeout > 0)
+        {
+            initialValueTimeout = MathF.Max(0, initialValueTimeout - Clock.Delta);
+            velocity = 0;
+            return value = target;
+        }
+        return value = Maths.DampedSpring(value, target, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
+    }
+}

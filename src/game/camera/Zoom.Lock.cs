@@ -1,0 +1,78 @@
+using Clv.UI.Modern;
+
+namespace Clv;
+
+// A pinch that is held still while it magnifies keeps the picture there.
+public partial class Zoom
+{
+    public static float lockTimeoutThreshold = 0.5f, diameterChangeStep = 0.05f;
+    public static int diameterBufferSize = 16;
+
+    readonly float[] diameterBuffer = new float[diameterBufferSize];
+    int diameterIndex;
+    float diameterAverage, lockTimeout;
+
+    /// <summary>Glides on to its place, until somebody taps the scene.</summary>
+    void Stay()
+    {
+        var at = trs.center;
+        at.X = Maths.DampedSpring(at.X, centerLocked.X, ref centerVelocity.X, GlideSeconds, float.PositiveInfinity, Clock.Delta);
+        at.Y = Maths.DampedSpring(at.Y, centerLocked.Y, ref centerVelocity.Y, GlideSeconds, float.PositiveInfinity, Clock.Delta);
+        trs.center = at;
+        if (!exitLockedModeOnTap || !InputGlobal.tapDeflect.wasTap || Pointer.raycaster is not CameraRaycaster) return;
+        Unlock();
+        Release();
+    }
+
+    void CheckLock()
+    {
+        if (trs.scale >= 1)
+        {
+            if (locked) Unlock();
+            return;
+        }
+        if (!UpdateAverage()) lockTimeout += Clock.Delta;
+        else if (!locked || trs.scale > scaleLocked) Unlock();
+        if (lockTimeout > lockTimeoutThreshold) Lock();
+    }
+
+    /// <summary>Whether the fingers have moved apart or together, as far as it counts.</summary>
+    bool UpdateAverage()
+    {
+        diameterBuffer[diameterIndex] = Maths.Quantize(diameter, diameterChangeStep);
+        diameterIndex = (diameterIndex + 1) % diameterBuffer.Length;
+        float before = diameterAverage, sum = 0;
+        foreach (float d in diameterBuffer) sum += d;
+        diameterAverage = Maths.Quantize(sum / diameterBuffer.Length, diameterChangeStep);
+        return diameterAverage != before;
+    }
+
+    void RestartAverage()
+    {
+        diameterAverage = Maths.Quantize(diameter, diameterChangeStep);
+        Array.Fill(diameterBuffer, diameter);
+    }
+
+    void Lock()
+    {
+        if (locked) return;
+        centerLocked = trs.center;
+        scaleLocked = trs.scale;
+        if (!allowSceneInteraction) SetSceneInteractable(false);
+        if (AudioManager.main.Exists()) AudioManager.PlayVibrateSound();
+        ZoomIndicator.Pulse();
+        locked = true;
+    }
+
+    void Unlock()
+    {
+        lockTimeout = 0;
+        locked = false;
+        SetSceneInteractable(true);
+    }
+
+    static void SetSceneInteractable(bool value)
+    {
+        if (GameStateManager.main.Exists()) GameStateManager.main.sceneInteractable = value;
+    }
+}
