@@ -70,7 +70,7 @@ public partial class GraphicsManager : VexelBehavior
     public static void Downsample(bool playerWantsClassic)
     {
         int height = Devices.Display.Height;
-        int factor = height <= 1079 && !Machine.IsEditor ? 1 : height < 2160 ? 2 : 4;
+        int factor = height <= 1079 ? 1 : height < 2160 ? 2 : 4;
         pixelFactor = playerWantsClassic ? factor : 1;
         pixelScaling = playerWantsClassic && factor != 1;
         UpdateView();
