@@ -13,6 +13,7 @@ layout(std140) uniform Frame {
     vec4 Lights[72];     // three for each: place and range, colour, direction and cone
 };
 uniform mat4 World;
+uniform vec4 Tint;
 
 #define SEEN { vec3 place; vec3 normal; vec4 colour; vec4 uv; vec4 uv2; }
 
@@ -29,7 +30,7 @@ void Show(vec3 place)
 {
     seen.place = place;
     seen.normal = mat3(World) * normal;
-    seen.colour = colour;
+    seen.colour = colour * Tint;
     seen.uv = uv;
     seen.uv2 = uv2;
     gl_Position = Projection * View * vec4(place, 1);

@@ -1,4 +1,4 @@
-// Letters from signed distances, sharp at any size: the texture's alpha is 0.5 at their edge.
+// Letters from signed distances, sharp at any size.
 #pragma blend alpha
 #include "Stage"
 uniform sampler2D _MainTex;
@@ -7,11 +7,21 @@ uniform float _Alpha = 1;
 uniform float _FaceDilate = 0;
 
 #ifdef FRAGMENT
+const float Span = 8;       // points of the texture from the edge to the end of what it tells
+
+// How much of the pixel a letter covers: its edge is one pixel wide at every size.
+float Letter(vec2 at, float grow)
+{
+    vec2 point = fwidth(seen.uv.xy) * vec2(textureSize(_MainTex, 0));
+    float inside = (texture(_MainTex, at).r * 255 - 128) / 127 * Span + grow;
+    return clamp(inside / max(length(point) * 0.7071, 0.0001) + 0.5, 0, 1);
+}
+
+#ifndef LOOKS
 void main()
 {
-    float distance = texture(_MainTex, seen.uv.xy).a + _FaceDilate * 0.25;
-    float pixel = fwidth(distance) * 0.7;
     picture = seen.colour * _Color;
-    picture.a *= _Alpha * smoothstep(0.5 - pixel, 0.5 + pixel, distance);
+    picture.a *= _Alpha * Letter(seen.uv.xy, _FaceDilate * Span / 2);
 }
+#endif
 #endif

@@ -3,7 +3,8 @@ using Engine;
 
 namespace Desktop.Drawing;
 
-readonly record struct Drawing(Mesh Mesh, int Part, Material Material, Matrix4x4 Place);
+/// <summary>On a canvas, a thing may be cut off at the edges of a rectangle of display pixels.</summary>
+readonly record struct Drawing(Mesh Mesh, int Part, Material Material, Matrix4x4 Place, Colour Tint, Rect? Clip = null);
 
 /// <summary>Everything that a camera draws, in drawing order: by queue, opaque things from near to far, transparent ones from far to near.</summary>
 sealed class DrawList

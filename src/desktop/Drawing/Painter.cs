@@ -17,15 +17,12 @@ public sealed class Painter : IPainter
     readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
     readonly DrawList list = new();
     readonly Surface screen, flat;
-    bool anythingDrawn;
+    bool anythingDrawn, isFlat;
+    Rect area;
 
-    /// <summary>A patient one draws as well as it can, however long that takes.</summary>
-    public Painter(GL gl, bool patient)
+    public Painter(GL gl, int samples)
     {
         this.gl = gl;
-        string card = gl.GetStringS(StringName.Renderer) ?? "";
-        bool software = card.Contains("llvmpipe") || card.Contains("softpipe");
-        int samples = patient || !software ? 4 : 1;
         retired = new Retired(gl);
         shaders = new Shaders(gl);
         targets = new Targets(gl);
@@ -55,14 +52,23 @@ public sealed class Painter : IPainter
         var surface = camera.target == null ? screen : targets.Find(camera.target);
         anythingDrawn |= surface == screen;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface.Buffer);
-        var area = camera.PixelRect;
+        area = camera.PixelRect;
+        isFlat = camera.isFlat;
         gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
-        gl.Scissor((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
+        Cut(null);
         Clear(camera);
         frame.Upload(camera, area.Width, area.Height);
         Collect(camera, visible);
         foreach (ref readonly var drawing in list.All) Draw(drawing);
         list.Clear();
+    }
+
+    /// <summary>Lets nothing be drawn beyond a rectangle, or beyond the camera's own.</summary>
+    void Cut(Rect? clip)
+    {
+        var part = clip is { } cut ? area.Inside(cut) : area;
+        int left = (int)MathF.Round(part.X), bottom = (int)MathF.Round(part.Y);
+        gl.Scissor(left, bottom, (uint)MathF.Max(MathF.Round(part.Right) - left, 0), (uint)MathF.Max(MathF.Round(part.Top) - bottom, 0));
     }
 
     void Clear(Camera camera)
@@ -81,19 +87,19 @@ public sealed class Painter : IPainter
         foreach (var renderer in visible)
         {
             if (renderer.mesh == null) continue;
-            float distance = Vector3.Dot(renderer.Bounds.Center - eye, forward);
+            float distance = isFlat ? 0 : Vector3.Dot(renderer.Bounds.Center - eye, forward);
             var materials = renderer.SharedMaterials;
             for (int part = 0; part < renderer.mesh.parts.Count; part++)
             {
                 var material = part < materials.Count ? materials[part] : materials.Count > 0 ? materials[^1] : null;
-                if (material != null) list.Add(new Drawing(renderer.mesh, part, material, renderer.node.ToWorld), distance);
+                if (material != null) list.Add(new Drawing(renderer.mesh, part, material, renderer.node.ToWorld, renderer.Shown, renderer.Clip), distance);
             }
         }
         foreach (var (mesh, place, material, layer) in Cameras.once)
         {
-            if ((camera.mask & 1 << layer) == 0 || material == null) continue;
+            if (isFlat || (camera.mask & 1 << layer) == 0 || material == null) continue;
             for (int part = 0; part < mesh.parts.Count; part++)
-                list.Add(new Drawing(mesh, part, material, place), Vector3.Dot(place.Translation - eye, forward));
+                list.Add(new Drawing(mesh, part, material, place, Colour.White), Vector3.Dot(place.Translation - eye, forward));
         }
         list.Sort();
     }
@@ -106,7 +112,8 @@ public sealed class Painter : IPainter
         var shader = shaders.Find(drawing.Material.shader, buffers.ShapeOf(drawing.Part));
         if (shader == null) return;
         Prepare(shader);
-        shader.SetPlace(drawing.Place);
+        if (isFlat) Cut(drawing.Clip);
+        shader.SetPlace(drawing.Place, drawing.Tint);
         shader.SetValues(drawing.Material, textures);
         buffers.Draw(drawing.Part);
     }
@@ -115,7 +122,7 @@ public sealed class Painter : IPainter
     {
         shader.Use();
         gl.DepthMask(shader.writesDepth);
-        if (shader.testsDepth) gl.Enable(EnableCap.DepthTest);
+        if (shader.testsDepth && !isFlat) gl.Enable(EnableCap.DepthTest);
         else gl.Disable(EnableCap.DepthTest);
         if (shader.blending == Blending.None)
         {

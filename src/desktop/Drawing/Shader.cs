@@ -14,7 +14,7 @@ sealed class Shader
     readonly GL gl;
     readonly uint program;
     readonly List<Value> values = [];
-    readonly int place;
+    readonly int place, tint;
 
     public readonly Blending blending;
     public readonly bool writesDepth, testsDepth;
@@ -27,6 +27,7 @@ sealed class Shader
         writesDepth = source.WritesDepth;
         testsDepth = source.TestsDepth;
         place = gl.GetUniformLocation(program, "World");
+        tint = gl.GetUniformLocation(program, "Tint");
         gl.UniformBlockBinding(program, gl.GetUniformBlockIndex(program, "Frame"), 0);
         gl.UseProgram(program);
         gl.GetProgram(program, ProgramPropertyARB.ActiveUniforms, out int count);
@@ -35,7 +36,7 @@ sealed class Shader
         {
             string name = gl.GetActiveUniform(program, i, out _, out UniformType type);
             int location = gl.GetUniformLocation(program, name);
-            if (location < 0 || location == place) continue;
+            if (location < 0 || location == place || location == tint) continue;
             var initial = Vector4.Zero;
             int unit = -1;
             if (type == UniformType.Sampler2D) gl.Uniform1(location, unit = units++);
@@ -46,8 +47,9 @@ sealed class Shader
 
     public void Use() => gl.UseProgram(program);
 
-    public unsafe void SetPlace(in Matrix4x4 world)
+    public unsafe void SetPlace(in Matrix4x4 world, Colour shown)
     {
+        gl.Uniform4(tint, shown.R, shown.G, shown.B, shown.A);
         fixed (Matrix4x4* m = &world) gl.UniformMatrix4(place, 1, false, (float*)m);
     }
 

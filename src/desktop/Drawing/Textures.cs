@@ -60,10 +60,21 @@ sealed class Textures
         }
         gl.BindTexture(TextureTarget.Texture2D, uploaded.id);
         if (uploaded.version == texture.Version) return;
+        bool isNew = uploaded.version == 0;
         uploaded.version = texture.Version;
-        if (texture.pixels == null || texture.pixels.Length < texture.width * texture.height * 4) return;
-        Upload(texture.width, texture.height, texture.pixels);
+        var (row, rows) = texture.TakeChangedRows();
+        int width = texture.width * (texture.grey ? 1 : 4);
+        if (texture.pixels == null || texture.pixels.Length < width * texture.height) return;
+        if (!texture.grey) Upload(texture.width, texture.height, texture.pixels);
+        else if (isNew) UploadGrey(texture);
+        else gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, row, (uint)texture.width, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, texture.pixels.AsSpan(row * width, rows * width));
         Shape(texture.nearest, texture.repeats);
+    }
+
+    void UploadGrey(Texture texture)
+    {
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, (uint)texture.width, (uint)texture.height, 0, PixelFormat.Red, PixelType.UnsignedByte, texture.pixels);
     }
 
     void Upload(int width, int height, ReadOnlySpan<byte> pixels) =>

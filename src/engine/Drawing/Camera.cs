@@ -21,6 +21,8 @@ public class Camera : Component
     /// <summary>The part of the target that it fills, from 0 to 1; may lie partly outside.</summary>
     public Rect viewport = new(0, 0, 1, 1);
     public RenderTarget target;
+    /// <summary>What it sees lies on one plane and is drawn in the order in which it stands in the scene.</summary>
+    public bool isFlat;
     float? forcedAspect;
     Matrix4x4? given;
 

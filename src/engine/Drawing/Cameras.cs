@@ -43,6 +43,7 @@ public static class Cameras
         foreach (var renderer in renderers) renderer.isSeen = false;
         foreach (var camera in drawing)
             if (camera.IsOn) Draw(camera, painter);
+        Canvases.Draw(painter);
         once.Clear();
         TellWhatChanged();
     }
@@ -63,15 +64,21 @@ public static class Cameras
     {
         Tell(camera.node, Moment.BeforeCull, camera);
         Look(camera);
+        Show(camera, visible, painter);
+        Tell(camera.node, Moment.AfterRender, camera);
+    }
+
+    internal static void Show(Camera camera, List<Renderer> visible, IPainter painter)
+    {
         foreach (var renderer in visible)
         {
+            renderer.isSeen = true;
             Tell(renderer.node, Moment.BeforeDraw, camera);
             Prepare(renderer, camera);
         }
         visible.RemoveAll(static r => !r.IsOn);
         painter?.Draw(camera, visible);
         foreach (var renderer in visible) Tell(renderer.node, Moment.AfterDraw, camera);
-        Tell(camera.node, Moment.AfterRender, camera);
     }
 
     static void Look(Camera camera)
@@ -81,8 +88,8 @@ public static class Cameras
         foreach (var renderer in renderers)
         {
             if ((camera.mask & 1 << renderer.node.layer) == 0) continue;
+            if (renderer.Canvas != null) continue;
             if (!renderer.neverCulled && !view.Meets(renderer.Bounds)) continue;
-            renderer.isSeen = true;
             visible.Add(renderer);
         }
     }

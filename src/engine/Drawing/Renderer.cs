@@ -11,6 +11,28 @@ public class Renderer : Component
     public Mesh mesh;
     /// <summary>Drawn even when its box is out of sight, for meshes that a shader places.</summary>
     public bool neverCulled;
+    /// <summary>Laid over all that it draws.</summary>
+    public Colour tint = Colour.White;
+
+    /// <summary>On a canvas: what its groups leave of it, and the display pixels to which it is cut off.</summary>
+    internal float groupAlpha = 1;
+    public Rect? Clip { get; internal set; }
+    /// <summary>The tint as it is drawn, faded by its groups.</summary>
+    public Colour Shown => groupAlpha == 1 ? tint : tint.Faded(groupAlpha);
+
+    Canvas canvas;
+    int placement = -1, changes = -1;
+    /// <summary>The canvas that it stands on: cameras leave it out.</summary>
+    internal Canvas Canvas
+    {
+        get
+        {
+            if (placement == node.PlacementVersion && changes == Engine.Canvas.Changes) return canvas;
+            placement = node.PlacementVersion;
+            changes = Engine.Canvas.Changes;
+            return canvas = Engine.Canvas.Of(node);
+        }
+    }
 
     /// <summary>Copies that only this renderer uses, made at the first look.</summary>
     public List<Material> Materials

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A picture in memory, four bytes a point, the lowest row first.</summary>
+/// <summary>A picture in memory, four bytes a point (one if it is grey), the lowest row first.</summary>
 public class Texture
 {
     public string name;
@@ -9,8 +9,26 @@ public class Texture
     /// <summary>Hard edges between points instead of smooth ones.</summary>
     public bool nearest;
     public bool repeats;
+    /// <summary>Only one value for each point; shaders find it as red.</summary>
+    public bool grey;
+    int firstChanged, endOfChanged;
     public int Version { get; private set; } = 1;
-    public void Changed() => Version++;
+
+    public void Changed() => Changed(0, height);
+    public void Changed(int row, int rows)
+    {
+        firstChanged = endOfChanged == 0 ? row : Math.Min(firstChanged, row);
+        endOfChanged = Math.Max(endOfChanged, row + rows);
+        Version++;
+    }
+
+    /// <summary>The rows that changed since the last call, for whoever keeps a copy.</summary>
+    public (int first, int count) TakeChangedRows()
+    {
+        var rows = (firstChanged, endOfChanged - firstChanged);
+        firstChanged = endOfChanged = 0;
+        return rows;
+    }
 }
 
 /// <summary>A picture that cameras draw into.</summary>

@@ -53,6 +53,8 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly Vector2 Size => new(Width, Height);
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     public readonly bool Contains(Vector2 p) => p.X >= X && p.X < Right && p.Y >= Y && p.Y < Top;
+    /// <summary>The part that lies in another one; it has no size when they do not meet.</summary>
+    public readonly Rect Inside(Rect r) => Between(Vector2.Max(Min, r.Min), Vector2.Max(Vector2.Min(Max, r.Max), Vector2.Max(Min, r.Min)));
     public readonly bool Meets(Rect r) => r.X < Right && r.Right > X && r.Y < Top && r.Top > Y;
 }
 

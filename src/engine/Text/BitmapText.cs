@@ -3,8 +3,6 @@ using System.Numerics;
 namespace Engine;
 
 public enum Anchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
-public enum Align { Left, Center, Right, Justified }
-public enum AlignVertical { Top, Middle, Bottom, Baseline, Midline }
 
 /// <summary>Text in a pixel font; one pixel is 0.1 unit. Understands &lt;b&gt; &lt;i&gt; &lt;color=..&gt; &lt;material=N&gt;. Bounds are right as soon as the text is set.</summary>
 public class BitmapText : Renderer

@@ -1,38 +1,50 @@
 namespace Engine;
 
-/// <summary>A typeface at one weight, drawn from signed distances. Sizes are in the text's own units.</summary>
-public sealed class FontAsset
-{
-    public string name;
-    /// <summary>Families of the system to look for, the first one found wins.</summary>
-    public List<string> families = [];
-    public int weight = 400;
-    public bool italic;
-    /// <summary>Size at which <see cref="lineHeight"/>, ascent and descent are given.</summary>
-    public float pointSize = 90;
-    public float lineHeight = 120;
-    public float ascent = 95, descent = -25;
-    public Material material;
-    /// <summary>Assets for the weights 100 to 900, at 1 to 9; null means this one.</summary>
-    public readonly FontAsset[] weights = new FontAsset[10];
-    /// <summary>Asked for what this one lacks.</summary>
-    public readonly List<FontAsset> fallbacks = [];
-    public bool Has(int character) => false;
-}
-
-/// <summary>Letters on a grid, kept as text in content/Fonts.</summary>
-public sealed class PixelFont
-{
-    public string name;
-    /// <summary>Pixels from line to line, and of an ordinary letter's cell.</summary>
-    public int lineHeight = 12, cellWidth = 7, ascent = 10;
-    public Material material;
-    public bool Has(int character) => false;
-}
-
+/// <summary>The typefaces of the game, by name: see content/Fonts.</summary>
 public static class Fonts
 {
-    public static FontAsset Default => null;
-    public static FontAsset Find(string name) => null;
-    public static PixelFont FindPixel(string name) => null;
+    static readonly Dictionary<(FontAsset, int), Typeface> stepIns = [];
+    static readonly HashSet<int> missing = [];
+
+    /// <summary>All typefaces, in the order in which they step in for each other.</summary>
+    internal static readonly List<FontAsset> all = [];
+
+    public static FontAsset Default => Find("Sans");
+    public static FontAsset Find(string name) => Resources.Find<FontAsset>(name);
+    public static PixelFont FindPixel(string name) => Resources.Find<PixelFont>(name);
+
+    /// <summary>The typeface that has a letter: the one that is asked for, or the first other one. Null when the system has none.</summary>
+    internal static Typeface Having(FontAsset font, int code, bool italic)
+    {
+        if (italic && font.Italic?.Has(code) == true) return font.Italic;
+        if (font.Has(code)) return font.Face;
+        if (stepIns.TryGetValue((font, code), out var known)) return known;
+        foreach (var other in all)
+            if (other.Has(code)) return stepIns[(font, code)] = other.Face;
+        if (Find("Dingbats") is { } dingbats && dingbats.Has(code)) return stepIns[(font, code)] = dingbats.Face;
+        if (missing.Add(code)) Log.Warning($"No font of this system has U+{code:X4} \"{char.ConvertFromUtf32(code)}\"");
+        return stepIns[(font, code)] = null;
+    }
+
+    /// <summary>The material that text names after its font, such as "Sans-Regular-Wave": one look serves all fonts.</summary>
+    public static Material Look(FontAsset font, string name)
+    {
+        if (string.IsNullOrEmpty(name) || name == font.name) return null;
+        return Resources.Find<Material>(name, false) ?? Resources.Find<Material>("Text-" + name[(name.LastIndexOf('-') + 1)..]);
+    }
+
+    /// <summary>The tags that a named style stands for, from content/Fonts/Styles.txt; null when there is none.</summary>
+    internal static string Style(string name)
+    {
+        if (Resources.Find<TextAsset>("Fonts/Styles") is not { } file) return null;
+        foreach (string line in file.text.Split('\n'))
+            if (line.StartsWith(name + ":")) return line[(name.Length + 1)..].Trim();
+        return null;
+    }
+
+    internal static void Forget()
+    {
+        all.Clear();
+        stepIns.Clear();
+    }
 }

@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>Can be clicked, and shows by its target's tint what the pointer does with it.</summary>
+public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasUp, ICanvasClick
+{
+    bool isOver, isPressed;
+    Colour from, to = Colour.White;
+    float gone = 1;
+
+    public bool interactable = true;
+    public Colour normal = Colour.White, hovered = Colour.White, pressed = Colour.White, disabled = new(1, 1, 1, 0.5f);
+    public float fadeSeconds = 0.1f;
+    /// <summary>What takes the tint; the first thing drawn on the node when null.</summary>
+    public Renderer target;
+    public event Action Clicked;
+
+    public void Click()
+    {
+        if (interactable && IsOn && CanvasGroup.Allows(node)) Clicked?.Invoke();
+    }
+
+    Colour Wanted => !interactable || !CanvasGroup.Allows(node) ? disabled : isPressed ? pressed : isOver ? hovered : normal;
+
+    protected internal override void Enabled()
+    {
+        target ??= Get<Renderer>();
+        isOver = isPressed = false;
+        to = Wanted;
+        gone = 1;
+        if (target.Exists()) target.tint = to;
+    }
+
+    protected internal override void Disabled()
+    {
+        if (target.Exists()) target.tint = Colour.White;
+    }
+
+    protected internal override void Update()
+    {
+        if (!target.Exists()) return;
+        var wanted = Wanted;
+        if (wanted != to)
+        {
+            from = target.tint;
+            to = wanted;
+            gone = 0;
+        }
+        if (gone >= 1) return;
+        gone = fadeSeconds <= 0 ? 1 : MathF.Min(gone + Clock.RealDelta / fadeSeconds, 1);
+        target.tint = Colour.Mix(from, to, gone);
+    }
+
+    void ICanvasEnter.CanvasEnter(CanvasPointer pointer) => isOver = true;
+    void ICanvasExit.CanvasExit(CanvasPointer pointer) => isOver = false;
+    void ICanvasDown.CanvasDown(CanvasPointer pointer) => isPressed = true;
+    void ICanvasUp.CanvasUp(CanvasPointer pointer) => isPressed = false;
+    void ICanvasClick.CanvasClick(CanvasPointer pointer) => Click();
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Tells things on canvases what the pointer does with them.</summary>
+public static class CanvasEvents
+{
+    /// <summary>A press that strays further than this many units is a drag.</summary>
+    const float DragDistance = 12;
+
+    static readonly CanvasPointer pointer = new();
+    static readonly List<Node> entered = [], path = [];
+    static Node downNode, clickNode, dragNode;
+    static bool held;
+
+    /// <summary>What the pointer is over, on the topmost canvas that has something there.</summary>
+    public static CanvasHit? Over { get; private set; }
+
+    internal static void Step()
+    {
+        Canvases.Fit();
+        var touch = Devices.Touches.Count > 0 ? Devices.Touches[0] : null;
+        // A finger that has left touches nothing.
+        bool present = touch != null || !pointer.touch && Devices.Mouse.present;
+        if (touch == null && pointer.touch && !held) pointer.touch = false;
+        var now = touch?.position ?? (pointer.touch ? pointer.pixel : Devices.Mouse.position);
+        pointer.touch = touch != null || pointer.touch && held;
+        pointer.delta = held || touch == null ? now - pointer.pixel : Vector2.Zero;
+        pointer.pixel = now;
+        bool pressed = touch != null ? touch.phase is not (TouchPhase.Ended or TouchPhase.Cancelled) : Devices.Mouse.left.Held;
+        bool tapped = touch == null && Devices.Mouse.left.WentDown && !held;
+
+        Over = present ? Find(now) : null;
+        pointer.over = Over?.Node;
+        Enter(pointer.over);
+        if (!held && (pressed || tapped)) Press();
+        else if (held && pressed) Drag();
+        // A quick press may begin and end within one frame.
+        if (held && (!pressed || tapped && Devices.Mouse.left.WentUp)) Release(touch?.phase == TouchPhase.Cancelled);
+        if (touch != null && !pressed) Enter(null);
+    }
+
+    static CanvasHit? Find(Vector2 pixel)
+    {
+        var canvases = Canvases.InOrder();
+        for (int i = canvases.Count - 1; i >= 0; i--)
+            if (canvases[i].Hits(pixel) is { Count: > 0 } hits) return hits[0];
+        return null;
+    }
+
+    static void Enter(Node over)
+    {
+        path.Clear();
+        for (var at = over; at != null; at = at.Parent) path.Add(at);
+        for (int i = 0; i < entered.Count; i++)
+        {
+            var node = entered[i];
+            if (path.Contains(node)) continue;
+            entered.RemoveAt(i--);
+            if (node.Exists()) Tell<ICanvasExit>(node, static (c, p) => c.CanvasExit(p));
+        }
+        for (int i = path.Count - 1; i >= 0; i--)
+        {
+            if (entered.Contains(path[i])) continue;
+            entered.Add(path[i]);
+            Tell<ICanvasEnter>(path[i], static (c, p) => c.CanvasEnter(p));
+        }
+    }
+
+    static void Press()
+    {
+        held = true;
+        pointer.start = pointer.pixel;
+        pointer.dragging = false;
+        pointer.pressed = pointer.over;
+        downNode = Nearest<ICanvasDown>(pointer.over);
+        clickNode = Nearest<ICanvasClick>(pointer.over);
+        dragNode = Nearest<ICanvasDrag>(pointer.over);
+        if (downNode != null) Tell<ICanvasDown>(downNode, static (c, p) => c.CanvasDown(p));
+        if (dragNode != null && dragNode != downNode) Tell<ICanvasDown>(dragNode, static (c, p) => c.CanvasDown(p));
+    }
+
+    static void Drag()
+    {
+        if (!pointer.dragging)
+        {
+            if (Vector2.Distance(pointer.pixel, pointer.start) < DragDistance * Canvas.Scale) return;
+            pointer.dragging = true;
+            // What moves under the finger is not meant to be clicked.
+            if (dragNode.Exists() && dragNode.Get<ICanvasDrag>() is Component { IsOn: true }) clickNode = null;
+        }
+        if (dragNode.Exists() && pointer.delta != Vector2.Zero) Tell<ICanvasDrag>(dragNode, static (c, p) => c.CanvasDrag(p));
+    }
+
+    static void Release(bool cancelled)
+    {
+        held = false;
+        if (downNode.Exists()) Tell<ICanvasUp>(downNode, static (c, p) => c.CanvasUp(p));
+        if (dragNode.Exists() && dragNode != downNode) Tell<ICanvasUp>(dragNode, static (c, p) => c.CanvasUp(p));
+        if (!cancelled && clickNode.Exists() && Nearest<ICanvasClick>(pointer.over) == clickNode) Tell<ICanvasClick>(clickNode, static (c, p) => c.CanvasClick(p));
+        pointer.pressed = downNode = clickNode = dragNode = null;
+        pointer.dragging = false;
+    }
+
+    static Node Nearest<T>(Node from) where T : class
+    {
+        for (var at = from; at != null; at = at.Parent)
+            if (at.Get<T>() != null) return at;
+        return null;
+    }
+
+    static void Tell<T>(Node node, Action<T, CanvasPointer> call) where T : class
+    {
+        var components = node.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not T listener || components[i].IsDestroyed) continue;
+            try
+            {
+                call(listener, pointer);
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, components[i]);
+            }
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws the canvases on top of what the cameras see: by order, parents before children, cut off and faded as their groups say.</summary>
+static class Canvases
+{
+    static readonly List<Canvas> all = [];
+    static readonly List<Renderer> seen = [];
+    static Camera eye;
+    static Vector2 size;
+
+    public static void Add(Canvas canvas) => all.Add(canvas);
+    public static void Remove(Canvas canvas) => all.Remove(canvas);
+
+    /// <summary>From the lowest to the topmost.</summary>
+    public static IReadOnlyList<Canvas> InOrder()
+    {
+        // Canvases of one order keep the order in which they came.
+        for (int i = 1; i < all.Count; i++)
+            for (int j = i; j > 0 && all[j - 1].order > all[j].order; j--) (all[j - 1], all[j]) = (all[j], all[j - 1]);
+        return all;
+    }
+
+    /// <summary>Things on canvases keep their places when the display changes its shape.</summary>
+    public static void Fit()
+    {
+        if (size == Canvas.Size) return;
+        size = Canvas.Size;
+        foreach (var canvas in all.ToArray()) Rectangle.Resized(canvas.node);
+    }
+
+    public static void Draw(IPainter painter)
+    {
+        Fit();
+        if (all.Count == 0) return;
+        seen.Clear();
+        foreach (var canvas in InOrder()) Collect(canvas.node, null, 1);
+        if (seen.Count > 0) Cameras.Show(Eye(), seen, painter);
+    }
+
+    static Camera Eye()
+    {
+        if (eye == null)
+        {
+            var node = new Node("Canvases", null, true);
+            Stage.top.Remove(node);
+            eye = new Camera { enabled = false, orthographic = true, size = Canvas.Height / 2, near = 0, far = 2000, clearing = Clearing.Nothing, isFlat = true };
+            node.Add(eye);
+        }
+        eye.node.LocalPosition = new Vector3(Canvas.Size / 2, -1000);
+        return eye;
+    }
+
+    static void Collect(Node node, Rect? clip, float alpha)
+    {
+        var components = node.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (!components[i].IsOn) continue;
+            if (components[i] is CanvasGroup group) alpha = group.ignoresParents ? group.alpha : alpha * group.alpha;
+            else if (components[i] is Clipping clipping) clip = clip is { } outer ? outer.Inside(clipping.Area) : clipping.Area;
+        }
+        if (alpha <= 0 || clip is { Width: <= 0 } or { Height: <= 0 }) return;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Renderer { IsOn: true } renderer) continue;
+            if (renderer is Graphic { IsOutOfView: true }) continue;
+            if (!renderer.neverCulled && !IsIn(renderer.Bounds, clip)) continue;
+            renderer.groupAlpha = alpha;
+            renderer.Clip = clip is { } area ? new Rect(area.X * Canvas.Scale, area.Y * Canvas.Scale, area.Width * Canvas.Scale, area.Height * Canvas.Scale) : null;
+            seen.Add(renderer);
+        }
+        for (int i = 0; i < node.Children.Count; i++)
+            if (node.Children[i].ActiveInScene) Collect(node.Children[i], clip, alpha);
+    }
+
+    static bool IsIn(in Bounds box, Rect? clip)
+    {
+        var area = clip ?? new Rect(0, 0, Canvas.Width, Canvas.Height);
+        return box.Max.X >= area.X && box.Min.X <= area.Right && box.Max.Y >= area.Y && box.Min.Y <= area.Top;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Something drawn on a canvas; override <see cref="Fill"/> to draw a mesh of its own.</summary>
+public class Graphic : Renderer
+{
+    static readonly Material plain = new("Graphic", "Picture") { queue = 3000 };
+
+    Colour drawnColour;
+    Rect drawnRect;
+    bool stale = true;
+
+    public Colour colour = Colour.White;
+    public bool hitByPointer = true;
+    /// <summary>Left, bottom, right, top: negative makes the area larger than the picture.</summary>
+    public Vector4 hitMargin;
+    /// <summary>Drawing it is a waste at present.</summary>
+    public bool IsOutOfView { get; set; }
+    public Rectangle Rectangle => Get<Rectangle>();
+
+    public Graphic()
+    {
+        mesh = new Mesh { name = "Graphic" };
+        Share(plain);
+    }
+
+    /// <summary>Calls for <see cref="Fill"/> before the next draw.</summary>
+    public void Redraw() => stale = true;
+
+    /// <summary>The mesh comes empty. By default the rectangle is filled with the colour.</summary>
+    protected virtual void Fill(Mesh mesh)
+    {
+        var r = Rectangle?.Rect ?? default;
+        mesh.positions.AddRange([new(r.X, r.Y, 0), new(r.X, r.Top, 0), new(r.Right, r.Top, 0), new(r.Right, r.Y, 0)]);
+        mesh.uv.AddRange([new(0, 0, 0, 0), new(0, 1, 0, 0), new(1, 1, 0, 0), new(1, 0, 0, 0)]);
+        for (int i = 0; i < 4; i++) mesh.colours.Add(colour);
+        mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
+    }
+
+    void Refresh()
+    {
+        var rect = Rectangle?.Rect ?? default;
+        if (!stale && rect == drawnRect && colour == drawnColour) return;
+        (stale, drawnRect, drawnColour) = (false, rect, colour);
+        mesh.Clear();
+        Fill(mesh);
+        mesh.Changed();
+    }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            Refresh();
+            return base.Bounds;
+        }
+    }
+
+    protected internal override void Prepare(Camera camera) => Refresh();
+}
+
+/// <summary>A plain or textured rectangle, with round corners if wanted.</summary>
+public class Image : Graphic
+{
+    const int Steps = 8;
+    Texture shown;
+    float round;
+
+    public Texture texture
+    {
+        get => shown;
+        set
+        {
+            if (shown == value) return;
+            shown = value;
+            material.texture = value;
+        }
+    }
+
+    /// <summary>Radius of the corners.</summary>
+    public float corner
+    {
+        get => round;
+        set
+        {
+            if (round != value) Redraw();
+            round = value;
+        }
+    }
+
+    protected override void Fill(Mesh mesh)
+    {
+        var r = Rectangle?.Rect ?? default;
+        float radius = MathF.Min(round, MathF.Min(r.Width, r.Height) / 2);
+        if (radius <= 0)
+        {
+            base.Fill(mesh);
+            return;
+        }
+        Span<Vector2> centres = [new(r.Right - radius, r.Top - radius), new(r.X + radius, r.Top - radius), new(r.X + radius, r.Y + radius), new(r.Right - radius, r.Y + radius)];
+        Add(r.Center);
+        for (int i = 0; i < 4; i++)
+            for (int step = 0; step <= Steps; step++)
+            {
+                float angle = (i + step / (float)Steps) * MathF.PI / 2;
+                Add(centres[i] + radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle)));
+            }
+        var part = mesh.AddPart(Primitive.Triangles);
+        int around = mesh.positions.Count - 1;
+        for (int i = 0; i < around; i++) part.indices.AddRange([0, 1 + (i + 1) % around, 1 + i]);
+
+        void Add(Vector2 p)
+        {
+            mesh.positions.Add(new Vector3(p, 0));
+            mesh.uv.Add(new Vector4((p - r.Min) / r.Size, 0, 0));
+            mesh.colours.Add(colour);
+        }
+    }
+}

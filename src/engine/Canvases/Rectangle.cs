@@ -1,0 +1,191 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Makes its node a rectangle on a canvas. Corners are held to shares of the parent's rectangle; the node's own position
+/// says where it stands, and follows when the parent changes its size.</summary>
+public class Rectangle : Component
+{
+    Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f), pivotShare = new(0.5f), extra = new(100), size;
+    /// <summary>Where the parent holds the pivot; the node's position counts from there.</summary>
+    Vector2 hold;
+    Vector2? wanted;
+    Node knownParent;
+    bool isPlaced;
+
+    public Vector2 anchorMin { get => anchorLow; set => Change(ref anchorLow, value); }
+    public Vector2 anchorMax { get => anchorHigh; set => Change(ref anchorHigh, value); }
+    public Vector2 pivot { get => pivotShare; set => Change(ref pivotShare, value); }
+    /// <summary>Size beyond what the anchors span.</summary>
+    public Vector2 sizeDelta { get => extra; set => Change(ref extra, value); }
+
+    /// <summary>The pivot, from its own share of the anchors' rectangle.</summary>
+    public Vector2 anchoredPosition
+    {
+        get
+        {
+            if (node == null) return wanted ?? default;
+            Settle();
+            return new Vector2(node.LocalPosition.X, node.LocalPosition.Y) - hold;
+        }
+        set
+        {
+            wanted = value;
+            if (node == null) return;
+            Settle();
+            MoveTo(hold + value);
+        }
+    }
+
+    /// <summary>The lower left corner, from the anchors' lower left.</summary>
+    public Vector2 offsetMin
+    {
+        get => anchoredPosition - extra * pivotShare;
+        set => SetOffsets(value, offsetMax);
+    }
+
+    /// <summary>The upper right corner, from the anchors' upper right.</summary>
+    public Vector2 offsetMax
+    {
+        get => anchoredPosition + extra * (Vector2.One - pivotShare);
+        set => SetOffsets(offsetMin, value);
+    }
+
+    void SetOffsets(Vector2 min, Vector2 max)
+    {
+        sizeDelta = max - min;
+        anchoredPosition = min + extra * pivotShare;
+    }
+
+    /// <summary>In the node's frame: the pivot is the origin.</summary>
+    public Rect Rect
+    {
+        get
+        {
+            Settle();
+            var corner = -pivotShare * size;
+            return new Rect(corner.X, corner.Y, size.X, size.Y);
+        }
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            Settle();
+            return size;
+        }
+    }
+
+    /// <summary>Lower left, upper left, upper right, lower right.</summary>
+    public Vector3[] WorldCorners
+    {
+        get
+        {
+            var r = Rect;
+            return [node.PointToWorld(new(r.X, r.Y, 0)), node.PointToWorld(new(r.X, r.Top, 0)), node.PointToWorld(new(r.Right, r.Top, 0)), node.PointToWorld(new(r.Right, r.Y, 0))];
+        }
+    }
+
+    /// <summary>The upright box around it, in canvas units.</summary>
+    public Rect WorldBox
+    {
+        get
+        {
+            var r = Rect;
+            var box = new Bounds(new Vector3(r.Center, 0), new Vector3(r.Size, 0)).Under(node.ToWorld);
+            return new Rect(box.Min.X, box.Min.Y, box.Size.X, box.Size.Y);
+        }
+    }
+
+    public void SetSize(Vector2 wish) => sizeDelta = wish - (anchorHigh - anchorLow) * Around(node?.Parent).Size;
+
+    /// <summary>Fills its parent.</summary>
+    public void Stretch()
+    {
+        anchorMin = Vector2.Zero;
+        anchorMax = Vector2.One;
+        sizeDelta = Vector2.Zero;
+        anchoredPosition = Vector2.Zero;
+    }
+
+    /// <summary>Margins are left, bottom, right, top; positive ones make the area smaller.</summary>
+    public bool Contains(Vector2 canvasPoint, Vector4 margin = default)
+    {
+        var local = node.PointToLocal(new Vector3(canvasPoint, node.Position.Z));
+        var r = Rect;
+        return local.X >= r.X + margin.X && local.X < r.Right - margin.Z && local.Y >= r.Y + margin.Y && local.Y < r.Top - margin.W;
+    }
+
+    // ---- keeping place
+
+    void Change(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        if (node == null)
+        {
+            field = value;
+            return;
+        }
+        var place = anchoredPosition;
+        field = value;
+        bool pivotMoved = Measure();
+        MoveTo(hold + place);
+        if (pivotMoved) Resized(node);
+    }
+
+    /// <summary>Finds size and hold anew; true when children must be told.</summary>
+    bool Measure()
+    {
+        var parent = Around(node.Parent);
+        var span = (anchorHigh - anchorLow) * parent.Size;
+        hold = parent.Min + anchorLow * parent.Size + span * pivotShare;
+        var before = size;
+        size = node.Get<Canvas>() == null ? span + extra : Canvas.Size;
+        if (size != before) node.Send("OnRectangleChanged");
+        return true;
+    }
+
+    void MoveTo(Vector2 place) => node.LocalPosition = new Vector3(place, node.LocalPosition.Z);
+
+    /// <summary>The first time, and below a new parent.</summary>
+    void Settle()
+    {
+        if (isPlaced && knownParent == node.Parent || node == null) return;
+        bool isNew = !isPlaced;
+        isPlaced = true;
+        knownParent = node.Parent;
+        Measure();
+        // Who placed the node itself meant it.
+        if (isNew && (wanted != null || node.LocalPosition == Vector3.Zero) && node.Get<Canvas>() == null) MoveTo(hold + (wanted ?? default));
+    }
+
+    /// <summary>The parent has changed its size or its pivot.</summary>
+    void Follow()
+    {
+        if (!isPlaced)
+        {
+            Settle();
+            return;
+        }
+        var (oldHold, oldSize) = (hold, size);
+        Measure();
+        if (hold != oldHold) MoveTo(new Vector2(node.LocalPosition.X, node.LocalPosition.Y) + hold - oldHold);
+        if (size != oldSize) Resized(node);
+    }
+
+    internal static void Resized(Node node)
+    {
+        for (int i = 0; i < node.Children.Count; i++) node.Children[i].Get<Rectangle>()?.Follow();
+    }
+
+    /// <summary>The rectangle that a parent offers: its own, a canvas, or none.</summary>
+    static Rect Around(Node parent)
+    {
+        if (parent == null) return default;
+        if (parent.Get<Canvas>() != null) return new Rect(0, 0, Canvas.Width, Canvas.Height);
+        return parent.Get<Rectangle>()?.Rect ?? default;
+    }
+
+    protected internal override void SwitchedOn() => Settle();
+}

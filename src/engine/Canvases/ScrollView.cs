@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Moves its content by drag and by code. Only dragging depends on its being enabled.</summary>
+public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
+{
+    const float Still = 1;
+    bool isHeld;
+
+    public Rectangle content, view;
+    public bool horizontal, vertical = true;
+    public bool inertia = true;
+    /// <summary>The share of its speed that the content keeps after a second.</summary>
+    public float deceleration = 0.135f;
+    /// <summary>Of the content, in units a second.</summary>
+    public Vector2 velocity;
+    public event Action Scrolled;
+
+    /// <summary>How much longer the content is than the view.</summary>
+    float Hidden => content.Exists() && view.Exists() ? MathF.Max(content.Size.Y - view.Size.Y, 0) : 0;
+
+    /// <summary>0 at the lower end, 1 at the top.</summary>
+    public float position
+    {
+        get => Hidden <= 0 ? 1 : Math.Clamp((Overlap().top - 0) / Hidden, 0, 1) is var below ? 1 - below : 1;
+        set
+        {
+            if (Hidden <= 0) return;
+            Move(new Vector2(0, (1 - value) * Hidden - Overlap().top));
+        }
+    }
+
+    /// <summary>How far the content reaches beyond the view on each side.</summary>
+    (float left, float right, float top, float bottom) Overlap()
+    {
+        var (inner, outer) = (content.WorldBox, view.WorldBox);
+        return (outer.X - inner.X, inner.Right - outer.Right, inner.Top - outer.Top, outer.Y - inner.Y);
+    }
+
+    void Move(Vector2 way)
+    {
+        if (way == Vector2.Zero) return;
+        content.anchoredPosition += way;
+        Scrolled?.Invoke();
+    }
+
+    /// <summary>Shortens a way, so that no gap opens between the content and the edges of the view.</summary>
+    Vector2 Limit(Vector2 way)
+    {
+        var (left, right, top, bottom) = Overlap();
+        way.X = !horizontal || left + right <= 0 ? 0 : Math.Clamp(way.X, -MathF.Max(right, 0), MathF.Max(left, 0));
+        way.Y = !vertical || top + bottom <= 0 ? 0 : Math.Clamp(way.Y, -MathF.Max(top, 0), MathF.Max(bottom, 0));
+        return way;
+    }
+
+    protected internal override void LateUpdate()
+    {
+        if (isHeld || !inertia || velocity == Vector2.Zero || !content.Exists() || !view.Exists()) return;
+        velocity *= MathF.Pow(deceleration, Clock.RealDelta);
+        var way = Limit(velocity * Clock.RealDelta);
+        if (velocity.Length() < Still || way == Vector2.Zero) velocity = Vector2.Zero;
+        Move(way);
+    }
+
+    protected internal override void Disabled()
+    {
+        isHeld = false;
+        velocity = Vector2.Zero;
+    }
+
+    void ICanvasDown.CanvasDown(CanvasPointer pointer)
+    {
+        isHeld = true;
+        velocity = Vector2.Zero;
+    }
+
+    void ICanvasDrag.CanvasDrag(CanvasPointer pointer)
+    {
+        if (!IsOn || !content.Exists() || !view.Exists()) return;
+        var way = Limit(Canvas.ToCanvas(pointer.delta));
+        velocity = Vector2.Lerp(velocity, way / Clock.RealDelta, 0.4f);
+        Move(way);
+    }
+
+    void ICanvasUp.CanvasUp(CanvasPointer pointer) => isHeld = false;
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Measures how far every point is from the edge of a letter. 128 lies on the edge, more is inside.</summary>
+static class DistanceField
+{
+    /// <summary>Points to the em.</summary>
+    public const int Scale = 96;
+    /// <summary>How many points from the edge are told apart.</summary>
+    public const int Reach = 8;
+
+    [ThreadStatic] static float[] distances;
+    [ThreadStatic] static int[] turns;
+
+    /// <summary>Writes the field of an outline whose place <paramref name="origin"/>, in shares of the em, is the lower left corner.</summary>
+    public static void Draw(Outline outline, Vector2 origin, byte[] pixels, int stride, int left, int bottom, int width, int height)
+    {
+        int size = width * height;
+        if (distances == null || distances.Length < size) distances = new float[size];
+        if (turns == null || turns.Length < (width + 1) * height) turns = new int[(width + 1) * height];
+        distances.AsSpan(0, size).Fill(Reach * Reach * 4);
+        turns.AsSpan(0, (width + 1) * height).Clear();
+        float pen = outline.pen * Scale, grow = outline.grow * Scale;
+        foreach (var edge in outline.edges)
+        {
+            var last = (edge[^1] - origin) * Scale;
+            foreach (var point in CollectionsMarshal.AsSpan(edge))
+            {
+                var next = (point - origin) * Scale;
+                Near(last, next, width, height, Reach + MathF.Abs(grow) + 1);
+                Cross(last, next, width, height);
+                last = next;
+            }
+        }
+        foreach (var line in outline.lines)
+            for (int i = 0; i < line.Count; i++)
+                Near((line[Math.Max(i - 1, 0)] - origin) * Scale, (line[i] - origin) * Scale, width, height, Reach + pen + 1);
+        for (int y = 0; y < height; y++)
+        {
+            int wound = 0;
+            for (int x = 0; x < width; x++)
+            {
+                wound += turns[y * (width + 1) + x];
+                float distance = MathF.Sqrt(distances[y * width + x]);
+                float inside = outline.lines.Count > 0 ? pen - distance : wound != 0 ? distance : -distance;
+                pixels[(bottom + y) * stride + left + x] = (byte)Math.Clamp(128 + (inside + grow) * (127f / Reach) + 0.5f, 0, 255);
+            }
+        }
+    }
+
+    /// <summary>Keeps the least distance to a piece of the edge, at all points that it may concern.</summary>
+    static void Near(Vector2 a, Vector2 b, int width, int height, float reach)
+    {
+        int x0 = Math.Max((int)(MathF.Min(a.X, b.X) - reach), 0), x1 = Math.Min((int)(MathF.Max(a.X, b.X) + reach), width - 1);
+        int y0 = Math.Max((int)(MathF.Min(a.Y, b.Y) - reach), 0), y1 = Math.Min((int)(MathF.Max(a.Y, b.Y) + reach), height - 1);
+        var way = b - a;
+        float square = way.LengthSquared(), scale = square > 0 ? 1 / square : 0;
+        for (int y = y0; y <= y1; y++)
+            for (int x = x0; x <= x1; x++)
+            {
+                float px = x + 0.5f - a.X, py = y + 0.5f - a.Y;
+                float t = Math.Clamp((px * way.X + py * way.Y) * scale, 0, 1);
+                float dx = px - way.X * t, dy = py - way.Y * t;
+                ref float least = ref distances[y * width + x];
+                least = MathF.Min(least, dx * dx + dy * dy);
+            }
+    }
+
+    /// <summary>Notes where a piece of the edge is crossed on the way from the left, and in which direction.</summary>
+    static void Cross(Vector2 a, Vector2 b, int width, int height)
+    {
+        int direction = a.Y < b.Y ? 1 : -1;
+        if (direction < 0) (a, b) = (b, a);
+        int from = Math.Max((int)MathF.Ceiling(a.Y - 0.5f), 0), to = Math.Min((int)MathF.Ceiling(b.Y - 0.5f), height);
+        for (int y = from; y < to; y++)
+        {
+            float x = a.X + (b.X - a.X) * (y + 0.5f - a.Y) / (b.Y - a.Y);
+            turns[y * (width + 1) + Math.Clamp((int)MathF.Ceiling(x - 0.5f), 0, width)] += direction;
+        }
+    }
+}

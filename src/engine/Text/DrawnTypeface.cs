@@ -1,0 +1,128 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Signs of our own, drawn with a round pen. Read from text:
+/// <code>
+/// pen 5 9 14 18 23 27 31 36 40      widths for the weights 100 to 900, in thousandths of the em
+/// size 100                           units to the em
+/// U+E007 Bullet 60 O30 40 8          character, name, advance, strokes
+/// </code>
+/// Strokes: M and L with points, Q and C with control points before the end, Z back to the beginning, O a circle by centre and radius.</summary>
+sealed class DrawnTypeface : Typeface
+{
+    sealed record Sign(string Name, float Advance, List<List<Vector2>> Lines, Rect Box);
+
+    readonly float[] pens = new float[10];
+    readonly Dictionary<int, uint> numbers = [];
+    readonly List<Sign> signs = [null];
+
+    public DrawnTypeface(string text)
+    {
+        Ascent = 1;
+        LineHeight = 1;
+        float size = 100;
+        int number = 0;
+        foreach (string line in text.Split('\n'))
+        {
+            number++;
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words.Length == 0 || words[0] == "#") continue;
+            try
+            {
+                if (words[0] == "size") size = Number(words[1]);
+                else if (words[0] == "pen")
+                    for (int i = 1; i < pens.Length; i++) pens[i] = Number(words[Math.Min(i, words.Length - 1)]) / 2000;
+                else Add(words, size);
+            }
+            catch (Exception failure) when (failure is FormatException or IndexOutOfRangeException)
+            {
+                throw new FormatException($"line {number}: {failure.Message}");
+            }
+        }
+    }
+
+    void Add(string[] words, float size)
+    {
+        int code = words[0].StartsWith("U+") ? int.Parse(words[0][2..], NumberStyles.HexNumber) : char.ConvertToUtf32(words[0], 0);
+        var lines = Strokes(string.Join(' ', words[3..]), size);
+        var points = lines.SelectMany(l => l).DefaultIfEmpty().ToList();
+        var min = points.Aggregate(Vector2.Min);
+        var max = points.Aggregate(Vector2.Max);
+        numbers[code] = (uint)signs.Count;
+        signs.Add(new Sign(words[1], Number(words[2]) / size, lines, Rect.Between(min, max)));
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    static List<List<Vector2>> Strokes(string text, float size)
+    {
+        var lines = new List<List<Vector2>>();
+        foreach (var (command, n) in Commands(text))
+            switch (command)
+            {
+                case 'M': lines.Add([At(n, 0)]); break;
+                case 'L':
+                    for (int i = 0; i < n.Count; i += 2) lines[^1].Add(At(n, i));
+                    break;
+                case 'Q':
+                    for (int i = 0; i < n.Count; i += 4) Outline.Curve(lines[^1], At(n, i), At(n, i + 2));
+                    break;
+                case 'C':
+                    for (int i = 0; i < n.Count; i += 6) Outline.Curve(lines[^1], At(n, i), At(n, i + 2), At(n, i + 4));
+                    break;
+                case 'Z': lines[^1].Add(lines[^1][0]); break;
+                case 'O': lines.Add(Circle(At(n, 0), n[2] / size)); break;
+                default: throw new FormatException($"\"{command}\" is no stroke");
+            }
+        return lines;
+
+        Vector2 At(List<float> n, int i) => new Vector2(n[i], n[i + 1]) / size;
+    }
+
+    static List<Vector2> Circle(Vector2 centre, float radius) =>
+        Enumerable.Range(0, 49).Select(i => centre + radius * new Vector2(MathF.Cos(i * MathF.Tau / 48), MathF.Sin(i * MathF.Tau / 48))).ToList();
+
+    static IEnumerable<(char, List<float>)> Commands(string text)
+    {
+        for (int i = 0; i < text.Length;)
+        {
+            char command = text[i++];
+            if (command == ' ') continue;
+            int end = i;
+            while (end < text.Length && !char.IsLetter(text[end])) end++;
+            yield return (command, text[i..end].Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number).ToList());
+            i = end;
+        }
+    }
+
+    static int Step(int weight) => Math.Clamp(weight / 100, 1, 9);
+    public override uint Glyph(int code) => numbers.GetValueOrDefault(code);
+    public uint Named(string name) => (uint)Math.Max(signs.FindIndex(s => s?.Name == name), 0);
+
+    public override Rect Extents(uint glyph, int weight)
+    {
+        var sign = signs[(int)glyph];
+        if (sign == null || sign.Lines.Count == 0) return default;
+        var pen = new Vector2(pens[Step(weight)]);
+        return Rect.Between(sign.Box.Min - pen, sign.Box.Max + pen);
+    }
+
+    public override Outline Trace(uint glyph, int weight)
+    {
+        var outline = new Outline { pen = pens[Step(weight)] };
+        if (signs[(int)glyph] != null) outline.lines.AddRange(signs[(int)glyph].Lines);
+        return outline;
+    }
+
+    public override void Shape(ReadOnlySpan<int> codes, bool rightToLeft, int weight, List<ShapedGlyph> into)
+    {
+        for (int i = 0; i < codes.Length; i++)
+        {
+            int at = rightToLeft ? codes.Length - 1 - i : i;
+            uint glyph = Glyph(codes[at]);
+            into.Add(new ShapedGlyph(glyph, at, signs[(int)glyph]?.Advance ?? 0, default));
+        }
+    }
+}

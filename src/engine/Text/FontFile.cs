@@ -1,0 +1,119 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using HarfBuzzSharp;
+
+namespace Engine;
+
+/// <summary>A font file of the system. Everything is told in shares of the em.</summary>
+sealed unsafe class FontFile
+{
+    readonly Face face;
+    readonly Font font;
+    readonly float em;
+
+    public string Path { get; }
+    public int GlyphCount => face.GlyphCount;
+    public float Ascent { get; }
+    public float Descent { get; }
+    public float LineGap { get; }
+
+    public FontFile(string path, int index)
+    {
+        Path = path;
+        face = new Face(Blob.FromFile(path), index);
+        font = new Font(face);
+        font.SetFunctionsOpenType();
+        em = face.UnitsPerEm;
+        font.TryGetHorizontalFontExtents(out var extents);
+        Ascent = extents.Ascender / em;
+        Descent = extents.Descender / em;
+        LineGap = extents.LineGap / em;
+    }
+
+    /// <summary>0 when the file has no such letter.</summary>
+    public uint Glyph(int code) => font.TryGetNominalGlyph((uint)code, out uint glyph) ? glyph : 0;
+    public float Advance(uint glyph) => font.GetHorizontalGlyphAdvance(glyph) / em;
+    public Rect Extents(uint glyph) => font.TryGetGlyphExtents(glyph, out var e)
+        ? new Rect(e.XBearing / em, (e.YBearing + e.Height) / em, e.Width / em, -e.Height / em) : default;
+
+    public void Shape(HarfBuzzSharp.Buffer buffer, Feature[] features) => font.Shape(buffer, features);
+    public float InEm(int units) => units / em;
+
+    public Outline Trace(uint glyph)
+    {
+        var pen = new Pen(1 / em);
+        var handle = GCHandle.Alloc(pen);
+        hb_font_draw_glyph(font.Handle, glyph, strokes, GCHandle.ToIntPtr(handle));
+        handle.Free();
+        foreach (var edge in pen.outline.edges)
+            if (edge.Count > 1 && edge[0] == edge[^1]) edge.RemoveAt(edge.Count - 1);
+        pen.outline.edges.RemoveAll(static e => e.Count < 3);
+        return pen.outline;
+    }
+
+    sealed class Pen(float scale)
+    {
+        public readonly Outline outline = new();
+        public readonly float scale = scale;
+        public List<Vector2> Edge => outline.edges[^1];
+    }
+
+    // The library draws letters, but its .NET half does not know yet.
+
+    const string Library = "libHarfBuzzSharp";
+    static readonly nint strokes = MakeStrokes();
+
+    static nint MakeStrokes()
+    {
+        nint made = hb_draw_funcs_create();
+        hb_draw_funcs_set_move_to_func(made, &Move, 0, 0);
+        hb_draw_funcs_set_line_to_func(made, &Line, 0, 0);
+        hb_draw_funcs_set_quadratic_to_func(made, &Bend, 0, 0);
+        hb_draw_funcs_set_cubic_to_func(made, &Swing, 0, 0);
+        return made;
+    }
+
+    static Pen At(nint data) => (Pen)GCHandle.FromIntPtr(data).Target;
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Move(nint self, nint data, nint state, float x, float y, nint more)
+    {
+        var pen = At(data);
+        pen.outline.edges.Add([new Vector2(x, y) * pen.scale]);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Line(nint self, nint data, nint state, float x, float y, nint more)
+    {
+        var pen = At(data);
+        pen.Edge.Add(new Vector2(x, y) * pen.scale);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Bend(nint self, nint data, nint state, float ax, float ay, float x, float y, nint more)
+    {
+        var pen = At(data);
+        Outline.Curve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(x, y) * pen.scale);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Swing(nint self, nint data, nint state, float ax, float ay, float bx, float by, float x, float y, nint more)
+    {
+        var pen = At(data);
+        Outline.Curve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(bx, by) * pen.scale, new Vector2(x, y) * pen.scale);
+    }
+
+    [DllImport(Library)]
+    static extern nint hb_draw_funcs_create();
+    [DllImport(Library)]
+    static extern void hb_draw_funcs_set_move_to_func(nint strokes, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, nint, void> call, nint data, nint end);
+    [DllImport(Library)]
+    static extern void hb_draw_funcs_set_line_to_func(nint strokes, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, nint, void> call, nint data, nint end);
+    [DllImport(Library)]
+    static extern void hb_draw_funcs_set_quadratic_to_func(nint strokes, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, float, float, nint, void> call, nint data, nint end);
+    [DllImport(Library)]
+    static extern void hb_draw_funcs_set_cubic_to_func(nint strokes, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, float, float, float, float, nint, void> call, nint data, nint end);
+    [DllImport(Library)]
+    static extern void hb_font_draw_glyph(nint font, uint glyph, nint strokes, nint data);
+}

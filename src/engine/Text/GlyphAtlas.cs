@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where a letter's field stands: which page, where on it, and which box of the letter it shows, in shares of the em.</summary>
+readonly record struct GlyphPlace(int Page, Rect Uv, Rect Box);
+
+/// <summary>The fields of all letters that were asked for. Places are given at once; the fields are drawn before the next picture, on all cores.</summary>
+static class GlyphAtlas
+{
+    const int Size = 2048;
+    const int Border = DistanceField.Reach;
+
+    readonly record struct Key(Typeface Face, uint Glyph, int Weight);
+    readonly record struct Task(Key Key, int Page, int Left, int Bottom, int Width, int Height, Vector2 Origin);
+
+    sealed class Page
+    {
+        public readonly Texture texture = new() { name = "Letters", width = Size, height = Size, grey = true, pixels = new byte[Size * Size] };
+        public int x, y, row;
+    }
+
+    static readonly Dictionary<Key, GlyphPlace> places = [];
+    static readonly List<Page> pages = [];
+    static readonly List<Task> waiting = [];
+
+    public static Texture Texture(int page) => pages[page].texture;
+
+    public static GlyphPlace Find(Typeface face, uint glyph, int weight)
+    {
+        var key = new Key(face, glyph, weight);
+        return places.TryGetValue(key, out var place) ? place : places[key] = Add(key);
+    }
+
+    static GlyphPlace Add(Key key)
+    {
+        var box = key.Face.Extents(key.Glyph, key.Weight);
+        if (box.Width <= 0 && box.Height <= 0) return new GlyphPlace(-1, default, default);
+        int left = (int)MathF.Floor(box.X * DistanceField.Scale) - Border, bottom = (int)MathF.Floor(box.Y * DistanceField.Scale) - Border;
+        int width = (int)MathF.Ceiling(box.Right * DistanceField.Scale) + Border - left, height = (int)MathF.Ceiling(box.Top * DistanceField.Scale) + Border - bottom;
+        if (width > Size || height > Size) return new GlyphPlace(-1, default, default);
+        var (page, x, y) = Reserve(width, height);
+        var origin = new Vector2(left, bottom) / DistanceField.Scale;
+        waiting.Add(new Task(key, page, x, y, width, height, origin));
+        return new GlyphPlace(page,
+            new Rect(x / (float)Size, y / (float)Size, width / (float)Size, height / (float)Size),
+            new Rect(origin.X, origin.Y, width / (float)DistanceField.Scale, height / (float)DistanceField.Scale));
+    }
+
+    static (int page, int x, int y) Reserve(int width, int height)
+    {
+        if (pages.Count == 0) pages.Add(new Page());
+        var page = pages[^1];
+        if (page.x + width > Size)
+        {
+            page.x = 0;
+            page.y += page.row;
+            page.row = 0;
+        }
+        if (page.y + height > Size)
+        {
+            pages.Add(page = new Page());
+        }
+        int x = page.x;
+        page.x += width;
+        page.row = Math.Max(page.row, height);
+        return (pages.Count - 1, x, page.y);
+    }
+
+    /// <summary>Draws the letters that are new since the last picture.</summary>
+    public static void Draw()
+    {
+        if (waiting.Count == 0) return;
+        if (waiting.Count < 4) waiting.ForEach(Draw);
+        else Parallel.ForEach(waiting, Draw);
+        foreach (var task in waiting) pages[task.Page].texture.Changed(task.Bottom, task.Height);
+        waiting.Clear();
+    }
+
+    static void Draw(Task task) => DistanceField.Draw(task.Key.Face.Trace(task.Key.Glyph, task.Key.Weight), task.Origin,
+        pages[task.Page].texture.pixels, Size, task.Left, task.Bottom, task.Width, task.Height);
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>Where a line may end. Chinese and Japanese break between letters, but not before what closes or after what opens.</summary>
+static class LineBreaks
+{
+    const int Joined = 0x200B;
+    const string NeverFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〙〛〞〟ぁぃぅぇぉっゃゅょゎゕゖ゛゜ゝゞァィゥェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝｡｣､･ｰﾞﾟ…—–‥〜～ๆฯ";
+    const string NeverLast = "([{£¥‘“〈《「『【〔〖〘〚〝＄（［｛｢￡￥$";
+    const string ThaiFirst = "เแโใไ";
+
+    public static bool IsSpace(int code) => code is ' ' or '\t' or 0x3000 or 0x2009 or 0x200A or >= 0x2000 and <= 0x2006;
+
+    /// <summary>May a line end after the first and the next one begin with the second? Marked breaks in a Thai text make guesses needless.</summary>
+    public static bool Allowed(int before, int after, bool thaiIsMarked)
+    {
+        if (before == Joined) return true;
+        if (IsSpace(after) || after == Joined) return false;
+        if (IsSpace(before)) return true;
+        if (before is '-' or 0x2010 or 0xAD or 0x2013 or 0x2014) return after is < '0' or > '9';
+        if (!IsWide(before) && !IsWide(after)) return !thaiIsMarked && IsThai(before) && In(ThaiFirst, after) && !In(ThaiFirst, before);
+        return !In(NeverFirst, after) && !In(NeverLast, before) && !IsMark(after) && after != 0xA0 && before != 0xA0;
+    }
+
+    static bool In(string letters, int code) => code <= char.MaxValue && letters.Contains((char)code);
+
+    public static bool IsThai(int code) => code is >= 0x0E00 and < 0x0E80;
+
+    /// <summary>Letters that fill a square and have no spaces between words.</summary>
+    static bool IsWide(int code) => code is >= 0x2E80 and < 0xA4D0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000 and < 0x40000;
+
+    static bool IsMark(int code) => CharUnicodeInfo.GetUnicodeCategory(code) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
+
+    /// <summary>Hebrew and Arabic letters.</summary>
+    public static bool IsRightToLeft(int code) => code is >= 0x0590 and < 0x0900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;
+}

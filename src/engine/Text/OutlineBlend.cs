@@ -1,0 +1,193 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws the weights between and beyond two that a type designer drew: corners and turning points of both
+/// are matched, and every point moves along the line from the one to the other.</summary>
+static class OutlineBlend
+{
+    const float MaxMissed = 0.12f;
+
+    readonly record struct Knot(int Index, Vector2 Place, Vector2 Into, Vector2 Out);
+
+    /// <summary>0 gives the first, 1 the second. Null when they are not drawn alike.</summary>
+    public static Outline Make(Outline a, Outline b, float share)
+    {
+        if (a.edges.Count != b.edges.Count) return null;
+        var blend = new Outline();
+        var free = new List<List<Vector2>>(b.edges);
+        foreach (var edge in a.edges)
+        {
+            var twin = Twin(edge, free);
+            if (twin == null) return null;
+            free.Remove(twin);
+            blend.edges.Add(Blend(edge, twin, share));
+        }
+        return blend;
+    }
+
+    /// <summary>The edge that runs the same way round and stands nearest to the same place.</summary>
+    static List<Vector2> Twin(List<Vector2> edge, List<List<Vector2>> free)
+    {
+        List<Vector2> best = null;
+        float least = float.MaxValue;
+        var (min, size) = Box(edge);
+        float area = Outline.Area(edge);
+        foreach (var other in free)
+        {
+            if (Outline.Area(other) * area < 0) continue;
+            var (otherMin, otherSize) = Box(other);
+            float apart = (min - otherMin).LengthSquared() + (min + size - otherMin - otherSize).LengthSquared();
+            if (apart >= least) continue;
+            least = apart;
+            best = other;
+        }
+        return best;
+    }
+
+    static (Vector2 min, Vector2 size) Box(List<Vector2> edge)
+    {
+        Vector2 min = edge[0], max = min;
+        foreach (var p in edge)
+        {
+            min = Vector2.Min(min, p);
+            max = Vector2.Max(max, p);
+        }
+        return (min, Vector2.Max(max - min, new Vector2(0.001f)));
+    }
+
+    static List<Vector2> Blend(List<Vector2> a, List<Vector2> b, float share)
+    {
+        var (knotsA, knotsB) = (Knots(a), Knots(b));
+        var pairs = Match(knotsA, knotsB);
+        if (pairs.Count == 0) pairs.Add((0, 0));
+        var result = new List<Vector2>(a.Count + b.Count);
+        for (int i = 0; i < pairs.Count; i++)
+        {
+            var next = pairs[(i + 1) % pairs.Count];
+            Join(Stretch(a, pairs[i].a, next.a), Stretch(b, pairs[i].b, next.b), share, result);
+        }
+        return result;
+    }
+
+    /// <summary>Corners, and where a curve turns back from an axis: there designers put their points.</summary>
+    static List<Knot> Knots(List<Vector2> edge)
+    {
+        var knots = new List<Knot>();
+        var (min, size) = Box(edge);
+        for (int i = 0; i < edge.Count; i++)
+        {
+            var into = Direction(edge, i, -1);
+            var away = Direction(edge, i, 1);
+            if (Vector2.Dot(into, away) < 0.9f || Side(into.X) != Side(away.X) || Side(into.Y) != Side(away.Y))
+                knots.Add(new Knot(i, (edge[i] - min) / size, into, away));
+        }
+        return knots;
+
+        static int Side(float f) => f > 0.0001f ? 1 : f < -0.0001f ? -1 : 0;
+    }
+
+    static Vector2 Direction(List<Vector2> edge, int at, int step)
+    {
+        for (int i = 1; i < edge.Count; i++)
+        {
+            var way = edge[((at + i * step) % edge.Count + edge.Count) % edge.Count] - edge[at];
+            float length = way.Length();
+            if (length > 1e-6f) return way / length * step;
+        }
+        return default;
+    }
+
+    /// <summary>Pairs of points that belong together, in order. Some knots may have no partner.</summary>
+    static List<(int a, int b)> Match(List<Knot> a, List<Knot> b)
+    {
+        if (a.Count == 0 || b.Count == 0) return [];
+        List<(int, int)> best = [];
+        float least = float.MaxValue;
+        for (int start = 0; start < b.Count; start++)
+        {
+            // Only likely beginnings are worth the work.
+            if (Apart(a[0], b[start]) > MaxMissed) continue;
+            float cost = Align(a, b, start, out var pairs);
+            if (cost >= least) continue;
+            least = cost;
+            best = pairs;
+        }
+        return best;
+    }
+
+    static float Apart(in Knot a, in Knot b) =>
+        (a.Place - b.Place).LengthSquared() + (2 - Vector2.Dot(a.Into, b.Into) - Vector2.Dot(a.Out, b.Out)) * 0.1f;
+
+    static float Align(List<Knot> a, List<Knot> b, int start, out List<(int, int)> pairs)
+    {
+        int n = a.Count, m = b.Count;
+        var cost = new float[(n + 1) * (m + 1)];
+        for (int i = 0; i <= n; i++)
+            for (int j = 0; j <= m; j++)
+            {
+                if (i == 0 || j == 0)
+                {
+                    cost[i * (m + 1) + j] = (i + j) * MaxMissed / 2;
+                    continue;
+                }
+                float together = cost[(i - 1) * (m + 1) + j - 1] + Apart(a[i - 1], b[(j - 1 + start) % m]);
+                float missed = MathF.Min(cost[(i - 1) * (m + 1) + j], cost[i * (m + 1) + j - 1]) + MaxMissed / 2;
+                cost[i * (m + 1) + j] = MathF.Min(together, missed);
+            }
+        pairs = [];
+        for (int i = n, j = m; i > 0 && j > 0;)
+        {
+            float here = cost[i * (m + 1) + j];
+            if (here == cost[(i - 1) * (m + 1) + j] + MaxMissed / 2) i--;
+            else if (here == cost[i * (m + 1) + j - 1] + MaxMissed / 2) j--;
+            else pairs.Add((a[--i].Index, b[(--j + start) % m].Index));
+        }
+        pairs.Reverse();
+        return cost[^1];
+    }
+
+    /// <summary>The points from one to another, going round; all of them when both are the same.</summary>
+    static List<Vector2> Stretch(List<Vector2> edge, int from, int to)
+    {
+        var points = new List<Vector2> { edge[from] };
+        for (int i = (from + 1) % edge.Count; ; i = (i + 1) % edge.Count)
+        {
+            points.Add(edge[i]);
+            if (i == to) return points;
+        }
+    }
+
+    /// <summary>Points at the same share of the way belong together. The end is left to the next stretch.</summary>
+    static void Join(List<Vector2> a, List<Vector2> b, float share, List<Vector2> result)
+    {
+        float lengthA = Length(a), lengthB = Length(b), at = 0;
+        int i = 0, j = 0;
+        float goneA = 0, goneB = 0;
+        while (true)
+        {
+            var p = Along(a, i, goneA, at * lengthA);
+            var q = Along(b, j, goneB, at * lengthB);
+            result.Add(p + (q - p) * share);
+            float nextA = i + 1 < a.Count - 1 ? (goneA + Vector2.Distance(a[i], a[i + 1])) / lengthA : 1;
+            float nextB = j + 1 < b.Count - 1 ? (goneB + Vector2.Distance(b[j], b[j + 1])) / lengthB : 1;
+            at = MathF.Min(nextA, nextB);
+            if (!(at < 1)) return;
+            if (nextA <= at) goneA += Vector2.Distance(a[i], a[++i]);
+            if (nextB <= at) goneB += Vector2.Distance(b[j], b[++j]);
+        }
+    }
+
+    static Vector2 Along(List<Vector2> line, int piece, float gone, float way)
+    {
+        float length = Vector2.Distance(line[piece], line[piece + 1]);
+        return length < 1e-7f ? line[piece] : Vector2.Lerp(line[piece], line[piece + 1], Math.Clamp((way - gone) / length, 0, 1));
+    }
+
+    static float Length(List<Vector2> line)
+    {
+        float sum = 0;
+        for (int i = 1; i < line.Count; i++) sum += Vector2.Distance(line[i - 1], line[i]);
+        return MathF.Max(sum, 1e-6f);
+    }
+}

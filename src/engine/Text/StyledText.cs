@@ -1,0 +1,170 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>A text without its markup: characters, the style of each, links and pages.</summary>
+sealed class StyledText
+{
+    public readonly List<int> codes = [];
+    /// <summary>Of each character: its style, and where it stood among the markup.</summary>
+    public readonly List<int> styleOf = [], sourceOf = [];
+    public readonly List<LetterStyle> styles = [];
+    public readonly List<TextLayout.Link> links = [];
+    /// <summary>Characters that begin a page.</summary>
+    public readonly List<int> pages = [];
+
+    readonly List<(string tag, LetterStyle before)> open = [];
+    readonly List<int> openLinks = [];
+    LetterStyle style;
+    float baseSize, width;
+    bool changed;
+
+    public void Read(string text, in LetterStyle plain, float lineWidth)
+    {
+        codes.Clear();
+        styleOf.Clear();
+        sourceOf.Clear();
+        styles.Clear();
+        links.Clear();
+        pages.Clear();
+        open.Clear();
+        openLinks.Clear();
+        style = plain;
+        baseSize = plain.size;
+        width = lineWidth;
+        changed = true;
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '<' && Tag(text, i) is var end && end > 0) i = end;
+            else if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1])) Add(char.ConvertToUtf32(text[i], text[++i]), i - 1);
+            else if (text[i] != '\r') Add(text[i], i);
+        }
+        while (openLinks.Count > 0) CloseLink();
+    }
+
+    void Add(int code, int source)
+    {
+        if (changed && (styles.Count == 0 || styles[^1] != style)) styles.Add(style);
+        changed = false;
+        codes.Add(code);
+        styleOf.Add(styles.Count - 1);
+        sourceOf.Add(source);
+    }
+
+    /// <summary>Where the tag ends that begins here; 0 when it is none of ours, and then it is text.</summary>
+    int Tag(string text, int start)
+    {
+        int end = text.IndexOf('>', start);
+        if (end < 0) return 0;
+        var inner = text.AsSpan(start + 1, end - start - 1);
+        if (inner.StartsWith("/")) return Close(inner[1..].ToString()) ? end : 0;
+        return Open(inner.ToString(), start) ? end : 0;
+    }
+
+    bool Open(string tag, int source)
+    {
+        int equals = tag.IndexOf('=');
+        string name = equals < 0 ? tag : tag[..equals];
+        string value = equals < 0 ? "" : tag[(equals + 1)..];
+        int blank = name.IndexOf(' ');
+        if (blank > 0) name = name[..blank];
+        switch (name)
+        {
+            case "br": Add('\n', source); return true;
+            case "page": pages.Add(codes.Count); return true;
+            case "link":
+                string id = value.Trim('"');
+                openLinks.Add(links.Count);
+                links.Add(new TextLayout.Link { id = id, hash = id.GetHashCode() | 1, first = codes.Count });
+                return true;
+        }
+        var before = style;
+        if (!Apply(name, value)) return false;
+        open.Add((name, before));
+        changed = true;
+        return true;
+    }
+
+    bool Apply(string name, string value)
+    {
+        switch (name)
+        {
+            case "i": style.italic = true; return true;
+            case "b": style.weight = Math.Min(Math.Max(style.weight + 200, 700), 900); return true;
+            case "font-weight" when int.TryParse(value, out int weight): style.weight = weight; return true;
+            case "color" when Colour.TryParse(value.Trim('"'), out var colour): style.colour = colour; return true;
+            case "align" when Enum.TryParse<Align>(value.Trim('"'), true, out var align): style.align = align; return true;
+            case "size" when Length(value, baseSize, style.size) is { } size: style.size = size; return true;
+            case "indent" when Length(value, width, 0) is { } indent: style.indent = indent; return true;
+            case "font": return SwitchFont(value);
+            case "style": return ApplyNamed(value.Trim('"'));
+            default: return false;
+        }
+    }
+
+    /// <summary>"30", "80%" of a whole, "+4" or "-4" from what it is.</summary>
+    static float? Length(string text, float whole, float now)
+    {
+        text = text.Trim('"');
+        bool share = text.EndsWith('%');
+        if (!float.TryParse(share ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out float n)) return null;
+        return share ? whole * n / 100 : text[0] is '+' or '-' ? now + n : n;
+    }
+
+    /// <summary>font="Name", or font="Name" material="Name-Look".</summary>
+    bool SwitchFont(string value)
+    {
+        var parts = value.Split('"');
+        string name = parts.Length > 1 ? parts[1] : value.Split(' ')[0];
+        if (Fonts.Find(name) is not { } font) return false;
+        style.font = font;
+        style.material = parts.Length > 3 && parts[2].Contains("material") ? Fonts.Look(font, parts[3]) : null;
+        return true;
+    }
+
+    bool ApplyNamed(string name)
+    {
+        string tags = Fonts.Style(name);
+        if (tags == null) return false;
+        foreach (string tag in tags.Split(['<', '>'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            int equals = tag.IndexOf('=');
+            Apply(equals < 0 ? tag : tag[..equals], equals < 0 ? "" : tag[(equals + 1)..]);
+        }
+        return true;
+    }
+
+    /// <summary>A tag that was never opened closes nothing.</summary>
+    bool Close(string name)
+    {
+        if (name == "link")
+        {
+            if (openLinks.Count > 0) CloseLink();
+            return true;
+        }
+        int at = open.FindLastIndex(o => o.tag == name);
+        if (at < 0) return name is "i" or "b" or "font-weight" or "color" or "align" or "size" or "indent" or "font" or "style";
+        var before = open[at].before;
+        open.RemoveAt(at);
+        switch (name)
+        {
+            case "i": style.italic = before.italic; break;
+            case "b" or "font-weight": style.weight = before.weight; break;
+            case "color": style.colour = before.colour; break;
+            case "align": style.align = before.align; break;
+            case "size": style.size = before.size; break;
+            case "indent": style.indent = before.indent; break;
+            case "font": (style.font, style.material) = (before.font, before.material); break;
+            default: style = before; break;
+        }
+        changed = true;
+        return true;
+    }
+
+    void CloseLink()
+    {
+        int index = openLinks[^1];
+        openLinks.RemoveAt(openLinks.Count - 1);
+        links[index] = links[index] with { count = codes.Count - links[index].first };
+    }
+}

@@ -1,0 +1,60 @@
+namespace Engine;
+
+/// <summary>The font files of this machine, by their names without ending.</summary>
+static class SystemFonts
+{
+    static Dictionary<string, string> files;
+    static readonly Dictionary<string, FontFile> open = [];
+
+    static IEnumerable<string> Folders()
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        if (OperatingSystem.IsWindows())
+            return [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), Path.Combine(home, "AppData/Local/Microsoft/Windows/Fonts")];
+        if (OperatingSystem.IsMacOS())
+            return ["/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")];
+        return ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts")];
+    }
+
+    static Dictionary<string, string> Search()
+    {
+        var found = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        foreach (string folder in Folders().Where(Directory.Exists))
+            foreach (string path in Directory.EnumerateFiles(folder, "*.?t?", options))
+                if (Path.GetExtension(path).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc") found.TryAdd(Path.GetFileNameWithoutExtension(path), path);
+        return found;
+    }
+
+    /// <summary>"NotoSans-Regular", or "PingFang#2" for a later one of a collection. Null when the machine does not have it.</summary>
+    public static FontFile Find(string name)
+    {
+        if (open.TryGetValue(name, out var file)) return file;
+        files ??= Search();
+        var parts = name.Split('#');
+        if (files.TryGetValue(parts[0], out string path))
+        {
+            try
+            {
+                file = new FontFile(path, parts.Length > 1 ? int.Parse(parts[1]) : 0);
+                if (file.GlyphCount == 0) file = null;
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"{path}: {failure.Message}");
+            }
+        }
+        return open[name] = file;
+    }
+
+    /// <summary>The first of several pairs "regular + bold" of which the machine has the regular one.</summary>
+    public static Typeface First(string[] pairs)
+    {
+        foreach (string pair in pairs)
+        {
+            var names = pair.Split('+', StringSplitOptions.TrimEntries);
+            if (Find(names[0]) is { } regular) return new SystemTypeface(regular, names.Length > 1 ? Find(names[1]) : null);
+        }
+        return null;
+    }
+}

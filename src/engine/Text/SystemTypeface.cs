@@ -1,0 +1,92 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using HarfBuzzSharp;
+
+namespace Engine;
+
+/// <summary>Letters from the system's fonts. From a regular and a bold file come all weights.</summary>
+sealed class SystemTypeface : Typeface
+{
+    /// <summary>Widths of stems, in thousandths of the em, for the weights that are lighter than the regular file.</summary>
+    static readonly float[] lightStems = [0, 0.022f, 0.036f, 0.058f];
+    /// <summary>Ways from regular to bold for 400 to 900.</summary>
+    static readonly float[] shares = [0, 0.35f, 0.68f, 1, 1.3f, 1.55f];
+    /// <summary>Letters that show a typeface's stem.</summary>
+    const string Samples = "lاו一เI";
+
+    static readonly HarfBuzzSharp.Buffer buffer = new();
+    // Each character keeps its own letter, so that effects can move it.
+    static readonly Feature[] features = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];
+
+    readonly FontFile regular, bold;
+    readonly float regularStem, boldStem;
+
+    public SystemTypeface(FontFile regular, FontFile bold)
+    {
+        this.regular = regular;
+        // The same letter must have the same number in both.
+        if (bold?.GlyphCount == regular.GlyphCount) this.bold = bold;
+        Ascent = regular.Ascent;
+        Descent = regular.Descent;
+        LineHeight = regular.Ascent - regular.Descent + regular.LineGap;
+        uint sample = Samples.Select(c => regular.Glyph(c)).FirstOrDefault(g => g != 0);
+        regularStem = sample == 0 ? 0.085f : regular.Trace(sample).Stem;
+        boldStem = this.bold == null || sample == 0 ? 0.15f : bold.Trace(sample).Stem;
+    }
+
+    /// <summary>Width of a stem at a weight, in shares of the em.</summary>
+    public float Stem(int weight) => regularStem + (boldStem - regularStem) * Share(weight);
+
+    float Share(int weight)
+    {
+        int step = Math.Clamp(weight / 100, 1, 9);
+        return step >= 4 ? shares[step - 4] : MathF.Min((lightStems[step] - regularStem) / (boldStem - regularStem), 0);
+    }
+
+    public override uint Glyph(int code) => regular.Glyph(code);
+
+    public override Rect Extents(uint glyph, int weight)
+    {
+        var box = regular.Extents(glyph);
+        float share = Share(weight);
+        if (share == 0 || box.Width == 0) return box;
+        // A letter that cannot be blended grows instead; there must be room for either.
+        float grow = MathF.Abs(Stem(weight) - regularStem) / 2;
+        var other = bold == null ? box : bold.Extents(glyph);
+        Vector2 min = box.Min + (other.Min - box.Min) * share, max = box.Max + (other.Max - box.Max) * share;
+        return Rect.Between(Vector2.Min(min, box.Min - new Vector2(grow)), Vector2.Max(max, box.Max + new Vector2(grow)));
+    }
+
+    public override Outline Trace(uint glyph, int weight)
+    {
+        float share = Share(weight);
+        var outline = regular.Trace(glyph);
+        if (share == 0 || outline.edges.Count == 0) return outline;
+        var other = bold?.Trace(glyph);
+        if (share == 1 && other != null) return other;
+        if (other != null && OutlineBlend.Make(outline, other, share) is { } blend) return blend;
+        bool fromBold = other != null && share > 0.5f;
+        if (fromBold) outline = other;
+        outline.grow = (Stem(weight) - (fromBold ? boldStem : regularStem)) / 2;
+        return outline;
+    }
+
+    public override void Shape(ReadOnlySpan<int> codes, bool rightToLeft, int weight, List<ShapedGlyph> into)
+    {
+        buffer.ClearContents();
+        buffer.AddCodepoints(codes);
+        buffer.GuessSegmentProperties();
+        buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
+        regular.Shape(buffer, features);
+        var infos = buffer.GetGlyphInfoSpan();
+        var places = buffer.GetGlyphPositionSpan();
+        float share = Share(weight);
+        for (int i = 0; i < infos.Length; i++)
+        {
+            uint glyph = infos[i].Codepoint;
+            float advance = regular.InEm(places[i].XAdvance);
+            if (share != 0 && bold != null && advance != 0) advance += (bold.Advance(glyph) - regular.Advance(glyph)) * share;
+            into.Add(new ShapedGlyph(glyph, (int)infos[i].Cluster, advance, new Vector2(regular.InEm(places[i].XOffset), regular.InEm(places[i].YOffset))));
+        }
+    }
+}

@@ -1,0 +1,265 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Turns a text into letters, letters into lines. Independent of where the lines will stand.</summary>
+sealed class TextComposer
+{
+    /// <summary>Characters that cannot be parted: usually one, with its marks.</summary>
+    public struct Unit
+    {
+        public int first, count;
+        public float advance;
+        public int piece, pieces;
+        public bool rightToLeft;
+    }
+
+    /// <summary>A letter to be drawn, in units of the text, from where its unit begins.</summary>
+    public readonly record struct Piece(Typeface Face, uint Glyph, int Weight, int Character, Vector2 Offset, bool Leans);
+
+    public struct Line
+    {
+        /// <summary>Units, from the first to before the end.</summary>
+        public int first, end;
+        /// <summary>Of what is seen, and of the spaces after it.</summary>
+        public float width, trailing;
+        public float ascent, descent, height, indent;
+        public bool endsParagraph, beginsPage;
+    }
+
+    readonly record struct Measures(float Ascent, float Descent, float Height);
+
+    public readonly StyledText text = new();
+    public readonly List<Unit> units = [];
+    public readonly List<Piece> pieces = [];
+    public readonly List<Line> lines = [];
+    readonly List<Measures> measures = [];
+    readonly List<ShapedGlyph> shaped = [];
+    readonly List<int> codes = [];
+    float characterSpacing;
+    bool rightToLeft, thaiIsMarked;
+
+    /// <summary>Width of the longest paragraph if nothing wrapped.</summary>
+    public float NaturalWidth { get; private set; }
+
+    public void Read(string source, in LetterStyle plain, float width, bool rightToLeft, float characterSpacing)
+    {
+        this.rightToLeft = rightToLeft;
+        this.characterSpacing = characterSpacing / 100;
+        text.Read(source, plain, width);
+        units.Clear();
+        pieces.Clear();
+        measures.Clear();
+        foreach (var style in text.styles)
+        {
+            float scale = style.font == null ? 0 : style.size / style.font.pointSize;
+            measures.Add(style.font == null ? default : new Measures(style.font.ascent * scale, style.font.descent * scale, style.font.lineHeight * scale));
+        }
+        thaiIsMarked = text.codes.Contains(0x200B);
+        for (int at = 0; at < text.codes.Count;) at = Run(at);
+        MeasureNaturalWidth();
+    }
+
+    public Vector2 Empty(in LetterStyle plain) => plain.font == null ? default
+        : new Vector2(0, (plain.font.ascent - plain.font.descent) * plain.size / plain.font.pointSize);
+
+    // ---- letters
+
+    /// <summary>Shapes what has one style, one typeface and one direction, and returns where the next stretch begins.</summary>
+    int Run(int start)
+    {
+        int code = text.codes[start];
+        var style = text.styles[text.styleOf[start]];
+        if (IsSilent(code))
+        {
+            units.Add(new Unit { first = start, count = 1, rightToLeft = rightToLeft });
+            return start + 1;
+        }
+        var face = Fonts.Having(style.font, code, style.italic);
+        bool backwards = IsBackwards(start);
+        int end = start + 1;
+        while (end < text.codes.Count && text.styleOf[end] == text.styleOf[start] && !IsSilent(text.codes[end])
+            && IsBackwards(end) == backwards && Continues(face, style, text.codes[end])) end++;
+        Shape(start, end, face, style, backwards);
+        return end;
+    }
+
+    static bool IsSilent(int code) => code is '\n' or 0x200B or 0x00AD or 0xFEFF;
+
+    static bool Continues(Typeface face, in LetterStyle style, int code) => face != null && face.Has(code)
+        && (LineBreaks.IsSpace(code) || System.Text.Rune.IsValid(code) && System.Text.Rune.GetUnicodeCategory(new System.Text.Rune(code)) is System.Globalization.UnicodeCategory.NonSpacingMark
+            || Fonts.Having(style.font, code, style.italic) == face);
+
+    /// <summary>Arabic and Hebrew, with what stands between two such letters. In a text that runs from right to left, everything.</summary>
+    bool IsBackwards(int at)
+    {
+        if (rightToLeft || LineBreaks.IsRightToLeft(text.codes[at])) return true;
+        if (char.IsLetterOrDigit((char)text.codes[at])) return false;
+        return Next(-1) && Next(1);
+
+        bool Next(int step)
+        {
+            for (int i = at + step; i >= 0 && i < text.codes.Count && text.codes[i] != '\n'; i += step)
+            {
+                if (LineBreaks.IsRightToLeft(text.codes[i])) return true;
+                if (char.IsLetterOrDigit((char)text.codes[i])) return false;
+            }
+            return false;
+        }
+    }
+
+    void Shape(int start, int end, Typeface face, in LetterStyle style, bool backwards)
+    {
+        if (face == null)
+        {
+            for (int i = start; i < end; i++) units.Add(new Unit { first = i, count = 1, advance = style.size / 2, rightToLeft = backwards });
+            return;
+        }
+        codes.Clear();
+        for (int i = start; i < end; i++) codes.Add(ScriptForms.Plain(text.codes[i], backwards && rightToLeft));
+        shaped.Clear();
+        face.Shape(CollectionsMarshal.AsSpan(codes), backwards, style.weight, shaped);
+        // Letters come as they are seen; units follow the text.
+        int from = backwards ? shaped.Count - 1 : 0, step = backwards ? -1 : 1;
+        for (int i = from; i >= 0 && i < shaped.Count;)
+        {
+            int cluster = shaped[i].Cluster, next = i;
+            while (next >= 0 && next < shaped.Count && shaped[next].Cluster == cluster) next += step;
+            int count = (next >= 0 && next < shaped.Count ? shaped[next].Cluster : end - start) - cluster;
+            AddUnit(start + cluster, count, Math.Min(i, next - step), Math.Abs(next - i), face, style, backwards);
+            i = next;
+        }
+    }
+
+    void AddUnit(int first, int count, int glyph, int glyphs, Typeface face, in LetterStyle style, bool backwards)
+    {
+        var unit = new Unit { first = first, count = count, piece = pieces.Count, rightToLeft = backwards };
+        bool leans = style.italic && face != style.font.Italic && !LineBreaks.IsRightToLeft(text.codes[first]);
+        float pen = 0;
+        for (int i = 0; i < glyphs; i++)
+        {
+            var letter = shaped[glyph + i];
+            int character = first + Math.Min(backwards ? glyphs - 1 - i : i, count - 1);
+            if (!LineBreaks.IsSpace(text.codes[first]) && text.codes[first] != 0xA0)
+                pieces.Add(new Piece(face, letter.Glyph, style.weight, character, (letter.Offset + new Vector2(pen, 0)) * style.size, leans));
+            pen += letter.Advance;
+        }
+        if (pen == 0 && text.codes[first] == '\t') pen = 2;
+        unit.pieces = pieces.Count - unit.piece;
+        unit.advance = (pen + (pen > 0 ? characterSpacing : 0)) * style.size;
+        units.Add(unit);
+    }
+
+    void MeasureNaturalWidth()
+    {
+        float width = 0, trailing = 0;
+        NaturalWidth = 0;
+        foreach (var unit in units)
+        {
+            int code = text.codes[unit.first];
+            if (code == '\n') width = trailing = 0;
+            else if (LineBreaks.IsSpace(code)) trailing += unit.advance;
+            else
+            {
+                width += trailing + unit.advance;
+                trailing = 0;
+                NaturalWidth = MathF.Max(NaturalWidth, width + text.styles[text.styleOf[unit.first]].indent);
+            }
+        }
+    }
+
+    // ---- lines
+
+    /// <summary>Breaks the text into lines no wider than this; returns the height of all.</summary>
+    public float Break(float width, float lineSpacing, float paragraphSpacing)
+    {
+        lines.Clear();
+        var line = new Line();
+        int lastBreak = 0, page = 0;
+        float pen = 0, trailing = 0;
+        for (int u = 0; u < units.Count; u++)
+        {
+            var unit = units[u];
+            int code = text.codes[unit.first];
+            bool beginsPage = page < text.pages.Count && unit.first >= text.pages[page];
+            if (beginsPage)
+            {
+                while (page < text.pages.Count && unit.first >= text.pages[page]) page++;
+                if (u > line.first) End(u, true);
+                line.beginsPage = true;
+            }
+            if (u == line.first) line.indent = text.styles[text.styleOf[unit.first]].indent;
+            if (code == '\n')
+            {
+                End(u + 1, true);
+                continue;
+            }
+            if (LineBreaks.IsSpace(code)) trailing += unit.advance;
+            else
+            {
+                if (u > line.first && unit.advance > 0 && pen + trailing + unit.advance > width - line.indent + 0.02f)
+                {
+                    // Without a place to break, the word itself is cut.
+                    End(lastBreak > line.first ? lastBreak : u, false);
+                    u = line.first - 1;
+                    continue;
+                }
+                pen += trailing + unit.advance;
+                trailing = 0;
+            }
+            if (u + 1 < units.Count && LineBreaks.Allowed(text.codes[unit.first + unit.count - 1], text.codes[units[u + 1].first], thaiIsMarked)) lastBreak = u + 1;
+        }
+        // A text that ends with a line feed has an empty last line.
+        if (line.first < units.Count || units.Count > 0 && text.codes[^1] == '\n') End(units.Count, true);
+        return Measure(lineSpacing, paragraphSpacing);
+
+        void End(int next, bool paragraph)
+        {
+            line.end = next;
+            line.endsParagraph = paragraph;
+            MeasureWidth(ref line);
+            lines.Add(line);
+            line = new Line { first = next };
+            pen = trailing = 0;
+        }
+    }
+
+    void MeasureWidth(ref Line line)
+    {
+        for (int u = line.first; u < line.end; u++)
+        {
+            float advance = units[u].advance;
+            if (LineBreaks.IsSpace(text.codes[units[u].first])) line.trailing += advance;
+            else if (advance > 0)
+            {
+                line.width += line.trailing + advance;
+                line.trailing = 0;
+            }
+        }
+    }
+
+    /// <summary>Fills in how high each line is.</summary>
+    float Measure(float lineSpacing, float paragraphSpacing)
+    {
+        float total = 0;
+        for (int i = 0; i < lines.Count; i++)
+        {
+            ref var line = ref CollectionsMarshal.AsSpan(lines)[i];
+            float size = 0;
+            int first = Math.Min(line.first, units.Count - 1);
+            for (int u = first; u < Math.Max(line.end, first + 1); u++)
+            {
+                int style = text.styleOf[units[u].first];
+                var m = measures[style];
+                line.ascent = MathF.Max(line.ascent, m.Ascent);
+                line.descent = MathF.Min(line.descent, m.Descent);
+                line.height = MathF.Max(line.height, m.Height);
+                size = MathF.Max(size, text.styles[style].size);
+            }
+            line.height += (lineSpacing + (line.endsParagraph ? paragraphSpacing : 0)) / 100 * size;
+            total += i == lines.Count - 1 ? line.ascent - line.descent : line.height;
+        }
+        return total;
+    }
+}

@@ -1,0 +1,254 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>The room a text has and how it lies in it. Without a size it stands at its node's origin.</summary>
+record struct TextRoom
+{
+    /// <summary>In units of the text.</summary>
+    public Rect Box;
+    public bool IsBound;
+    /// <summary>Units of the node in one unit of the text.</summary>
+    public float Unit;
+    public AlignVertical Vertical;
+    public bool RightToLeft;
+    /// <summary>0 shows everything; else only that page.</summary>
+    public int Page;
+}
+
+/// <summary>Puts composed lines into their room and makes the corners of all letters.</summary>
+static class TextPlacer
+{
+    const float Slant = 0.2f;
+    /// <summary>Half the height of capitals, in shares of the em.</summary>
+    const float HalfCapital = 0.357f;
+
+    record struct Corners(int Part, int Character, Vector2 Place, float Size, Rect Box, Rect Uv, float Lean);
+
+    static readonly List<Corners> quads = [];
+
+    public static void Place(TextComposer text, in TextRoom room, TextLayout layout, Mesh mesh)
+    {
+        layout.Clear();
+        quads.Clear();
+        foreach (var link in text.text.links) layout.links.Add(link);
+        CollectionsMarshal.SetCount(layout.characters, text.text.codes.Count);
+        Count(text.text, layout);
+        var materials = new PartList(layout.parts);
+        int shown = Math.Max(room.Page, 1);
+        for (int first = 0, page = 1; first < text.lines.Count; page++)
+        {
+            int end = EndOfPage(text, first, room);
+            float y = Top(text, first, end, room);
+            for (int i = first; i < end; i++)
+            {
+                PlaceLine(text, i, y, page, page == shown, room, layout, ref materials);
+                y -= text.lines[i].height;
+            }
+            layout.pages = page;
+            first = end;
+        }
+        materials.Finish();
+        Fill(layout, mesh, room.Unit);
+    }
+
+    static void Count(StyledText text, TextLayout layout)
+    {
+        bool inWord = false;
+        foreach (int code in text.codes)
+        {
+            bool space = LineBreaks.IsSpace(code) || code == '\n';
+            if (code != '\n' && space) layout.spaces++;
+            if (!space && !inWord) layout.words++;
+            inWord = !space;
+        }
+    }
+
+    static int EndOfPage(TextComposer text, int first, in TextRoom room)
+    {
+        if (room.Page == 0) return text.lines.Count;
+        float height = 0;
+        for (int i = first; i < text.lines.Count; i++)
+        {
+            var line = text.lines[i];
+            if (i > first && (line.beginsPage || room.IsBound && height + line.ascent - line.descent > room.Box.Height + 0.02f)) return i;
+            height += line.height;
+        }
+        return text.lines.Count;
+    }
+
+    /// <summary>The upper end of a page's first line.</summary>
+    static float Top(TextComposer text, int first, int end, in TextRoom room)
+    {
+        float height = 0;
+        for (int i = first; i < end; i++) height += i == end - 1 ? text.lines[i].ascent - text.lines[i].descent : text.lines[i].height;
+        float ascent = text.lines[first].ascent, middle = room.Box.Y + room.Box.Height / 2;
+        return room.Vertical switch
+        {
+            AlignVertical.Top => room.Box.Top,
+            AlignVertical.Bottom => room.Box.Y + height,
+            AlignVertical.Baseline => middle + ascent,
+            AlignVertical.Midline => middle + ascent - HalfCapital * text.text.styles[0].size + (height - text.lines[end - 1].ascent + text.lines[end - 1].descent) / 2,
+            _ => middle + height / 2,
+        };
+    }
+
+    static void PlaceLine(TextComposer text, int index, float top, int page, bool shown, in TextRoom room, TextLayout layout, ref PartList materials)
+    {
+        var line = text.lines[index];
+        var units = CollectionsMarshal.AsSpan(text.units)[line.first..line.end];
+        float baseline = top - line.ascent;
+        int firstCharacter = units.Length > 0 ? units[0].first : text.text.codes.Count, characters = 0;
+        float free = (room.IsBound ? room.Box.Width : 0) - line.width - line.indent, stretch = 0;
+        var align = units.Length > 0 ? text.text.styles[text.text.styleOf[firstCharacter]].align : Align.Left;
+        if (align == Align.Justified)
+        {
+            if (!line.endsParagraph && room.IsBound) stretch = free / Math.Max(Gaps(text, units), 1);
+            align = room.RightToLeft ? Align.Right : Align.Left;
+        }
+        float left = room.Box.X + (room.RightToLeft ? 0 : line.indent) + (stretch > 0 ? 0 : align switch { Align.Center => free / 2, Align.Right => free, _ => 0 });
+        // Spaces at the end of a line that runs backwards hang out to the left.
+        float pen = room.RightToLeft ? left - line.trailing : left;
+        for (int i = 0; i < units.Length;)
+        {
+            int end = i + 1;
+            if (units[i].rightToLeft)
+                while (end < units.Length && units[end].rightToLeft) end++;
+            for (int n = i; n < end; n++)
+            {
+                ref readonly var unit = ref units[units[i].rightToLeft ? end - 1 - (n - i) : n];
+                float advance = unit.advance + (stretch > 0 && text.text.codes[unit.first] == ' ' ? stretch : 0);
+                PlaceUnit(text, unit, pen, advance, baseline, line, index, page, shown, room.Unit, layout, ref materials);
+                pen += advance;
+                characters += unit.count;
+            }
+            i = end;
+        }
+        float right = left + line.width + (stretch > 0 ? free : 0);
+        layout.lines.Add(new TextLayout.Line
+        {
+            first = firstCharacter, count = characters, page = page,
+            baseline = baseline * room.Unit, top = top * room.Unit, bottom = (baseline + line.descent) * room.Unit,
+            left = left * room.Unit, right = right * room.Unit,
+        });
+        if (!shown || line.width <= 0) return;
+        var box = Rect.Between(new Vector2(left, baseline + line.descent) * room.Unit, new Vector2(right, top) * room.Unit);
+        layout.bounds = layout.bounds == default ? box : Rect.Between(Vector2.Min(layout.bounds.Min, box.Min), Vector2.Max(layout.bounds.Max, box.Max));
+    }
+
+    static int Gaps(TextComposer text, ReadOnlySpan<TextComposer.Unit> units)
+    {
+        int gaps = 0, seen = 0;
+        foreach (var unit in units)
+            if (text.text.codes[unit.first] == ' ') gaps++;
+            else if (unit.advance > 0) seen = gaps;
+        return seen;
+    }
+
+    static void PlaceUnit(TextComposer text, in TextComposer.Unit unit, float left, float advance, float baseline, in TextComposer.Line line, int index, int page, bool shown, float scale, TextLayout layout, ref PartList materials)
+    {
+        var style = text.text.styles[text.text.styleOf[unit.first]];
+        var characters = CollectionsMarshal.AsSpan(layout.characters);
+        for (int i = 0; i < unit.count; i++)
+        {
+            int place = unit.rightToLeft ? unit.count - 1 - i : i;
+            characters[unit.first + i] = new TextLayout.Character
+            {
+                code = text.text.codes[unit.first + i], source = text.text.sourceOf[unit.first + i], line = index, page = page,
+                left = (left + advance * place / unit.count) * scale, right = (left + advance * (place + 1) / unit.count) * scale,
+                baseline = baseline * scale, top = (baseline + line.ascent) * scale, bottom = (baseline + line.descent) * scale,
+                size = style.size * scale, colour = style.colour,
+            };
+        }
+        if (!shown) return;
+        for (int i = unit.piece; i < unit.piece + unit.pieces; i++)
+        {
+            var piece = text.pieces[i];
+            var place = GlyphAtlas.Find(piece.Face, piece.Glyph, piece.Weight);
+            if (place.Page < 0) continue;
+            int part = materials.Use(LetterMaterials.Find(style.material ?? style.font.material, place.Page));
+            ref var character = ref characters[piece.Character];
+            character.visible = true;
+            character.material = part;
+            character.corners += 4;
+            quads.Add(new Corners(part, piece.Character, piece.Offset + new Vector2(left, baseline), style.size, place.Box, place.Uv, piece.Leans ? Slant : 0));
+        }
+    }
+
+    /// <summary>Materials in the order in which the text first needs them, with the number of their corners.</summary>
+    ref struct PartList(List<TextLayout.Part> parts)
+    {
+        int used;
+
+        public int Use(Material material)
+        {
+            for (int i = 0; i < used; i++)
+                if (parts[i].Material == material)
+                {
+                    parts[i] = parts[i] with { Count = parts[i].Count + 4 };
+                    return i;
+                }
+            var part = new TextLayout.Part(material, 0, 4);
+            if (used < parts.Count) parts[used] = part;
+            else parts.Add(part);
+            return used++;
+        }
+
+        public readonly void Finish()
+        {
+            parts.RemoveRange(used, parts.Count - used);
+            int first = 0;
+            for (int i = 0; i < used; i++)
+            {
+                parts[i] = parts[i] with { First = first };
+                first += parts[i].Count;
+            }
+        }
+    }
+
+    static void Fill(TextLayout layout, Mesh mesh, float unit)
+    {
+        int count = quads.Count * 4;
+        CollectionsMarshal.SetCount(mesh.positions, count);
+        CollectionsMarshal.SetCount(mesh.colours, count);
+        CollectionsMarshal.SetCount(mesh.uv, count);
+        CollectionsMarshal.SetCount(mesh.uv2, count);
+        Span<int> next = stackalloc int[layout.parts.Count];
+        for (int i = 0; i < next.Length; i++) next[i] = layout.parts[i].First;
+        var positions = CollectionsMarshal.AsSpan(mesh.positions);
+        var uv = CollectionsMarshal.AsSpan(mesh.uv);
+        var characters = CollectionsMarshal.AsSpan(layout.characters);
+        // Letters of one character stand next to each other, because they come one after the other.
+        int last = -1;
+        foreach (ref readonly var quad in CollectionsMarshal.AsSpan(quads))
+        {
+            int at = next[quad.Part];
+            next[quad.Part] += 4;
+            if (quad.Character != last) characters[quad.Character].vertex = at;
+            last = quad.Character;
+            for (int corner = 0; corner < 4; corner++)
+            {
+                var side = new Vector2(corner >> 1, (corner + 1 >> 1) & 1);
+                var place = quad.Box.Min + quad.Box.Size * side;
+                place.X += place.Y * quad.Lean;
+                positions[at + corner] = new Vector3((quad.Place + place * quad.Size) * unit, 0);
+                uv[at + corner] = new Vector4(quad.Uv.Min + quad.Uv.Size * side, 0, 0);
+            }
+        }
+        CollectionsMarshal.AsSpan(mesh.uv2).Clear();
+        Join(layout, mesh);
+    }
+
+    static void Join(TextLayout layout, Mesh mesh)
+    {
+        while (mesh.parts.Count > layout.parts.Count) mesh.parts.RemoveAt(mesh.parts.Count - 1);
+        for (int i = 0; i < layout.parts.Count; i++)
+        {
+            var part = i < mesh.parts.Count ? mesh.parts[i] : mesh.AddPart(Primitive.Quads);
+            CollectionsMarshal.SetCount(part.indices, layout.parts[i].Count);
+            var indices = CollectionsMarshal.AsSpan(part.indices);
+            for (int n = 0; n < indices.Length; n++) indices[n] = layout.parts[i].First + n;
+        }
+    }
+}

@@ -1,7 +1,0 @@
-namespace Clv;
-
-public partial class SaveGame
-{
-    public string GetSaveTitle(bool multiLine) => "";
-    public void LoadLastPlayLocation() { }
-}
