@@ -8,6 +8,6 @@ uniform float _Emit = 0;
 void main()
 {
     vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
-    picture = vec4(Faded(own * (Light(Normal()) + _Emit)), 1);
+    picture = vec4(Faded(max(Lit(own, Normal()), own * _Emit)), 1);
 }
 #endif

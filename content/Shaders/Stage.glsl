@@ -97,6 +97,13 @@ vec3 Light(vec3 normal)
     return sum;
 }
 
+// A surface in that light. Some of the light shows whatever the surface's colour, so that a warm lamp is warm on blue ground.
+vec3 Lit(vec3 own, vec3 normal)
+{
+    float grey = dot(own, vec3(0.3, 0.5, 0.2));
+    return mix(own, vec3(grey), 0.25) * Light(normal);
+}
+
 // 0 near, 1 where distance has swallowed everything.
 float Distance() { return Eye.w * smoothstep(Reach.x, Reach.y, length(Eye.xyz - seen.place)); }
 vec3 Faded(vec3 colour) { return mix(colour, Darkness.rgb, Distance()); }

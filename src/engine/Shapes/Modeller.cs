@@ -24,6 +24,8 @@ public sealed class Modeller
     readonly List<int> ends = [];
     readonly Dictionary<(Vector3, Vector3), (Vector3 normal, bool drawn)> edges = [];
 
+    Vector3? heart;
+
     public Mesh Mesh { get; } = new();
     /// <summary>Names of the materials, one for each part of the mesh.</summary>
     public IEnumerable<string> Materials => parts.Select(p => p.material);
@@ -35,6 +37,7 @@ public sealed class Modeller
         corners.Clear();
         ends.Clear();
         edges.Clear();
+        heart = null;
         shape.Build(this);
         float low = float.MaxValue, high = float.MinValue;
         foreach (var corner in corners) (low, high) = (MathF.Min(low, corner.Y), MathF.Max(high, corner.Y));
@@ -64,6 +67,13 @@ public sealed class Modeller
         ends.Add(corners.Count);
     }
 
+    /// <summary>A flat face that is full in the middle and fades to nothing at its edge.</summary>
+    public void Fade(Vector3 middle, ReadOnlySpan<Vector3> edge)
+    {
+        heart = middle;
+        for (int i = 0; i < edge.Length; i++) Face(middle, edge[i], edge[(i + 1) % edge.Length]);
+    }
+
     /// <summary>A line from point to point.</summary>
     public void Line(params ReadOnlySpan<Vector3> points)
     {
@@ -85,7 +95,7 @@ public sealed class Modeller
         {
             Mesh.positions.Add(Vector3.Transform(corner, place));
             Mesh.normals.Add(normal);
-            Mesh.colours.Add(shade.At(corner.Y));
+            Mesh.colours.Add(heart == null || corner == heart ? shade.At(corner.Y) : shade.At(corner.Y).Faded(0));
         }
         Triangles.Cut(face, first, indices);
     }
