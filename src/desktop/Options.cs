@@ -22,6 +22,7 @@ sealed class Options
     public (int width, int height)? Size { get; private set; }
     /// <summary>In the order in which they happen.</summary>
     public List<Action> Actions { get; private set; } = [];
+    public bool WantsHelp { get; private set; }
     public bool TakesPictures => Actions.Count > 0;
 
     public Options(string[] arguments)
@@ -33,6 +34,7 @@ sealed class Options
             float before = Actions.Count > 0 ? Actions[^1].Time : 1;
             switch (name)
             {
+                case "--help": WantsHelp = true; break;
                 case "--scene": Scene = Next(); break;
                 case "--size": Size = ((int width, int height))Pair(Next(), 'x'); break;
                 case "--picture": Actions.Add(new Action(Kind.Picture, before, Next())); break;

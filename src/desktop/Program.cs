@@ -11,10 +11,21 @@ catch (ArgumentException failure)
     Console.Error.WriteLine($"{failure.Message}\n\n{Options.Help}");
     return 2;
 }
+if (options.WantsHelp)
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
 
+// Taking pictures never touches the player's saves.
+if (options.TakesPictures && Environment.GetEnvironmentVariable("CLVDATA") == null)
+    Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
 Clv.Game.Prepare();
-using var window = new Window("", options.Size ?? (1280, 720), options.TakesPictures);
+var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();
+using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);
+if (memory.FullScreen && options.Size == null) Devices.Display.Request(0, 0, true);
+Stage.Painter = window.Painter;
 if (!Stage.Enter(options.Scene ?? Clv.Game.FirstScene)) return 1;
 if (options.TakesPictures) Pictures.Take(window, options.Actions);
-else window.Run();
+else Play.Run(window, memory);
 return 0;

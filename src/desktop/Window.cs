@@ -1,3 +1,4 @@
+using System.Numerics;
 using Desktop.Drawing;
 using Engine;
 using SDL;
@@ -11,65 +12,117 @@ public sealed unsafe class Window : IDisposable
 {
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
+    bool? synchronized;
 
-    public Painter Painter { get; }
     public SDL_Window* Handle => window;
+    /// <summary>Null when there is no OpenGL 3.3: the game then runs unseen.</summary>
+    public Painter Painter { get; }
+    /// <summary>Pixels in one of the units in which the system measures windows.</summary>
+    public float Density { get; private set; } = 1;
+    public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+    public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
     public Window(string title, (int width, int height) size, bool hidden)
     {
-        if (hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No display: {SDL_GetError()}");
+        Start(hidden);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        window = SDL_CreateWindow(title, size.width, size.height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (window == null) throw new InvalidOperationException($"No window: {SDL_GetError()}");
-        context = SDL_GL_CreateContext(window);
-        if (context == null) throw new InvalidOperationException($"No OpenGL 3.3: {SDL_GetError()}");
-        SDL_GL_SetSwapInterval(hidden ? 0 : 1);
-        Painter = new Painter(GL.GetApi(name => SDL_GL_GetProcAddress(name)), 4);
+        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow(title, size.width, size.height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window != null) context = SDL_GL_CreateContext(window);
+        if (context != null) Painter = new Painter(GL.GetApi(name => SDL_GL_GetProcAddress(name)), patient: hidden);
+        else
+        {
+            Log.Error($"No pictures, because there is no OpenGL 3.3: {SDL_GetError()}");
+            if (window == null) window = SDL_CreateWindow(title, size.width, size.height, Flags);
+        }
+        SDL_SetWindowMinimumSize(window, 480, 270);
+        Devices.Display.Request = ChangeMode;
+        Devices.ReadClipboard = SDL_GetClipboardText;
+        Devices.WriteClipboard = text => SDL_SetClipboardText(text);
+        LookAtDisplay();
         TakeSize();
     }
 
+    static void Start(bool hidden)
+    {
+        // Fingers and pens speak for themselves.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_PEN_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
+        // Wayland needs this folder and complains when it is missing.
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"))) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
+        if (!hidden && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
+        if (!hidden) Log.Warning($"No display, so the game runs unseen: {SDL_GetError()}");
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No display and no drawing in memory: {SDL_GetError()}");
+    }
+
+    /// <summary>The game's pixel, counted from the lower left, for a place in the window.</summary>
+    public Vector2 Pixel(float x, float y) => new(x * Density, Devices.Display.Height - y * Density);
+
+    /// <summary>Brings the game's idea of the display up to date. Windows change at any time, also by hand.</summary>
     public void TakeSize()
     {
         int width, height;
         if (SDL_GetWindowSizeInPixels(window, &width, &height)) Devices.Display.Resize(width, height);
+        Density = MathF.Max(SDL_GetWindowPixelDensity(window), 0.1f);
+        Devices.Display.FullScreen = IsFullScreen;
+        if (synchronized == Devices.Display.VSync || Painter == null) return;
+        synchronized = Devices.Display.VSync;
+        SDL_GL_SetSwapInterval(Devices.Display.VSync ? 1 : 0);
+    }
+
+    /// <summary>What the display can show. Its density stays unknown: systems report a scale instead.</summary>
+    public void LookAtDisplay()
+    {
+        var display = SDL_GetDisplayForWindow(window);
+        var sizes = new SortedSet<(int, int)>();
+        if (SDL_GetDesktopDisplayMode(display) is var own && own != null) sizes.Add(Pixels(*own));
+        using var modes = SDL_GetFullscreenDisplayModes(display);
+        for (int i = 0; i < (modes?.Count ?? 0); i++) sizes.Add(Pixels(modes[i]));
+        if (sizes.Count > 0) Devices.Display.Resolutions = [.. sizes];
+        int seconds, percent;
+        Devices.Display.HasBattery = SDL_GetPowerInfo(&seconds, &percent) is not (SDL_PowerState.SDL_POWERSTATE_NO_BATTERY or SDL_PowerState.SDL_POWERSTATE_UNKNOWN or SDL_PowerState.SDL_POWERSTATE_ERROR);
+    }
+
+    static (int width, int height) Pixels(in SDL_DisplayMode mode) => ((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
+
+    void ChangeMode(int width, int height, bool fullScreen)
+    {
+        if (fullScreen)
+        {
+            // Without a mode of its own the game shares the desktop's, which is quick to enter and to leave.
+            SDL_DisplayMode chosen = default;
+            using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window));
+            for (int i = 0; i < (modes?.Count ?? 0); i++)
+                if (Pixels(modes[i]) == (width, height) && chosen.w == 0) chosen = modes[i];
+            var desktop = SDL_GetDesktopDisplayMode(SDL_GetDisplayForWindow(window));
+            bool shared = chosen.w == 0 || desktop != null && Pixels(*desktop) == (width, height);
+            SDL_SetWindowFullscreenMode(window, shared ? null : &chosen);
+            SDL_SetWindowFullscreen(window, true);
+        }
+        else
+        {
+            SDL_SetWindowFullscreen(window, false);
+            SDL_SetWindowSize(window, (int)(width / Density), (int)(height / Density));
+        }
     }
 
     public void Show()
     {
+        if (Painter == null) return;
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         Painter.Show(width, height);
         SDL_GL_SwapWindow(window);
     }
 
-    public void Run()
-    {
-        bool open = true;
-        Stage.QuitRequested = () => open = false;
-        Stage.Painter = Painter;
-        ulong last = SDL_GetTicksNS();
-        while (open)
-        {
-            SDL_Event happened;
-            while (SDL_PollEvent(&happened))
-            {
-                if (happened.Type == SDL_EventType.SDL_EVENT_QUIT) open = false;
-            }
-            TakeSize();
-            ulong now = SDL_GetTicksNS();
-            Painter.Begin();
-            Stage.Step((now - last) / 1e9f);
-            last = now;
-            Show();
-        }
-    }
-
     public void Dispose()
     {
-        SDL_GL_DestroyContext(context);
+        if (context != null) SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_Quit();
     }

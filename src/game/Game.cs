@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>What the window, the walks and the tests call before the first scene.</summary>
 public static class Game
 {
+    public const string Title = "Corvane Lane Vexel";
     public const string FirstScene = "DuvavurozeVavu";
 
     public static void Prepare()

@@ -20,9 +20,13 @@ public sealed class Painter : IPainter
     bool anythingDrawn, isFlat;
     Rect area;
 
-    public Painter(GL gl, int samples)
+    /// <summary>A patient one draws as well as it can, however long that takes.</summary>
+    public Painter(GL gl, bool patient)
     {
         this.gl = gl;
+        string card = gl.GetStringS(StringName.Renderer) ?? "";
+        bool software = card.Contains("llvmpipe") || card.Contains("softpipe");
+        int samples = patient || !software ? 4 : 1;
         retired = new Retired(gl);
         shaders = new Shaders(gl);
         targets = new Targets(gl);

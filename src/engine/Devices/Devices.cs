@@ -93,6 +93,8 @@ public sealed class DisplayState
     public int FrameRate = 60;
     public bool HasBattery;
     public bool Focused = true;
+    /// <summary>Name and version of what draws; empty without a window.</summary>
+    public string Graphics = "", GraphicsVersion = "";
     public List<(int width, int height)> Resolutions = [(1280, 720), (1920, 1080)];
     /// <summary>Pixels that nothing covers.</summary>
     public Rect SafeArea => new(0, 0, Width, Height);

@@ -35,6 +35,20 @@ public static class Stage
 
     // ---- scenes
 
+    /// <summary>Whether there is a scene of that name that can be read.</summary>
+    public static bool HasScene(string name)
+    {
+        try
+        {
+            return !string.IsNullOrEmpty(name) && SceneSource(name) != null;
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure.Message);
+            return false;
+        }
+    }
+
     /// <summary>Asks for a scene; it replaces this one between two frames.</summary>
     public static SceneLoad LoadScene(string name) => PrepareScene(name, false);
 

@@ -16,27 +16,3 @@ public class AudioEventClip
     public string caption, captionTid;
     public float captionDelay;
 }
-
-/// <summary>A sound of the table that is playing, on its way to a volume.</summary>
-public class PlayingAudioEventClip(AudioEventClip eventClip)
-{
-    public readonly string name = eventClip.name;
-    public bool destroyWhenSilent;
-    public float volume, targetVolume, fadeSpeed = 1;
-    public PlayingSound playingSound;
-    public readonly AudioEventClip eventClip = eventClip;
-
-    public void SetVolume(float target) => volume = targetVolume = target;
-    public void FadeIn(float speed) => FadeTo(1, speed);
-    public void FadeOut(float speed, bool destroyAtEnd = false)
-    {
-        FadeTo(0, speed);
-        destroyWhenSilent |= destroyAtEnd;
-    }
-    public void FadeTo(float target, float speed)
-    {
-        targetVolume = target;
-        fadeSpeed = speed;
-    }
-    public void Update() { }
-}

@@ -4,6 +4,7 @@ namespace Clv;
 [Order(-50)]
 public class AudioEventManager : VexelBehavior
 {
+    /// <summary>Names that take turns by chance.</summary>
     public class RandomClipSet
     {
         public string key;
@@ -14,35 +15,172 @@ public class AudioEventManager : VexelBehavior
     public static AudioEventManager main;
     public List<AudioEventClip> clips = [];
     public float masterVolume = 1;
+    /// <summary>In the order in which they started.</summary>
     public readonly List<PlayingAudioEventClip> playingClips = [];
     public readonly List<RandomClipSet> randomClipSets = [];
-
-    public PlayingAudioEventClip GetClip(string name) => null;
-    public void Play(string clipName, float volume) { }
-    public void Play(string[] clipNames, float volume) { }
-    public string PlayRandom(List<string> clipNames, float volume) => null;
-    public void FadeIn(string clipName, float speed) { }
-    public void FadeIn(string[] clipNames, float speed) { }
-    public void FadeOut(string clipName, float speed, bool destroy = false) { }
-    public void FadeOut(string[] clipNames, float speed, bool destroy = false) { }
-    public void FadeTo(string clipName, float target, float speed, bool onlyIfExists = false) { }
-    public void FadeTo(string[] clipNames, float target, float speed, bool onlyIfExists = false) { }
-    public void FadeOutAll(float speed, List<string> exceptions = null, bool destroy = false) { }
-    public void FadeInAll(float speed, List<string> exceptions = null) { }
-    public void FadeAllTo(float target, float speed, List<string> exceptions = null) { }
-    public void SetGlobalPitch(float pitch) { }
-    public void SetVolume(string clipName, float volume) { }
-    public void SetPitch(string clipName, float pitch) { }
-    public float GetPitch(string clipName) => 1;
-    public void SetPan(string clipName, float pan) { }
-    public void RemoveClip(string clipName) { }
-    public void RemoveClip(PlayingAudioEventClip playing) { }
-    public float GetOriginalClipDuration(string clipName) => 0;
-    public float GetClipCurrentTime(string clipName) => 0;
-    public bool ClipIsPlaying(string clipName) => false;
 
     protected override void Create()
     {
         if (!main.Exists()) main = this;
+    }
+
+    protected override void Update()
+    {
+        if (GameStateManager.paused) return;
+        for (int i = 0; i < playingClips.Count; i++)
+        {
+            if (playingClips[i].HasEnded) playingClips.RemoveAt(i--);
+            else playingClips[i].Update();
+        }
+        for (int i = playingClips.Count - 1; i >= 0; i--)
+            if (playingClips[i] is { destroyWhenSilent: true, volume: 0 }) RemoveClip(playingClips[i]);
+    }
+
+    /// <summary>The playing one of that name, started if need be; null when the table lacks it.</summary>
+    public PlayingAudioEventClip GetClip(string name)
+    {
+        if (Playing(name) is { } playing) return playing;
+        if (Entry(name) is not { } entry)
+        {
+            DebugManager.Log($"\"{name}\" not found in AudioEventManager", DebugMask.Audio);
+            return null;
+        }
+        playing = new PlayingAudioEventClip(entry);
+        playingClips.Add(playing);
+        return playing;
+    }
+
+    PlayingAudioEventClip Playing(string name) => playingClips.Find(playing => playing.name == name);
+    AudioEventClip Entry(string name) => clips.Find(clip => clip.name == name);
+
+    /// <summary>From the beginning, at once at that volume.</summary>
+    public void Play(string clipName, float volume)
+    {
+        if (GetClip(clipName) is not { } playing) return;
+        var source = playing.playingSound.source;
+        source.Stop();
+        source.time = 0;
+        source.Play();
+        playing.SetVolume(volume);
+        ShowCaption(playing.eventClip);
+    }
+
+    public void Play(string[] clipNames, float volume)
+    {
+        foreach (string name in clipNames) Play(name, volume);
+    }
+
+    /// <summary>Each name comes once before any comes again.</summary>
+    public string PlayRandom(List<string> clipNames, float volume)
+    {
+        string key = string.Join(",", clipNames);
+        var set = randomClipSets.Find(s => s.key == key);
+        if (set == null)
+        {
+            ListUtils.Shuffle(clipNames);
+            randomClipSets.Add(set = new RandomClipSet { key = key, clipNames = clipNames });
+        }
+        if (set.index < set.clipNames.Count - 1) set.index++;
+        else
+        {
+            ListUtils.Shuffle(set.clipNames);
+            set.index = 0;
+        }
+        string chosen = set.clipNames[set.index];
+        Play(chosen, volume);
+        return chosen;
+    }
+
+    public void FadeIn(string clipName, float speed)
+    {
+        if (GetClip(clipName) is not { } playing)
+        {
+            Missing(clipName);
+            return;
+        }
+        playing.FadeIn(speed);
+        ShowCaption(playing.eventClip);
+    }
+
+    public void FadeIn(string[] clipNames, float speed)
+    {
+        foreach (string name in clipNames) FadeIn(name, speed);
+    }
+
+    public void FadeOut(string clipName, float speed, bool destroy = false) => Playing(clipName)?.FadeOut(speed, destroy);
+
+    public void FadeOut(string[] clipNames, float speed, bool destroy = false)
+    {
+        foreach (string name in clipNames) FadeOut(name, speed, destroy);
+    }
+
+    public void FadeTo(string clipName, float target, float speed, bool onlyIfExists = false)
+    {
+        if (onlyIfExists && Playing(clipName) == null) return;
+        if (GetClip(clipName) is { } playing) playing.FadeTo(target, speed);
+        else Missing(clipName);
+    }
+
+    public void FadeTo(string[] clipNames, float target, float speed, bool onlyIfExists = false)
+    {
+        foreach (string name in clipNames) FadeTo(name, target, speed, onlyIfExists);
+    }
+
+    public void FadeOutAll(float speed, List<string> exceptions = null, bool destroy = false)
+    {
+        foreach (string name in AllBut(exceptions)) FadeOut(name, speed, destroy);
+    }
+
+    public void FadeInAll(float speed, List<string> exceptions = null)
+    {
+        foreach (string name in AllBut(exceptions)) FadeIn(name, speed);
+    }
+
+    public void FadeAllTo(float target, float speed, List<string> exceptions = null)
+    {
+        foreach (string name in AllBut(exceptions)) FadeTo(name, target, speed);
+    }
+
+    string[] AllBut(List<string> exceptions) => playingClips.Select(playing => playing.name).Where(name => exceptions?.Contains(name) != true).ToArray();
+
+    public void SetGlobalPitch(float pitch)
+    {
+        foreach (var playing in playingClips) playing.playingSound.Pitch = pitch;
+    }
+
+    public void SetVolume(string clipName, float volume) => GetClip(clipName)?.SetVolume(volume);
+
+    public void SetPitch(string clipName, float pitch)
+    {
+        if (GetClip(clipName) is { } playing) playing.playingSound.Pitch = pitch;
+    }
+
+    public float GetPitch(string clipName) => GetClip(clipName)?.playingSound.Pitch ?? 1;
+
+    public void SetPan(string clipName, float pan)
+    {
+        if (GetClip(clipName) is { } playing) playing.playingSound.source.pan = pan;
+    }
+
+    public void RemoveClip(string clipName)
+    {
+        if (Playing(clipName) is { } playing) RemoveClip(playing);
+    }
+
+    public void RemoveClip(PlayingAudioEventClip playing)
+    {
+        playing.playingSound.Stop();
+        playingClips.Remove(playing);
+    }
+
+    public float GetOriginalClipDuration(string clipName) => Entry(clipName).clip.length;
+    public float GetClipCurrentTime(string clipName) => GetClip(clipName)?.playingSound.source.time ?? 0;
+    public bool ClipIsPlaying(string clipName) => Playing(clipName)?.IsSounding == true;
+
+    static void Missing(string clipName) => Log.Warning("missing clip " + clipName);
+
+    static void ShowCaption(AudioEventClip clip)
+    {
+        if (!string.IsNullOrEmpty(clip.caption)) Subtitler.main.LocAndShowCaptionAfterDelay(clip.captionDelay, clip.caption, clip.captionTid);
     }
 }

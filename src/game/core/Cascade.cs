@@ -1,9 +1,53 @@
-// Waits for its owner.
 namespace Clv;
 
+/// <summary>Passes on "CascadeUpdate" and "CascadeLateUpdate", so that each node acts after all those it waits for.</summary>
 public class Cascade : VexelBehavior
 {
+    /// <summary>Those this one waits for.</summary>
     public List<Cascade> incoming = [];
-    protected override void Update() => Send("CascadeUpdate");
-    protected override void LateUpdate() => Send("CascadeLateUpdate");
+    public readonly List<Cascade> outgoing = [];
+    int ready;
+
+    protected override void Start()
+    {
+        foreach (var before in incoming) before.outgoing.Add(this);
+    }
+
+    public void Add(Cascade c)
+    {
+        incoming.Add(c);
+        c.outgoing.Add(this);
+    }
+
+    public void Remove(Cascade c)
+    {
+        incoming.Remove(c);
+        c.outgoing.Remove(this);
+    }
+
+    protected override void Update()
+    {
+        if (incoming.Count == 0) Dispatch("CascadeUpdate");
+    }
+
+    protected override void LateUpdate()
+    {
+        if (incoming.Count == 0) Dispatch("CascadeLateUpdate");
+    }
+
+    public void Dispatch(string message)
+    {
+        if (++ready < incoming.Count) return;
+        node.Send(message);
+        for (int i = 0; i < outgoing.Count; i++) outgoing[i].Dispatch(message);
+        ready = 0;
+    }
+
+    protected override void Destroyed()
+    {
+        foreach (var before in incoming) before.outgoing.Remove(this);
+        foreach (var after in outgoing) after.incoming.Remove(this);
+        incoming.Clear();
+        outgoing.Clear();
+    }
 }

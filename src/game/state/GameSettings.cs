@@ -1,3 +1,5 @@
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>What the player prefers, kept in one file beside the saves.</summary>
@@ -5,50 +7,105 @@ public partial class GameSettings
 {
     static GameSettings instance;
     public static bool Exists => instance != null;
-    public static GameSettings main => instance ??= new GameSettings();
 
-    public Epoch epoch;
-    public string textSpeed = "Steady";
-    public float volume = 0.7f;
+    /// <summary>A game that was started in the middle reads its settings when somebody first asks.</summary>
+    public static GameSettings main
+    {
+        get
+        {
+            if (instance != null) return instance;
+            Init();
+            if (!DuvavurozeVavu.singleSceneBuild) return instance;
+            try
+            {
+                LoadSettings();
+            }
+            catch (BadDataException failure)
+            {
+                Log.Error($"{failure.Message}: {failure.InnerException?.Message}");
+            }
+            return instance;
+        }
+    }
+
+    public string textSpeed;
+    public float volume;
+    /// <summary>Turns the debug facility on.</summary>
     public bool console;
     public int vSyncCount;
     public bool captions;
-    public bool enableGamepad = true;
+    public bool enableGamepad;
     public bool keyboardAsGamepad;
-    public bool enableRumble = true;
+    public bool enableRumble;
     public bool logging;
-    public int loggingMask = -1;
+    public int loggingMask;
     public int textSize;
     public bool isDirectX;
     public bool invertMouse;
     public bool downsample;
     /// <summary>Empty until one was chosen.</summary>
-    public string language = "";
-    public bool captionAutoAdvance = true;
+    public string language;
+    public bool captionAutoAdvance;
     /// <summary>-1 leaves it to the platform.</summary>
     public int targetFrameRate = -1;
     public bool reducedTextEffects;
-    public bool onscreenMainMenuButton = true;
+    public bool onscreenMainMenuButton;
     public int lastSaveSlot;
     public float brightness;
-    public bool enableTextEffects { get; set; } = true;
     public bool languageChosen;
 
-    public static readonly SortedDictionary<string, int> textSpeedOptions = new(StringComparer.Ordinal) { ["Drowsy"] = 1, ["Steady"] = 2, ["Sudden"] = 4 };
-    public static readonly SortedDictionary<string, int> textSizeOptions = new(StringComparer.Ordinal) { ["Bug"] = -2, ["Cat"] = -1, ["Human"] = 0, ["Lion"] = 1, ["Mammoth"] = 2 };
-    public static readonly int[] frameRateOptions = [-1, 30, 40, 50, 60];
-    public static bool busyLoading, settingsLoaded;
+    /// <summary>The Classic interface does not exist yet: until then the style is Modern, whatever the player wishes.</summary>
+    static bool ClassicExists => false;
+    Epoch wantedEpoch;
+    public Epoch epoch { get => ClassicExists ? wantedEpoch : Epoch.Modern; set => wantedEpoch = value; }
 
-    public static void Init() { }
-    public static void LoadSettings() { }
-    public static IEnumerator<Wait> AsyncLoadSettings() { yield break; }
-    public static void SaveSettings() { }
-    public static void DeleteSettingsFile() { }
-    public static void SetDefaultSettings() { }
+    public bool enableTextEffects
+    {
+        get;
+        set => TextEffectSettings.effectsEnabled = field = value;
+    }
+
+    // By name, which is also the order of their values: a menu's choice is a place in the list.
+    public static readonly SortedList<string, int> textSpeedOptions = new(StringComparer.Ordinal) { ["Drowsy"] = 1, ["Steady"] = 2, ["Sudden"] = 4 };
+    public static readonly SortedList<string, int> textSizeOptions = new(StringComparer.Ordinal) { ["Bug"] = -2, ["Cat"] = -1, ["Human"] = 0, ["Lion"] = 1, ["Mammoth"] = 2 };
+    public static readonly int[] frameRateOptions = [-1, 30, 40, 50, 60];
+
+    public static void Init()
+    {
+        if (Exists) return;
+        instance = new GameSettings();
+        SetDefaultSettings();
+        ApplyTextSizeSetting();
+    }
+
+    public static void SetDefaultSettings()
+    {
+        main.epoch = Machine.IsMobile ? Epoch.Modern : Epoch.Classic;
+        main.textSpeed = "Steady";
+        main.volume = 0.7f;
+        main.vSyncCount = Machine.IsConsole ? 1 : 0;
+        main.console = main.captions = main.keyboardAsGamepad = main.logging = main.invertMouse = main.downsample = false;
+        main.enableGamepad = main.enableRumble = main.captionAutoAdvance = main.onscreenMainMenuButton = main.enableTextEffects = true;
+        main.loggingMask = -1;
+        main.textSize = main.lastSaveSlot = 0;
+        main.language = "";
+        main.brightness = 0;
+        ApplyTextSpeedSetting();
+    }
+
+    // ---- what takes effect elsewhere
+
     public static void ApplyLanguageSettings() { }
-    public static void ApplyTextSpeedSetting() { }
-    public static void ApplyTextSizeSetting() { }
-    public static void ApplyVSyncSettings() { }
-    public static void TryResolutionChange(int width, int height, bool fullScreen, Action callback) { }
-    public static string GetSystemInfo() => "";
+
+    public static void ApplyTextSpeedSetting() => TextSettings.speed = textSpeedOptions[main.textSpeed];
+
+    public static void ApplyTextSizeSetting()
+    {
+        GraphicsManager.Downsample(main.downsample);
+        TextSettings.Rescale(main.textSize);
+        InputManager.main.Alive()?.LoadCursorImages();
+    }
+
+    public static void ApplyVSyncSettings() => Devices.Display.VSync = main.vSyncCount > 0;
+    static void ApplyFrameRate() => Devices.Display.FrameRate = main.targetFrameRate > 0 ? main.targetFrameRate : 60;
 }

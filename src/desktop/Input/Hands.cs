@@ -1,0 +1,121 @@
+using System.Numerics;
+using Engine;
+using SDL;
+using static SDL.SDL3;
+using static SDL.SDL_EventType;
+
+namespace Desktop.Input;
+
+/// <summary>Writes down for the game what mouse, fingers, pen, keys and gamepads do.</summary>
+sealed unsafe class Hands(Window window)
+{
+    readonly Gamepads gamepads = new();
+    bool relative;
+    SDL_Event? postponed;
+
+    /// <summary>Reads what has happened since the last frame. False when the window was closed.</summary>
+    public bool Read()
+    {
+        bool open = true;
+        SDL_Event e;
+        if (postponed is { } late) Take(late);
+        postponed = null;
+        while (SDL_PollEvent(&e))
+        {
+            if (e.Type is SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED) open = false;
+            if (LetsGoTooSoon(e))
+            {
+                postponed = e;
+                break;
+            }
+            Take(e);
+        }
+        return open;
+    }
+
+    /// <summary>Pressed and let go between two frames: the game sees one now and the other in the next frame.</summary>
+    static bool LetsGoTooSoon(in SDL_Event e) => e.Type switch
+    {
+        SDL_EVENT_MOUSE_BUTTON_UP => Button(e.button.Button) is { WentDown: true },
+        SDL_EVENT_KEY_UP => Keys.Find(e.key.scancode) is { WentDown: true },
+        SDL_EVENT_PEN_UP => Devices.Pen.tip.WentDown,
+        _ => false,
+    };
+
+    void Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EVENT_MOUSE_MOTION:
+                if (!relative) Devices.Mouse.position = window.Pixel(e.motion.x, e.motion.y);
+                Devices.Mouse.delta += new Vector2(e.motion.xrel, -e.motion.yrel) * window.Density;
+                break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: Button(e.button.Button)?.Set(e.button.down); break;
+            case SDL_EVENT_MOUSE_WHEEL:
+                float way = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+                Devices.Mouse.scroll += new Vector2(e.wheel.x, e.wheel.y) * way;
+                break;
+
+            case SDL_EVENT_KEY_DOWN when !e.key.repeat: Keys.Find(e.key.scancode)?.Set(true); break;
+            case SDL_EVENT_KEY_UP: Keys.Find(e.key.scancode)?.Set(false); break;
+
+            case SDL_EVENT_FINGER_DOWN: Devices.TouchDown((long)e.tfinger.fingerID, Finger(e.tfinger)); break;
+            case SDL_EVENT_FINGER_MOTION: Devices.TouchMove((long)e.tfinger.fingerID, Finger(e.tfinger)); break;
+            case SDL_EVENT_FINGER_UP: Devices.TouchUp((long)e.tfinger.fingerID); break;
+            case SDL_EVENT_FINGER_CANCELED: Devices.TouchUp((long)e.tfinger.fingerID, true); break;
+
+            case SDL_EVENT_PEN_PROXIMITY_IN: Devices.Pen.inRange = true; break;
+            case SDL_EVENT_PEN_PROXIMITY_OUT: Devices.Pen.inRange = false; break;
+            case SDL_EVENT_PEN_MOTION: MovePen(e.pmotion.x, e.pmotion.y); break;
+            case SDL_EVENT_PEN_DOWN or SDL_EVENT_PEN_UP:
+                MovePen(e.ptouch.x, e.ptouch.y);
+                Devices.Pen.tip.Set(e.ptouch.down);
+                break;
+
+            case SDL_EVENT_GAMEPAD_ADDED: gamepads.Add(e.gdevice.which); break;
+            case SDL_EVENT_GAMEPAD_REMOVED: gamepads.Remove(e.gdevice.which); break;
+            case SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EVENT_GAMEPAD_BUTTON_UP: gamepads.Press(e.gbutton.which, e.gbutton.Button, e.gbutton.down); break;
+            case SDL_EVENT_GAMEPAD_AXIS_MOTION: gamepads.Move(e.gaxis.which, e.gaxis.Axis, e.gaxis.value); break;
+
+            case SDL_EVENT_WINDOW_FOCUS_GAINED: Devices.Display.Focused = true; break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST:
+                Devices.Display.Focused = false;
+                Devices.ReleaseAll();
+                break;
+            case SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_DISPLAY_ADDED or SDL_EVENT_DISPLAY_REMOVED: window.LookAtDisplay(); break;
+        }
+    }
+
+    static ButtonState Button(SDLButton button) => button switch
+    {
+        SDLButton.SDL_BUTTON_LEFT => Devices.Mouse.left,
+        SDLButton.SDL_BUTTON_MIDDLE => Devices.Mouse.middle,
+        SDLButton.SDL_BUTTON_RIGHT => Devices.Mouse.right,
+        _ => null,
+    };
+
+    static Vector2 Finger(in SDL_TouchFingerEvent finger) => new(finger.x * Devices.Display.Width, (1 - finger.y) * Devices.Display.Height);
+
+    void MovePen(float x, float y)
+    {
+        var pixel = window.Pixel(x, y);
+        Devices.Pen.inRange = true;
+        Devices.Pen.delta += pixel - Devices.Pen.position;
+        Devices.Pen.position = pixel;
+    }
+
+    /// <summary>Does what the game asked for: pointer, rumble.</summary>
+    public void Answer()
+    {
+        var cursor = Devices.Cursor;
+        if (cursor.locked != relative) SDL_SetWindowRelativeMouseMode(window.Handle, relative = cursor.locked);
+        if (cursor.visible != SDL_CursorVisible())
+        {
+            if (cursor.visible) SDL_ShowCursor();
+            else SDL_HideCursor();
+        }
+        if (cursor.warp is { } place) SDL_WarpMouseInWindow(window.Handle, place.X / window.Density, (Devices.Display.Height - place.Y) / window.Density);
+        cursor.warp = null;
+        gamepads.Answer();
+    }
+}

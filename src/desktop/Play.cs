@@ -1,0 +1,61 @@
+using System.Runtime.InteropServices;
+using Desktop.Input;
+using Desktop.Sound;
+using Engine;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>The game in its window, frame after frame, until somebody closes it.</summary>
+static class Play
+{
+    const int FastestRate = 60;
+
+    public static void Run(Window window, WindowMemory memory)
+    {
+        using var sound = new SoundDevice();
+        SDL_InitSubSystem(SDL.SDL_InitFlags.SDL_INIT_GAMEPAD);
+        var hands = new Hands(window);
+        bool open = true;
+        Stage.QuitRequested = () => open = false;
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        // Whoever lays out the screen wants to know, also when somebody drags a corner of the window.
+        Devices.Display.Resized += () => Devices.Enqueue(static () =>
+        {
+            if (Clv.EventManager.main.Exists()) Clv.EventManager.TriggerEvent("resolution-changed");
+        });
+
+        ulong last = SDL_GetTicksNS();
+        while (open)
+        {
+            open &= hands.Read();
+            window.TakeSize();
+            bool seen = window.Painter != null && !window.IsMinimised;
+            Stage.Painter = seen ? window.Painter : null;
+            if (seen) window.Painter.Begin();
+            ulong now = SDL_GetTicksNS();
+            Stage.Step((now - last) / 1e9f);
+            last = now;
+            hands.Answer();
+            if (seen) window.Show();
+            memory.Note(Devices.Display.Width, Devices.Display.Height, window.IsFullScreen);
+            WaitForNext(last);
+        }
+        memory.Write();
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            open = false;
+        }
+    }
+
+    /// <summary>Displays may be faster than the game should run. A little less than a frame, so that slower ones set the pace themselves.</summary>
+    static void WaitForNext(ulong begun)
+    {
+        int rate = Devices.Display.FrameRate > 0 ? Math.Min(Devices.Display.FrameRate, FastestRate) : FastestRate;
+        ulong frame = 1_000_000_000UL / (ulong)rate - 500_000, spent = SDL_GetTicksNS() - begun;
+        if (spent < frame) SDL_DelayPrecise(frame - spent);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>How large the window was left, in a file beside the saves.</summary>
+sealed class WindowMemory
+{
+    static string File => Path.Combine(Clv.SaveGame.GetSaveFolder(), "window.txt");
+
+    public (int width, int height) Size { get; private set; } = (1280, 720);
+    public bool FullScreen { get; private set; }
+
+    public static WindowMemory Read()
+    {
+        var memory = new WindowMemory();
+        try
+        {
+            var words = System.IO.File.Exists(File) ? System.IO.File.ReadAllText(File).Split() : [];
+            if (words.Length < 3 || !Number(words[0], out int width) || !Number(words[1], out int height)) return memory;
+            memory.Size = (Math.Clamp(width, 480, 16384), Math.Clamp(height, 270, 16384));
+            memory.FullScreen = words[2] == "full";
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The window's last size is unknown: {failure.Message}");
+        }
+        return memory;
+    }
+
+    static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+
+    /// <summary>Full screen keeps the size that the window had before.</summary>
+    public void Note(int width, int height, bool fullScreen)
+    {
+        FullScreen = fullScreen;
+        if (!fullScreen) Size = (width, height);
+    }
+
+    public void Write()
+    {
+        try
+        {
+            System.IO.File.WriteAllText(File, $"{Size.width} {Size.height} {(FullScreen ? "full" : "window")}\n");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The window's size cannot be kept: {failure.Message}");
+        }
+    }
+}

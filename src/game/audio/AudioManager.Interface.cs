@@ -1,0 +1,44 @@
+namespace Clv;
+
+// One source plays all small sounds of menus, tabs and links; too many at once would rattle.
+public partial class AudioManager
+{
+    const float interfaceVolume = 0.25f;
+
+    public Sound optionHoverClip, optionClickClip, optionDismissClip;
+    public float optionHoverVolume = 1, optionClickVolume = 1, optionDismissVolume = 1;
+    public float hoverCooldown = 0.125f, clickCooldown = 0.125f, dismissCooldown = 0.125f;
+    float lastHoverTime, lastClickTime, lastDismissTime;
+    SoundSource interfaceEffectsSource;
+
+    void CreateInterfaceSource()
+    {
+        interfaceEffectsSource = Add<SoundSource>();
+        interfaceEffectsSource.volume = interfaceVolume;
+        interfaceEffectsSource.group = menuMixerGroup;
+        optionHoverClip ??= Resources.Find<Sound>("Hover");
+        optionClickClip ??= Resources.Find<Sound>("Click");
+        optionDismissClip ??= Resources.Find<Sound>("Dismiss");
+        // A click that comes late is worse than none.
+        foreach (var clip in (Sound[])[optionHoverClip, optionClickClip, optionDismissClip]) clip?.Prepare();
+    }
+
+    public void PlayOneShot(Sound clip, float volume = 1) => interfaceEffectsSource.PlayOnce(clip, volume);
+
+    /// <summary>Fingers do not hover.</summary>
+    public static void PlayHoverSound()
+    {
+        if (!Pointer.enabled || Pointer.continuous) PlayVibrateSound();
+    }
+
+    public static void PlayVibrateSound() => main.Alive()?.Effect(main.optionHoverClip, main.optionHoverVolume, main.hoverCooldown, ref main.lastHoverTime);
+    public static void PlayClickSound() => main.Alive()?.Effect(main.optionClickClip, main.optionClickVolume, main.clickCooldown, ref main.lastClickTime);
+    public static void PlayDismissSound() => main.Alive()?.Effect(main.optionDismissClip, main.optionDismissVolume, main.dismissCooldown, ref main.lastDismissTime);
+
+    void Effect(Sound clip, float volume, float cooldown, ref float lastTime)
+    {
+        if (Clock.Time - lastTime <= cooldown) return;
+        PlayOneShot(clip, volume);
+        lastTime = Clock.Time;
+    }
+}

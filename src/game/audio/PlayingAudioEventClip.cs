@@ -1,0 +1,54 @@
+namespace Clv;
+
+/// <summary>A sound of the table that is playing, on its way to a volume.</summary>
+public class PlayingAudioEventClip
+{
+    public readonly string name;
+    public readonly AudioEventClip eventClip;
+    public readonly PlayingSound playingSound;
+    public bool destroyWhenSilent;
+    public float volume, targetVolume, fadeSpeed = 1;
+
+    /// <summary>Starts it, silent until somebody says how loud it shall become.</summary>
+    public PlayingAudioEventClip(AudioEventClip eventClip)
+    {
+        this.eventClip = eventClip;
+        name = eventClip.name;
+        if (eventClip.source.Exists())
+        {
+            eventClip.source.loop = eventClip.loop;
+            eventClip.source.clip = eventClip.clip;
+            eventClip.source.Play();
+            playingSound = AudioManager.RegisterSound(eventClip.source, 1);
+        }
+        else playingSound = AudioManager.PlayClip(eventClip.clip, eventClip.loop, 1, eventClip.pan);
+        if (eventClip.mixerGroup != null) playingSound.source.group = eventClip.mixerGroup;
+        playingSound.Volume = 0;
+    }
+
+    public bool IsSounding => playingSound.source.Alive()?.isPlaying == true;
+    /// <summary>What is only paused will go on.</summary>
+    public bool HasEnded => !IsSounding && playingSound.source.Alive()?.isPaused != true;
+
+    public void SetVolume(float target) => volume = targetVolume = target;
+    public void FadeIn(float speed) => FadeTo(1, speed);
+
+    public void FadeOut(float speed, bool destroyAtEnd = false)
+    {
+        FadeTo(0, speed);
+        destroyWhenSilent |= destroyAtEnd;
+    }
+
+    public void FadeTo(float target, float speed)
+    {
+        targetVolume = target;
+        fadeSpeed = speed;
+    }
+
+    public void Update()
+    {
+        // At an unlimited speed the product is no number in a frame without time.
+        volume = float.IsInfinity(fadeSpeed) ? targetVolume : Motion.Towards(volume, targetVolume, Clock.Delta * fadeSpeed);
+        playingSound.Volume = volume * eventClip.masterVolume * AudioEventManager.main.masterVolume;
+    }
+}

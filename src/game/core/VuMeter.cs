@@ -1,0 +1,32 @@
+namespace Clv;
+
+/// <summary>How loud a source is. Its owner updates it every frame.</summary>
+public class VuMeter(SoundSource source, int count, float step, float smoothing)
+{
+    const float settling = 0.2f;
+
+    public SoundSource source = source;
+    public int count = count;
+    public float[] samples = new float[count];
+    public float amplitude;
+    public float time;
+    /// <summary>Seconds between two looks.</summary>
+    public float step = step;
+    public float smoothing = smoothing;
+    public float ampraw;
+    float velocity;
+
+    public void Update()
+    {
+        if (source?.clip is not { } clip) return;
+        time += Clock.Delta;
+        if (time >= step)
+        {
+            time = 0;
+            int from = source.timeSamples * clip.channels;
+            for (int i = 0; i < count; i++) samples[i] = from + i < clip.samples.Length ? clip.samples[from + i] : 0;
+            ampraw = samples.Average(MathF.Abs);
+        }
+        amplitude = Maths.DampedSpring(amplitude, ampraw, ref velocity, settling, float.PositiveInfinity, Clock.Delta);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Clv;
+
+public class AnimationNameMap
+{
+    public string from, to;
+}
+
+/// <summary>Moves as another node moves, clip by clip.</summary>
+public class CopyAnimation : VexelBehavior
+{
+    public ClipPlayer targetAnimation;
+    public AnimationNameMap[] map = [];
+    (ClipState from, ClipState to)[] _stateMap = [];
+
+    protected override void Start()
+    {
+        _stateMap = Array.ConvertAll(map, pair => (targetAnimation.Need(pair.from), myAnimation.Need(pair.to)));
+        foreach (var (_, to) in _stateMap) to.speed = 0;
+    }
+
+    protected override void LateUpdate()
+    {
+        myAnimation.enabled = targetAnimation.enabled;
+        if (!myAnimation.enabled) return;
+        foreach (var (from, to) in _stateMap)
+        {
+            to.enabled = from.enabled;
+            if (!to.enabled) continue;
+            to.layer = from.layer;
+            to.weight = from.weight;
+            to.normalizedTime = from.normalizedTime;
+        }
+        myAnimation.Sample();
+    }
+}

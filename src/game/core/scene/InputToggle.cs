@@ -1,0 +1,26 @@
+namespace Clv;
+
+/// <summary>Shows its node only to those who play with a pointer, or with a gamepad.</summary>
+public class InputToggle : VexelBehavior
+{
+    public bool activeForCursor, activeForGamepad, activeForSlideGuitar;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("gamepad-enabled", Resolve);
+        EventManager.AddEventListener("gamepad-disabled", Resolve);
+        Resolve();
+    }
+
+    public virtual void Resolve()
+    {
+        bool wanted = Gamepad.enabled ? activeForGamepad : activeForCursor;
+        if (wanted == IsActivated()) return;
+        if (wanted) Activate();
+        else Deactivate();
+    }
+
+    public virtual bool IsActivated() => node.Active;
+    public virtual void Activate() => node.Active = true;
+    public virtual void Deactivate() => node.Active = false;
+}

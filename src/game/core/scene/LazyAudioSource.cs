@@ -1,0 +1,29 @@
+namespace Clv;
+
+/// <summary>Rests its sound while nobody could hear it.</summary>
+public class LazyAudioSource : VexelBehavior
+{
+    public static float epsilon = 0.05f;
+
+    /// <summary>In metres.</summary>
+    public float maxDistance = 500;
+    public Listener audioListener;
+
+    protected override void Start() => audioListener = Stage.First<Listener>();
+
+    protected override void LateUpdate()
+    {
+        var source = myAudioSource;
+        bool near = Vector3.Distance(audioListener.node.Position, node.Position) <= maxDistance;
+        if (source.enabled && (!near || source.volume < epsilon || source.pitch < epsilon))
+        {
+            source.Stop();
+            Run(TimeUtils.DelayOneFrame(() => source.enabled = false));
+        }
+        else if (!source.enabled && near && source.volume > epsilon && source.pitch > epsilon)
+        {
+            source.enabled = true;
+            source.Play();
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Clv;
+
+/// <summary>Writes a variable each time the right one enters its volume.</summary>
+public class OnEnterVariableChange : VexelBehavior
+{
+    public string targetTag;
+    public Node target;
+    public string variableName, value, condition;
+    public bool save;
+
+    void OnTriggerEnter(Collider other)
+    {
+        bool meant = target.Exists() && other.node == target || !string.IsNullOrEmpty(targetTag) && other.node.tag == targetTag;
+        if (!meant || !GameStateManager.CheckCondition(condition, true)) return;
+        GameStateManager.SetGameVar(variableName, value, true);
+        if (save) GameStateManager.Save();
+        DebugManager.Log("flag set: " + variableName, DebugMask.State);
+    }
+}

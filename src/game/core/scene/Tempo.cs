@@ -1,0 +1,70 @@
+namespace Clv;
+
+/// <summary>A clock whose speed can be tapped.</summary>
+public class Tempo : VexelBehavior
+{
+    public static Tempo main;
+
+    public int sampleCount = 32;
+    public float scale = 1;
+    /// <summary>Seconds in which the clock takes up a new speed.</summary>
+    public float smoothing;
+    public float quantization = 1;
+    public float bpm = 60;
+    public float averageDelta = 0.1f;
+    public float time;
+    public float timeFactor = 1, timeFactorTarget = 1;
+    public int cursor, tapCount;
+    public float[] timeDeltas = [];
+    public float tapTime;
+    float timeFactorVelocity;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        SetSampleCount(sampleCount);
+    }
+
+    public void SetSampleCount(int count)
+    {
+        cursor = 0;
+        sampleCount = count;
+        timeDeltas = new float[count];
+        Array.Fill(timeDeltas, averageDelta);
+    }
+
+    protected override void Update()
+    {
+        averageDelta = timeFactorTarget = 60 / bpm;
+        timeFactor = Maths.DampedSpring(timeFactor, timeFactorTarget, ref timeFactorVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        time += scale * timeFactor * Clock.RealDelta;
+        if (InputHelp.GetKeyDown(Key.C)) First();
+        if (InputHelp.GetKeyDown(Key.V)) Blank();
+        if (InputHelp.GetKeyDown(Key.Space)) Tap();
+    }
+
+    public void First()
+    {
+        cursor = tapCount = 0;
+        Blank();
+    }
+
+    public void Blank()
+    {
+        tapTime = Clock.Time;
+        time = MathF.Floor(time) + 1;
+    }
+
+    public void Tap()
+    {
+        timeDeltas[cursor] = Clock.Time - tapTime;
+        cursor = (cursor + 1) % sampleCount;
+        tapCount++;
+        int count = Math.Min(sampleCount, tapCount);
+        bpm = 60 / Maths.Average(timeDeltas.Take(count));
+        tapTime = Clock.Time;
+        if (quantization > 0) bpm = MathF.Floor(bpm / quantization) * quantization;
+        averageDelta = 60 / bpm;
+        DebugManager.Log($"BPM: {bpm} ({count * 100 / sampleCount}%)");
+    }
+}

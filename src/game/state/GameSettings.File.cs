@@ -1,0 +1,166 @@
+using System.Globalization;
+using System.Xml;
+using Clv.UI;
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>The settings file: one line for each setting, by name.</summary>
+public partial class GameSettings
+{
+    sealed record Setting(string Name, Func<string> Write, Action<string> Read);
+
+    /// <summary>In the order of the file. A reader that fails leaves its setting as it was.</summary>
+    static readonly Setting[] settings =
+    [
+        new("epoch", () => main.wantedEpoch.ToString(), text => main.epoch = EpochUtility.FromString(text)),
+        new("handedness", () => ModernSettings.handedness.ToString(), text => ModernSettings.handedness = HandednessUtility.FromString(text)),
+        new("modernLayout", () => ModernSettings.preferredLayout.ToString(), text => ModernSettings.preferredLayout = LayoutUtility.FromString(text)),
+        Number("modernScale", () => ModernSettings.mainScale, n => ModernSettings.mainScale = n),
+        new("textSpeed", () => main.textSpeed, text => main.textSpeed = textSpeedOptions.ContainsKey(text) ? text : main.textSpeed),
+        Whole("textSize", () => main.textSize, n => main.textSize = n),
+        Number("brightness", () => GraphicsManager.brightness, n => GraphicsManager.brightness = main.brightness = n),
+        Number("volume", () => main.volume, n => main.volume = n),
+        Truth("invertMouse", () => main.invertMouse, yes => main.invertMouse = yes),
+        Truth("console", () => main.console, yes => main.console = yes),
+        Whole("vSync", () => main.vSyncCount, n => main.vSyncCount = n),
+        Truth("captions", () => main.captions, yes => main.captions = yes),
+        Truth("enableGamepad", () => main.enableGamepad, yes => main.enableGamepad = yes),
+        Truth("keyboardAsGamepad", () => main.keyboardAsGamepad, yes => main.keyboardAsGamepad = yes),
+        Truth("enableRumble", () => main.enableRumble, yes => main.enableRumble = yes),
+        Truth("logging", () => main.logging, yes => main.logging = yes),
+        Whole("loggingMask", () => main.loggingMask, n => main.loggingMask = n),
+        Truth("downsample", () => main.downsample, yes => main.downsample = yes),
+        new("language", () => main.language, text => main.language = text),
+        Truth("captionAutoAdvance", () => main.captionAutoAdvance, yes => main.captionAutoAdvance = yes),
+        Whole("targetFrameRate", () => main.targetFrameRate, n => main.targetFrameRate = n),
+        Truth("reducedTextEffects", () => main.reducedTextEffects, yes => main.reducedTextEffects = yes),
+        Truth("onscreenMainMenuButton", () => main.onscreenMainMenuButton, yes => main.onscreenMainMenuButton = yes),
+        Truth("enableTextEffects", () => main.enableTextEffects, yes => main.enableTextEffects = yes),
+        Whole("lastSaveSlot", () => main.lastSaveSlot, n => main.lastSaveSlot = Math.Clamp(n, 0, 2)),
+    ];
+
+    static Setting Truth(string name, Func<bool> write, Action<bool> read) => new(name, () => write().ToString(), text => read(text == "True"));
+    static Setting Whole(string name, Func<int> write, Action<int> read)
+        => new(name, () => write().ToString(CultureInfo.InvariantCulture), text => read(int.Parse(text, CultureInfo.InvariantCulture)));
+    static Setting Number(string name, Func<float> write, Action<float> read)
+        => new(name, () => Maths.ToStringInvariant(write()), text => read(Maths.ToFloat(text) is var n && float.IsFinite(n) ? n : throw new FormatException($"{text} is no size")));
+
+    public static bool busyLoading, settingsLoaded;
+
+    public static string GetSettingsFileName() => "settings.clv";
+    public static string GetSettingsFilePath() => Path.Combine(SaveGame.GetSaveFolder(), GetSettingsFileName());
+
+    /// <summary>Once a run: what the file says, or a new file.</summary>
+    public static void LoadSettings()
+    {
+        if (settingsLoaded) return;
+        settingsLoaded = true;
+        SetDefaultSettings();
+        if (SafeFile.Exists(GetSettingsFilePath())) ReadSettingsFromFile();
+        else WriteSettingsToFile();
+    }
+
+    public static IEnumerator<Wait> AsyncLoadSettings()
+    {
+        LoadSettings();
+        while (busyLoading) yield return null;
+        yield return null;
+    }
+
+    public static void ReadSettingsFromFile()
+    {
+        busyLoading = true;
+        try
+        {
+            ReadSettings(SafeFile.Read(GetSettingsFilePath(), ReadValues));
+            Log.Info(GetSystemInfo());
+        }
+        catch (Exception failure) when (SafeFile.IsDamage(failure))
+        {
+            settingsLoaded = false;
+            SetDefaultSettings();
+            throw new BadDataException("failed while loading+parsing settings xml", failure);
+        }
+        finally
+        {
+            busyLoading = false;
+        }
+    }
+
+    static Dictionary<string, string> ReadValues(XmlElement root)
+    {
+        var values = new Dictionary<string, string>();
+        foreach (XmlElement setting in root.SelectNodes("setting")) values[setting.GetAttribute("name")] = setting.GetAttribute("value");
+        return values;
+    }
+
+    static void ReadSettings(Dictionary<string, string> values)
+    {
+        // Older files had captions for the river only.
+        if (values.TryGetValue("riverCallsCaptions", out string older)) values.TryAdd("captions", older);
+        foreach (var setting in settings)
+        {
+            if (!values.TryGetValue(setting.Name, out string text)) continue;
+            try
+            {
+                setting.Read(text);
+            }
+            catch (Exception failure) when (failure is FormatException or OverflowException)
+            {
+                Log.Warning($"settings.clv: {setting.Name} cannot be \"{text}\", it stays {setting.Write()}");
+            }
+        }
+        ApplyLanguageSettings();
+        ApplyTextSpeedSetting();
+        ApplyTextSizeSetting();
+        ApplyVSyncSettings();
+        ApplyFrameRate();
+        DebugManager.Log(() => "Loaded settings\n" + Listed(values), DebugMask.State);
+    }
+
+    public static Dictionary<string, string> GetSettingsDict() => settings.ToDictionary(s => s.Name, s => s.Write());
+
+    static string Listed(Dictionary<string, string> values) => string.Concat(values.Select(v => $"{v.Key} = {v.Value}\n"));
+
+    public static void WriteSettingsToFile()
+    {
+        var values = GetSettingsDict();
+        try
+        {
+            SafeFile.Write(GetSettingsFilePath(), writer =>
+            {
+                writer.WriteStartElement("settings");
+                foreach (var (name, value) in values)
+                {
+                    writer.WriteStartElement("setting");
+                    writer.WriteAttributeString("name", name);
+                    writer.WriteAttributeString("value", value);
+                    writer.WriteEndElement();
+                }
+                writer.WriteEndElement();
+            });
+        }
+        catch (Exception failure)
+        {
+            throw new BadDataException("failed trying to write settings xml", failure);
+        }
+        DebugManager.Log(() => "Wrote settings\n" + Listed(values), DebugMask.State);
+    }
+
+    /// <summary>Writes the file; when that fails the player is asked about it.</summary>
+    public static void SaveSettings()
+    {
+        try
+        {
+            WriteSettingsToFile();
+        }
+        catch (BadDataException failure)
+        {
+            Log.Warning($"{failure.Message}: {failure.InnerException?.Message}");
+            Popups_Misc.BadData_FailedRetry();
+        }
+    }
+
+    public static void DeleteSettingsFile() => SafeFile.Delete(GetSettingsFilePath());
+}

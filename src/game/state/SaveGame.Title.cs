@@ -1,0 +1,7 @@
+namespace Clv;
+
+public partial class SaveGame
+{
+    public string GetSaveTitle(bool multiLine) => "";
+    public void LoadLastPlayLocation() { }
+}

@@ -1,0 +1,85 @@
+using Clv;
+using static Clv.GameStateManager;
+
+namespace Tests.State;
+
+public class JourneyTests : StoryStage
+{
+    readonly HashSet<string> places = ["GasStation", "Overworld", "VorozedFarm", "Revidod", "EndSceneAct1"];
+
+    public JourneyTests()
+    {
+        Stage.SceneSource = name => !places.Contains(name) ? null : () =>
+        {
+            var managers = new Node("_Managers");
+            managers.Add(new GameStateManager { currentAct = name == "Revidod" ? Act.None : Act.ActOne, conditionExpansionsXmlFile = Resources.Find<TextAsset>("ConditionExpansions") });
+            managers.Add<EventManager>();
+            managers.Add<SceneChangeManager>();
+        };
+        Stage.Enter("GasStation");
+        Stage.Step();
+    }
+
+    public override void Dispose()
+    {
+        Stage.SceneSource = SceneFiles.Builder;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static string Story() => $"{Stage.SceneName} {GetGameVar("one:scene-number")} {GetGameVar("one:current-scene-name")}";
+
+    [Theory]
+    [InlineData(false, false, "VorozedFarm 2 VorozedFarm")]
+    [InlineData(true, false, "VorozedFarm 1 GasStation")]
+    [InlineData(false, true, "VorozedFarm 1 VorozedFarm")]
+    public void AJourneyIsCountedAndRemembered(bool idempotent, bool noincrement, string after)
+    {
+        SceneChangeManager.TravelToScene("VorozedFarm", idempotent, noincrement: noincrement);
+        Assert.True(GlobalPersistentState.showTitles);
+        Stage.Play(0.1f);
+        Assert.Equal(after, Story());
+    }
+
+    [Theory]
+    [InlineData("Atlantis")]
+    [InlineData("DavivurMine")]
+    public void AJourneyToNowhereChangesNothing(string place)
+    {
+        SceneChangeManager.TravelToScene(place);
+        Stage.Play(0.1f);
+        Assert.Equal("GasStation 1 GasStation", Story());
+        Assert.True(GameStateManager.main.isMenuAvailable);
+    }
+
+    [Fact]
+    public void AFailedSaveHoldsTheJourneyBackUntilItIsRepeated()
+    {
+        SetGameVar("dog-name", "\u0001");
+        SceneChangeManager.LoadOverworld();
+        Stage.Play(0.1f);
+        Assert.Equal("GasStation", Stage.SceneName);
+        SetGameVar("dog-name", "Sunday");
+        GlobalPersistentState.saveGame.WriteGameStateToSaveFile();
+        SceneChangeManager.LoadPendingScene();
+        Stage.Play(0.1f);
+        Assert.Equal("Overworld 1 Overworld", Story());
+    }
+
+    [Fact]
+    public void AnActBeginsAfreshAndEndsAtTheChoiceOfActs()
+    {
+        SetGameVar("lamp-given", true);
+        SceneChangeManager.StartAct("one");
+        Stage.Play(0.1f);
+        Assert.Equal("true false", $"{GetGameVar("act-one-started")} {GetGameVar("lamp-given")}");
+        SceneChangeManager.LoadEndScreen();
+        Stage.Play(11.9f);
+        Assert.Equal("GasStation", Stage.SceneName);
+        Stage.Play(0.3f);
+        Assert.Equal("EndSceneAct1", Stage.SceneName);
+        SceneChangeManager.FinishAct();
+        Stage.Play(0.1f);
+        Assert.Equal("Revidod true gallery-hours", $"{Stage.SceneName} {GetGameVar("one:act-one-finished")} {GetGameVar("none:compass-section")}");
+    }
+}

@@ -1,0 +1,130 @@
+using Clv;
+using static Clv.GameStateManager;
+
+namespace Tests.State;
+
+public class SaveTests : StoryStage
+{
+    /// <summary>As if the game were started again.</summary>
+    static void Restart()
+    {
+        SaveGame.InitSavesFromDisk();
+        Begin();
+    }
+
+    [Fact]
+    public void ASlotSurvivesARestart()
+    {
+        Begin();
+        ApplyVariableChange("lamp-given=true,dog-name=<Sunday> & Co.,temp:scratch=1");
+        Assert.True(Save());
+        string written = System.IO.File.ReadAllText(File("save.clv"));
+        Assert.StartsWith("""
+            <?xml version="1.0" encoding="utf-8"?>
+            <!--Warning: spoilers below. Happy hacking.-->
+            <save>
+              <act name="none">
+                <variable name="blank" value="false" />
+            """, written);
+        Assert.DoesNotContain("scratch", written);
+        Restart();
+        Assert.Equal("true <Sunday> & Co. 1 GasStation", $"{GetGameVar("lamp-given")} {GetGameVar("dog-name")} {GetGameVar("none:save-act-number")} {GetGameVar("none:save-scene-name")}");
+        Assert.True(SaveGame.slot_1.GetGameVar("none:blank").ToBoolean());
+    }
+
+    [Fact]
+    public void AWriteThatFailsHalfWayLeavesTheOldSave()
+    {
+        Begin();
+        SetGameVar("dog-name", "Sunday");
+        Save();
+        // No XML file can hold this sign: the writer stops in the middle.
+        SetGameVar("dog-name", "\u0001");
+        Assert.False(Save());
+        Restart();
+        Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
+    }
+
+    [Theory]
+    [InlineData("<save><act name=\"one\"><varia")]
+    [InlineData("<save><act name=\"one\"><variable name=\"dog-name\"/></act></save>")]
+    [InlineData("")]
+    public void ADamagedFileFallsBackToTheOneBefore(string damaged)
+    {
+        Begin();
+        SetGameVar("dog-name", "Sunday");
+        Save();
+        SetGameVar("dog-name", "Ferry");
+        Save();
+        System.IO.File.WriteAllText(File("save.clv"), damaged);
+        Restart();
+        Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
+        // The damaged file never becomes the copy to fall back to.
+        SetGameVar("dog-name", "Ferry");
+        Save();
+        System.IO.File.WriteAllText(File("save.clv"), damaged);
+        Restart();
+        Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
+        foreach (string file in Directory.GetFiles(folder)) System.IO.File.WriteAllText(file, damaged);
+        Assert.Equal("failed while loading+parsing save xml", Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk).Message);
+        SaveGame.DeleteSaveFiles();
+        Restart();
+        Assert.Equal("", GetGameVar("dog-name").stringValue);
+    }
+
+    [Fact]
+    public void AClearedSlotLeavesNothingBehind()
+    {
+        Begin();
+        for (int i = 0; i < 2; i++)
+        {
+            SetGameVar("dog-name", "Sunday");
+            Save();
+        }
+        SaveGame.slot_0.CreateEmptyGameState();
+        SaveGame.slot_0.WriteGameStateToSaveFile();
+        Assert.DoesNotContain(Directory.GetFiles(folder), f => System.IO.File.ReadAllText(f).Contains("Sunday"));
+    }
+
+    [Fact]
+    public void AGameStartedInTheMiddleWritesNothing()
+    {
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Begin();
+        SetGameVar("dog-name", "Sunday");
+        Assert.True(Save());
+        // The next scene no longer knows where the game was started.
+        Begin();
+        Assert.True(Save());
+        Assert.Empty(Directory.GetFiles(folder));
+    }
+
+    [Fact]
+    public void AnOldSlotGetsItsTitleBackAndKeepsIt()
+    {
+        System.IO.File.WriteAllText(File("save.clv"), """
+            <save><act name="two">
+              <variable name="act-two-started" value="true"/><variable name="scene-number" value="4"/>
+              <variable name="current-scene-name" value="Forest"/><variable name="long-forgotten" value="7"/>
+            </act></save>
+            """);
+        SaveGame.InitSavesFromDisk();
+        Begin(Act.None);
+        SaveGame.slot_0.DoSaveDataMigrations();
+        Begin();
+        Assert.Equal("false 2 4 Forest two true", string.Join(' ', new[] { "none:blank", "none:save-act-number", "none:save-scene-number",
+            "none:save-scene-name", "none:compass-section", "two:museum-got-forest-directions" }.Select(v => GetGameVar(v).stringValue)));
+    }
+
+    [Theory]
+    [InlineData(29, "just now")]
+    [InlineData(45, "a minute ago")]
+    [InlineData(140, "2 minutes ago")]
+    [InlineData(5370, "over an hour ago")]
+    public void TheLastSaveIsToldInWords(int seconds, string words)
+    {
+        GlobalPersistentState.lastSaveTime = DateTime.Now.AddSeconds(-seconds);
+        Assert.Equal(words, FriendlyTimeSinceSave());
+    }
+}
