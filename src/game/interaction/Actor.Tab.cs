@@ -1,0 +1,89 @@
+namespace Clv;
+
+// What the actor shows of its offer.
+public partial class Actor
+{
+    /// <summary>Nobody offers anything.</summary>
+    public static bool suppressAll;
+    /// <summary>Makes the tab in the style of the interface.</summary>
+    public static Func<string, ActorTabPlacement, IActorTab> makeTab = UI.Modern.ActorTab.Create;
+
+    public ActorTabLocking locking;
+    public ActorTabPlacement rest;
+    /// <summary>Seconds that the player must stay before the offer opens.</summary>
+    public float delay;
+    public List<ActorLabel> labels = [];
+    /// <summary>This one offers nothing.</summary>
+    public bool suppress;
+
+    public IActorTab tab;
+    public bool haveTab => tab != null;
+    public bool tabEnabled;
+    float delayTime;
+    bool closeEmptyTab;
+
+    /// <summary>The tab's choice; the player must still be near.</summary>
+    public void OnTabAction(string a) => pendingAction = a;
+
+    /// <summary>Finds out what is offered now, and shows it.</summary>
+    public void SetActions()
+    {
+        closeEmptyTab = false;
+        var before = actions;
+        actions = [.. node.GetAll<ActorAction>().Where(a => a.IsActive)];
+        bool changed = !actions.SequenceEqual(before);
+        if (havePlayer && actions.Length > 0 && !haveTab)
+        {
+            CreateTab();
+            changed = true;
+        }
+        if (actions.Length == 0 && haveTab) closeEmptyTab = true;
+        else if (changed && haveTab)
+        {
+            tab.SetContents(GetLabelText(), [.. actions.Select(a => a.symbol)]);
+            UpdatePriorities();
+        }
+    }
+
+    public void UpdatePriorities() => tab?.SetPriorities([.. actions.Select(a => a.priority)]);
+
+    void CreateTab()
+    {
+        tab = makeTab(name + "Tab", rest);
+        tab.SetTrackTransform(track.Alive() ?? origin);
+        tab.SetActionHandler(OnTabAction);
+        Note("tab created");
+    }
+
+    void DestroyTab()
+    {
+        if (!haveTab) return;
+        tab.Remove();
+        tab = null;
+        closeEmptyTab = false;
+        Note("tab destroyed");
+    }
+
+    void UpdateTab()
+    {
+        tab.SetLocking(locking);
+        tab.SetRestPlacement(rest);
+        delayTime = MathF.Min(delay, delayTime + Clock.Delta);
+        bool talking = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
+        if (suppress || suppressAll || closeEmptyTab || talking || current.Exists()) tab.Close();
+        else if (!tabEnabled)
+        {
+            if (tab.GetOpenedState()) tab.Close();
+        }
+        else if (!tab.GetOpenedState() && delayTime == delay) tab.Open();
+    }
+
+    public string GetLabelText()
+    {
+        var label = labels.Find(l => GameStateManager.CheckCondition(l.condition, true));
+        if (label == null) return "";
+        tab?.SetDebugLocData(label.text, label.tid);
+        if (!LocManager.main.Exists()) return label.text;
+        return label.text.StartsWith("${") ? LocManager.main.LocVariable(label.text) : LocManager.main.Loc(label.text, label.tid);
+    }
+}

@@ -1,0 +1,102 @@
+namespace Clv;
+
+// How the player's character is led by an action, and given back.
+public partial class ActorAction
+{
+    const float SampleDistance = 10;
+    /// <summary>Each is taken once, and given back once.</summary>
+    bool holdsMarker, holdsState;
+    bool simpleMove;
+
+    void TakePlayer()
+    {
+        if (allowMarker) EventManager.AddEventListener("marker-lifted", _OnMarkerLifted, true);
+        else
+        {
+            Marker.main.Lock();
+            holdsMarker = true;
+        }
+        manager = Marker.main.manager.Alive();
+        if (manager == null)
+        {
+            if (movePlayer && playerPosition.Exists()) SimpleMove();
+            else playerReady = true;
+            return;
+        }
+        manager.PushState();
+        holdsState = true;
+        LookAtInterest();
+        if (!movePlayer) playerReady = true;
+        else if (moveInFront && playerPosition.Exists()) manager.MoveToNearest([.. Places], OnPlayerMoved);
+        else manager.TurnTo(pointOfInterest.Alive()?.Position ?? actor.GetPosition(), OnPlayerTurned);
+    }
+
+    void ReleasePlayer()
+    {
+        UnlockMarker();
+        if (holdsState && manager.Exists()) manager.PopState();
+        holdsState = false;
+    }
+
+    protected void UnlockMarker()
+    {
+        if (holdsMarker && Marker.main.Exists()) Marker.main.Unlock();
+        holdsMarker = false;
+    }
+
+    IEnumerable<Node> Places => playerPosition.Family(false);
+
+    void LookAtInterest()
+    {
+        var interest = pointOfInterest.Alive() ?? actor?.FindPointOfInterest();
+        if (interest != null) manager.LookAt(interest);
+    }
+
+    public virtual void OnPlayerMoved() => playerReady = true;
+    public virtual void OnPlayerTurned() => playerReady = true;
+
+    /// <summary>For a player that is only an agent.</summary>
+    public virtual void SimpleMove()
+    {
+        var agent = Marker.main.follower;
+        simpleMove = FindPlace(agent, out var place);
+        if (simpleMove) agent.SetDestination(place);
+        else playerReady = true;
+    }
+
+    bool FindPlace(NavAgent agent, out Vector3 place)
+    {
+        bool found = Navigation.Nearest(playerPosition.Position, out var hit, SampleDistance, agent.areaMask);
+        place = hit.Point;
+        return found;
+    }
+
+    void PlacePlayer()
+    {
+        manager = Marker.main.manager.Alive();
+        if (manager != null)
+        {
+            manager.Clear();
+            LookAtInterest();
+            if (movePlayer && moveInFront && playerPosition.Exists()) manager.SnapTo(TransformUtils.GetNearest(manager.node, [.. Places]), true);
+        }
+        else if (movePlayer && playerPosition.Exists() && Marker.main.follower.Alive() is { } agent && FindPlace(agent, out var place))
+        {
+            agent.enabled = false;
+            agent.node.Position = place;
+            agent.enabled = true;
+        }
+    }
+
+    void StopListening()
+    {
+        if (allowMarker && EventManager.main.Exists()) EventManager.RemoveEventListener("marker-lifted", _OnMarkerLifted);
+    }
+
+    /// <summary>The player has gone elsewhere.</summary>
+    public virtual void _OnMarkerLifted()
+    {
+        manager.Alive()?.ClearMove(false);
+        ReleaseImmediate();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Clv;
+
+public class BlockingActionMacro
+{
+    public string token = "", value = "";
+}
+
+/// <summary>Runs a script.</summary>
+public class BlockingAction : ActorAction
+{
+    public TextAsset blockingScript;
+    public string blockingFunctionCall = "";
+    /// <summary>Ends the action; without one it ends at once.</summary>
+    public string blockingReleaseEvent = "";
+    public BlockingActionMacro[] blockingMacros = [];
+
+    protected override void Start()
+    {
+        movePlayer = moveInFront = false;
+        minDuration = 0;
+    }
+
+    public override void OnActionReady()
+    {
+        if (blockingReleaseEvent != "")
+        {
+            EventManager.AddEventListener(blockingReleaseEvent, OnReleaseEvent, true);
+            Note("waiting for");
+        }
+        if (blockingScript != null)
+        {
+            var macros = blockingMacros.ToDictionary(m => m.token, m => m.value);
+            BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(blockingScript.text, macros));
+        }
+        if (blockingFunctionCall != "") BlockingManager.main.Exec(blockingFunctionCall);
+        if (blockingReleaseEvent == "") Release();
+    }
+
+    void OnReleaseEvent()
+    {
+        Note("received");
+        Release();
+    }
+
+    void Note(string what) => DebugManager.Log(() => $"{name}: {action} {what} blocking event: {blockingReleaseEvent}", DebugMask.Interaction);
+}

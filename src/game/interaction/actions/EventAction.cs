@@ -1,0 +1,18 @@
+namespace Clv;
+
+/// <summary>Fires an event.</summary>
+public class EventAction : ActorAction
+{
+    /// <summary>A variable that never has a value.</summary>
+    const string Never = "nil";
+
+    public string eventName = "";
+    public bool triggerOnce;
+
+    public override void OnActionReady()
+    {
+        EventManager.TriggerEvent(eventName);
+        if (triggerOnce) condition = Never;
+        Release();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Clv;
+
+/// <summary>Asks whether the player wants to leave, and leaves when the conversation has said so.</summary>
+public abstract class LeavingAction : DialogAction
+{
+    /// <summary>A variable that says that the player has left here.</summary>
+    public string leavingAreaFlagName = "";
+    bool leavingConfirmed;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("end-conversation", Release);
+        EventManager.AddEventListener("confirm-leaving", () => leavingConfirmed = true);
+        conversation ??= Resources.Find<TextAsset>("LeavingLocationConversation");
+    }
+
+    public override void OnActionRelease()
+    {
+        if (leavingConfirmed) Leave();
+    }
+
+    protected void Leave()
+    {
+        EventManager.TriggerEvent("leaving-area");
+        if (leavingAreaFlagName != "") GameStateManager.SetGameVar(leavingAreaFlagName, true);
+        Travel();
+    }
+
+    protected abstract void Travel();
+}

@@ -1,0 +1,23 @@
+namespace Clv;
+
+/// <summary>Sends the player to a place. The actors say nothing until the player goes on from there.</summary>
+public class MoveAction : ActorAction
+{
+    public Node endpoint;
+    public bool silent;
+    public Actor[] auxActors = [];
+
+    public override void OnActionReady()
+    {
+        Marker.main.Drop(endpoint.Position, silent, true);
+        EventManager.AddEventListener("marker-lifted", () => Suppress(false), true);
+        Suppress(true);
+        Release();
+    }
+
+    void Suppress(bool value)
+    {
+        foreach (var a in auxActors.Append(actor))
+            if (a.Exists()) a.suppress = value;
+    }
+}

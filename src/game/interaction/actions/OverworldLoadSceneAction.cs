@@ -1,0 +1,12 @@
+namespace Clv;
+
+/// <summary>From the road map into a place.</summary>
+public class OverworldLoadSceneAction : TravelToSceneAction
+{
+    public override void OnActionReady()
+    {
+        EventManager.TriggerEvent("overworld-load-scene");
+        GameStateManager.Save();
+        base.OnActionReady();
+    }
+}

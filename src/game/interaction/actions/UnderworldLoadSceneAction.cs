@@ -1,0 +1,16 @@
+namespace Clv;
+
+/// <summary>From the roads below into a place.</summary>
+public class UnderworldLoadSceneAction : TravelToSceneAction
+{
+    const float Delay = 1;
+
+    public override void OnActionReady()
+    {
+        UnderworldSounds.main.Alive()?.KillReverb();
+        EventManager.TriggerEvent("underworld-load-scene");
+        GameStateManager.SetGameVar("underworld-location", name);
+        GameStateManager.Save();
+        Run(TimeUtils.Delay(base.OnActionReady, Delay));
+    }
+}

@@ -1,0 +1,8 @@
+// Waits for its owner.
+namespace Clv;
+
+public class UnderworldSounds : VexelBehavior
+{
+    public static UnderworldSounds main;
+    public void KillReverb() { }
+}
