@@ -21,7 +21,7 @@ public static class TransformUtils
         return FirstOrDefault(root, n => n.name.ToLowerInvariant().Contains(part, StringComparison.Ordinal));
     }
 
-    /// <summary>Follows a path in which "*/" stands for any number of steps, the last child first. A leading "/" starts at the top of the scene.</summary>
+    /// <summary>Follows a path in which "*/" stands for any number of steps, the last child first. A leading "/" starts at the top of the scene, where only what is active is found.</summary>
     public static Node Glob(Node root, string glob)
     {
         // The longer separator is listed first, so that it wins where both begin.
@@ -34,7 +34,7 @@ public static class TransformUtils
             while (found == null)
             {
                 if (!open.TryPop(out var node)) return null;
-                found = node.Find(segment);
+                found = segment.StartsWith('/') ? Stage.Find(segment) : node.Find(segment);
                 if (found != null) break;
                 foreach (var child in node.Children) open.Push(child);
             }

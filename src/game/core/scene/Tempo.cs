@@ -3,6 +3,9 @@ namespace Clv;
 /// <summary>A clock whose speed can be tapped.</summary>
 public class Tempo : VexelBehavior
 {
+    /// <summary>What added-up frames may lack.</summary>
+    const float rounding = 0.001f;
+
     public static Tempo main;
 
     public int sampleCount = 32;
@@ -63,7 +66,7 @@ public class Tempo : VexelBehavior
         int count = Math.Min(sampleCount, tapCount);
         bpm = 60 / Maths.Average(timeDeltas.Take(count));
         tapTime = Clock.Time;
-        if (quantization > 0) bpm = MathF.Floor(bpm / quantization) * quantization;
+        if (quantization > 0) bpm = MathF.Floor(bpm / quantization + rounding) * quantization;
         averageDelta = 60 / bpm;
         DebugManager.Log($"BPM: {bpm} ({count * 100 / sampleCount}%)");
     }

@@ -1,0 +1,96 @@
+using Clv;
+
+namespace Tests.Core;
+
+public class GeometryTests : TestStage
+{
+    static void Close(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} instead of {expected}");
+
+    [Fact]
+    public void APlacementKeepsItsAxes()
+    {
+        var place = new Trs(new Vector3(1, 2, 3), Turns.FromEuler(0, 90, 0));
+        Close(Axis.Right, place.forward);
+        Close(new Vector3(2, 2, 3), place.TransformPoint(Axis.Forward));
+        Close(Axis.Forward, place.InverseTransformPoint(new Vector3(2, 2, 3)));
+        place.scale = new Vector3(2);
+        Close(Axis.Right, place.forward);
+        Close(Axis.Right * 2, place.TransformDirection(Axis.Forward));
+        place.RotateAround(Vector3.Zero, Axis.Up, 90);
+        Close(new Vector3(3, 2, -1), place.position);
+        Close(-Axis.Forward * 2, place.forward);
+
+        var turned = Trs.identity;
+        turned.up = new Vector3(0, 1, 1);
+        Close(new Vector3(0, 1, 1), turned.up);
+        Close(new Vector3(0, -1, 1).Unit(), turned.forward);
+        Close(Axis.Right, turned.right);
+    }
+
+    [Theory]
+    [InlineData("/Room/Door", "/Room/Door")]
+    [InlineData("/*/Door", "/Room/Door")]
+    [InlineData("/*/Lamp", "/Room/Hall/Lamp")]
+    [InlineData("/Room/*/Lamp", "/Room/Hall/Lamp")]
+    [InlineData("/Room/Closet", null)]
+    [InlineData("/*/Nowhere", null)]
+    [InlineData("*/", null)]
+    public void PatternsLookForTheLastChildFirst(string pattern, string expected)
+    {
+        var room = new Node("Room");
+        new Node("Door", room);
+        var hall = new Node("Hall", room);
+        new Node("Door", hall);
+        new Node("Lamp", hall);
+        new Node("Closet", room) { Active = false };
+        Assert.Equal(expected, TransformUtils.Glob(room, pattern)?.Path);
+    }
+
+    [Fact]
+    public void ABodySettlesOnTheGroundBelowIt()
+    {
+        var ground = new Node("Ground") { LocalEuler = new Vector3(-20, 0, 0) };
+        ground.Add(new BoxCollider { size = new Vector3(50, 2, 50), center = new Vector3(0, -1, 0) });
+        var foot = new Vector3(0, 4 * MathF.Tan(20 * Turns.ToRadians), 4);
+        var found = Surface.Average(new Trs(foot, Quaternion.Identity), 0.5f, 10, -1);
+        Close(foot, found.position);
+        Close(ground.Up, found.up);
+        Close(ground.Forward, found.forward);
+        Assert.Throws<SurfaceException>(() => Surface.Average(new Trs(Vector3.Zero, Quaternion.Identity), 0, 10, -1));
+    }
+
+    [Fact]
+    public void CirclesAndArcs()
+    {
+        Assert.True(GeometryUtils.CircleCenter(Vector2.Zero, new Vector2(0, 2), 1, out var center));
+        Assert.Equal(new Vector2(0, 1), center, (a, b) => Vector2.Distance(a, b) < 0.001f);
+        Assert.False(GeometryUtils.CircleCenter(Vector2.Zero, new Vector2(0, 3), 1, out _));
+        Assert.Equal(4f / 3, GeometryUtils.BezierArcRatio(MathF.PI), 0.0001f);
+        var bent = GeometryUtils.Bend(new Vector2(MathF.PI / 2, 0), 1);
+        Assert.Equal(new Vector2(1, 1), bent, (a, b) => Vector2.Distance(a, b) < 0.001f);
+    }
+
+    [Fact]
+    public void APartOfAViewIsCutOutOfIt()
+    {
+        var whole = Camera.Perspective(40, 1.5f, 0.1f, 100);
+        Assert.Equal(whole, CameraExt.CreatePerspectiveTransform(40, 1.5f, 0.1f, 100, 0, 1, 0, 1), (a, b) => Same(a, b));
+        Assert.Equal(whole, CameraExt.CreatePerspectiveTransform(40, 1.5f, 0.1f, 100, 1, new Vector2(0.3f), Vector2.Zero), (a, b) => Same(a, b));
+        var right = CameraExt.CreatePerspectiveTransform(40, 1.5f, 0.1f, 100, 0.5f, 1, 0, 1);
+        var point = new Vector4(0.3f, 0.1f, -2, 1);
+        Vector4 inWhole = Vector4.Transform(point, whole), inRight = Vector4.Transform(point, right);
+        Assert.Equal(inWhole.X / inWhole.W * 2 - 1, inRight.X / inRight.W, 0.0001f);
+
+        static bool Same(Matrix4x4 a, Matrix4x4 b) => Vector4.Distance(a.X, b.X) + Vector4.Distance(a.Y, b.Y) + Vector4.Distance(a.Z, b.Z) + Vector4.Distance(a.W, b.W) < 0.001f;
+    }
+
+    [Fact]
+    public void ASmoothedLineKeepsItsEnds()
+    {
+        Vector3[] points = [new(0, 0, 0), new(1, 3, 0), new(2, 0, 0), new(3, 3, 0), new(4, 0, 0)];
+        var smooth = LineUtils.Average(points, 1, 2);
+        Assert.Equal(points[0], smooth[0]);
+        Close(new Vector3(2, 2, 0), smooth[2]);
+        Assert.Equal(points[4], smooth[4]);
+    }
+}

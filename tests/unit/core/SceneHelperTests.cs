@@ -1,0 +1,90 @@
+using Clv;
+using Tests.State;
+
+namespace Tests.Core;
+
+public class SceneHelperTests : StoryStage
+{
+    static readonly List<string> told = [];
+
+    class Listener : Behaviour
+    {
+        void CascadeUpdate() => told.Add(name);
+        void OnTapLid() => told.Add("tap");
+    }
+
+    [Fact]
+    public void InACascadeEachWaitsForAllItNeeds()
+    {
+        told.Clear();
+        Stage.Build(() =>
+        {
+            Cascade Make(string name, params List<Cascade> incoming)
+            {
+                var node = new Node(name);
+                node.Add<Listener>();
+                return (Cascade)node.Add(new Cascade { incoming = incoming });
+            }
+            var truck = Make("truck");
+            var wheel = Make("wheel", truck);
+            var lamp = Make("lamp", truck);
+            Make("camera", wheel, lamp);
+        });
+        Stage.Step();
+        Stage.Step();
+        Assert.Equal("truck wheel lamp camera truck wheel lamp camera", string.Join(' ', told));
+    }
+
+    [Fact]
+    public void AVolumeTellsWhoComesAndGoes()
+    {
+        Node player = null;
+        Begin(more: () =>
+        {
+            var volume = new Node("Volume");
+            volume.Add(new BoxCollider { trigger = true });
+            volume.Add(new ColliderEventTrigger { enterEvent = "enter", exitEvent = "exit" });
+            volume.Add(new OnEnterVariableChange { targetTag = "Player", variableName = "met-joseph", value = "true" });
+            player = new Node("Player") { tag = "Player", LocalPosition = new Vector3(9, 0, 0) };
+            player.Add<SphereCollider>();
+            player.Add<Body>();
+        });
+        told.Clear();
+        EventManager.AddEventListener("enter", () => told.Add("enter"));
+        EventManager.AddEventListener("exit", () => told.Add("exit"));
+        Stage.Play(0.1f);
+        Assert.Equal("false", GameStateManager.GetGameVar("met-joseph").ToString());
+        foreach (float x in new[] { 0f, 9, 0 })
+        {
+            player.LocalPosition = new Vector3(x, 0, 0);
+            Stage.Play(0.2f);
+        }
+        Assert.Equal("enter exit enter", string.Join(' ', told));
+        Assert.Equal("true", GameStateManager.GetGameVar("met-joseph").ToString());
+    }
+
+    [Fact]
+    public void ChildrenAreToldApartBySuffix()
+    {
+        told.Clear();
+        var crate = new Node("Crate");
+        crate.Add<Listener>();
+        new Node("Lid", crate).Add(new ColliderProxy { parent = crate, messageSuffix = "Lid" });
+        crate.Find("Lid").Send("OnTap");
+        Assert.Equal(["tap"], told);
+    }
+
+    [Fact]
+    public void ATappedTempoCounts()
+    {
+        Begin();
+        var tempo = new Node("Tempo").Add<Tempo>();
+        tempo.First();
+        for (int tap = 0; tap < 4; tap++)
+        {
+            Stage.Play(0.5f, 0.1f);
+            tempo.Tap();
+        }
+        Assert.Equal(120, tempo.bpm);
+    }
+}
