@@ -73,14 +73,14 @@ public partial class GameSettings
         busyLoading = true;
         try
         {
-            ReadSettings(SafeFile.Read(GetSettingsFilePath(), ReadValues));
+            ReadSettings(SafeFile.Read(GetSettingsFilePath(), ReadValues, "failed while loading+parsing settings xml"));
             Log.Info(GetSystemInfo());
         }
-        catch (Exception failure) when (SafeFile.IsDamage(failure))
+        catch (BadDataException)
         {
             settingsLoaded = false;
             SetDefaultSettings();
-            throw new BadDataException("failed while loading+parsing settings xml", failure);
+            throw;
         }
         finally
         {
@@ -111,7 +111,8 @@ public partial class GameSettings
                 Log.Warning($"settings.clv: {setting.Name} cannot be \"{text}\", it stays {setting.Write()}");
             }
         }
-        ApplyLanguageSettings();
+        // A scene without texts has no languages.
+        if (LocManager.main.Exists()) ApplyLanguageSettings();
         ApplyTextSpeedSetting();
         ApplyTextSizeSetting();
         ApplyVSyncSettings();

@@ -52,7 +52,7 @@ public partial class GameSettings
     public bool onscreenMainMenuButton;
     public int lastSaveSlot;
     public float brightness;
-    public bool languageChosen;
+    public bool languageChosen => language != "";
 
     /// <summary>The Classic interface does not exist yet: until then the style is Modern, whatever the player wishes.</summary>
     static bool ClassicExists => false;
@@ -95,7 +95,16 @@ public partial class GameSettings
 
     // ---- what takes effect elsewhere
 
-    public static void ApplyLanguageSettings() { }
+    public static void ApplyLanguageSettings()
+    {
+        if (!LocManager.main.Exists()) throw new InvalidOperationException("tried to apply language settings but loc manager is null");
+        if (main.languageChosen && !LocManager.main.languages.Exists(l => l.name == main.language))
+        {
+            Log.Warning($"There is no language \"{main.language}\": the player is asked again");
+            main.language = "";
+        }
+        LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(main.languageChosen ? main.language : LanguageNames.English);
+    }
 
     public static void ApplyTextSpeedSetting() => TextSettings.speed = textSpeedOptions[main.textSpeed];
 

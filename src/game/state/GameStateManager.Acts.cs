@@ -72,7 +72,7 @@ public partial class GameStateManager
     /// <summary>The title of a scene as its card shows it: each word on its own line, unless "_" joins it to the next.</summary>
     public static string GetSceneTitleForLevelName(string levelName, bool loc)
     {
-        string title = manifest.GetScene(levelName).verboseSceneName;
-        return title.ToUpperInvariant().Replace(' ', '\n').Replace('_', ' ');
+        string title = TextUtils.InterpolateGameVariables(manifest.GetScene(levelName).verboseSceneName, loc);
+        return LocUtility.ToUpper(title).Replace(' ', '\n').Replace('_', ' ');
     }
 }

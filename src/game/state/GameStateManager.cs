@@ -70,6 +70,7 @@ public partial class GameStateManager : VexelBehavior
         EventManager.AddEventListener("save", () => Save());
         ListenForTrophies();
         SetConsolePresence();
+        if (gameVariables != null && LocManager.main.Exists()) SetGameVar("none:lang", LocManager.main.activeLanguage.name);
     }
 
     protected override void Update()

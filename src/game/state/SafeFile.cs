@@ -5,6 +5,8 @@ namespace Clv;
 /// <summary>Files that outlive a crash in the middle of writing: the one before stays until the next is whole, and beside it.</summary>
 static class SafeFile
 {
+    static readonly HashSet<string> unreadable = [];
+
     static string Previous(string path) => path + ".previous";
     static string Damaged(string path) => path + ".damaged";
 
@@ -22,24 +24,36 @@ static class SafeFile
         else File.Move(next, path);
     }
 
-    /// <summary>Reads the file, or the one before it when this one is damaged. Then the damaged one is set aside, so that it never takes the good one's place.</summary>
-    public static T Read<T>(string path, Func<XmlElement, T> read)
+    /// <summary>
+    /// Reads the file, or the one before it when this one is damaged. Then the damaged one is set aside, so that it
+    /// never takes the good one's place. With neither, fails with <see cref="BadDataException"/>.
+    /// </summary>
+    public static T Read<T>(string path, Func<XmlElement, T> read, string message)
     {
-        if (!File.Exists(path)) return Parse(Previous(path), read);
         try
         {
-            return Parse(path, read);
+            if (!File.Exists(path)) return Parse(Previous(path), read);
+            try
+            {
+                return Parse(path, read);
+            }
+            catch (Exception damage) when (IsDamage(damage) && File.Exists(Previous(path)))
+            {
+                var earlier = Parse(Previous(path), read);
+                File.Move(path, Damaged(path), true);
+                Log.Warning($"{path} is damaged, the one before it was read: {damage.Message}");
+                return earlier;
+            }
         }
-        catch (Exception damage) when (IsDamage(damage) && File.Exists(Previous(path)))
+        catch (Exception damage) when (IsDamage(damage))
         {
-            var earlier = Parse(Previous(path), read);
-            File.Move(path, Damaged(path), true);
-            Log.Warning($"{path} is damaged, the one before it was read: {damage.Message}");
-            return earlier;
+            unreadable.Add(path);
+            throw new BadDataException(message, damage);
         }
     }
 
-    public static bool IsDamage(Exception failure) => failure is XmlException or FormatException;
+    // A file that cannot be opened is as good as damaged.
+    static bool IsDamage(Exception failure) => failure is XmlException or FormatException or IOException or UnauthorizedAccessException;
 
     static T Parse<T>(string path, Func<XmlElement, T> read)
     {
@@ -49,10 +63,19 @@ static class SafeFile
         return read(document.DocumentElement);
     }
 
+    /// <summary>Gives what could not be read in this run another name, so that the game can begin anew there.</summary>
+    public static void SetAsideUnreadable()
+    {
+        foreach (string path in unreadable)
+            foreach (string copy in (string[])[path, Previous(path)])
+                if (File.Exists(copy)) File.Move(copy, Damaged(copy), true);
+        unreadable.Clear();
+    }
+
     public static void ForgetPrevious(string path) => File.Delete(Previous(path));
 
     public static void Delete(string path)
     {
-        foreach (string copy in (string[])[path, Previous(path), Damaged(path)]) File.Delete(copy);
+        foreach (string copy in (string[])[path, Previous(path), Damaged(path), Damaged(Previous(path))]) File.Delete(copy);
     }
 }

@@ -1,7 +1,53 @@
+using System.Globalization;
+
 namespace Clv;
 
+/// <summary>What a slot is called on the screen of slots, and where it goes on.</summary>
 public partial class SaveGame
 {
-    public string GetSaveTitle(bool multiLine) => "";
-    public void LoadLastPlayLocation() { }
+    /// <summary>For the active slot; empty when nothing was played in it.</summary>
+    public string GetSaveTitle(bool multiLine)
+    {
+        string sceneNumber = GetGameVar("none:save-scene-number").stringValue, sceneName = GetGameVar("none:save-scene-name").stringValue;
+        var acts = GameStateManager.manifest.acts;
+        if (!int.TryParse(GetGameVar("none:save-act-number").stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)) return "";
+        if (number < 0 || number >= acts.Length) return "";
+        var act = acts[number];
+        if (GameStateManager.CheckCondition($"{act.actName}:{act.finishedVar}")) return number switch
+        {
+            > 9 => LocManager.main.Loc("THE END", "the_end"),
+            // An interlude is over: the next act is waiting.
+            > 5 => Fill(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number - 4),
+            _ => Fill(LocManager.main.Loc("END OF ACT ${actNumber}", "MiscStringTids.json|63"), number),
+        };
+        if (number > 5) return LocManager.main.Loc(act.verboseActName, act.tid);
+        if (sceneNumber == "") return Fill(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number);
+        var scene = GameStateManager.manifest.GetScene(sceneName);
+        string title = scene == null || multiLine
+            ? LocManager.main.Loc("ACT ${actNumber}, SCENE ${sceneNumber}", "MiscStringTids.json|39")
+            : LocManager.main.Loc("ACT ${actNumber}, SCENE ${sceneNumber}: ${sceneTitle}", "MiscStringTids.json|43");
+        if (scene != null && multiLine) title += "\n${sceneTitle}";
+        return Fill(title, number)
+            .Replace("${sceneNumber}", TextUtils.GetRomanNumeral(int.Parse(sceneNumber, CultureInfo.InvariantCulture)))
+            .Replace("${sceneTitle}", scene?.InterpolatedVerboseSceneName());
+    }
+
+    static string Fill(string title, int act) => title.Replace("${actNumber}", TextUtils.GetRomanNumeral(act));
+
+    /// <summary>Makes the slot active and goes on where it was left: in the act under way, or at the choice of acts.</summary>
+    public void LoadLastPlayLocation()
+    {
+        InputManager.Lock();
+        GlobalPersistentState.saveSlot = slot;
+        if (!GetGameVar("none:blank").ToBoolean() && PlaceUnderWay() is { } scene) SceneChangeManager.TravelToScene(scene, idempotent: true);
+        else SceneChangeManager.PausableLoadScene("Revidod");
+    }
+
+    string PlaceUnderWay()
+    {
+        var act = GameStateManager.manifest.GetAct(GetGameVar("none:compass-section").stringValue);
+        if (act.actName == "none" || !act.Started() || act.Finished()) return null;
+        string scene = act.GetGameVar("current-scene-name").stringValue;
+        return GameStateManager.manifest.GetScene(scene) != null && Stage.HasScene(scene) ? scene : null;
+    }
 }

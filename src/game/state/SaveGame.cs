@@ -10,6 +10,8 @@ public partial class SaveGame
     public readonly int slot;
     public readonly OrderedDictionary<string, GameVariable> gameVariables = [];
     public readonly OrderedDictionary<string, GameVariable> savedGameVariables = [];
+    /// <summary>The file is older than what the player has been told is saved.</summary>
+    public bool writeFailed;
     bool startedAfresh;
 
     public SaveGame(string saveFolder, string saveFileName, int slot)
@@ -74,9 +76,11 @@ public partial class SaveGame
             // A slot that was cleared leaves nothing of what it was.
             if (startedAfresh) SafeFile.ForgetPrevious(saveFilePath);
             startedAfresh = false;
+            writeFailed = false;
         }
         catch (Exception failure)
         {
+            writeFailed = true;
             throw new BadDataException("failed trying to write save xml", failure);
         }
     }
@@ -108,11 +112,7 @@ public partial class SaveGame
         busyLoading = true;
         try
         {
-            ReadGameState(SafeFile.Read(saveFilePath, ReadValues));
-        }
-        catch (Exception failure) when (SafeFile.IsDamage(failure))
-        {
-            throw new BadDataException("failed while loading+parsing save xml", failure);
+            ReadGameState(SafeFile.Read(saveFilePath, ReadValues, "failed while loading+parsing save xml"));
         }
         finally
         {

@@ -13,5 +13,7 @@ public class SceneData
     /// <summary>Travelling here is remembered and saved.</summary>
     public bool saveSceneName = true;
 
-    public string InterpolatedVerboseSceneName() => verboseSceneName.Replace('_', ' ');
+    /// <summary>The title on one line, in the player's language.</summary>
+    public string InterpolatedVerboseSceneName()
+        => LocManager.main.Loc(TextUtils.InterpolateGameVariables(verboseSceneName, true), tid).Replace('_', ' ');
 }

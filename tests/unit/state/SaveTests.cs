@@ -67,9 +67,12 @@ public class SaveTests : StoryStage
         Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
         foreach (string file in Directory.GetFiles(folder)) System.IO.File.WriteAllText(file, damaged);
         Assert.Equal("failed while loading+parsing save xml", Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk).Message);
-        SaveGame.DeleteSaveFiles();
+        // With neither left, only this slot begins anew.
+        SaveGame.slot_1.WriteGameStateToSaveFile();
+        SaveGame.SetAsideUnreadableFiles();
         Restart();
         Assert.Equal("", GetGameVar("dog-name").stringValue);
+        Assert.True(System.IO.File.Exists(File("save-1.clv")));
     }
 
     [Fact]
