@@ -82,4 +82,18 @@ public class JourneyTests : StoryStage
         Stage.Play(0.1f);
         Assert.Equal("Revidod true gallery-hours", $"{Stage.SceneName} {GetGameVar("one:act-one-finished")} {GetGameVar("none:compass-section")}");
     }
+
+    [Theory]
+    [InlineData("VorozedFarm", "false", "VorozedFarm")]
+    [InlineData("VorozedFarm", "true", "Revidod")]
+    [InlineData("DavivurMine", "false", "Revidod")]
+    [InlineData("Atlantis", "false", "Revidod")]
+    public void ASlotGoesOnWhereItWasLeft(string place, string finished, string opens)
+    {
+        ApplyVariableChange($"act-one-started=true,act-one-finished={finished},current-scene-name={place}");
+        GlobalPersistentState.saveGame.Commit();
+        SaveGame.slot_0.LoadLastPlayLocation();
+        Stage.Play(0.1f);
+        Assert.Equal(opens, Stage.SceneName);
+    }
 }

@@ -1,0 +1,29 @@
+using Clv;
+using static Clv.GameStateManager;
+
+namespace Tests.State;
+
+public class SlotTitleTests : StoryStage
+{
+    [Theory]
+    [InlineData("", "", "", false, "")]
+    [InlineData("99", "", "", false, "")]
+    [InlineData("1", "2", "GasStation", false, "ACT I, SCENE II\nThe Twelfth Car")]
+    [InlineData("1", "2", "Nowhere", false, "ACT I, SCENE II")]
+    [InlineData("2", "", "", false, "ACT II")]
+    [InlineData("3", "4", "Bar", true, "END OF ACT III")]
+    [InlineData("6", "", "", false, "Gallery Hours")]
+    [InlineData("6", "", "", true, "ACT II")]
+    [InlineData("10", "", "", true, "THE END")]
+    public void ASlotIsNamedForWhereItWasLeft(string act, string scene, string place, bool finished, string title)
+    {
+        Begin(Act.None, more: () => new Node("Loc").Add<LocManager>());
+        SetGameVar("none:save-act-number", act);
+        SetGameVar("none:save-scene-number", scene);
+        SetGameVar("none:save-scene-name", place);
+        if (finished) SetGameVar($"{manifest.acts[int.Parse(act)].actName}:{manifest.acts[int.Parse(act)].finishedVar}", true);
+        Assert.Equal(title, SaveGame.slot_0.GetSaveTitle(true));
+        if (place == "GasStation") Assert.Equal("ACT I, SCENE II: The Twelfth Car", SaveGame.slot_0.GetSaveTitle(false));
+        Assert.Equal("THE TWELFTH\nCAR", GetSceneTitleForLevelName("GasStation", true));
+    }
+}
