@@ -1,14 +1,64 @@
 namespace Clv;
 
-/// <summary>A ring that answers each tap.</summary>
+/// <summary>A ring that answers each tap, at its place on the picture.</summary>
 public class Tap : VexelBehavior
 {
+    const float Speed = 2, Growth = 5, Brightness = 0.125f;
+
     public static Tap main;
+
+    /// <summary>Of the height of the picture.</summary>
     public float scale = 0.01f;
+    /// <summary>From 0 to 1 while it grows.</summary>
     public float time;
     public bool pinging;
+    Node ring;
+    Renderer ringRender, circleRender;
 
     /// <summary>At a place of the picture, from 0 to 1.</summary>
-    public static void Ping(Vector2 pos) { }
-    public void Ping() { }
+    public static void Ping(Vector2 pos)
+    {
+        if (!main.Exists()) Templates.Make("_Tap");
+        if (!main.Exists()) return;
+        main.node.Position = new Vector3(pos, 0);
+        main.Ping();
+    }
+
+    protected override void Create()
+    {
+        main = this;
+        ring = Find("Ring");
+        ringRender = ring.Get<Renderer>();
+        circleRender = Find("Circle").Get<Renderer>();
+        ringRender.neverCulled = circleRender.neverCulled = true;
+        Show(false);
+    }
+
+    public void Ping()
+    {
+        time = 0;
+        pinging = true;
+        Show(true);
+        Grow();
+    }
+
+    protected override void Update()
+    {
+        if (!pinging) return;
+        time = MathF.Min(1, time + Speed * Clock.Delta);
+        Grow();
+        if (time < 1) return;
+        pinging = false;
+        Show(false);
+    }
+
+    void Grow()
+    {
+        node.LocalScale = new Vector3(scale / View.aspect, scale, scale);
+        ring.LocalScale = new Vector3(1 + Growth * time);
+        ringRender.material.Set("_Albedo", (1 - time) * Brightness);
+        circleRender.material.Set("_Albedo", MathF.Max(0, 1 - 2 * time) * Brightness);
+    }
+
+    void Show(bool value) => ringRender.enabled = circleRender.enabled = value;
 }

@@ -1,8 +1,53 @@
 namespace Clv;
 
-/// <summary>A line that follows the finger and fades behind it.</summary>
+/// <summary>A line on the picture that follows the finger and fades behind it.</summary>
 public class Trail : VexelBehavior
 {
     public static Trail main;
-    public static void Point(Vector2 pos, bool first) { }
+
+    public int length = 32;
+    readonly Mesh mesh = new() { name = "Trail", changesOften = true };
+
+    public static void Point(Vector2 pos, bool first)
+    {
+        if (!main.Exists()) Templates.Make("_Trail");
+        if (main.Exists()) main.Add(pos, first);
+    }
+
+    protected override void Create()
+    {
+        main = this;
+        Collapse(default);
+        mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, length));
+        myRenderer.mesh = mesh;
+    }
+
+    protected override void Update() => Material.Global.Set("_TrailTime", Clock.RealTime);
+
+    /// <summary>The first point takes the whole line with it.</summary>
+    public void Add(Vector2 pos, bool first)
+    {
+        if (first) Collapse(pos);
+        else
+        {
+            mesh.positions.RemoveAt(0);
+            mesh.uv.RemoveAt(0);
+            mesh.positions.Add(new Vector3(pos, 0));
+            mesh.uv.Add(Now);
+        }
+        mesh.Changed(false);
+    }
+
+    void Collapse(Vector2 pos)
+    {
+        mesh.positions.Clear();
+        mesh.uv.Clear();
+        for (int i = 0; i < length; i++)
+        {
+            mesh.positions.Add(new Vector3(pos, 0));
+            mesh.uv.Add(Now);
+        }
+    }
+
+    static Vector4 Now => new(Clock.RealTime, 0, 0, 0);
 }

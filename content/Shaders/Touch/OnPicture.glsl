@@ -1,0 +1,14 @@
+// Places corners on the picture itself: x and y go from 0 to 1 across and up it.
+#pragma blend add
+#pragma depth off
+#define MOVES
+#include "Stage"
+
+#ifdef VERTEX
+void main()
+{
+    vec3 place = (World * vec4(position, 1)).xyz;
+    Show(place);
+    gl_Position = vec4(place.xy * 2 - 1, 0, 1);
+}
+#endif

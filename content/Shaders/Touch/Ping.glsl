@@ -1,0 +1,7 @@
+#include "Touch/OnPicture"
+uniform vec4 _Color = vec4(1);
+uniform float _Albedo = 0;
+
+#ifdef FRAGMENT
+void main() { picture = vec4(_Color.rgb * seen.colour.rgb, _Albedo * 6); }
+#endif

@@ -1,0 +1,12 @@
+// Each point knows when it was added, and fades from then on.
+#include "Touch/OnPicture"
+uniform vec4 _Color = vec4(1);
+uniform float _TrailTime = 0;
+
+#ifdef FRAGMENT
+void main()
+{
+    float age = (_TrailTime - seen.uv.x) / 0.4;
+    picture = vec4(_Color.rgb, clamp(1 - age, 0, 1) * 0.5 * Covered());
+}
+#endif
