@@ -9,15 +9,16 @@ static partial class DialogMarkup
     /// <summary>An element that holds the text. One that cannot be read is logged and loses its tags.</summary>
     public static XmlElement Parse(string text)
     {
+        string mended = Mend(text);
         try
         {
-            return Wrap(Mend(text));
+            return Wrap(mended);
         }
         catch (XmlException failure)
         {
             Log.Error($"Markup that cannot be read: {failure.Message} In: {text}");
             var plain = Wrap("");
-            plain.InnerText = TextUtils.DecodeHtmlEntities(TextUtils.StripAllTags(text));
+            plain.InnerText = TextUtils.DecodeHtmlEntities(TextUtils.StripAllTags(mended));
             return plain;
         }
     }

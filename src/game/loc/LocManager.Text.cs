@@ -105,7 +105,7 @@ public partial class LocManager
         s = TextUtils.DecodeHtmlEntities(s);
         if (IsEnglish) return s;
         if (IsArabic) s = LocUtility.ApplyArabicFixer(s);
-        else if (IsThai) s = ThaiMarks.Adjust(s);
+        else if (IsThai && ThaiMarks.AreIn(Fonts.Find(_activeLanguage.modernFontAssetPath))) s = ThaiMarks.Adjust(s);
         return s.Replace("|", "\u200B");
     }
 }

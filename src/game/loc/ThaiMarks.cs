@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Thai vowels and tones stand above and below a letter. Where they would collide, fonts made for it have shifted ones.</summary>
-static class ThaiMarks
+public static class ThaiMarks
 {
     const string tall = "ปฝฟฬ", deep = "ฎฏ", footed = "ฐญ";
     const string above = "\u0E34\u0E35\u0E36\u0E37\u0E31\u0E4D\u0E47", aboveLeft = "\uF701\uF702\uF703\uF704\uF710\uF711\uF712";
@@ -9,6 +9,9 @@ static class ThaiMarks
     const char toneLowLeft = '\uF705', toneLow = '\uF70A', toneLeft = '\uF713';
     const char firstBelow = '\u0E38', lastBelow = '\u0E3A', belowLower = '\uF718';
     const char nikhahit = '\u0E4D', saraAm = '\u0E33';
+
+    /// <summary>Other fonts place marks by themselves and have no signs for shifted ones.</summary>
+    public static bool AreIn(FontAsset font) => font?.Has(toneLow) == true;
 
     public static string Adjust(string text)
     {

@@ -1,0 +1,59 @@
+using Clv;
+using Tests.State;
+
+namespace Tests;
+
+/// <summary>A scene in which scripts run and people talk. What scripts log is kept in order.</summary>
+public abstract class TalkStage : StoryStage
+{
+    protected readonly List<string> told = [];
+
+    protected TalkStage()
+    {
+        DebugManager.debugActivated = true;
+        GameSettings.main.logging = true;
+        GameSettings.main.loggingMask = (int)DebugMask.Generic;
+        Log.Written += Keep;
+    }
+
+    void Keep(LogKind kind, string line)
+    {
+        // Behind the channel and the time.
+        if (line.StartsWith("[CLV/")) told.Add(line.Split(' ', 3)[2]);
+        // Complaints about a script are what the test is after.
+        if (kind == LogKind.Error && line.StartsWith("[CLV/")) errors.Remove(line);
+    }
+
+    /// <summary>What has been told since the last time, joined by "; ".</summary>
+    protected string Told()
+    {
+        string all = string.Join("; ", told);
+        told.Clear();
+        return all;
+    }
+
+    protected void BeginTalk(string script = null, Action more = null, params TextAsset[] conversations)
+    {
+        Begin(more: () =>
+        {
+            var managers = Stage.Nodes[^1];
+            managers.Add<LocManager>();
+            managers.Add(new BlockingManager { scripts = script == null ? [] : [new TextAsset("Opening", script)] });
+            managers.Add(new DialogManager { conversations = conversations });
+            managers.Add<AudioEventManager>();
+            more?.Invoke();
+        });
+        told.Clear();
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= Keep;
+        DebugManager.debugActivated = false;
+        GameSettings.main.logging = false;
+        GameSettings.main.loggingMask = -1;
+        GameSettings.main.language = "";
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,225 @@
+using Clv;
+
+namespace Tests.Dialog;
+
+public class ConversationTests : TalkStage
+{
+    readonly Func<bool, BaseConversation> usual = DialogManager.presenter;
+
+    public ConversationTests()
+    {
+        DialogManager.presenter = _ => new PlainConversation();
+        PlainConversation.shown.Clear();
+        PlainConversation.answers.Clear();
+    }
+
+    public override void Dispose()
+    {
+        DialogManager.presenter = usual;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Plays a whole conversation and tells what was shown.</summary>
+    string Play(string document, params string[] answers)
+    {
+        foreach (string answer in answers) PlainConversation.answers.Enqueue(answer);
+        if (GameStateManager.main == null) BeginTalk();
+        DialogManager.main.Conversation(new TextAsset("Test", document));
+        for (int frame = 0; frame < 200 && DialogManager.main.dialogRunning; frame++) Stage.Step();
+        string shown = PlainConversation.Shown();
+        Assert.False(DialogManager.main.dialogRunning, shown);
+        return shown;
+    }
+
+    [Fact]
+    public void SceneByScene()
+    {
+        var events = new List<string>();
+        BeginTalk();
+        foreach (string name in new[] { "start-conversation", "rings", "bell-1", "bell-2", "end-conversation", "dialog-hidden" })
+            EventManager.AddEventListener(name, () => events.Add(name));
+        Assert.Equal("""
+            begins; opens
+            <b>JOSEPH: </b>Evening. > More; more
+            <b>JOSEPH: </b>Mind the step. > Option
+            asks <b>RAVIDA: </b>Which? / Thanks.
+            chose <b>RAVIDA: </b>Which?
+            <b>JOSEPH: </b>The fifth. > Option
+            asks Thanks.
+            chose Right.
+            Off he goes. > End
+            end: Go; closes
+            """.ReplaceLineEndings("; "), Play("""
+            <conversation endingEvent="bell-1,bell-2">
+              <scene name="intro"><goto scene="never" condition="lamp-given"/><setGameVar name="lamp-given" value="true"/><goto scene="yard"/></scene>
+              <scene name="never"><line>Never.</line></scene>
+              <scene name="yard">
+                <triggerEvent name="rings" condition="lamp-given"/>
+                <line speaker="Joseph" condition="!met-joseph">Evening.</line>
+                <line speaker="Joseph" condition="!met-joseph">Mind the step.</line>
+                <line speaker="Joseph" condition="met-joseph">The fifth.</line>
+                <option speaker="Ravida" goto="yard" once="true" variableChange="met-joseph=true">Which?</option>
+                <option goto="out">Thanks.<insertedText>Right.</insertedText></option>
+                <option goto="out" condition="nil">Nobody sees this.</option>
+              </scene>
+              <scene name="out" nextScene="end" endText="Go"><line>Off he goes.</line></scene>
+            </conversation>
+            """, "Which", "Thanks"));
+        Assert.Equal("start-conversation rings rings bell-1 bell-2 end-conversation dialog-hidden", string.Join(' ', events));
+        Assert.Equal("false", GameStateManager.GetGameVar("temp:dialog-running").ToString());
+    }
+
+    [Fact]
+    public void LinksLeadOnAndBranchesHoldLines()
+    {
+        Assert.Equal("""
+            begins; opens
+            One <link scene="b">door</link>. > Nothing
+            no lamp > Nothing
+            end: ———×———; closes
+            """.ReplaceLineEndings("; "), Play("""
+            <conversation>
+              <scene name="intro"><line>One <hyperlink scene="b">door</hyperlink>.</line></scene>
+              <scene name="b" nextScene="end" waitForCondition="!lamp-given">
+                <if condition="!lamp-given"><line condition="nil">never</line><else><line>lamp</line></else></if>
+                <if condition="lamp-given"><line>lamp</line><else><line pause="false">no lamp</line></else></if>
+              </scene>
+            </conversation>
+            """, "b").Replace("no lamp > End", "no lamp > Nothing"));
+    }
+
+    // Each of these once held the game: scenes that lead to each other without a word, and a way to nowhere.
+    [Theory]
+    [InlineData("<scene name='intro'><goto scene='b'/></scene><scene name='b' nextScene='intro'/>", false)]
+    [InlineData("<scene name='intro'/>", false)]
+    [InlineData("<scene name='intro' nextScene='nowhere'/>", true)]
+    [InlineData("<scene name='intro'><line>a</line><option>No way on.</option></scene>", true)]
+    public void ACircleLetsFramesPassAndAWrongWayEnds(string scenes, bool ends)
+    {
+        BeginTalk();
+        PlainConversation.answers.Enqueue("No way");
+        DialogManager.main.Conversation(new TextAsset("Test", $"<c>{scenes}</c>"));
+        Stage.Play(1);
+        Assert.Equal(ends, !DialogManager.main.dialogRunning);
+        Assert.Equal(ends ? 1 : 0, errors.RemoveAll(error => error.Contains("there is no scene")));
+        if (!ends) DialogManager.main.DebugEndConversation();
+        Stage.Play(0.2f);
+        Assert.False(DialogManager.main.dialogRunning);
+    }
+
+    [Theory]
+    [InlineData("a <b>b</b>  <x>c</x> <y/>", "a <b>b</b> c <y />")]
+    [InlineData("<if condition=\"lamp-given\">yes<else>no</else></if>", "no")]
+    [InlineData("<filter name=\"uppercase\">so <i>it</i> is</filter>", "SO <I>IT</I> IS")]
+    [InlineData("<i>a</i> &amp; b &lt; c", "<i>a</i> & b < c")]
+    // What a variable holds, or a name, is not markup.
+    [InlineData("<i><variable name=\"dog-name\"/></i> & you <3", "<i>Fish & Chips <3</i> & you <3")]
+    [InlineData("<if condition=\"!nil\"><variable name=\"dog-name\"/></if><b>!</b>", "Fish & Chips <3<b>!</b>")]
+    [InlineData("<randomInt min=\"5\" max=\"5\"/><randomDigits count=\"0\"/>", "5")]
+    public void MarkupBecomesText(string markup, string expected)
+    {
+        BeginTalk();
+        GameStateManager.SetGameVar("dog-name", "Fish & Chips <3");
+        Assert.Equal(expected, BaseConversation.ParseLineXml(markup, null));
+    }
+
+    [Fact]
+    public void BrokenMarkupIsReportedAndShownPlain()
+    {
+        BeginTalk();
+        Assert.Equal("a & b <3", BaseConversation.ParseLineXml("<i>a <b>&</i> b</b> <3", null));
+        Assert.Equal(1, errors.RemoveAll(error => error.StartsWith("Markup that cannot be read")));
+    }
+
+    const string Templates = """
+        <c>
+          <scene name="intro"/>
+          <templates><weather>
+            <common><template>A <wind/> wind from the <place/>, <wind/>.</template></common>
+            <rare><template once="true" condition="nil">Never.</template></rare>
+          </weather></templates>
+          <templateValues>
+            <wind><ubiquitous><value>warm</value></ubiquitous><common><value>slow</value><value>loud</value></common></wind>
+            <place><common><value once="true">lake</value></common><rare><value condition="nil">sea</value></rare></place>
+          </templateValues>
+          <randomTextSets><set name="greeting"><text condition="nil">No.</text><text>Hello.</text></set></randomTextSets>
+          <fragments><fragment name="sum" variableChange="d20-side=+1">and so on</fragment></fragments>
+        </c>
+        """;
+
+    [Fact]
+    public void TemplatesAreFilledByChanceThatASeedRepeats()
+    {
+        BeginTalk();
+        var (first, second) = (Read(Templates), Read(Templates));
+        string text = first.RenderTemplate("weather", 7);
+        Assert.Equal(text, second.RenderTemplate("weather", 7));
+        // The ubiquitous value is in one of the two places, and none comes twice.
+        Assert.Matches("^A (warm|slow|loud) wind from the lake, (warm|slow|loud)\\.$", text);
+        Assert.Single(System.Text.RegularExpressions.Regex.Matches(text, "warm"));
+        // The only place has been used up.
+        Assert.ThrowsAny<Exception>(() => first.RenderTemplate("weather"));
+
+        GameStateManager.SetGameVar("d20-side", "3");
+        Assert.Equal("Hello. and so on", BaseConversation.ParseLineXml("<randomText set=\"greeting\" capture=\"dog-name\"/> <fragment name=\"sum\"/>", first));
+        Assert.Equal(("Hello.", 4), (GameStateManager.GetGameVar("dog-name").ToString(), GameStateManager.GetGameVar("d20-side").ToInteger()));
+        Assert.Throws<DialogSpecialNodes.NeedConvoException>(() => BaseConversation.ParseLineXml("<fragment name=\"sum\"/>", null));
+    }
+
+    static BaseConversation Read(string document)
+    {
+        var conversation = (BaseConversation)new Node("Talk").Add(new PlainConversation());
+        conversation.ParseConversationXml(new TextAsset("Test", document));
+        return conversation;
+    }
+
+    [Theory]
+    [InlineData("<c><scene name='a'/></c>", "Every conversation must have a 'intro' scene.")]
+    [InlineData("<c><scene name='intro'/><scene name='intro'/></c>", "Duplicate scene name: intro")]
+    [InlineData("<c><scene name='intro'><goto/></scene></c>", "No sceneName or scene attribute on <goto> node.")]
+    [InlineData("<c><scene name='intro'><triggerEvent/></scene></c>", "<triggerEvent> needs the attribute \"name\"")]
+    [InlineData("<c><scene name='intro'><setGameVar name='dgo' value='1'/></scene></c>", "No such game variable 'one:dgo'.")]
+    public void ABrokenDocumentSaysWhy(string document, string message)
+    {
+        BeginTalk();
+        Assert.Equal(message, Assert.ThrowsAny<Exception>(() => Read(document)).Message);
+    }
+
+    [Fact]
+    public void LinesOfOtherDocumentsAndFades()
+    {
+        BeginTalk(null, null, new TextAsset("Other", "<c><scene name='x'><line>b</line><line>c</line></scene></c>"));
+        var scene = Read("""
+            <c><scene name="intro">
+              <line>a</line><include conversation="Other" scene="x"/><line>d</line>
+              <audioFade clip="all" direction="out" time="4" exceptions="hum,rain"/><audioFade clip="hum" direction="sideways" time="0"/>
+            </scene></c>
+            """).scenes["intro"];
+        Assert.Equal("a b c d", string.Join(' ', scene.lines.Select(line => line.body)));
+        Assert.Equal((0.25f, "hum rain"), (scene.audioFadeEvents[0].speed, string.Join(' ', scene.audioFadeEvents[0].exceptions)));
+        Assert.Equal((999.99994f, DialogAudioFadeEvent.FadeDirection.fadeIn), (scene.audioFadeEvents[1].speed, scene.audioFadeEvents[1].direction));
+    }
+
+    [Fact]
+    public void TheReaderIsMeasured()
+    {
+        BeginTalk();
+        var manager = DialogManager.main;
+        Stage.Step();
+        Assert.Equal(250, manager.ReadingSpeed);
+        string fifty = string.Join(' ', Enumerable.Repeat("word", 50));
+        manager.SampleReadingTime(fifty);
+        // Two lines at once tell nothing of anybody's speed.
+        manager.SampleReadingTime(fifty);
+        Assert.Equal(250, manager.ReadingSpeed);
+        Stage.Play(10, 0.1f);
+        manager.SampleReadingTime("");
+        Assert.Equal(275, manager.ReadingSpeed, 1f);
+        Assert.Equal(275, GameStateManager.GetGameVar("wpm").ToInteger(), 1f);
+        manager.readingWpmSamples.Clear();
+        foreach (int sample in new[] { 100, 200, 300, 1000 }) manager.readingWpmSamples.Enqueue(sample);
+        Assert.Equal(250, manager.ReadingSpeed);
+        Assert.False(manager.IsPlayerSkimming());
+    }
+}

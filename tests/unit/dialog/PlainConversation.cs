@@ -1,0 +1,63 @@
+using Clv;
+
+namespace Tests.Dialog;
+
+/// <summary>Shows a conversation as a list of words, and answers as it was told beforehand.</summary>
+class PlainConversation : BaseConversation
+{
+    public static readonly List<string> shown = [];
+    /// <summary>Options and links to choose, by a part of their text.</summary>
+    public static readonly Queue<string> answers = new();
+
+    public static string Shown()
+    {
+        string all = string.Join("; ", shown);
+        shown.Clear();
+        return all;
+    }
+
+    public override bool CanFocus { get; set; }
+    public override bool IsFocused { get; set; }
+    public override void SetUpComponents() => shown.Add("begins");
+    public override void ApplyWindowConfig(DialogWindowConfig config) { }
+    public override void ClearHistory() => shown.Add("cleared");
+    public override void SetupZaveriPrinter(ITypewriterBuffer typewriterBuffer) { }
+    public override void Focus() { }
+    public override void Unfocus() { }
+    public override void SetContentPosition(Vector3 newPos) { }
+    public override string FormatHyperlinks(string text) => text.Replace("hyperlink", "link");
+
+    static IEnumerator<Wait> Show(string what)
+    {
+        shown.Add(what);
+        yield return null;
+    }
+
+    public override IEnumerator<Wait> AnimateOpening() => Show("opens");
+    public override IEnumerator<Wait> CleanUp() => Show("closes");
+    public override IEnumerator<Wait> ShowDivider() => Show("divider");
+    public override IEnumerator<Wait> ShowMoreButton() => Show("more");
+    public override IEnumerator<Wait> ShowEndConversationButton() => Show("end: " + endButtonText);
+    public override IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing) =>
+        Show($"{speakerLabel}{text} > {nextThing}");
+
+    public override IEnumerator<Wait> WaitForHyperlink(DialogLine line)
+    {
+        yield return null;
+        sceneName = answers.Dequeue();
+    }
+
+    public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
+    {
+        shown.Add("asks " + string.Join(" / ", options.Select(FormatOption)));
+        yield return null;
+        string answer = answers.Dequeue();
+        shown.Add("chose " + ChooseDialogOption(options.First(option => option.text.Contains(answer))));
+    }
+
+    public override string ChooseDialogOption(DialogOption option)
+    {
+        Choose(option);
+        return GetInsertedText(option);
+    }
+}

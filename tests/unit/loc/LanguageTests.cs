@@ -1,0 +1,100 @@
+using Clv;
+
+namespace Tests.Loc;
+
+public class LanguageTests : TalkStage
+{
+    static void Speak(string language)
+    {
+        GameSettings.main.language = language;
+        LocManager.main.ForceLoadData();
+    }
+
+    static void Give(string tid, string text) => LocManager.main.stringDatabase[tid] = text;
+
+    [Fact]
+    public void EveryLanguageIsThereAndNamesItself()
+    {
+        BeginTalk();
+        Assert.Equal(LanguageNames.all, LocManager.main.languages.Select(language => language.name));
+        foreach (var language in LocManager.main.languages)
+        {
+            Speak(language.name);
+            Assert.NotEmpty(language.displayName);
+            Assert.Equal(language, LocManager.main.activeLanguage);
+            // Capitals go by the language's own rules.
+            Assert.Equal(language.name == LanguageNames.Turkish ? "İ" : "I", LocUtility.ToUpper("i"));
+        }
+    }
+
+    [Fact]
+    public void TextsAreLookedUpAndFallBackToEnglish()
+    {
+        BeginTalk();
+        const string us = "a <i>b</i>_c | d &amp;gt;";
+        Assert.Equal(us, LocManager.main.Loc(us, "x|1"));
+        Assert.Equal("a <i>b</i>_c | d >", LocManager.main.FinalLocStringFixes(us));
+        Speak(LanguageNames.Japanese);
+        Give("x|1", "e <i>f</i> <b>g</b>");
+        Assert.Equal("e f <b>g</b>", LocManager.main.Loc(us, " x|1 "));
+        Assert.Equal((us, us), (LocManager.main.Loc(us, "x|2"), LocManager.main.Loc(us, null)));
+        Assert.Equal("a \u200B b", LocManager.main.FinalLocStringFixes("a | b"));
+        Assert.Equal('\u3000', LocManager.main.SpaceChar);
+        // The settings decide, whatever is written here.
+        LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(LanguageNames.French);
+        Assert.True(LocManager.main.activeLanguage.name == LanguageNames.Japanese);
+        Assert.Equal("Couldn't find language named 'latin'", Assert.Throws<KeyNotFoundException>(() => Speak("latin")).Message);
+        GameSettings.main.language = "";
+    }
+
+    [Fact]
+    public void VariablesAreReadOutInThePlayersLanguage()
+    {
+        BeginTalk();
+        GameStateManager.SetGameVar("dog-name", "Sunday");
+        Assert.Equal("Come, Sunday! met", TextUtils.InterpolateGameVariables("Come, ${dog-name}! {if}[!met-joseph]met{end}{if}[nil]never{end}", true));
+        Speak(LanguageNames.Swedish);
+        Give("VariableTextTids.json|2", "Lilla_Söndag");
+        Assert.Equal("Kom, Lilla\u00A0Söndag!", TextUtils.InterpolateGameVariables("Kom, ${dog-name}!", true));
+        GameStateManager.SetGameVar("dog-name", "Rex");
+        Assert.Equal("Rex", LocManager.main.LocVariable("${dog-name}"));
+    }
+
+    [Fact]
+    public void TranslatedTemplatesComeInTurn()
+    {
+        BeginTalk();
+        Speak(LanguageNames.Polish);
+        TemplateBake[] bakes = [new() { us = "a" }, new() { us = "b" }, new() { us = "c" }];
+        LocManager.main.templateBakes["t"] = [.. bakes];
+        LocManager.main.usedTemplateBakes["t"] = [];
+        Assert.Equal("a b c a", string.Join(' ', Enumerable.Range(0, 4).Select(_ => LocManager.main.GetTemplateBake("t", 0))));
+    }
+
+    [Theory]
+    [InlineData("a\0b\0a\0c\0", "a=b a=c")]
+    [InlineData("a\0b\0\n", "a=b")]
+    [InlineData("", "")]
+    public void ATableOfTextsIsPairs(string table, string expected) =>
+        Assert.Equal(expected, string.Join(' ', LocalizedString.LoadText(table, "x").Select(text => $"{text.tid}={text.value}")));
+
+    [Fact]
+    public void ATableThatBreaksOffIsAnError() => Assert.Throws<FormatException>(() => LocalizedString.LoadText("a\0b", "x"));
+
+    [Theory]
+    [InlineData("سلام", "\uFEB3\uFEFC\uFEE1")]
+    [InlineData("باب", "\uFE91\uFE8E\uFE8F")]
+    [InlineData("بَب 12", "\uFE91\u064E\uFE90 12")]
+    [InlineData("<b>با</b> ب\nب", "<b>\uFE91\uFE8E</b> \uFE8F\n\uFE8F")]
+    public void ArabicLettersTakeTheirNeighboursHands(string written, string shaped) => Assert.Equal(shaped, LocUtility.ApplyArabicFixer(written));
+
+    [Theory]
+    // A tone alone sinks; over a vowel it stays; beside a tall letter both give way; a deep letter pushes the vowel down.
+    [InlineData("ก่", "ก\uF70A")]
+    [InlineData("กี่", "กี่")]
+    [InlineData("ปี่", "ป\uF702\uF713")]
+    [InlineData("ฎุ", "ฎ\uF718")]
+    [InlineData("ญุ", "\uF70Fุ")]
+    [InlineData("น้ำ", "น้ำ")]
+    public void ThaiMarksMakeRoomForEachOther(string written, string set) => Assert.Equal(set, ThaiMarks.Adjust(written));
+}

@@ -1,0 +1,156 @@
+using Clv;
+
+namespace Tests.Sequences;
+
+public class ScriptTests : TalkStage
+{
+    class Door : Behaviour
+    {
+        public static MessageTask.Response opened;
+        public void Open(MessageTask.Response response) => opened = response;
+        public void Paint(string colour) => DebugManager.Log("painted " + colour);
+        public void Knock() => DebugManager.Log("knock");
+    }
+
+    [Fact]
+    public void WhatNeedsNoTimeRunsInOneFrame()
+    {
+        BeginTalk("""
+            # A comment; and what follows it
+            Main Log a ; Main Log b
+            Side Log c
+            Main Wait 0
+            Main Log "d e"
+            """);
+        Stage.Step();
+        Assert.Equal("a; b; c", Told());
+        Stage.Step();
+        Assert.Equal("d e", Told());
+        Assert.Empty(BlockingManager.main.threads);
+    }
+
+    [Fact]
+    public void AForkOpensItsThreadEvenWhenItIsSkipped()
+    {
+        BeginTalk("""
+            Main Wait 0.1
+            Main Fork Side ? nil
+            Side Log side
+            Main Log main
+            Main Sync Side
+            Main Log both
+            """);
+        Stage.Step();
+        Assert.Equal("", Told());
+        Stage.Play(0.2f);
+        Assert.Equal("main; side; both", Told());
+    }
+
+    [Fact]
+    public void ThreadsWaitForVariablesEventsAndAnswers()
+    {
+        BeginTalk("""
+            Main Wait lamp-given+met-joseph
+            Main Log story
+            Side Listen bell
+            Side Log bell
+            Door Message Door Open Wait
+            Door Message Door Paint red
+            Door Message Door Knock
+            """, () => new Node("Door").Add<Door>());
+        Stage.Step();
+        GameStateManager.SetGameVar("lamp-given", true);
+        EventManager.TriggerEvent("bell");
+        Stage.Step();
+        Assert.Equal("bell", Told());
+        GameStateManager.SetGameVar("met-joseph", true);
+        Door.opened();
+        Stage.Step();
+        Assert.Equal("story; painted red; knock", Told());
+    }
+
+    [Fact]
+    public void MacrosFunctionsAndReferencesFillInLines()
+    {
+        BeginTalk();
+        GameStateManager.SetGameVar("dog-name", "Sunday");
+        new Node("Big House");
+        BlockingManager.main.QueueScript("""
+            @set DOG $dog-name
+            @ref house "Big House"
+            @func greet who what
+            Main Log "what who"
+            @end
+            @greet [DOG] hello
+            @inline greet "old friend" goodbye
+            Main Disable house*
+            Main Log [DOG] [CAT]
+            """);
+        Stage.Step();
+        Assert.Equal("goodbye old friend; Sunday; [CAT]; hello Sunday", Told());
+        Assert.False(Stage.Find("Big House", true).Active);
+        BlockingManager.main.QueueScript("Main Enable \"Big House\"");
+        Stage.Step();
+        Assert.NotNull(Stage.Find("Big House"));
+    }
+
+    [Fact]
+    public void OnlyTheMenuGoesOnInAPause()
+    {
+        BeginTalk("Menu Wait 0.1;Menu Log menu;Main Wait 0.1;Main Log main");
+        Stage.Step();
+        Clv.UI.Layer.Enable(Clv.UI.Layer.MainMenu);
+        Stage.Play(0.5f);
+        Assert.Equal("menu", Told());
+        Clv.UI.Layer.Disable(Clv.UI.Layer.MainMenu);
+        Stage.Play(0.5f);
+        Assert.Equal("main", Told());
+    }
+
+    [Fact]
+    public void AnInterruptedThreadIsEmpty()
+    {
+        BeginTalk("Main Wait 9;Main Log late;Side Interrupt Main;Side Interrupt;Side Log never");
+        Stage.Play(0.1f);
+        Assert.Equal("", Told());
+        Assert.Empty(BlockingManager.main.threads);
+    }
+
+    [Theory]
+    [InlineData("Main", "thread (arg1) and task (arg2) must be specified: Main")]
+    [InlineData("Main walk A", "could not find task class: Main walk A")]
+    [InlineData("Main Exec nobody", "function undefined: Main Exec nobody")]
+    [InlineData("Main Wait", "timeout or condition must be specified: Main Wait")]
+    [InlineData("Main Enable Lamp", "could not find game object: Main Enable Lamp")]
+    [InlineData("Main Message Lamp", "game object and message name required: Main Message Lamp")]
+    [InlineData("Main Audio Whistle x", "unbound method AudioEventManager: Main Audio Whistle x")]
+    [InlineData("Main Dialog Nothing ? !nil", "conversation not attached to DialogManager: Main Dialog Nothing")]
+    [InlineData("Main SceneChange", "destination not specified: Main SceneChange")]
+    public void AWrongLineIsToldInWords(string line, string problem)
+    {
+        BeginTalk(line + "\nSide Log on");
+        Stage.Step();
+        Assert.Contains(problem, told);
+        Assert.Contains("on", told);
+    }
+
+    [Fact]
+    public void NodesAreMovedBetweenFrames()
+    {
+        BeginTalk("""
+            Main Transform Cart Rail &0,1,2,90
+            Main Transform Lamp $Relative &1,0,0
+            Main Parent Lamp $World
+            """, () =>
+        {
+            new Node("Rail") { LocalPosition = new Vector3(5, 0, 0), LocalEuler = new Vector3(0, 90, 0) };
+            new Node("Cart") { LocalPosition = new Vector3(0, 9, 0) };
+            new Node("Lamp") { LocalPosition = new Vector3(0, 0, 1) };
+        });
+        Stage.Step();
+        var moved = Stage.Find("Cart");
+        Assert.True(Vector3.Distance(new Vector3(7, 1, 0), moved.Position) < 0.001f, $"{moved.Position}");
+        Assert.Equal(180, moved.Euler.Y, 0.01f);
+        Assert.Equal(new Vector3(1, 0, 1), Stage.Find("Lamp").Position);
+    }
+}
