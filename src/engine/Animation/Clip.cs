@@ -81,7 +81,7 @@ public sealed class Channel
     /// <summary>Finds the slopes with which the curve runs through its keys: level at peaks, never beyond them.</summary>
     internal void Smooth(bool loops)
     {
-        Array.Sort(keys, (a, b) => a.time.CompareTo(b.time));
+        keys = [.. keys.OrderBy(k => k.time).DistinctBy(k => MathF.Round(k.time, 4))];
         int last = keys.Length - 1;
         if (last < 1) return;
         for (int i = 1; i < last; i++) keys[i].slope = Slope(Secant(i - 1), Secant(i), keys[i].time - keys[i - 1].time, keys[i + 1].time - keys[i].time);

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Xml.Linq;
+using Engine.Figures;
 using Engine.Shapes;
 
 namespace Engine;
@@ -12,7 +13,7 @@ sealed class SceneReader
 {
     static readonly string[] nodeWords = ["name", "tag", "layer", "active", "kept"];
     static readonly string[] serviceWords = ["collide", "walk", "obstacle"];
-    static readonly string[] others = ["node", "group", "palette", "include", "template", "copy"];
+    static readonly string[] others = ["node", "group", "palette", "include", "template", "copy", "figure"];
     static readonly Members looks = Members.Of(typeof(Look));
     readonly FieldReader fields = new();
 
@@ -51,6 +52,7 @@ sealed class SceneReader
             case "include": Include(element, file, spot); break;
             case "template": file.templates[Word(element, "name", file)] = new Template(element, file.Path); break;
             case "copy": return Copy(element, file, spot);
+            case "figure": return ReadFigure(element, file, spot);
             default:
                 if (Shape.Find(kind) is { } type) return ReadShape(element, type, file, spot);
                 file.Report(element, $"There is no shape \"{kind}\"{Spelling.Hint(kind, Shape.Names.Concat(others))}");
@@ -73,6 +75,25 @@ sealed class SceneReader
         var look = ReadLook(element, file, spot, [.. nodeWords, .. Placement.Words]);
         Node made = null;
         foreach (var place in Placement.All(element, file)) made = MakeNode(element, file, spot with { Look = look }, place);
+        return made;
+    }
+
+    /// <summary>Somebody from content/Figures, called like the file unless "like" names another one.</summary>
+    Node ReadFigure(XElement element, Markup file, Spot spot)
+    {
+        string name = Word(element, element.Attribute("like") == null ? "name" : "like", file);
+        if (Resources.Find<Figure>(name, false) is not { } figure)
+        {
+            file.Report(element, $"There is no figure \"{name}\"{Spelling.Hint(name, Resources.Names(typeof(Figure)))}");
+            return null;
+        }
+        var look = ReadLook(element, file, spot, [.. nodeWords, .. Placement.Words, "like"]);
+        Node made = null;
+        foreach (var place in Placement.All(element, file))
+        {
+            made = MakeNode(element, file, spot with { Look = look }, place);
+            figure.Stand(made);
+        }
         return made;
     }
 

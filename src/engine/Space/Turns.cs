@@ -55,6 +55,8 @@ public static class Turns
     public static Vector3 ToEuler(this Quaternion q)
     {
         q = Quaternion.Normalize(q);
+        // A plain turn about x reads back as one, also beyond a right angle.
+        if (MathF.Abs(q.Y) < 1e-6f && MathF.Abs(q.Z) < 1e-6f) return new Vector3(Wrap(2 * MathF.Atan2(q.X, q.W) * ToDegrees), 0, 0);
         float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
         float x, y, z;
         if (MathF.Abs(sinPitch) > 0.99999f)

@@ -1,0 +1,130 @@
+using System.Numerics;
+
+namespace Engine.Figures;
+
+public enum Cut { Short, Bob, Long, Bun, Bald }
+
+public sealed class Hair : Piece
+{
+    public Cut cut;
+
+    internal override void Sew(Tailor tailor, Figure wearer)
+    {
+        if (cut == Cut.Bald)
+        {
+            tailor.Wrap(colour, 8, true,
+                new(new(0, 1.58f, -0.03f), 0.17f, 0.15f, Bone.Head),
+                new(new(0, 1.65f, -0.035f), 0.178f, 0.15f, Bone.Head));
+            return;
+        }
+        tailor.Wrap(colour, 8, false,
+            new(new(0, 1.6f, -0.045f), 0.16f, 0.13f, Bone.Head),
+            new(new(0, 1.665f, -0.02f), 0.19f, 0.2f, Bone.Head),
+            new(new(0, 1.725f, -0.012f), 0.175f, 0.195f, Bone.Head),
+            new(new(0, 1.77f, -0.015f), 0.09f, 0.1f, Bone.Head));
+        float end = cut switch { Cut.Bob => 1.5f, Cut.Long => 1.3f, _ => 0 };
+        if (end > 0) tailor.Wrap(colour, 8, false,
+            new(new(0, end, -0.075f), 0.17f, 0.07f, Bone.Neck, Bone.Chest, cut == Cut.Long ? 0.8f : 0),
+            new(new(0, 1.54f, -0.055f), 0.205f, 0.13f, Bone.Head),
+            new(new(0, 1.68f, -0.035f), 0.19f, 0.17f, Bone.Head));
+        if (cut == Cut.Bun) tailor.Wrap(colour, 6, true,
+            new(new(0, 1.66f, -0.13f), 0.05f, 0.05f, Bone.Head),
+            new(new(0, 1.7f, -0.135f), 0.11f, 0.11f, Bone.Head),
+            new(new(0, 1.755f, -0.13f), 0.06f, 0.06f, Bone.Head));
+    }
+}
+
+public enum HatKind { Cap, Brim, Beanie, Hard }
+
+public sealed class Hat : Piece
+{
+    public HatKind kind;
+    public Colour? band;
+
+    internal override void Sew(Tailor tailor, Figure wearer)
+    {
+        float top = kind is HatKind.Brim ? 1.83f : 1.79f;
+        tailor.Wrap(colour, 8, false,
+            new(new(0, 1.665f, -0.008f), 0.2f, 0.22f, Bone.Head),
+            new(new(0, 1.74f, -0.008f), kind == HatKind.Brim ? 0.185f : 0.195f, 0.205f, Bone.Head),
+            new(new(0, top, -0.01f), kind == HatKind.Brim ? 0.145f : 0.1f, kind == HatKind.Brim ? 0.165f : 0.11f, Bone.Head));
+        if (kind == HatKind.Brim) tailor.Wrap(colour, 8, false,
+            new(new(0, 1.668f, 0), 0.36f, 0.38f, Bone.Head),
+            new(new(0, 1.685f, 0), 0.35f, 0.37f, Bone.Head));
+        if (kind is HatKind.Cap or HatKind.Hard) tailor.Wrap(colour.Dimmed(0.8f), 6, true,
+            new(new(0, 1.672f, 0.09f), 0.17f, 0.17f, Bone.Head),
+            new(new(0, 1.688f, 0.08f), 0.17f, 0.17f, Bone.Head));
+        if (band is { } ribbon) tailor.Wrap(ribbon, 8, false,
+            new(new(0, 1.688f, -0.008f), 0.206f, 0.226f, Bone.Head),
+            new(new(0, 1.715f, -0.008f), 0.203f, 0.222f, Bone.Head));
+    }
+}
+
+/// <summary>Over the shirt; open in front unless it is closed.</summary>
+public sealed class Coat : Piece
+{
+    /// <summary>From 0, a jacket that ends at the hip, to 1, down to the feet.</summary>
+    public float length = 0.2f;
+    public bool closed;
+    /// <summary>How much wider the hem is than the hips.</summary>
+    public float flare = 0.1f;
+    public Colour? collar;
+
+    internal override void Sew(Tailor tailor, Figure wearer)
+    {
+        float b = tailor.Build, hem = 0.86f - length * 0.72f;
+        Body.Trunk(tailor, colour, colour, 0.035f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Body.Arm(tailor, side, colour, 0.022f);
+        tailor.Wrap(colour, 8, true,
+            new Ring(new(0, hem, -0.005f), 0.385f * b + flare * (0.3f + length), 0.28f * b + flare * (0.3f + length), Bone.Hips) { Legs = 0.75f },
+            new Ring(new(0, (hem + 0.93f) / 2, 0), 0.385f * b + flare * 0.4f, 0.275f * b + flare * 0.4f, Bone.Hips) { Legs = 0.45f },
+            new Ring(new(0, 0.93f, 0), 0.385f * b, 0.27f * b, Bone.Hips) { Legs = 0.1f },
+            new Ring(new(0, 1.06f, 0), 0.31f * b, 0.235f * b, Bone.Torso));
+        if (!closed) tailor.Front(wearer.shirt, 0.11f, 0.02f, Body.Chest(b, 0.035f)[1..5]);
+        if (collar is { } edge) tailor.Wrap(edge, 8, true,
+            new(new(0, 1.435f, -0.01f), 0.2f, 0.18f, Bone.Chest),
+            new(new(0, 1.505f, -0.015f), 0.15f, 0.15f, Bone.Chest, Bone.Neck, 0.5f));
+    }
+}
+
+public sealed class Skirt : Piece
+{
+    /// <summary>From 0 at the hip to 1 at the feet.</summary>
+    public float length = 0.5f;
+    public float flare = 0.2f;
+
+    internal override void Sew(Tailor tailor, Figure wearer)
+    {
+        float b = tailor.Build, hem = 0.88f - length * 0.76f;
+        tailor.Wrap(colour, 8, true,
+            new Ring(new(0, hem, 0), 0.34f * b + flare, 0.26f * b + flare, Bone.Hips) { Legs = 0.7f },
+            new Ring(new(0, (hem + 0.95f) / 2, 0), 0.34f * b + flare * 0.5f, 0.25f * b + flare * 0.5f, Bone.Hips) { Legs = 0.4f },
+            new Ring(new(0, 0.95f, 0), 0.325f * b, 0.235f * b, Bone.Hips),
+            new Ring(new(0, 1.05f, 0), 0.285f * b, 0.205f * b, Bone.Hips, Bone.Torso, 0.5f));
+    }
+}
+
+public enum BagKind { Shoulder, Back, Hand }
+
+public sealed class Bag : Piece
+{
+    public BagKind kind;
+
+    internal override void Sew(Tailor tailor, Figure wearer)
+    {
+        float b = tailor.Build;
+        switch (kind)
+        {
+            case BagKind.Back:
+                tailor.Box(colour, Bone.Chest, new(0, 1.24f, -0.13f * b - 0.09f), new(0.28f, 0.38f, 0.14f), 0.85f);
+                break;
+            case BagKind.Hand:
+                tailor.Box(colour, Bone.HandR, Skeleton.Place(Bone.HandR) + new Vector3(0.01f, -0.27f, 0.01f), new(0.09f, 0.24f, 0.36f));
+                break;
+            default:
+                tailor.Box(colour, Bone.Hips, new(0.2f * b + 0.04f, 0.9f, 0), new(0.09f, 0.2f, 0.27f));
+                tailor.Patch(colour.Dimmed(0.8f), Bone.Chest, new(-0.13f, 1.44f, 0.08f), new(-0.1f, 1.445f, 0.085f), new(0.19f * b, 1.0f, 0.13f * b + 0.03f), new(0.15f * b, 0.99f, 0.135f * b + 0.03f));
+                break;
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Engine.Figures;
+
+/// <summary>What tells one person from another: a few measurements, colours and clothes.</summary>
+public sealed class Figure
+{
+    public float height = 1.75f;
+    /// <summary>1 is ordinary, more is broader.</summary>
+    public float build = 1;
+    public Colour skin = new(0.72f, 0.52f, 0.42f);
+    public Colour shirt = new(0.8f, 0.78f, 0.7f);
+    public Colour trousers = new(0.2f, 0.22f, 0.32f);
+    public Colour shoes = new(0.1f, 0.1f, 0.14f);
+    /// <summary>Bare below this share of the leg, from the hip down: 1 are long trousers, 0.5 ends at the knee.</summary>
+    public float trouserLength = 1;
+    public Hair hair;
+    public Hat hat;
+    public Coat coat;
+    public Skirt skirt;
+    public Bag bag;
+
+    /// <summary>Clips that every figure can play, under its own name: "RavidaWalk" is Ravida's "Walk".</summary>
+    public List<string> clips = ["Idle", "Walk", "Run", "SitDown", "SitLoop", "StandUp", "TurnQcw", "TurnQccw", "TurnHcw", "TurnHccw"];
+
+    /// <summary>Gives a node bones, a body, and the clips that the scene has not given it already.</summary>
+    internal void Stand(Node node)
+    {
+        var rig = new Node("Rig", node);
+        var bones = Skeleton.Make(rig);
+        var body = new Node("Body", rig);
+        var skin = body.Add<Skin>();
+        skin.Share(Resources.Find<Material>("Figure"));
+        var tailor = new Tailor(build);
+        Body.Sew(tailor, this);
+        foreach (var piece in (ReadOnlySpan<Piece>)[skirt, coat, hair, hat, bag]) piece?.Sew(tailor, this);
+        tailor.Finish(skin, bones);
+        rig.LocalScale = new Vector3(height / Skeleton.Height);
+
+        var player = node.GetOrAdd<ClipPlayer>();
+        foreach (string clip in clips)
+            if (!player.clips.Exists(c => c.StartsWith(node.name + clip))) player.clips.Add($"{node.name}{clip}={clip}");
+    }
+}
+
+/// <summary>Something worn.</summary>
+public abstract class Piece
+{
+    public Colour colour = new(0.3f, 0.3f, 0.4f);
+    internal abstract void Sew(Tailor tailor, Figure wearer);
+}

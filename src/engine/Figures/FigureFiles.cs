@@ -1,0 +1,18 @@
+using System.Xml.Linq;
+
+namespace Engine.Figures;
+
+/// <summary>Figures are written down once, in content/Figures, and stand in scenes by name.</summary>
+sealed class FigureFiles() : ResourceKind<Figure>("Figures")
+{
+    protected override bool OnePerFile => true;
+
+    protected override IEnumerable<(string, Figure)> Read(TextAsset file)
+    {
+        var figure = new Figure();
+        var reader = new FieldReader();
+        reader.Fill(figure, Markup.Parse(file), new Markup(file.path), null);
+        reader.Resolve();
+        return [(file.name, figure)];
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Engine.Figures;
+
+enum Bone { Hips, Torso, Chest, Neck, Head, ShoulderL, ElbowL, HandL, ShoulderR, ElbowR, HandR, HipL, KneeL, FootL, HipR, KneeR, FootR }
+
+/// <summary>The one rig of all people: 1.75 m tall, standing straight, arms down, every bone along the axes. Others are the same, larger or smaller.</summary>
+static class Skeleton
+{
+    public const float Height = 1.75f;
+    public const float Thigh = 0.43f, Shin = 0.40f, Ankle = 0.08f;
+    public const float HipSide = 0.085f, HipHeight = Thigh + Shin + Ankle;
+
+    /// <summary>Parent, and the place in the figure's own frame.</summary>
+    static readonly (Bone bone, Bone? parent, Vector3 place)[] plan =
+    [
+        (Bone.Hips, null, new(0, 0.95f, 0)),
+        (Bone.Torso, Bone.Hips, new(0, 1.04f, 0)),
+        (Bone.Chest, Bone.Torso, new(0, 1.2f, 0)),
+        (Bone.Neck, Bone.Chest, new(0, 1.45f, -0.01f)),
+        (Bone.Head, Bone.Neck, new(0, 1.53f, 0)),
+        (Bone.ShoulderL, Bone.Chest, new(-0.155f, 1.395f, 0)),
+        (Bone.ElbowL, Bone.ShoulderL, new(-0.175f, 1.12f, 0)),
+        (Bone.HandL, Bone.ElbowL, new(-0.182f, 0.87f, 0)),
+        (Bone.ShoulderR, Bone.Chest, new(0.155f, 1.395f, 0)),
+        (Bone.ElbowR, Bone.ShoulderR, new(0.175f, 1.12f, 0)),
+        (Bone.HandR, Bone.ElbowR, new(0.182f, 0.87f, 0)),
+        (Bone.HipL, Bone.Hips, new(-HipSide, HipHeight, 0)),
+        (Bone.KneeL, Bone.HipL, new(-HipSide, Shin + Ankle, 0)),
+        (Bone.FootL, Bone.KneeL, new(-HipSide, Ankle, 0)),
+        (Bone.HipR, Bone.Hips, new(HipSide, HipHeight, 0)),
+        (Bone.KneeR, Bone.HipR, new(HipSide, Shin + Ankle, 0)),
+        (Bone.FootR, Bone.KneeR, new(HipSide, Ankle, 0)),
+    ];
+
+    static readonly Dictionary<string, string> paths = plan.ToDictionary(p => p.bone.ToString(), p => Path(p.bone));
+
+    static string Path(Bone bone) => (plan[(int)bone].parent is { } parent ? Path(parent) : "Rig") + "/" + bone;
+
+    /// <summary>The way from a figure to one of its bones; null for any other name.</summary>
+    public static string PathOf(string bone) => bone == "Guide" ? "Rig/Guide" : paths.GetValueOrDefault(bone);
+
+    public static Vector3 Place(Bone bone) => plan[(int)bone].place;
+
+    /// <summary>The bones below a node, in the order of <see cref="Bone"/>.</summary>
+    public static Node[] Make(Node below)
+    {
+        var bones = new Node[plan.Length];
+        foreach (var (bone, parent, place) in plan)
+            bones[(int)bone] = new Node(bone.ToString(), parent is { } p ? bones[(int)p] : below)
+            {
+                LocalPosition = parent is { } from ? place - Place(from) : place,
+            };
+        // Clips that turn somebody on the spot say here how far, as the x angle.
+        _ = new Node("Guide", below);
+        return bones;
+    }
+}

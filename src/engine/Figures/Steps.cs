@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Engine.Figures;
+
+/// <summary>Bends the legs of a clip so that each foot is where the clip plans it, whatever the hips do: planted feet stay on the ground.</summary>
+static class Steps
+{
+    const float Ball = 0.13f, Heel = 0.08f, Outwards = 7;
+    const float PerSecond = 30;
+
+    /// <summary>Turns the plans "step L" and "step R" of a clip into turns of hip, knee and foot.</summary>
+    public static void Plan(Clip clip)
+    {
+        foreach (bool left in (ReadOnlySpan<bool>)[true, false])
+            if (clip.curves.Find(c => c.target == (left ? "step L" : "step R")) is { } plan)
+            {
+                clip.curves.Remove(plan);
+                Plan(clip, plan, left);
+            }
+    }
+
+    /// <summary>A foot's plan: how far ahead of its place under the hip, height of its lowest point, degrees by which the heel is raised, and how far to the right.</summary>
+    static void Plan(Clip clip, Curve plan, bool left)
+    {
+        int side = left ? -1 : 1;
+        var hips = clip.curves.Find(c => c.target == Turn(Bone.Hips).Replace(".turn", ".move"));
+        var turns = clip.curves.Find(c => c.target == Turn(Bone.Hips));
+        Curve hip = clip.Curve(Turn(left ? Bone.HipL : Bone.HipR)), knee = clip.Curve(Turn(left ? Bone.KneeL : Bone.KneeR)), foot = clip.Curve(Turn(left ? Bone.FootL : Bone.FootR));
+        int count = (int)MathF.Ceiling(clip.length * PerSecond);
+        for (int i = 0; i <= count; i++)
+        {
+            float time = clip.length * i / count;
+            var at = plan.At(time, default);
+            var lean = turns?.At(time, default) ?? default;
+            var turn = Turns.FromEuler(lean.X, lean.Y, lean.Z);
+            var move = hips?.At(time, default) ?? default;
+            var pelvis = Skeleton.Place(Bone.Hips);
+            var joint = pelvis + new Vector3(move.X, move.Y, move.Z) + turn.Times(Skeleton.Place(left ? Bone.HipL : Bone.HipR) - pelvis);
+            var leg = Quaternion.Inverse(turn).Times(AnkleAt(at, side) - joint);
+            var (thigh, bend, aside) = Reach(leg);
+            Key(hip, time, thigh, 0, aside);
+            Key(knee, time, bend, 0, 0);
+            Key(foot, time, at.Z - thigh - bend - lean.X, Outwards * side - lean.Y, -aside - lean.Z);
+        }
+    }
+
+    static string Turn(Bone bone) => Skeleton.PathOf(bone.ToString()) + ".turn";
+
+    static void Key(Curve curve, float time, float x, float y, float z)
+    {
+        curve.Channel(0).Add(time, x, Ease.Linear);
+        curve.Channel(1).Add(time, y, Ease.Linear);
+        curve.Channel(2).Add(time, z, Ease.Linear);
+    }
+
+    static Vector3 AnkleAt(Vector4 plan, int side)
+    {
+        float heel = plan.Z * Turns.ToRadians;
+        float up = plan.Y + MathF.Max(0, (Ball + Heel) * MathF.Sin(-heel));
+        var fromBall = Turns.FromEuler(plan.Z, 0, 0).Times(new Vector3(0, Skeleton.Ankle, -Ball));
+        return new Vector3(side * Skeleton.HipSide + plan.W, up, Ball + plan.X) + fromBall;
+    }
+
+    /// <summary>Angles of hip and knee that bring the ankle to a place below the hip, the knee forward.</summary>
+    static (float thigh, float knee, float aside) Reach(Vector3 leg)
+    {
+        const float A = Skeleton.Thigh, B = Skeleton.Shin;
+        float length = Math.Clamp(leg.Length(), 0.2f, (A + B) * 0.9995f);
+        float atHip = MathF.Acos((A * A + length * length - B * B) / (2 * A * length));
+        float atKnee = MathF.Acos((A * A + B * B - length * length) / (2 * A * B));
+        float ahead = MathF.Atan2(leg.Z, -leg.Y);
+        return (-(ahead + atHip) * Turns.ToDegrees, (MathF.PI - atKnee) * Turns.ToDegrees, MathF.Asin(Math.Clamp(leg.X / length, -1, 1)) * Turns.ToDegrees);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Engine.Figures;
+
+/// <summary>A cross-section of a limb or a garment, and what carries it.</summary>
+readonly record struct Ring(Vector3 Center, float Width, float Depth, Bone Bone, Bone Other = default, float Share = 0)
+{
+    /// <summary>Each side follows the thigh below it, in front more than behind: for skirts and the tails of coats.</summary>
+    public float Legs { get; init; }
+    /// <summary>Pushes the foremost corner out: noses, caps, toes.</summary>
+    public float Nose { get; init; }
+}
+
+/// <summary>Sews flat shapes around the bones of a figure.</summary>
+sealed class Tailor(float build)
+{
+    readonly List<SkinCorner> corners = [];
+    readonly List<Colour> colours = [];
+    readonly List<int> triangles = [];
+
+    /// <summary>How much wider than ordinary.</summary>
+    public float Build { get; } = build;
+
+    /// <summary>Joins cross-sections, from the first to the last, and closes both ends. With "flat" a face looks forward, otherwise a corner does.</summary>
+    public void Wrap(Colour colour, int sides, bool flat, params ReadOnlySpan<Ring> rings)
+    {
+        int first = corners.Count;
+        foreach (var ring in rings)
+            for (int i = 0; i < sides; i++)
+            {
+                float angle = (i + (flat ? 0.5f : 0)) / sides * MathF.Tau;
+                var place = ring.Center + new Vector3(MathF.Sin(angle) * ring.Width / 2, 0, MathF.Cos(angle) * ring.Depth / 2);
+                if (i == 0) place.Z += ring.Nose;
+                Corner(colour, ring.Legs > 0
+                    ? new SkinCorner(place, (int)Bone.Hips, (int)(place.X < 0 ? Bone.HipL : Bone.HipR), MathF.Min(1, ring.Legs * (place.Z > 0 ? 1.35f : 0.65f)))
+                    : new SkinCorner(place, (int)ring.Bone, (int)ring.Other, ring.Share));
+            }
+        for (int row = 1; row < rings.Length; row++)
+            for (int i = 0; i < sides; i++)
+            {
+                int a = first + (row - 1) * sides + i, b = first + (row - 1) * sides + (i + 1) % sides;
+                Face(a, b, b + sides, a + sides);
+            }
+        Close(first, sides);
+        Close(first + (rings.Length - 1) * sides, sides);
+    }
+
+    void Close(int first, int sides)
+    {
+        for (int i = 2; i < sides; i++) triangles.AddRange([first, first + i - 1, first + i]);
+    }
+
+    /// <summary>A strip down the front of something that was wrapped with the same cross-sections: the opening of a coat.</summary>
+    public void Front(Colour colour, float top, float bottom, params ReadOnlySpan<Ring> rings)
+    {
+        int first = corners.Count;
+        for (int row = 0; row < rings.Length; row++)
+        {
+            var ring = rings[row];
+            float half = float.Lerp(bottom, top, row / (rings.Length - 1f)) / 2;
+            // Just in front of the flat face between the two foremost corners.
+            float front = ring.Center.Z + ring.Depth / 2 * MathF.Cos(MathF.PI / 8) + 0.004f;
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                Corner(colour, new SkinCorner(new Vector3(half * side, ring.Center.Y, front), (int)ring.Bone, (int)ring.Other, ring.Share));
+            if (row > 0) Face(first + row * 2 - 2, first + row * 2, first + row * 2 + 1, first + row * 2 - 1);
+        }
+    }
+
+    /// <summary>A flat band between four corners, such as a strap.</summary>
+    public void Patch(Colour colour, Bone bone, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    {
+        int first = corners.Count;
+        foreach (var place in (ReadOnlySpan<Vector3>)[a, b, c, d]) Corner(colour, new SkinCorner(place, (int)bone));
+        Face(first, first + 1, first + 2, first + 3);
+    }
+
+    public void Box(Colour colour, Bone bone, Vector3 center, Vector3 size, float top = 1) => Wrap(colour, 4, true,
+        new Ring(center - new Vector3(0, size.Y / 2, 0), size.X * 1.414f, size.Z * 1.414f, bone),
+        new Ring(center + new Vector3(0, size.Y / 2, 0), size.X * 1.414f * top, size.Z * 1.414f * top, bone));
+
+    void Corner(Colour colour, SkinCorner corner)
+    {
+        corners.Add(corner);
+        colours.Add(colour);
+    }
+
+    void Face(int a, int b, int c, int d) => triangles.AddRange([a, b, c, a, c, d]);
+
+    public void Finish(Skin skin, Node[] bones)
+    {
+        skin.mesh = new Mesh();
+        skin.mesh.colours.AddRange(colours);
+        skin.mesh.AddPart(Primitive.Triangles, triangles);
+        skin.Bind(bones, [.. corners]);
+    }
+}

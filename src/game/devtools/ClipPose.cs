@@ -1,0 +1,17 @@
+namespace Clv;
+
+/// <summary>Holds a node in one moment of a clip, so that one can look at it.</summary>
+public class ClipPose : Behaviour
+{
+    public string clip;
+    /// <summary>From 0 to 1.</summary>
+    public float at;
+
+    protected override void Start()
+    {
+        var state = Get<ClipPlayer>().Play(clip);
+        if (state == null) return;
+        state.speed = 0;
+        state.normalizedTime = at;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Tests.Engine;
+
+public class FigureTests : TestStage
+{
+    /// <summary>Whoever moves at the speed for which a gait was made neither slides nor sinks in.</summary>
+    [Theory]
+    [InlineData("Walk", 1.5f, 0.4f)]
+    [InlineData("Run", 5, 0.2f)]
+    public void PlantedFeetStayWhereTheyAre(string gait, float speed, float planted)
+    {
+        Stage.Enter("WalkGallery");
+        var figure = Stage.Find("Ravida");
+        var player = figure.Get<ClipPlayer>();
+        var state = player.Play("Ravida" + gait);
+        state.speed = 0;
+        float size = figure.Find("Rig").LocalScale.Y;
+        var places = new List<Vector3>();
+        for (int i = 50; i <= 100; i++)
+        {
+            state.normalizedTime = i / 100f;
+            player.Sample();
+            var ball = figure.PointToLocal(figure.FindDeep("FootL").PointToWorld(new Vector3(0, -0.08f, 0.13f))) / size;
+            Assert.InRange(ball.Y, -0.01f, 1);
+            if (ball.Y < 0.01f) places.Add(ball + new Vector3(0, 0, speed * state.time));
+        }
+        Assert.InRange(places.Count / 100f, planted, 1);
+        Assert.InRange(places.Max(p => p.Z) - places.Min(p => p.Z), 0, 0.03f);
+    }
+}
