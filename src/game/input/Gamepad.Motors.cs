@@ -10,7 +10,7 @@ public static partial class Gamepad
 
     public static void Vibrate(float left, float right, bool evenWhenPaused)
     {
-        if (!GameSettings.main.enableRumble || GameStateManager.paused && !evenWhenPaused) return;
+        if (!GameSettings.main.enableRumble || !Devices.Display.Focused || GameStateManager.paused && !evenWhenPaused) return;
         runsWhenPaused = evenWhenPaused;
         InputHelp.Vibrate(left < 0.01f ? 0 : left, right < 0.01f ? 0 : right);
     }

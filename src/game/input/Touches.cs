@@ -65,7 +65,13 @@ public static partial class Touches
         touchCountLast = touchCount = touchPeak = 0;
     }
 
-    public static void Enable() => enabled = true;
+    public static void Enable()
+    {
+        // The quiet time after a tap has long passed, though nobody has counted it.
+        if (!enabled) tapInProgress = tapDispatch = false;
+        enabled = true;
+    }
+
     public static void Disable() => enabled = false;
 
     /// <summary>Counts the fingers and tells taps from presses.</summary>

@@ -1,0 +1,154 @@
+using Clv;
+
+namespace Tests.Input;
+
+public class GamepadTests : TestStage
+{
+    readonly GamepadState pad = new();
+    static readonly List<string> heard = [];
+
+    class Window(string name)
+    {
+        public override string ToString() => name;
+        public void OnGamepadFocus() => heard.Add(name + " has it");
+        public void OnGamepadDefocus() => heard.Add(name + " loses it");
+        public void OnGamepadAction() => heard.Add(name + " acts");
+        public void OnGamepadSelect(Vector2 way) => heard.Add($"{name} {way.X} {way.Y}");
+    }
+
+    class Place(string name)
+    {
+        public override string ToString() => name;
+        public void Focus(bool auto) => heard.Add(name + (auto ? " (auto)" : ""));
+        public void Action() => heard.Add(name + "!");
+    }
+
+    public GamepadTests()
+    {
+        heard.Clear();
+        Devices.ReleaseAll();
+        Devices.Touches.Clear();
+        Devices.Gamepad = pad;
+        Stage.Build(() =>
+        {
+            new Node("Events").Add<EventManager>();
+            new Node("Input").Add<InputManager>();
+        });
+        Press(PadButton.West);
+        heard.Clear();
+    }
+
+    public override void Dispose()
+    {
+        Devices.Gamepad = null;
+        Devices.Display.Focused = true;
+        GameSettings.main.enableRumble = true;
+        base.Dispose();
+    }
+
+    void Press(PadButton button, float seconds = 0.01f)
+    {
+        pad[button].Set(true);
+        Stage.Play(seconds);
+        pad[button].Set(false);
+        Stage.Step();
+    }
+
+    static string Heard()
+    {
+        string all = string.Join(", ", heard);
+        heard.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void TheLastWindowHasTheGamepadUntilItGivesItBack()
+    {
+        Window below = new("list"), above = new("popup");
+        Gamepad.Add(below);
+        Gamepad.Add(above);
+        Assert.Equal("list has it, list loses it, popup has it", Heard());
+        Press(PadButton.South);
+        Gamepad.Remove(above);
+        Press(PadButton.South);
+        Assert.Equal("popup acts, popup loses it, list has it, list acts", Heard());
+        Gamepad.Remove(above);
+        Assert.Equal("", Heard());
+    }
+
+    [Fact]
+    public void AHeldDirectionComesAgainAfterHalfASecondThenFaster()
+    {
+        Gamepad.Add(new Window("w"));
+        heard.Clear();
+        Press(PadButton.Left, 0.45f);
+        Assert.Equal("w -1 0", Heard());
+        Press(PadButton.Left, 1.05f);
+        Assert.Equal(1 + 5, heard.Count);
+    }
+
+    [Fact]
+    public void DirectionsMoveBetweenPlacesOnTheScreen()
+    {
+        Selectable At(string name, float x, float y, float priority) => new(new Place(name), priority, 0) { rect = new Rect(x, y, 0.1f, 0.1f) };
+        At("left", 0.1f, 0.5f, 1);
+        var right = At("right", 0.6f, 0.5f, 2);
+        At("top", 0.15f, 0.9f, 0);
+        Assert.Equal("left (auto), right", Heard());
+        Press(PadButton.Left);
+        Press(PadButton.Up);
+        Press(PadButton.Up);
+        Press(PadButton.South);
+        Assert.Equal("left, top, top!", Heard());
+        Press(PadButton.Right);
+        right.Expire();
+        right.Expire();
+        Assert.Equal("right, left (auto)", Heard());
+        Assert.Equal(2, Selectable.count);
+    }
+
+    [Fact]
+    public void LinesOfTextOrderActionsFromTheLastUpAndStayAsTheyAre()
+    {
+        Stage.Build(() =>
+        {
+            new Node("Manager").Add<ActorManager>();
+            foreach (string name in (string[])["Hound", "Joseph", "Gate"])
+            {
+                var node = new Node(name);
+                node.Add<Actor>();
+                node.Add(new ActorAction { symbol = "Look" });
+                node.Add(new ActorAction { symbol = "Talk" });
+            }
+        });
+        string[] lines = ["Hound.Talk", "# nobody", "5 Joseph, Gate.Look"];
+        Selectable.Prioritize(lines, 0, 1, false);
+        string Priorities() => string.Join(" ", Stage.All<ActorAction>().Select(a => a.priority));
+        Assert.Equal("0 6 5 5 5 0", Priorities());
+        Assert.Equal("Hound.Talk", lines[0]);
+        Assert.Equal(8, Selectable.PrioritizeRelative("Gate.Talk", "Hound.Talk", 1) - 1);
+        Assert.Equal("0 6 5 5 5 7", Priorities());
+    }
+
+    // Whatever ends a rumble before its time also stops the motors.
+    [Theory]
+    [InlineData("routine")]
+    [InlineData("focus")]
+    [InlineData("scene")]
+    [InlineData("setting")]
+    public void ARumbleThatIsCutShortDoesNotBuzzOn(string end)
+    {
+        var rumble = InputManager.main.Run(Gamepad.AnimateVibrations([1], [1], [1], false));
+        Stage.Play(0.5f);
+        Assert.InRange(pad.lowMotor, 0.3f, 0.7f);
+        switch (end)
+        {
+            case "routine": rumble.Stop(); break;
+            case "focus": Devices.Display.Focused = false; break;
+            case "scene": Stage.Clear(); break;
+            case "setting": GameSettings.main.enableRumble = false; break;
+        }
+        Stage.Step();
+        Assert.Equal(0, pad.lowMotor + pad.highMotor);
+    }
+}
