@@ -23,6 +23,18 @@ public class DebugKey
 {
     public List<Key> keys;
     public Action action;
+
+    /// <summary>All held, and one of them only now.</summary>
+    public void Test()
+    {
+        bool struck = false;
+        foreach (var key in keys)
+        {
+            if (!InputHelp.GetKey(key)) return;
+            struck |= InputHelp.GetKeyDown(key);
+        }
+        if (struck) action();
+    }
 }
 
 /// <summary>A scrap of script that a key queues, set in the scene.</summary>

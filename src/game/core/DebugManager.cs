@@ -15,37 +15,32 @@ public partial class DebugManager : VexelBehavior
     /// <summary>The save writer takes its failure path.</summary>
     public bool saveFail;
 
-    public Dictionary<string, DebugAction> actions = [];
-    public Action actionsUpdated = () => { };
-    public int screenshotFactor = 1;
-
     public static bool Debug => debugActivated || GameSettings.Exists && GameSettings.main.console;
 
-    public static void AddKey(Key key, Action action) => AddKey([key], action);
-    public static void AddKey(List<Key> keys, Action action) { }
-    public static void AddKeyLateUpdate(Key key, Action action) => AddKeyLateUpdate([key], action);
-    public static void AddKeyLateUpdate(List<Key> keys, Action action) { }
-    public static DebugAction AddAction(string name, Action action) => null;
-    /// <summary>Offers the marked methods of an object as actions.</summary>
-    public static void Register(object obj) { }
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        SetSpeed(0);
+        props = [];
+    }
 
-    public static void ToggleDebugBar() { }
-    public static void ToggleInfo() { }
-    public static void ToggleScreen() { }
-    public static void ToggleActors() { }
-    public static void ToggleFastForward() { }
-    public static void ToggleSloMo() { }
-    public static void ToggleMute() { }
-    public static void ToggleTapEffect() { }
-    public static void ResetTextSize() { }
-    public static void IncreaseTextSize() { }
-    public static void DecreaseTextSize() { }
-    public static void ToggleDownsample() { }
-    public static void ToggleSkip() { }
-    public static void ReloadScene() { }
-    public static void CycleVsync() { }
-    public static void UnlockZavaz() { }
-    public static void UnlockZiruvodo() { }
-    public static void SaveGameState() { }
-    public static void SaveAndReload() { }
+    protected override void Start()
+    {
+        if (!Debug || !enableShortcuts) return;
+        foreach (var shortcut in debugBlockingShortcutKeys) AddKey(shortcut.key, () => BlockingManager.main.QueueScript(shortcut.blocking));
+    }
+
+    protected override void Update()
+    {
+        if (!Debug) return;
+        WatchTouches();
+        WatchKeys();
+        if (Gamepad.enabled) WatchGamepad();
+        Test(assignedKeys);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (Debug) Test(assignedLateKeys);
+    }
 }

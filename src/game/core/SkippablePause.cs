@@ -1,9 +1,12 @@
+using Clv.UI;
+
 namespace Clv;
 
 /// <summary>A wait that any key, press or tap cuts short.</summary>
 public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
 {
     float timeout = timeout;
+    /// <summary>The player did not want to wait.</summary>
     public bool wasSkipped;
 
     public override bool keepWaiting
@@ -15,8 +18,14 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
         }
     }
 
+    /// <summary>One that is not pausable does not run down: only the player ends it.</summary>
     public void UpdateProgress()
     {
         if (pausable && !GameStateManager.paused) timeout = TimeUtils.CountDown(timeout);
+        if (Layer.IsPresent(Layer.SystemUI) || !AnythingPressed) return;
+        timeout = 0;
+        wasSkipped = true;
     }
+
+    static bool AnythingPressed => InputHelp.anyKeyDown || Pointer.released || Touches.tapped || Gamepad.enabled && Gamepad.actions.Cancel.WasPressed;
 }

@@ -9,6 +9,8 @@ public interface IZiruvodoViewer
 /// <summary>Where everybody asks for the documents viewer. Until there is one, it cannot be shown.</summary>
 public static class ZiruvodoUtility
 {
+    /// <summary>Shows every document, whatever the story says.</summary>
+    public static bool debug;
     public static IZiruvodoViewer viewer => null;
     public static bool isOpened => false;
     public static bool isViewable => false;

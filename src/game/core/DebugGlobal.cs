@@ -1,0 +1,48 @@
+namespace Clv;
+
+/// <summary>Switches whole kinds of things on and off, to see what a scene costs and what hides behind what.</summary>
+public class DebugGlobal : VexelBehavior
+{
+    // Searched once: a later search would miss what has been switched off.
+    List<NavAgent> allAgents;
+    List<Renderer> allTransparent;
+
+    protected override void Create() => DebugManager.Register(this);
+
+    [DebugAction]
+    bool ToggleNavMeshAgents(bool state)
+    {
+        if (Marker.main.Exists())
+        {
+            if (state) Marker.main.Lock();
+            else Marker.main.Unlock(false);
+        }
+        allAgents ??= Stage.All<NavAgent>();
+        foreach (var agent in allAgents) agent.node.Active = !state;
+        DebugManager.Set("navmesh-agents", allAgents.Count);
+        return !state;
+    }
+
+    [DebugAction]
+    bool ToggleTransparentGeometry(bool state)
+    {
+        const int ScreenLayer = 15, LastOpaqueQueue = 2999;
+        allTransparent ??= Stage.All<Renderer>().FindAll(r => r.node.layer != ScreenLayer && r.SharedMaterials.Any(m => m?.queue > LastOpaqueQueue));
+        foreach (var renderer in allTransparent) renderer.node.Active = !state;
+        DebugManager.Set("transparent", allTransparent.Count);
+        return !state;
+    }
+
+    [DebugAction]
+    bool ToggleSlopeMovement(bool state)
+    {
+        foreach (var slope in Stage.All<CharacterSlopeMovement>()) slope.enabled = !state;
+        return !state;
+    }
+
+    [DebugAction]
+    void DisablePlatforms()
+    {
+        foreach (var walker in Stage.All<CharacterPlatformMovement>()) walker.usePlatforms = false;
+    }
+}

@@ -1,0 +1,97 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>What developers can do to a running game.</summary>
+public partial class DebugManager
+{
+    static readonly float[] speeds = [0.1f, 1, 7];
+
+    int timeScaleLevel;
+    float storedSoundVolume;
+    bool ziruvodoUnlocked;
+
+    void SetSpeed(int level)
+    {
+        timeScaleLevel = level;
+        Clock.Scale = speeds[level + 1];
+    }
+
+    public static void ToggleFastForward() => main.SetSpeed(main.timeScaleLevel == 0 ? 1 : 0);
+    public static void ToggleSloMo() => main.SetSpeed(main.timeScaleLevel == 0 ? -1 : 0);
+    /// <summary>Ends the running conversation.</summary>
+    public static void ToggleSkip() => DialogManager.main.DebugEndConversation();
+
+    public static void ToggleDebugBar() => debugActivated = true;
+
+    /// <summary>A picture of the scene without anything to choose.</summary>
+    public static void ToggleActors()
+    {
+        Actor.suppressAll = !Actor.suppressAll;
+        if (GameStateManager.main.enableOverlay && OverlayManager.main.Exists()) OverlayManager.main.isEnabled = !OverlayManager.main.isEnabled;
+    }
+
+    public static void ToggleMute()
+    {
+        float volume = GameSettings.main.volume;
+        GameSettings.main.volume = volume != 0 ? 0 : main.storedSoundVolume;
+        if (volume != 0) main.storedSoundVolume = volume;
+    }
+
+    public static void ToggleTapEffect() => InputManager.showTap = !InputManager.showTap;
+
+    public static void ResetTextSize() => SetTextSize(0);
+    public static void IncreaseTextSize() => SetTextSize(Math.Min(GameSettings.main.textSize + 1, 3));
+    public static void DecreaseTextSize() => SetTextSize(Math.Max(GameSettings.main.textSize - 1, -3));
+
+    static void SetTextSize(int size)
+    {
+        GameSettings.main.textSize = size;
+        TextSettings.Rescale(size);
+        TextSettings.Refresh();
+    }
+
+    public static void ToggleDownsample()
+    {
+        bool downsample = GameSettings.main.downsample = !GameSettings.main.downsample;
+        if (GraphicsManager.main.Exists()) GraphicsManager.main.refreshTexture = true;
+        GraphicsManager.Downsample(downsample);
+        TextSettings.Rescale(GameSettings.main.textSize);
+    }
+
+    public static void CycleVsync()
+    {
+        GameSettings.main.vSyncCount = (GameSettings.main.vSyncCount + 1) % 3;
+        GameSettings.ApplyVSyncSettings();
+    }
+
+    /// <summary>Without fade or save.</summary>
+    public static void ReloadScene() => Stage.LoadScene(Stage.SceneName);
+    public static void SaveGameState() => GameStateManager.Save();
+
+    public static void SaveAndReload()
+    {
+        SaveGameState();
+        ReloadScene();
+    }
+
+    /// <summary>Opens the last section of the act dial.</summary>
+    public static void UnlockZavaz()
+    {
+        if (!GameStateManager.main.Exists() || !SceneChangeManager.main.Exists() || GlobalPersistentState.saveGame == null) return;
+        GlobalPersistentState.saveGame.ResetToSave();
+        GameStateManager.SetGameVar("one:met-reradoruvi", true);
+        GameStateManager.SetGameVar("five:act-five-finished", true);
+        GameStateManager.Save();
+    }
+
+    /// <summary>Everything that the documents can hold.</summary>
+    public static void UnlockZiruvodo()
+    {
+        if (main.ziruvodoUnlocked) return;
+        if (Resources.TextsIn("Bookmarks").Find(t => t.name == "Act1TestZiruvodo.bookmark") is { } found)
+            foreach (var (name, value) in DebugBookmark.FromText(found.text).variables)
+                if (name.Contains(':')) GameStateManager.SetGameVar(name, value);
+        ZiruvodoUtility.debug = main.ziruvodoUnlocked = true;
+    }
+}

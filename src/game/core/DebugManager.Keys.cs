@@ -1,0 +1,85 @@
+namespace Clv;
+
+/// <summary>What the developers' keys, fingers and pad buttons do.</summary>
+public partial class DebugManager
+{
+    const float TouchesHeld = 0.5f, TouchesSpent = 2;
+
+    static readonly (Key key, Action command)[] releasedKeys =
+    [
+        (Key.F1, ToggleDebugBar),
+        (Key.I, ToggleActors),
+        (Key.F, ToggleFastForward),
+        (Key.S, ToggleSloMo),
+        (Key.M, ToggleMute),
+        (Key.T, ToggleTapEffect),
+        (Key.F5, ReloadScene),
+        (Key.F6, () => GameStateManager.bookmark?.LoadBookmark()),
+    ];
+
+    static readonly (Key key, Action command)[] pressedKeys =
+    [
+        (Key.D0, ResetTextSize),
+        (Key.Minus, DecreaseTextSize),
+        (Key.Equals, IncreaseTextSize),
+    ];
+
+    readonly List<DebugKey> assignedKeys = [], assignedLateKeys = [];
+    bool ffwdToggled, slowToggled;
+    float debugBarTouchTime;
+
+    static void WatchKeys()
+    {
+        foreach (var (key, command) in releasedKeys)
+            if (InputHelp.GetKeyUp(key)) command();
+        foreach (var (key, command) in pressedKeys)
+            if (InputHelp.GetKeyDown(key)) command();
+    }
+
+    /// <summary>Three fingers, held for a moment, show the bar; put down again they hide it. Once for each hold.</summary>
+    void WatchTouches()
+    {
+        debugBarTouchTime = Touches.enabled && Touches.touchCount == 3 ? debugBarTouchTime + Clock.Delta : 0;
+        if (debugBarTouchTime >= TouchesSpent || debugBarTouchTime <= (DebugBar.visible ? 0 : TouchesHeld)) return;
+        ToggleDebugBar();
+        debugBarTouchTime = TouchesSpent;
+    }
+
+    void WatchGamepad()
+    {
+        var pad = Gamepad.actions;
+        if (pad.Ziruvodo.WasPressed && DialogManager.main is { dialogRunning: true }) ToggleSkip();
+        Pair(pad.BumperLeft, pad.BumperRight, ref ffwdToggled, ToggleFastForward);
+        Pair(pad.TriggerLeft, pad.TriggerRight, ref slowToggled, ToggleSloMo);
+    }
+
+    /// <summary>Both held at once count once, until one of them is let go.</summary>
+    static void Pair(NewInputButton left, NewInputButton right, ref bool toggled, Action command)
+    {
+        bool held = left.IsPressed && right.IsPressed;
+        if (held && !toggled) command();
+        toggled = held;
+    }
+
+    // ---- chords that others register
+
+    public static void AddKey(Key key, Action action) => AddKey([key], action);
+    public static void AddKey(List<Key> keys, Action action) => Assign(main.Alive()?.assignedKeys, keys, action);
+    /// <summary>As <see cref="AddKey(Key, Action)"/>, but heard after everybody's frame.</summary>
+    public static void AddKeyLateUpdate(Key key, Action action) => AddKeyLateUpdate([key], action);
+    public static void AddKeyLateUpdate(List<Key> keys, Action action) => Assign(main.Alive()?.assignedLateKeys, keys, action);
+
+    static void Assign(List<DebugKey> assigned, List<Key> keys, Action action)
+    {
+        if (assigned == null) return;
+        if (main.assignedKeys.Concat(main.assignedLateKeys).Any(k => k.keys.SequenceEqual(keys)))
+            throw new InvalidOperationException("Duplicate key code registration for: " + string.Join(", ", keys));
+        assigned.Add(new DebugKey { keys = keys, action = action });
+    }
+
+    static void Test(List<DebugKey> assigned)
+    {
+        // What a chord registers is heard from the next frame on.
+        for (int i = 0, count = assigned.Count; i < count; i++) assigned[i].Test();
+    }
+}

@@ -1,0 +1,128 @@
+using Clv;
+using Tests.State;
+
+namespace Tests.Core;
+
+public class DebugTests : StoryStage
+{
+    public DebugTests()
+    {
+        GameSettings.main.console = true;
+        Begin();
+        Stage.Step();
+    }
+
+    public override void Dispose()
+    {
+        GameSettings.SetDefaultSettings();
+        DebugManager.debugActivated = false;
+        Clock.Scale = 1;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static void Press(params Key[] keys)
+    {
+        foreach (var key in keys) Devices.Keyboard(key).Set(true);
+        Stage.Step();
+        foreach (var key in keys) Devices.Keyboard(key).Set(false);
+        Stage.Step();
+    }
+
+    [Fact]
+    public void KeysAreDeafUnlessDebugModeIsOn()
+    {
+        GameSettings.main.console = false;
+        Press(Key.F);
+        Assert.Equal(1, Clock.Scale);
+        GameSettings.main.console = true;
+        Press(Key.F);
+        Assert.Equal(7, Clock.Scale);
+        Press(Key.S);
+        Assert.Equal(1, Clock.Scale);
+        Press(Key.S);
+        Assert.Equal(0.1f, Clock.Scale);
+    }
+
+    [Fact]
+    public void AChordNeedsAllItsKeysAndOneOfThemNew()
+    {
+        int struck = 0;
+        DebugManager.AddKey([Key.LeftControl, Key.K], () => struck++);
+        DebugManager.AddKey([Key.K, Key.LeftControl], () => { });
+        Assert.Equal("Duplicate key code registration for: LeftControl, K", Assert.Throws<InvalidOperationException>(() => DebugManager.AddKey([Key.LeftControl, Key.K], () => { })).Message);
+        Press(Key.K);
+        Press(Key.LeftControl, Key.K);
+        Assert.Equal(1, struck);
+    }
+
+    class Switches
+    {
+        public readonly List<bool> given = [];
+
+        [DebugAction]
+        bool ToggleNavMeshAgents(bool state)
+        {
+            given.Add(state);
+            return !state;
+        }
+
+        [DebugAction("Now")]
+        void Once() => given.Clear();
+    }
+
+    [Fact]
+    public void MarkedMethodsBecomeActions()
+    {
+        var switches = new Switches();
+        DebugManager.Register(switches);
+        var agents = DebugManager.main.actions["Nav Mesh Agents"];
+        agents.action();
+        agents.action();
+        Assert.Equal([true, false], switches.given);
+        DebugManager.main.actions["Now"].action();
+        Assert.Empty(switches.given);
+    }
+
+    [Fact]
+    public void OnlyChannelsThatAreHeardAreWritten()
+    {
+        var lines = new List<string>();
+        void Listen(LogKind kind, string text) => lines.Add($"{kind} {text}");
+        Log.Written += Listen;
+        GameSettings.main.logging = true;
+        GameSettings.main.loggingMask = (int)DebugMask.Save;
+        DebugManager.Log("unheard", DebugMask.State);
+        DebugManager.LogWarning(() => "heard", DebugMask.Save);
+        DebugManager.Log("both", DebugMask.Save | DebugMask.State);
+        GameSettings.main.loggingMask = 0;
+        DebugManager.Log(() => throw new InvalidOperationException("made for nobody"));
+        Log.Written -= Listen;
+        Assert.Equal(2, lines.Count);
+        Assert.Matches(@"^Warning \[CLV//Save\] 00:00:\d\d:\d\d+ heard$", lines[0]);
+        Assert.Contains("[CLV//514]", lines[1]);
+    }
+
+    [Fact]
+    public void ABookmarkStartsTheSlotAfresh()
+    {
+        var bookmark = DebugBookmark.FromText("""
+            <bookmark name="tests/Basement" act="one" scene="GasStation" order="1" runtime="False">
+              <variable name="lamp-given" value="false"/><variable name="lamp-given" value="true"/><variable name="two:lamp-given" value="true"/>
+              <includeScene name="Overworld"/>
+            </bookmark>
+            """);
+        GameStateManager.SetGameVar("met-joseph", true);
+        string path = File("copy/Basement.bookmark.xml");
+        bookmark.WriteXml(path);
+        Stage.SceneSource = _ => () => { };
+        bookmark.LoadBookmark();
+        Stage.SceneSource = SceneFiles.Builder;
+        Assert.Equal("true true false GasStation", string.Join(' ', new[] { "lamp-given", "two:lamp-given", "met-joseph", "current-scene-name" }.Select(GameStateManager.GetGameVar)));
+        var copy = DebugBookmark.FromPath(path);
+        Assert.Equal("one:lamp-given two:lamp-given", string.Join(' ', copy.variables.Keys));
+        var start = new DebugBookmark("Start", "one", "GasStation", -1);
+        var unknown = new DebugBookmark("Start", "one", "Atlantis");
+        Assert.Equal([unknown, start, copy, bookmark], new[] { bookmark, copy, start, unknown }.Order());
+    }
+}
