@@ -19,17 +19,23 @@ sealed class FrameBlock
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, buffer);
     }
 
-    public void Upload(Camera camera, float width, float height)
+    public void Upload(Camera camera, float width, float height) =>
+        Upload(camera.View, camera.Projection, new Vector4(camera.node.Position, camera.orthographic ? 0 : 1), width, height, PutLights(camera));
+
+    /// <summary>For what is placed in pixels.</summary>
+    public void UploadFlat(float width, float height) =>
+        Upload(Matrix4x4.Identity, Camera.Orthographic(0, width, 0, height, -1, 1), default, width, height, 0);
+
+    void Upload(in Matrix4x4 view, in Matrix4x4 projection, Vector4 eye, float width, float height, int lights)
     {
-        Put(0, camera.View);
-        Put(4, camera.Projection);
-        data[8] = new Vector4(camera.node.Position, camera.orthographic ? 0 : 1);
+        Put(0, view);
+        Put(4, projection);
+        data[8] = eye;
         data[9] = new Vector4(Clock.Time, Clock.Delta, Clock.RealTime, 0);
         data[10] = new Vector4(width, height, height / 1080, 0);
         var air = Atmosphere.Current;
         data[11] = air?.ambient.Vector ?? new Vector4(0.20f, 0.22f, 0.34f, 1);
         data[12] = air?.darkness.Vector ?? new Vector4(0.02f, 0.025f, 0.06f, 1);
-        int lights = PutLights(camera);
         data[13] = new Vector4(air?.near ?? 20, air?.far ?? 120, lights, 0);
         gl.BindBuffer(BufferTargetARB.UniformBuffer, buffer);
         gl.BufferData<Vector4>(BufferTargetARB.UniformBuffer, data, BufferUsageARB.StreamDraw);

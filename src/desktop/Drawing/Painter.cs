@@ -16,6 +16,8 @@ public sealed class Painter : IPainter
     readonly FrameBlock frame;
     readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
     readonly DrawList list = new();
+    readonly Material plain = new("Picture", "Picture");
+    readonly Mesh sheet = Sheet();
     readonly Surface screen, flat;
     bool anythingDrawn, isFlat;
     Rect area;
@@ -44,6 +46,18 @@ public sealed class Painter : IPainter
         gl.VertexAttrib4(4, 0, 0, 0, 0);
     }
 
+    static Mesh Sheet()
+    {
+        var mesh = new Mesh { name = "Sheet" };
+        foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
+        {
+            mesh.positions.Add(new Vector3(corner, 0));
+            mesh.uv.Add(new Vector4(corner, 0, 0));
+        }
+        mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
+        return mesh;
+    }
+
     public void Begin()
     {
         retired.Delete();
@@ -54,7 +68,11 @@ public sealed class Painter : IPainter
     public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
     {
         var surface = camera.target == null ? screen : targets.Find(camera.target);
-        anythingDrawn |= surface == screen;
+        if (surface == screen)
+        {
+            if (!anythingDrawn && camera.isFlat) Blacken();
+            anythingDrawn = true;
+        }
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface.Buffer);
         area = camera.PixelRect;
         isFlat = camera.isFlat;
@@ -145,7 +163,26 @@ public sealed class Painter : IPainter
 
     public void DrawOnTop(IReadOnlyList<Picture> pictures)
     {
-        if (anythingDrawn) return;
+        if (!anythingDrawn) Blacken();
+        if (pictures.Count == 0) return;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
+        gl.Viewport(0, 0, (uint)screen.Width, (uint)screen.Height);
+        area = new Rect(0, 0, screen.Width, screen.Height);
+        isFlat = true;
+        Cut(null);
+        frame.UploadFlat(screen.Width, screen.Height);
+        foreach (var picture in pictures)
+        {
+            var own = picture.Material ?? plain;
+            if (picture.Texture != null || own == plain) own.texture = picture.Texture;
+            var place = picture.Place;
+            Draw(new Drawing(sheet, 0, own, Matrix4x4.CreateScale(place.Width, place.Height, 1) * Matrix4x4.CreateTranslation(place.X, place.Y, 0), picture.Tint));
+        }
+    }
+
+    /// <summary>Without a camera that clears the picture, the last one must not stay.</summary>
+    void Blacken()
+    {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
         gl.Scissor(0, 0, (uint)screen.Width, (uint)screen.Height);
         gl.ClearColor(0, 0, 0, 1);

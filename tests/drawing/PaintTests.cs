@@ -1,0 +1,199 @@
+using Desktop;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Tests;
+
+/// <summary>Small pictures drawn in memory; a point of them tells who was drawn, and over whom.</summary>
+public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
+{
+    const int Size = 64;
+    static readonly Colour red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
+
+    public sealed class Easel : IDisposable
+    {
+        public readonly Window window = new("", (Size, Size), true);
+        public void Dispose() => window.Dispose();
+    }
+
+    readonly Easel easel;
+    readonly List<string> errors = [];
+
+    public PaintTests(Easel easel)
+    {
+        // The test runner takes this for "skipped".
+        if (easel.window.Painter == null) throw new InvalidOperationException("$XunitDynamicSkip$There is no OpenGL 3.3 here");
+        this.easel = easel;
+        Log.Written += Listen;
+        Stage.Reset();
+        Stage.Painter = easel.window.Painter;
+    }
+
+    void Listen(LogKind kind, string text) => errors.Add(text);
+
+    public void Dispose()
+    {
+        Stage.Reset();
+        Log.Written -= Listen;
+        Assert.Empty(errors);
+    }
+
+    // ---- what stands before the easel
+
+    static Camera Eye(float order = 0, Clearing clearing = Clearing.Colour) =>
+        (Camera)new Node("Eye").Add(new Camera { orthographic = true, size = 1, near = 0, order = order, clearing = clearing });
+
+    static Node Sheet(Colour colour, float depth, float left = -1, float right = 1, string shader = "Picture", int queue = 2000)
+    {
+        var mesh = new Mesh();
+        mesh.positions.AddRange([new(left, -1, 0), new(right, -1, 0), new(right, 1, 0), new(left, 1, 0)]);
+        mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
+        mesh.FindBounds();
+        var node = new Node("Sheet") { LocalPosition = new(0, 0, depth) };
+        node.Add(new Renderer { mesh = mesh, material = new Material("Sheet", shader) { colour = colour, queue = queue } });
+        return node;
+    }
+
+    /// <summary>The colours at some shares of the picture's width, half way up, as "f00" for red.</summary>
+    string Seen(params float[] across)
+    {
+        easel.window.Painter.Begin();
+        Stage.Step();
+        var pixels = easel.window.Painter.Read();
+        return string.Join(' ', across.Select(share =>
+        {
+            int at = (Size / 2 * Size + (int)(share * Size)) * 4;
+            return string.Concat(pixels[at..(at + 3)].Select(part => ((part + 8) / 17).ToString("x")));
+        }));
+    }
+
+    // ---- tests
+
+    [Fact]
+    public void WhatIsNearerCoversWhatIsFarther()
+    {
+        Eye().node.Add(new Atmosphere { ambient = Colour.Black });
+        Sheet(red, 2, 0, 1, "Solid").Get<Renderer>().material.Set("_Emit", 1f);
+        Sheet(green, 5, -1, 1, "Solid").Get<Renderer>().material.Set("_Emit", 1f);
+        Assert.Equal("0f0 f00", Seen(0.25f, 0.75f));
+    }
+
+    [Fact]
+    public void ClearThingsLieOverEachOtherFromFarToNearUnlessTheirQueueSaysOtherwise()
+    {
+        Eye();
+        Sheet(blue.Faded(0.6f), 1, queue: 3000);
+        Sheet(red, 3, queue: 3000);
+        Assert.Equal("609", Seen(0.5f));
+        Sheet(green, 9, queue: 3001);
+        Assert.Equal("0f0", Seen(0.5f));
+    }
+
+    [Fact]
+    public void CamerasFillTheirPartOfThePictureInOrderAndSeeTheirLayersOnly()
+    {
+        Eye(2).background = blue;
+        Camera.All[0].viewport = new Rect(0.5f, 0, 1, 1);
+        Camera.All[0].mask = 1 << 7;
+        Eye(1).background = green;
+        Sheet(red, 1, -1, -0.5f);
+        Assert.Equal("f00 0f0 00f", Seen(0.1f, 0.4f, 0.75f));
+    }
+
+    [Fact]
+    public void ACameraThatClearsNothingKeepsEarlierFrames()
+    {
+        var eye = Eye(clearing: Clearing.Nothing);
+        var sheet = Sheet(red, 1, -1, 0);
+        Seen();
+        sheet.Move(Axis.Right);
+        Assert.Equal("f00 f00", Seen(0.25f, 0.75f));
+        eye.clearing = Clearing.Colour;
+        Assert.Equal("000 f00", Seen(0.25f, 0.75f));
+    }
+
+    [Theory]
+    [InlineData(false, "f00")]
+    [InlineData(true, "f80")]
+    public void APictureThatACameraDrewCanBeShown(bool halfFloats, string seen)
+    {
+        // Half floats keep what is brighter than white: half of it is still bright.
+        var target = new RenderTarget { width = 8, height = 8, halfFloats = halfFloats, nearest = true };
+        var other = Eye();
+        other.target = target;
+        other.mask = 1 << 5;
+        other.background = halfFloats ? new Colour(2, 1, 0) : red;
+        Eye(1).mask = 1;
+        var sheet = Sheet(halfFloats ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White, 1);
+        sheet.Get<Renderer>().material.texture = target;
+        Assert.Equal(seen, Seen(0.5f));
+    }
+
+    [Theory]
+    [InlineData(Primitive.Lines, 0, 1)]
+    [InlineData(Primitive.LineStrip, 0, 1)]
+    [InlineData(Primitive.Points, 2)]
+    public void LinesAndPointsHaveTheirWidthInPixels(Primitive primitive, params int[] corners)
+    {
+        Eye();
+        var mesh = new Mesh();
+        mesh.positions.AddRange([new(0, -1, 1), new(0, 1, 1), new(0, 0, 1)]);
+        mesh.AddPart(primitive, corners);
+        mesh.FindBounds();
+        var material = new Material("Line", "Line") { colour = red, queue = 3000 };
+        material.Set("_Width", 8 * 1080f / Size);
+        new Node("Line").Add(new Renderer { mesh = mesh, material = material });
+        Assert.Equal("000 f00 f00 000", Seen(0.42f, 0.46f, 0.53f, 0.58f));
+    }
+
+    class Stamp : Behaviour
+    {
+        protected override void DrawOnTop() => Immediate.Draw(null, new Rect(0, 0, Size / 2, Size), blue);
+    }
+
+    [Fact]
+    public void ImmediatePicturesLieOnTopAndLastOneFrame()
+    {
+        Eye();
+        Sheet(red, 1);
+        var stamp = new Node("Stamp").Add<Stamp>();
+        Assert.Equal("00f f00", Seen(0.25f, 0.75f));
+        stamp.enabled = false;
+        Assert.Equal("f00 f00", Seen(0.25f, 0.75f));
+    }
+
+    [Fact]
+    public void AMeshThatChangesIsSeenChanged()
+    {
+        Eye();
+        var mesh = Sheet(red, 1, -1, 0).Get<Renderer>().mesh;
+        Assert.Equal("f00 000", Seen(0.25f, 0.75f));
+        for (int i = 0; i < 4; i++) mesh.positions[i] += Axis.Right;
+        mesh.Changed();
+        Assert.Equal("000 f00", Seen(0.25f, 0.75f));
+    }
+
+    [Fact]
+    public void AnExplicitProjectionMovesThePictureAndTheRaysAlike()
+    {
+        var eye = Eye();
+        Sheet(red, 3, -0.5f, 0.5f);
+        eye.Projection = eye.Lens * Matrix4x4.CreateTranslation(0.5f, 0, 0);
+        Assert.Equal("000 f00", Seen(0.4f, 0.75f));
+        Assert.True(Vector3.Distance(new(0, 0, 3), eye.ViewportToWorld(new(0.75f, 0.5f, 3))) < 1e-4f);
+    }
+
+    [Fact]
+    public void EveryShaderOfTheGameCompiles()
+    {
+        Eye();
+        string folder = Path.Combine(Resources.Folder, "Shaders");
+        foreach (string file in Directory.GetFiles(folder, "*.glsl", SearchOption.AllDirectories))
+        {
+            string name = Path.GetRelativePath(folder, file)[..^5].Replace('\\', '/');
+            if (name is "Stage" or "Wide") continue;
+            Sheet(red, 1, shader: name);
+        }
+        Seen();
+    }
+}
