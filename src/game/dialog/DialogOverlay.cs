@@ -1,0 +1,17 @@
+namespace Clv;
+
+/// <summary>Catches the pointer anywhere on the picture while somebody talks.</summary>
+public class DialogOverlay : VexelBehavior
+{
+    const float infront = 10;
+
+    public ScreenTrigger trigger;
+
+    protected override void Start()
+    {
+        trigger = (ScreenTrigger)node.Add(new ScreenTrigger { min = Vector2.Zero, max = Vector2.One, enabled = false });
+        node.Move(node.Forward * infront);
+        EventManager.AddEventListener("start-conversation", () => trigger.enabled = true);
+        EventManager.AddEventListener("end-conversation", () => trigger.enabled = false);
+    }
+}
