@@ -101,6 +101,8 @@ sealed class DrawnTypeface : Typeface
     public override uint Glyph(int code) => numbers.GetValueOrDefault(code);
     public uint Named(string name) => (uint)Math.Max(signs.FindIndex(s => s?.Name == name), 0);
 
+    public override float Stem(int weight) => pens[Step(weight)] * 2;
+
     public override Rect Extents(uint glyph, int weight)
     {
         var sign = signs[(int)glyph];

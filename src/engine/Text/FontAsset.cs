@@ -57,6 +57,9 @@ public sealed class FontAsset
     public float ascent => (Face?.Ascent ?? 1.07f) * pointSize;
     public float descent => (Face?.Descent ?? -0.29f) * pointSize;
 
+    /// <summary>Width of an upright stroke, in shares of the size; 0 when the system lacks the typeface.</summary>
+    public float Stem => Face?.Stem(weight) ?? 0;
+
     /// <summary>The letter is in this typeface itself, not in one that steps in for it.</summary>
     public bool Has(int character) => Face?.Has(character) == true;
 

@@ -8,7 +8,7 @@ namespace Engine;
 sealed class SystemTypeface : Typeface
 {
     /// <summary>Widths of stems, in thousandths of the em, for the weights that are lighter than the regular file.</summary>
-    static readonly float[] lightStems = [0, 0.022f, 0.036f, 0.058f];
+    static readonly float[] lightStems = [0, 0.02f, 0.034f, 0.053f];
     /// <summary>Ways from regular to bold for 400 to 900.</summary>
     static readonly float[] shares = [0, 0.35f, 0.68f, 1, 1.3f, 1.55f];
     /// <summary>Letters that show a typeface's stem.</summary>
@@ -34,8 +34,7 @@ sealed class SystemTypeface : Typeface
         boldStem = this.bold == null || sample == 0 ? 0.15f : bold.Trace(sample).Stem;
     }
 
-    /// <summary>Width of a stem at a weight, in shares of the em.</summary>
-    public float Stem(int weight) => regularStem + (boldStem - regularStem) * Share(weight);
+    public override float Stem(int weight) => regularStem + (boldStem - regularStem) * Share(weight);
 
     float Share(int weight)
     {

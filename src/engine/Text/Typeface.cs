@@ -16,6 +16,8 @@ abstract class Typeface
     public abstract uint Glyph(int code);
     /// <summary>Where the letter is drawn, from its origin.</summary>
     public abstract Rect Extents(uint glyph, int weight);
+    /// <summary>How wide the strokes are.</summary>
+    public abstract float Stem(int weight);
     public abstract Outline Trace(uint glyph, int weight);
     /// <summary>Chooses and places the letters of a stretch of text, from left to right as they are seen.</summary>
     public abstract void Shape(ReadOnlySpan<int> codes, bool rightToLeft, int weight, List<ShapedGlyph> into);

@@ -1,58 +1,123 @@
 namespace Clv.UI.Modern;
 
 /// <summary>Shows at the upper and lower edge of a scroll view that there is more beyond.</summary>
-public class OverflowIndicator : Behaviour
+public partial class OverflowIndicator : Behaviour
 {
     public static float defaultOverflowThreshold = 0.01f;
     public static float defaultFadeHeight = 0.25f;
     public static float defaultFadeAlpha = 0.8f;
     public static float defaultFadeFactor = 1;
 
+    /// <summary>Darkens the text towards the edges.</summary>
     public bool useFadeMode;
     public ScrollView scrollRect;
+    public OverflowActions actions;
     public Action onActionAbove = delegate { };
     public Action onActionBelow = delegate { };
     public Rectangle rectTransform;
     public Edge above, below;
+    /// <summary>Left and right of the bars in x and z; heights of the upper and lower edge in y and w, or 0 for the bar's own.</summary>
     public Vector4 margin;
+    /// <summary>As much may reach beyond the edge without being worth a sign.</summary>
     public float overflowThreshold = defaultOverflowThreshold;
     public float scrollMargin;
     public float fadeFactor = defaultFadeFactor, fadeHeight = defaultFadeHeight, fadeAlpha = defaultFadeAlpha;
     public bool initialized, isVisible, alwaysMask, disableMask;
     public bool updateOverflow = true;
 
-    public void Init() { }
-    public void UpdateIndicators() { }
-    public void SetVisibleState(bool state, bool immediate) { }
-    public void SetImmediateMask() { }
-    public void SetMargin(Vector4 margin) { }
-    public void SetMarginFromWindowPadding(Vector4 padding) { }
-    public void UpdateTextMeshes() { }
-    public void UpdateFadeHeights() { }
-    public void SetupFadeRendering() { }
+    protected override void Create() => Init();
+    protected override void Destroyed() => ModernSettings.scaleUpdated -= UpdateTextMeshes;
 
-    public class Edge
+    public void Init()
     {
-        public Action onOverflowStarted = delegate { };
-        public Action onOverflowEnded = delegate { };
-        public OverflowIndicator indicator;
-        public Rectangle rectTransform, rectTransformFade, rectTransformMask, rectTransformBar, rectTransformPill, rectTransformAction;
-        public float direction;
-        public float overflow, overflowRaw;
-        public bool isVisible, isMomentary, hasOverflow;
+        if (initialized) return;
+        initialized = isVisible = true;
+        rectTransform = Get<Rectangle>();
+        above = new Edge(this, Find("Above"), -1);
+        below = new Edge(this, Find("Below"), 1);
+        UpdateTextMeshes();
+        ModernSettings.scaleUpdated += UpdateTextMeshes;
+        if (actions.Exists())
+        {
+            actions.Init();
+            actions.onActionAbove += () => onActionAbove();
+            actions.onActionBelow += () => onActionBelow();
+            above.rectTransformAction = actions.rectTransformAbove;
+            below.rectTransformAction = actions.rectTransformBelow;
+        }
+        if (!useFadeMode) return;
+        SetupFadeRendering();
+        UpdateFadeHeights();
+    }
 
-        public void SetVisibleState(bool state, bool immediate) { }
-        public void SetImmediateMask() { }
-        public void Update(bool immediate) { }
-        public float GetMaxHeight() => 0;
-        public void UpdateTextMesh() { }
-        public void UpdateFadeHeight() { }
-        public void SetMaskEnabled(bool state) { }
-        public void SetFadeAlpha(float alpha) { }
-        public void SetBarAlpha(float alpha) { }
-        public void SetBarDilate(float dilate) { }
-        public void SetBarHeight(float height) { }
-        public void Clear() { }
-        public void Pulse() { }
+    protected override void Update()
+    {
+        if (updateOverflow) UpdateIndicators();
+    }
+
+    void OnRectangleChanged()
+    {
+        if (initialized && useFadeMode) UpdateFadeHeights();
+    }
+
+    public void UpdateIndicators()
+    {
+        float content = scrollRect.content.Size.Y, view = scrollRect.view.Size.Y;
+        float gone = MathF.Max(view - content, 0) + scrollRect.content.node.LocalPosition.Y;
+        float range = MathF.Max(content - view, 0), within = Math.Clamp(gone, 0, range);
+        above.overflow = MathF.Max(within - overflowThreshold, 0);
+        above.overflowRaw = gone;
+        below.overflow = MathF.Max(range - within - overflowThreshold, 0);
+        below.overflowRaw = range - gone;
+        above.Update(false);
+        below.Update(false);
+    }
+
+    public void SetVisibleState(bool state, bool immediate)
+    {
+        isVisible = state;
+        if (state) SetImmediateMask();
+        above.SetVisibleState(state, immediate);
+        below.SetVisibleState(state, immediate);
+    }
+
+    public void SetImmediateMask()
+    {
+        above.SetImmediateMask();
+        below.SetImmediateMask();
+    }
+
+    public void SetMargin(Vector4 margin)
+    {
+        this.margin = margin;
+        UpdateTextMeshes();
+    }
+
+    public void SetMarginFromWindowPadding(Vector4 padding)
+    {
+        float least = Maths.Min(padding.X, padding.Y, padding.Z, padding.W);
+        SetMargin(new Vector4(padding.X, least, padding.Z, least));
+    }
+
+    public void UpdateTextMeshes()
+    {
+        if (above == null || below == null) return;
+        above.UpdateTextMesh();
+        below.UpdateTextMesh();
+        scrollMargin = MathF.Max(above.GetMaxHeight(), below.GetMaxHeight());
+    }
+
+    public void UpdateFadeHeights()
+    {
+        above.UpdateFadeHeight();
+        below.UpdateFadeHeight();
+    }
+
+    /// <summary>The gradients lie on top of the text, the masks behind the bars.</summary>
+    public void SetupFadeRendering()
+    {
+        node.SiblingIndex = int.MaxValue;
+        above.SetupFadeRendering();
+        below.SetupFadeRendering();
     }
 }

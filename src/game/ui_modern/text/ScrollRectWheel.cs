@@ -1,15 +1,74 @@
 namespace Clv.UI.Modern;
 
 /// <summary>Turns the wheel into smooth scrolling, line by line, while the pointer is over the scroll view.</summary>
-public class ScrollRectWheel : Behaviour
+public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
 {
+    const float unknown = -1, near = 1;
+
     public bool scrollByLineHeight = true;
-    public float lineHeight = -1;
+    /// <summary>-1 as long as nobody knows it.</summary>
+    public float lineHeight = unknown;
     public float defaultScrollIncrement = 30;
     public float overscrollFactor = 1;
     public ScrollView scrollRect;
     public bool haveFocus, isScrolling;
     public float scrollPosition, scrollTarget, scrollVelocity, overscroll;
     public float smoothingFactor = 0.1f;
+    /// <summary>In steps a second.</summary>
     public float maxScrollSpeed = 1000;
+
+    float Position
+    {
+        get => scrollRect.content.node.LocalPosition.Y;
+        set => scrollRect.content.node.LocalPosition = new Vector3(0, value, 0);
+    }
+
+    protected override void Create()
+    {
+        scrollRect ??= Get<ScrollView>();
+        MeasureLineHeight();
+    }
+
+    void MeasureLineHeight()
+    {
+        if (lineHeight == unknown && node.GetBelow<DistanceText>() is { } text) lineHeight = TextMeshUtility.CalculateLineHeight(text, true);
+    }
+
+    void OnRectangleChanged() => MeasureLineHeight();
+    void ICanvasEnter.CanvasEnter(CanvasPointer pointer) => haveFocus = true;
+    void ICanvasExit.CanvasExit(CanvasPointer pointer) => haveFocus = false;
+
+    protected override void Update()
+    {
+        if (!haveFocus || !scrollRect.enabled) return;
+        float step = lineHeight > 0 ? lineHeight : defaultScrollIncrement;
+        if (InputGlobal.scrollDelta != 0) Begin(-InputGlobal.scrollDelta * step);
+        if (isScrolling) Go(step);
+    }
+
+    /// <summary>Turns in one direction add up; a turn back starts from where the content is.</summary>
+    void Begin(float way)
+    {
+        overscroll = MathF.Abs(way) * overscrollFactor * 2;
+        if (Maths.Sign(way) != Maths.Sign(scrollVelocity)) scrollTarget = Position;
+        scrollTarget += way;
+        scrollPosition = Position;
+        isScrolling = MathF.Abs(scrollTarget - scrollPosition) > near;
+        if (!isScrolling) Position = scrollTarget;
+    }
+
+    void Go(float step)
+    {
+        float upper = scrollRect.content.Size.Y - scrollRect.view.Size.Y;
+        if (scrollPosition < upper) upper += overscroll;
+        float lower = scrollPosition > 0 ? -overscroll : 0;
+        float target = MathF.Max(MathF.Min(scrollTarget, upper), lower);
+        scrollPosition = Maths.DampedSpring(scrollPosition, target, ref scrollVelocity, smoothingFactor, step * maxScrollSpeed, Clock.Delta);
+        if (MathF.Abs(scrollPosition - target) <= near)
+        {
+            isScrolling = false;
+            scrollTarget = scrollPosition = target;
+        }
+        Position = scrollPosition;
+    }
 }

@@ -7,18 +7,36 @@ public class TextEffect
     public const int effectCount = 8;
 
     public int effectIndex;
+    /// <summary>At least one visible letter has it.</summary>
     public bool isActive;
     public readonly List<int> characterIndices = [];
+    /// <summary>Which of the text's materials draw those letters.</summary>
     public readonly List<int> materialIndices = [];
-    public virtual bool requiresBaseMeshInfo { get; set; }
-    public virtual bool requiresMaterialInstance { get; set; }
-    public virtual bool requiresContinuousUpdate { get; set; }
 
-    public virtual void Reset() { }
+    /// <summary>Needs the corners as they were laid out.</summary>
+    public virtual bool requiresBaseMeshInfo => false;
+    /// <summary>Writes into materials, so that the text needs its own.</summary>
+    public virtual bool requiresMaterialInstance => false;
+    /// <summary>Moves also while nothing else changes.</summary>
+    public virtual bool requiresContinuousUpdate => false;
+    /// <summary>Writes into corners or colours.</summary>
+    public virtual bool changesMesh => false;
+
+    public virtual void Reset()
+    {
+        isActive = false;
+        characterIndices.Clear();
+        materialIndices.Clear();
+    }
+
     public virtual void Rebuild(TextEffectManager manager) { }
     public virtual void Refresh(TextEffectManager manager) { }
     public virtual void Update(TextEffectManager manager) { }
-    public virtual void GenerateUV(TextEffectManager manager) { }
+
+    public virtual void GenerateUV(TextEffectManager manager)
+    {
+        foreach (int index in materialIndices) manager.GenerateUVsFromVertices(index);
+    }
 }
 
 public static class TextEffectMask

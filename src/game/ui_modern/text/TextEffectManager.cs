@@ -1,13 +1,119 @@
 namespace Clv.UI.Modern;
 
 /// <summary>Moves and changes the letters of one text that carry effects.</summary>
-public class TextEffectManager(DistanceText textMesh)
+public class TextEffectManager
 {
-    public readonly DistanceText textMesh = textMesh;
+    public readonly TextEffect[] effects = TextEffectUtility.InstantiateEffectsArray();
+    public readonly List<TextEffect> activeEffects = [], continuousEffects = [];
+    public readonly DistanceText textMesh;
+    /// <summary>The corners as they were laid out, when an effect needs them.</summary>
+    public readonly List<Vector3> baseMeshInfo = [];
+    /// <summary>The text's own copies, when an effect needs them.</summary>
+    public List<Material> materials;
+    public Vector2 uvBaseScale, uvBaseOffset;
+    /// <summary>Where this text reads the noise that all share.</summary>
+    public float randomSeed = Chance.Value;
+    public readonly bool isCanvasText;
     public int effectMask;
     public float time, deltaTimeFactor = 1;
+    bool isLaidOutAnew = true, requiresBaseMeshInfo, requiresMaterialInstances;
+
     public bool hasEffects => effectMask > 0;
-    public bool hasContinuousEffects => false;
-    public void Unbind() { }
-    public void Update(bool allActiveEffects) { }
+    public bool hasContinuousEffects => continuousEffects.Count > 0;
+    public TextLayout textInfo => textMesh.Layout;
+
+    public TextEffectManager(DistanceText textMesh)
+    {
+        this.textMesh = textMesh;
+        isCanvasText = Canvas.Of(textMesh.node) != null;
+        textMesh.LaidOut += OnLaidOut;
+        textMesh.BeforeDrawn += OnBeforeDrawn;
+    }
+
+    public void Unbind()
+    {
+        textMesh.LaidOut -= OnLaidOut;
+        textMesh.BeforeDrawn -= OnBeforeDrawn;
+    }
+
+    void OnLaidOut(DistanceText text) => isLaidOutAnew = true;
+
+    void OnBeforeDrawn(DistanceText text)
+    {
+        if (isLaidOutAnew) RebuildEffects();
+        else RefreshEffects();
+        isLaidOutAnew = false;
+        Update(true);
+    }
+
+    void RebuildEffects()
+    {
+        uvBaseScale = Vector2.One / textMesh.size;
+        uvBaseOffset = textMesh.Get<Rectangle>() is { } rectangle ? rectangle.Rect.Min : Vector2.Zero;
+        activeEffects.Clear();
+        continuousEffects.Clear();
+        effectMask = TextEffectUtility.GetEffectMaskFromTextInfo(textInfo);
+        foreach (var effect in effects) effect.Reset();
+        requiresBaseMeshInfo = requiresMaterialInstances = false;
+        if (effectMask == 0) return;
+        FindCharacters();
+        foreach (var effect in effects)
+        {
+            if (!effect.isActive) continue;
+            activeEffects.Add(effect);
+            requiresBaseMeshInfo |= effect.requiresBaseMeshInfo;
+            requiresMaterialInstances |= effect.requiresMaterialInstance;
+            if (effect.requiresContinuousUpdate) continuousEffects.Add(effect);
+        }
+        baseMeshInfo.Clear();
+        if (requiresBaseMeshInfo) baseMeshInfo.AddRange(textMesh.mesh.positions);
+        if (requiresMaterialInstances) materials = textMesh.Materials;
+        foreach (var effect in activeEffects)
+        {
+            effect.Rebuild(this);
+            effect.GenerateUV(this);
+        }
+    }
+
+    void FindCharacters()
+    {
+        for (int i = 0; i < textInfo.characters.Count; i++)
+        {
+            var character = textInfo.characters[i];
+            if (!character.visible) continue;
+            int index = TextEffectUtility.GetEffectIndexFromMaterial(textInfo.parts[character.material].Material);
+            if (index < 0) continue;
+            var effect = effects[index];
+            effect.isActive = true;
+            effect.characterIndices.Add(i);
+            if (!effect.materialIndices.Contains(character.material)) effect.materialIndices.Add(character.material);
+        }
+    }
+
+    void RefreshEffects()
+    {
+        if (requiresMaterialInstances) materials = textMesh.Materials;
+        foreach (var effect in activeEffects) effect.Refresh(this);
+    }
+
+    /// <summary>Lets time go on for all effects, or only for those that never rest.</summary>
+    public void Update(bool allActiveEffects)
+    {
+        time += Clock.Delta * deltaTimeFactor;
+        bool changed = false;
+        foreach (var effect in allActiveEffects ? activeEffects : continuousEffects)
+        {
+            effect.Update(this);
+            changed |= effect.changesMesh;
+        }
+        if (changed) textMesh.mesh.Changed(false);
+    }
+
+    public float GetNoise(int offset) => TextEffectUtility.GetNoiseValue(randomSeed, offset);
+    public float GetNoise(float offset) => TextEffectUtility.effectNoise.Cubic(randomSeed + offset);
+    public float GetBaseScale() => textMesh.size / (isCanvasText ? 1 : 10);
+
+    public void GenerateUVsFromVertices(int meshIndex) => GenerateUVsFromVertices(meshIndex, Vector2.One, Vector2.Zero);
+    public void GenerateUVsFromVertices(int meshIndex, Vector2 uvScale, Vector2 uvOffset) =>
+        TextEffectUtility.GenerateUVsFromVertices(textMesh, meshIndex, uvBaseScale * uvScale / (isCanvasText ? TextEffectUtility.vertexPositionDivisor : 1), uvOffset + uvBaseOffset);
 }

@@ -1,19 +1,21 @@
+using System.Runtime.InteropServices;
+
 namespace Clv.UI.Modern;
 
 public class TextLinkColors
 {
-    public Colour primary = Colour.White;
-    public Colour focus = new(0, 1, 0.53f);
-    public Colour option = new(0.87f, 0.67f, 0.27f);
-    public Colour selected = new(0.87f, 0.67f, 0.27f);
-    public Colour pressed = Colour.White;
+    public Colour primary = ColorTheme.primary;
+    public Colour focus = ColorTheme.focus;
+    public Colour option = ColorTheme.option;
+    public Colour selected = ColorTheme.selected;
+    public Colour pressed = ColorTheme.pressed;
 }
 
 /// <summary>A lit word: its colour follows the pointer.</summary>
 public class TextLink
 {
     public readonly DistanceText text;
-    public readonly TextLayout.Link linkInfo;
+    public TextLayout.Link linkInfo;
     public readonly string linkId;
     public Colour color;
     public bool isFocused, isSelected, isDisabled, isDisabledParent;
@@ -28,8 +30,35 @@ public class TextLink
         linkId = linkInfo.id;
         this.colors = colors ?? new TextLinkColors();
         color = this.colors.option;
+        UpdateVertexColors();
     }
 
-    public bool Update(bool immediate) => false;
-    public void UpdateVertexColors() { }
+    /// <summary>True when the colour has visibly changed.</summary>
+    public bool Update(bool immediate)
+    {
+        float step = immediate ? 1 : Clock.Delta / colorChangeDuration;
+        Move(ref focusBlend, isFocused);
+        Move(ref selectedBlend, isSelected);
+        Move(ref disabledBlend, isDisabled || isDisabledParent);
+        var before = color;
+        color = Colour.Mix(Colour.Mix(Colour.Mix(colors.option, colors.focus, focusBlend), colors.pressed, selectedBlend), colors.primary, disabledBlend);
+        return Byte(before.R) != Byte(color.R) || Byte(before.G) != Byte(color.G) || Byte(before.B) != Byte(color.B);
+
+        void Move(ref float blend, bool on) => blend = on ? MathF.Min(blend + step, 1) : MathF.Max(blend - step, 0);
+        static int Byte(float channel) => (int)MathF.Round(channel * 255);
+    }
+
+    /// <summary>Each corner keeps its own alpha, so that a fading text fades with its links.</summary>
+    public void UpdateVertexColors()
+    {
+        var colours = CollectionsMarshal.AsSpan(text.mesh.colours);
+        var characters = text.Layout.characters;
+        int end = Math.Min(linkInfo.first + linkInfo.count, characters.Count);
+        for (int i = linkInfo.first; i < end; i++)
+        {
+            var character = characters[i];
+            if (!character.visible) continue;
+            for (int corner = character.vertex; corner < character.vertex + character.corners; corner++) colours[corner] = color with { A = colours[corner].A };
+        }
+    }
 }

@@ -12,7 +12,11 @@ public class TextLinkManager
     public LinkHandler onLinkActivated = delegate { };
     public TextLinkColors colors;
     public TextLink pointerHoverLink, pointerPressLink;
-    public bool isActive = true, isInteractive = true;
+    /// <summary>Takes the pointer at all; otherwise the links look disabled.</summary>
+    public bool isActive = true;
+    /// <summary>Tells others what the pointer does.</summary>
+    public bool isInteractive = true;
+    string builtFor;
 
     public TextLinkManager(DistanceText text, LinkHandler onLinkSelected, LinkHandler onLinkActivated, float colorChangeDuration, TextLinkColors colors = null)
     {
@@ -21,12 +25,113 @@ public class TextLinkManager
         this.onLinkActivated += onLinkActivated;
         this.colorChangeDuration = colorChangeDuration;
         this.colors = colors ?? new TextLinkColors();
+        text.LaidOut += OnLaidOut;
+        text.BeforeDrawn += OnBeforeDrawn;
         Rebuild();
     }
 
-    public void Rebuild() { }
-    public void SetActive(bool state, bool immediate) => isActive = state;
-    public void Update(bool immediate) { }
-    public void UpdateVertexColors(bool updateData) { }
-    public void SetPointerInput(Vector2 point, bool press) { }
+    /// <summary>Letters may have moved; another text has other links.</summary>
+    void OnLaidOut(DistanceText text)
+    {
+        if (text.text != builtFor) Rebuild();
+        else
+            for (int i = 0, n = 0; i < text.Layout.links.Count && n < links.Count; i++)
+                if (text.Layout.links[i].hash != 0) links[n++].linkInfo = text.Layout.links[i];
+    }
+
+    // The markup's own colours come back with every new mesh.
+    void OnBeforeDrawn(DistanceText text) => UpdateVertexColors(false);
+
+    /// <summary>Finds the links anew. What the pointer hovered or pressed stays so, if it is still there.</summary>
+    public void Rebuild()
+    {
+        builtFor = text.text;
+        var (hovered, pressed) = (pointerHoverLink?.linkId, pointerPressLink?.linkId);
+        pointerHoverLink = pointerPressLink = null;
+        links.Clear();
+        foreach (var info in text.Layout.links)
+        {
+            if (info.hash == 0) continue;
+            var link = new TextLink(text, info, colors) { colorChangeDuration = colorChangeDuration, isDisabledParent = !isActive };
+            if (pointerHoverLink == null && link.linkId == hovered) (pointerHoverLink = link).isFocused = true;
+            if (pointerPressLink == null && link.linkId == pressed) (pointerPressLink = link).isSelected = true;
+            if (link.isFocused || link.isSelected || !isActive) link.Update(true);
+            links.Add(link);
+        }
+        UpdateVertexColors(true);
+    }
+
+    public void SetActive(bool state, bool immediate)
+    {
+        isActive = state;
+        foreach (var link in links)
+        {
+            link.isDisabledParent = !state;
+            if (immediate) link.Update(true);
+        }
+        if (immediate) UpdateVertexColors(true);
+    }
+
+    public void Update(bool immediate)
+    {
+        bool changed = false;
+        foreach (var link in links) changed |= link.Update(immediate);
+        if (changed) UpdateVertexColors(true);
+    }
+
+    public void UpdateVertexColors(bool updateData)
+    {
+        foreach (var link in links) link.UpdateVertexColors();
+        if (updateData) text.mesh.Changed(false);
+    }
+
+    /// <summary>The pointer's place in display pixels, and whether it presses.</summary>
+    public void SetPointerInput(Vector2 point, bool press)
+    {
+        if (!isActive) return;
+        var link = LinkAt(point);
+        if (press) Press(link);
+        else
+        {
+            Hover(link);
+            Release(link);
+        }
+    }
+
+    TextLink LinkAt(Vector2 point)
+    {
+        int hit = text.LinkAt(point);
+        return hit < 0 ? null : links.Find(l => l.linkInfo.first == text.Layout.links[hit].first && l.linkId == text.Layout.links[hit].id);
+    }
+
+    void Press(TextLink link)
+    {
+        if (pointerHoverLink != null) pointerPressLink = pointerHoverLink;
+        else if (link != null && pointerPressLink == null)
+        {
+            // A finger arrives pressing.
+            pointerHoverLink = pointerPressLink = link;
+            link.isFocused = true;
+        }
+        if (pointerPressLink != null) pointerPressLink.isSelected = true;
+    }
+
+    void Hover(TextLink link)
+    {
+        if (pointerHoverLink != null) pointerHoverLink.isFocused = false;
+        bool isNew = link != null && link != pointerHoverLink;
+        pointerHoverLink = link;
+        if (link == null) return;
+        link.isFocused = true;
+        if (isNew && isInteractive) onLinkSelected(link.linkId);
+    }
+
+    void Release(TextLink link)
+    {
+        if (pointerPressLink == null) return;
+        var pressed = pointerPressLink;
+        pressed.isSelected = false;
+        pointerPressLink = null;
+        if (isInteractive && link == pressed) onLinkActivated(pressed.linkId);
+    }
 }

@@ -10,4 +10,44 @@ public class TextMeshEffects : Behaviour
     public TextEffectManager effectManager;
     public FontAsset lastFontAsset;
     public int effectMask => effectManager?.effectMask ?? 0;
+
+    protected override void Create()
+    {
+        TextEffectSettings.enabledStateChanged += OnEnabledStateChanged;
+        textMesh ??= Get<DistanceText>();
+        textMesh.LaidOut += ApplyDefaultEffect;
+        effectManager = new TextEffectManager(textMesh);
+        ApplyDefaultEffect(textMesh);
+    }
+
+    protected override void Destroyed()
+    {
+        TextEffectSettings.enabledStateChanged -= OnEnabledStateChanged;
+        effectManager?.Unbind();
+    }
+
+    void OnEnabledStateChanged()
+    {
+        ApplyDefaultEffect(textMesh);
+        textMesh.Rebuild();
+    }
+
+    void ApplyDefaultEffect(DistanceText text)
+    {
+        if (!TextEffectSettings.effectsEnabled)
+        {
+            lastFontAsset = null;
+            text.fontMaterial = null;
+        }
+        else if (defaultEffect != DefaultEffect.None && text.font != lastFontAsset)
+        {
+            if (TextEffectUtility.GetEffectMaterial(text.font, (int)defaultEffect) is { } look) text.fontMaterial = look;
+            lastFontAsset = text.font;
+        }
+    }
+
+    protected override void Update()
+    {
+        if (effectManager.hasContinuousEffects) effectManager.Update(false);
+    }
 }

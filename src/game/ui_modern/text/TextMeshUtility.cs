@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Clv.UI.Modern;
 
 /// <summary>Measures and small conversions that all Modern texts share.</summary>
@@ -24,11 +26,30 @@ public static class TextMeshUtility
         return from.Count == 0 || to.Count == 0 ? 0 : from[0].baseline - to[0].baseline;
     }
 
-    public static float GetDingbatBaselineOffset() => 0;
+    public static float GetDingbatBaselineOffset() => LocManager.main.activeLanguage.dingbatBaselineOffset / 1000;
     public static float GetDingbatBaselineOffset(float fontSize) => GetDingbatBaselineOffset() * fontSize;
-    public static float GetLocLineOffset() => 0;
+    public static float GetLocLineOffset() => LocManager.main.activeLanguage.modernLineOffset / 1000;
     public static float GetLocLineOffset(float fontSize) => GetLocLineOffset() * fontSize;
     public static Vector4 GetNormalizedTextMeshMargin(DistanceText textMesh) => textMesh.margin / textMesh.size;
-    public static void GenerateUVsNormalizedToRectTransform(DistanceText textMesh) { }
-    public static void GenerateUVsNormalizedToRectTransform(DistanceText textMesh, int meshIndex) { }
+
+    /// <summary>Gives each letter its place in the text's rectangle, for shaders that shade the whole block.</summary>
+    public static void GenerateUVsNormalizedToRectTransform(DistanceText textMesh)
+    {
+        if (textMesh.HasPendingChanges) textMesh.Rebuild();
+        for (int i = 0; i < textMesh.Layout.parts.Count; i++) GenerateUVsNormalizedToRectTransform(textMesh, i);
+    }
+
+    public static void GenerateUVsNormalizedToRectTransform(DistanceText textMesh, int meshIndex)
+    {
+        var area = textMesh.Get<Rectangle>().Rect;
+        var part = textMesh.Layout.parts[meshIndex];
+        var corners = CollectionsMarshal.AsSpan(textMesh.mesh.positions).Slice(part.First, part.Count);
+        var places = CollectionsMarshal.AsSpan(textMesh.mesh.uv2).Slice(part.First, part.Count);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var place = (new Vector2(corners[i].X, corners[i].Y) - area.Min) / area.Size;
+            places[i] = new Vector4(Vector2.Clamp(place, Vector2.Zero, Vector2.One), 0, 0);
+        }
+        textMesh.mesh.Changed(false);
+    }
 }

@@ -1,7 +1,7 @@
 namespace Clv.UI.Modern;
 
 /// <summary>A scrolling column of texts: new ones appear at its lower end, one after another.</summary>
-public class TextStack : Behaviour
+public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
 {
     public delegate void LinkHandler(TextStackElement element, string linkId);
 
@@ -9,6 +9,7 @@ public class TextStack : Behaviour
     public static float speedMultiplier = 1;
     public static float alphaSpeed = 4;
     public static float smoothingFactor = 0.1f;
+    /// <summary>In lines a second.</summary>
     public static float maxScrollSpeed = 30;
     public static float appearDelay = 0.4f;
     public static float colorChangeDuration = 0.1f;
@@ -22,11 +23,11 @@ public class TextStack : Behaviour
     public LinkHandler onLinkActivated = delegate { };
 
     public List<TextStackElement> elements = [];
+    /// <summary>From the last to the first, so that the topmost comes last.</summary>
     public List<TextStackElement> elementsVisible = [];
     public List<TextStackElement> elementsInteractive = [];
     public List<TextStackElement> elementsUpdate = [];
     public List<TextStackElement> elementsUpdatePassive = [];
-    public TextStackElement lastScrollElement, overflowScrollElement;
     public CanvasGroup canvasGroup;
     public ScrollView scrollRect;
     public ScrollRectWheel scrollRectWheel;
@@ -34,68 +35,306 @@ public class TextStack : Behaviour
     public OverflowIndicator overflowIndicator;
     public FontAsset fontAsset;
     public int fontWeight = 400;
+    /// <summary>Left, top (also below the last text), right; w only counts for the indicator.</summary>
     public Vector4 padding;
-    public float emptyHeight, contentHeight;
-    public float fontSize, lineHeight;
+    /// <summary>What the content leaves free of the view; 0 when it fills it.</summary>
+    public float emptyHeight;
+    public float contentHeight, fontSize, lineHeight;
     public bool isInteractive = true;
-    public bool isScrollingAuto, isScrollingUser;
-    public bool anchorToBottom = true, reflowOnResize = true;
-    public bool initialized;
-    public float scrollPosition, scrollTarget, scrollVelocity;
-    public bool pauseElements { get; set; }
-    public bool pauseForLayouting { get; set; }
+    public bool reflowOnResize = true;
+    public bool initialized, overflowIndicatorInitialized;
+    Vector2 lastPointerPosition, lastRectTransformSize;
+    bool lastPointerPress, viewportHeightChanged, elementAddedOrRemoved, elementsPaused, layoutPaused;
+    readonly List<TextStackElement> updating = [];
+
+    /// <summary>Halts the elements, their links and the signs at the edges.</summary>
+    public bool pauseElements
+    {
+        get => elementsPaused;
+        set
+        {
+            elementsPaused = value;
+            UpdatePauseState();
+        }
+    }
+
+    /// <summary>The window is changing its shape: scrolling and appearing wait.</summary>
+    public bool pauseForLayouting
+    {
+        get => layoutPaused;
+        set
+        {
+            layoutPaused = value;
+            UpdatePauseState();
+        }
+    }
 
     public float scaledSmoothingFactor => smoothingFactor / speedMultiplier;
     public float scaledMaxSpeed => lineHeight * maxScrollSpeed * speedMultiplier;
     public float scaledAlphaSpeed => alphaSpeed * speedMultiplier;
     public float scaledAppearDelay => appearDelay / speedMultiplier;
     public float scaledColorChangeDuration => colorChangeDuration / speedMultiplier;
-    public Vector2 viewSize => default;
+    public Vector2 viewSize => rectTransform.Size;
     public bool isScrollable => emptyHeight == 0;
-    public bool isAnimating => false;
+    public bool isAnimating => elementsUpdate.Count > 0 || isScrollingAuto || pauseForLayouting;
     public bool isPaused => pauseElements || pauseForLayouting;
-    public bool isScrollAtEnd => false;
+    public bool isScrollAtEnd => elements.Count > 0 && GetScrollPosition() >= elements[^1].Bottom - viewSize.Y - 0.1f;
 
-    public void Init() { }
-    public void SelectFontWeight() { }
-    public void CollectFontMetrics() { }
-    public void SetPadding(Vector4 padding) { }
-    public void SetFontAsset(FontAsset fontAsset) { }
-    public void SetFontSize(float fontSize) { }
-    public void SetFontSizeAnchored(float fontSize, Vector2 point) { }
-    public void Rebuild() { }
-    public void SetInteractiveState(bool state) { }
-    public void UpdateScrollRectState() { }
-    public void UpdatePauseState() { }
+    public void UpdatePauseState()
+    {
+        if (overflowIndicator.Exists()) overflowIndicator.updateOverflow = !isPaused;
+    }
 
-    public TextStackElement AddElement(string text, bool animate = true, float spaceAfter = -1, float spaceBefore = -1) => new Node("TextStackElement", node).Add<TextStackElement>();
-    public void RemoveElement(TextStackElement element, bool animate = true, bool quick = false) { }
-    public void Clear() { }
+    // ---- appearance
+
+    protected override void Create() => Init();
+    protected override void Destroyed() => TextEffectSettings.enabledStateChanged -= OnTextEffectsToggled;
+
+    public void Init()
+    {
+        if (initialized) return;
+        initialized = true;
+        TextEffectSettings.enabledStateChanged += OnTextEffectsToggled;
+        rectTransform = Get<Rectangle>();
+        viewRect = Find("View").Get<Rectangle>();
+        contentRect = Find("View/Content").Get<Rectangle>();
+        scrollRect = Get<ScrollView>();
+        scrollRectWheel = Get<ScrollRectWheel>();
+        canvasGroup = Get<CanvasGroup>();
+        overflowIndicator = node.GetBelow<OverflowIndicator>();
+        fontAsset = Fonts.Default;
+        fontSize = LimitFontSize(ModernSettings.baseFontSize);
+        SelectFontWeight();
+        emptyHeight = rectTransform.Size.Y;
+        lastRectTransformSize = rectTransform.Size;
+        CollectFontMetrics();
+    }
+
+    void OnTextEffectsToggled()
+    {
+        foreach (var element in elements) element.SetEffectsEnabled(TextEffectSettings.effectsEnabled, true);
+    }
+
+    public void SelectFontWeight() => fontWeight = FontStrokeUtility.GetClosestFontStroke(fontAsset, fontSize, ModernSettings.viewportStrokeWidth).fontWeight;
+
+    public void CollectFontMetrics()
+    {
+        lineHeight = TextMeshUtility.CalculateLineHeight(fontAsset, fontSize);
+        if (scrollRectWheel.Exists()) scrollRectWheel.lineHeight = lineHeight;
+    }
+
+    public void SetPadding(Vector4 padding)
+    {
+        this.padding = padding;
+        Rebuild();
+    }
+
+    public void SetFontAsset(FontAsset fontAsset)
+    {
+        if (fontAsset != this.fontAsset) QueueReflow(0, false, false);
+        this.fontAsset = fontAsset;
+        Rebuild();
+    }
+
+    static float LimitFontSize(float size) => Math.Clamp(size, minFontSize, maxFontSize);
+
+    public void SetFontSize(float fontSize)
+    {
+        fontSize = LimitFontSize(fontSize);
+        if (fontSize != this.fontSize) QueueReflow(0, false, true);
+        this.fontSize = fontSize;
+        Rebuild();
+    }
+
+    public void Rebuild()
+    {
+        SelectFontWeight();
+        CollectFontMetrics();
+        ConfigureOverflowIndicator();
+        foreach (var element in elements) element.Rebuild(false);
+    }
+
+    public void SetInteractiveState(bool state)
+    {
+        isInteractive = state;
+        UpdateScrollRectState();
+        foreach (var element in elementsInteractive) element.SetInteractiveState(state);
+    }
+
+    // ---- content
+
+    /// <summary>Spaces in lines; negative ones keep what the element has.</summary>
+    public TextStackElement AddElement(string text, bool animate = true, float spaceAfter = -1, float spaceBefore = -1)
+    {
+        elementAddedOrRemoved = true;
+        var element = Templates.Make("TextStackElement", contentRect.node).Get<TextStackElement>();
+        element.textStack = this;
+        element.index = elements.Count;
+        element.timeAdded = Clock.Time;
+        LocManager.main.ApplyLocModernTextSettings(element.textMesh, false);
+        if (GetLastElement() is { } last) Chain(last, element);
+        element.textMesh.font = fontAsset;
+        element.textMesh.size = fontSize;
+        element.textMesh.weight = fontWeight;
+        element.SetText(text, spaceAfter, spaceBefore, true);
+        element.Reflow();
+        elements.Add(element);
+        element.alpha = 1;
+        if (animate)
+        {
+            element.markAppear = true;
+            elementsUpdate.Add(element);
+            element.alpha = -element.delayAppear;
+            element.UpdateVertexAlpha(0);
+        }
+        RefreshContentHeight(true);
+        CollectFontMetrics();
+        return element;
+    }
+
+    /// <summary>Texts that come in one go wait for each other.</summary>
+    void Chain(TextStackElement last, TextStackElement element)
+    {
+        last.nextElement = element;
+        element.previousElement = last;
+        float wait = scaledAppearDelay - (element.timeAdded - last.timeAdded);
+        if (wait > 0) element.delayAppear = wait + last.delayAppear;
+    }
+
+    /// <summary>Quickly: fades four times faster and leaves no gap that closes.</summary>
+    public void RemoveElement(TextStackElement element, bool animate = true, bool quick = false)
+    {
+        if (animate)
+        {
+            element.markRemove = true;
+            element.removeQuickly = quick;
+            element.RegisterUpdate(false);
+            return;
+        }
+        elementAddedOrRemoved = true;
+        if (element.previousElement != null) element.previousElement.nextElement = element.nextElement;
+        if (element.nextElement != null) element.nextElement.previousElement = element.previousElement;
+        for (int i = element.index + 1; i < elements.Count; i++) elements[i].index--;
+        elements.RemoveAt(element.index);
+        elementsInteractive.Remove(element);
+        elementsVisible.Remove(element);
+        element.UnregisterUpdate();
+        Release(element);
+        QueueReflow(element.index, true, false);
+    }
+
+    static void Release(TextStackElement element)
+    {
+        element.effectManager?.Unbind();
+        element.node.Destroy();
+        element.textStack = null;
+        element.previousElement = element.nextElement = null;
+    }
+
+    public void Clear()
+    {
+        foreach (var element in elements) Release(element);
+        emptyHeight = rectTransform.Size.Y;
+        SetScrollPosition(0);
+        contentRect.sizeDelta = Vector2.Zero;
+        contentHeight = 0;
+        contentHeightChanged();
+        foreach (var list in (List<TextStackElement>[])[elements, elementsVisible, elementsInteractive, elementsUpdate, elementsUpdatePassive]) list.Clear();
+    }
+
     public TextStackElement GetLastElement() => elements.Count == 0 ? null : elements[^1];
-    public void RefreshContentHeight(bool expandOnly) { }
-    public void QueueReflow(int index, bool expandOnly, bool trackScroll) { }
-    public void ForceReflow(int index, bool expandOnly, bool trackScroll) { }
-    public void Reflow() { }
 
-    public void ScrollToEnd(bool user, bool immediate) { }
-    public void ScrollToPosition(float position, bool user, bool immediate) { }
-    public void ScrollByOffset(float offset, bool byLineHeight, bool user, bool immediate) { }
-    public void ScrollToElement(TextStackElement element, float offset, bool user, bool immediate) { }
-    public TextStackElement ScrollToNextElementInDirection(int direction, bool user, bool immediate) => null;
-    public TextStackElement ScrollToNextElementInDirection(TextStackElement initialElement, int direction, bool user, bool immediate) => null;
-    public TextStackElement ScrollToPreviousElement(bool user, bool immediate) => null;
-    public TextStackElement ScrollToNextElement(bool user, bool immediate) => null;
-    public TextStackElement ScrollToElementBefore(TextStackElement element, bool user, bool immediate) => null;
-    public TextStackElement ScrollToElementAfter(TextStackElement element, bool user, bool immediate) => null;
-    public float GetScrollPosition() => 0;
-    public void SetScrollPosition(float position) { }
-    public float GetLimitedScrollTarget() => 0;
-    public void MaybeDoScroll(bool user, bool immediate) { }
+    // ---- every frame
 
-    public void ConfigureOverflowIndicator() { }
-    public void OverflowScroll(int direction) { }
-    public void OverflowActionAbove() => OverflowScroll(-1);
-    public void OverflowActionBelow() => OverflowScroll(1);
-    public void OverflowHideDingbat() { }
-    public void OverflowShowDingbat() { }
+    protected override void Update()
+    {
+        CheckLayout();
+        UpdateElements();
+        UpdateScrolling();
+        UpdateVisibility();
+        UpdatePointer();
+        if (!TextEffectSettings.effectsEnabled) return;
+        foreach (var element in elementsVisible)
+            if (element.effectManager != null && element.alpha > 0) element.effectManager.Update(false);
+    }
+
+    void CheckLayout()
+    {
+        var size = rectTransform.Size;
+        viewportHeightChanged = MathF.Abs(size.Y - lastRectTransformSize.Y) > 0.1f;
+        lastRectTransformSize = size;
+    }
+
+    void OnRectangleChanged()
+    {
+        if (initialized && reflowOnResize) QueueReflow(0, false, true);
+    }
+
+    void UpdateElements()
+    {
+        if (queuedReflowIndex >= 0) Reflow();
+        if (!pauseElements)
+        {
+            if (!isScrollingAuto && !pauseForLayouting) Update(elementsUpdate);
+            Update(elementsUpdatePassive);
+        }
+        if (queuedReflowIndex >= 0) Reflow();
+    }
+
+    /// <summary>Elements leave the lists while they are updated.</summary>
+    void Update(List<TextStackElement> list)
+    {
+        if (list.Count == 0) return;
+        updating.Clear();
+        updating.AddRange(list);
+        foreach (var element in updating)
+            if (element.textStack == this) element.UpdateElement();
+    }
+
+    void UpdateVisibility()
+    {
+        float position = GetScrollPosition();
+        if (!elementAddedOrRemoved && !viewportHeightChanged && MathF.Abs(position - lastScrollPosition) <= 0.1f) return;
+        CollectVisible();
+        elementAddedOrRemoved = false;
+        lastScrollPosition = position;
+    }
+
+    void CollectVisible()
+    {
+        elementsVisible.Clear();
+        for (int i = elements.Count - 1; i >= 0; i--)
+            if (elements[i].UpdateVisibleFlag()) elementsVisible.Add(elements[i]);
+    }
+
+    void UpdatePointer()
+    {
+        if (Pointer.current is not { } device) return;
+        var (position, press) = (device.position, device.isPressed);
+        bool changed = position != lastPointerPosition || press != lastPointerPress;
+        if (!pauseElements)
+        {
+            // Following a link may take the whole text away.
+            for (int i = 0; i < elementsVisible.Count; i++)
+            {
+                var links = elementsVisible[i].linkManager;
+                if (links == null) continue;
+                if (changed) links.SetPointerInput(position, press);
+                links.Update(false);
+            }
+        }
+        (lastPointerPosition, lastPointerPress) = (position, press);
+    }
+
+    void ICanvasClick.CanvasClick(CanvasPointer pointer) => OnPointerClick();
+    void ICanvasDown.CanvasDown(CanvasPointer pointer) => OnPointerDown();
+    void ICanvasUp.CanvasUp(CanvasPointer pointer) => OnPointerUp();
+    public void OnPointerClick() => onClickEmpty();
+    public void OnPointerUp() { }
+
+    /// <summary>A touch stops the text, unless it is the very touch that set it moving.</summary>
+    public void OnPointerDown()
+    {
+        if (isScrollingUser && Clock.Time - lastOverflowActionTime > quickRepeat) StopScrolling();
+    }
 }

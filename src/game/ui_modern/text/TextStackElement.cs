@@ -1,43 +1,239 @@
 namespace Clv.UI.Modern;
 
 /// <summary>One text of a <see cref="TextStack"/>: a line that was said, an answer to choose, a button.</summary>
-public class TextStackElement : Behaviour
+public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, ICanvasDown, ICanvasUp
 {
+    const int previewLength = 16, boldSteps = 2;
+
     public Action onSelected = delegate { };
     public Action onActivated = delegate { };
     public TextStack textStack;
     public TextStackElement previousElement, nextElement;
+    /// <summary>While the text has links that can be followed.</summary>
     public TextLinkManager linkManager;
+    /// <summary>While the text has effects.</summary>
     public TextEffectManager effectManager;
     public Rectangle rectTransform;
     public DistanceText textMesh;
     public Button button;
     public int index;
+    /// <summary>Below 0 while it waits for its turn to appear.</summary>
     public float alpha;
     public bool isVisible, isInteractive, hasEffects;
     public int effectsMask;
     public float timeAdded, delayAppear;
     public string inputText, processedText;
-    public bool linksDisabled, hideOnOverflow;
+    /// <summary>Space before in y and after in w, in lines.</summary>
+    public Vector4 marginFactor;
+    public bool linksDisabled;
+    /// <summary>A last button that steps aside while there is more text below.</summary>
+    public bool hideOnOverflow;
 
     public bool isFirst => index == 0;
-    public bool isLast => index + 1 == textStack?.elements.Count;
+    public bool isLast => index + 1 == textStack.elements.Count;
     public bool hasLinks => linkManager != null;
-    public float spaceBefore { get; set; }
-    public float spaceAfter { get; set; }
+    public float Height => rectTransform.Size.Y;
+    /// <summary>From the top of the content downwards.</summary>
+    public float Top => -node.LocalPosition.Y;
+    public float Bottom => Top + Height;
 
-    public void SetText(string text, float spaceAfter = -1, float spaceBefore = -1, bool expandOnly = false) { }
-    public void Rebuild(bool forceMeshUpdate) { }
-    public void SetEffectsEnabled(bool enabled, bool updateTextMesh) { }
-    public void SetAlpha(float target, bool animate, float speed) { }
-    public void SetInteractive(Action response) { }
-    public void ClearInteractive() { }
-    public void SetInteractiveState(bool state) { }
-    public void QueueReflow(bool expandOnly) { }
-    public void Reflow() { }
-    public void UpdateMargin(bool forceReflow) { }
-    public void UpdateVertexAlpha(float alpha) { }
-    public bool UpdateVisibleFlag() => isVisible;
-    public void UpdateElement() { }
-    public static string GetPreviewString(string text) => text.Length > 16 ? text[..16] + "..." : text;
+    public float spaceBefore
+    {
+        get => marginFactor.Y;
+        set
+        {
+            marginFactor.Y = value;
+            UpdateMargin(true);
+        }
+    }
+
+    public float spaceAfter
+    {
+        get => marginFactor.W;
+        set
+        {
+            marginFactor.W = value;
+            UpdateMargin(true);
+        }
+    }
+
+    protected override void Create()
+    {
+        rectTransform = Get<Rectangle>();
+        textMesh = Get<DistanceText>();
+    }
+
+    // ---- text
+
+    /// <summary>Negative spaces stay as they are.</summary>
+    public void SetText(string text, float spaceAfter = -1, float spaceBefore = -1, bool expandOnly = false)
+    {
+        inputText = text;
+        processedText = ProcessInputText();
+        hasEffects = TextEffectUtility.HasEffects(inputText);
+        SetEffectsEnabled(TextEffectSettings.effectsEnabled, false);
+        textMesh.text = processedText;
+        if (spaceAfter >= 0) marginFactor.W = spaceAfter;
+        if (spaceBefore >= 0) marginFactor.Y = spaceBefore;
+        UpdateMargin(false);
+        textMesh.Rebuild();
+        BindLinkManager();
+        BindEffectManager();
+        node.name = GetPreviewString(text);
+        QueueReflow(expandOnly);
+    }
+
+    string ProcessInputText() => TextMeshUtility.ConvertBoldTagToWeight(inputText, textMesh.weight, boldSteps);
+
+    /// <summary>Takes the stack's font, size and weight again.</summary>
+    public void Rebuild(bool forceMeshUpdate)
+    {
+        textMesh.font = textStack.fontAsset;
+        textMesh.size = textStack.fontSize;
+        textMesh.weight = textStack.fontWeight;
+        SetText(inputText);
+        if (forceMeshUpdate) textMesh.Rebuild();
+    }
+
+    public void SetEffectsEnabled(bool enabled, bool updateTextMesh)
+    {
+        if (!hasEffects) return;
+        string text = ProcessInputText();
+        processedText = enabled ? TextEffectUtility.ConvertTags(text, textMesh.font.name) : TextEffectUtility.ConvertTagsToDisabled(text);
+        if (!updateTextMesh) return;
+        textMesh.text = processedText;
+        textMesh.Rebuild();
+    }
+
+    public static string GetPreviewString(string text) => text.Length > previewLength ? text[..previewLength] + "..." : text;
+
+    // ---- place
+
+    public void QueueReflow(bool expandOnly) => textStack?.QueueReflow(index, expandOnly, false);
+
+    public void UpdateMargin(bool forceReflow)
+    {
+        if (textStack == null) return;
+        float line = textStack.lineHeight * LocManager.main.activeLanguage.modernDialogSpacing;
+        textMesh.margin = new Vector4(textStack.padding.X, line * marginFactor.Y, textStack.padding.Z, line * marginFactor.W);
+        if (!forceReflow) return;
+        Reflow();
+        if (!isLast) textStack.ForceReflow(index + 1, false, false);
+    }
+
+    /// <summary>As high as its text, below the one before.</summary>
+    public void Reflow()
+    {
+        rectTransform.sizeDelta = new Vector2(0, useOverrideHeight ? overrideHeight : textMesh.PreferredSize().Y);
+        float top = previousElement?.Bottom ?? 0;
+        if (isFirst) top += textStack.padding.Y;
+        node.LocalPosition = new Vector3(0, -top, 0);
+    }
+
+    public bool UpdateVisibleFlag()
+    {
+        float top = Top - textStack.GetScrollPosition(), height = Height;
+        return isVisible = top + height >= 0 && top <= textStack.viewSize.Y + height;
+    }
+
+    // ---- what the player can do with it
+
+    void BindLinkManager()
+    {
+        bool links = textMesh.Layout.links.Count > 0;
+        if (!linksDisabled && links && linkManager == null)
+        {
+            isInteractive = true;
+            linkManager = new TextLinkManager(textMesh, id => textStack.onLinkSelected(this, id), id => textStack.onLinkActivated(this, id), textStack.scaledColorChangeDuration);
+            RegisterInteractive();
+        }
+        else if (!links && linkManager != null)
+        {
+            linkManager = null;
+            UnregisterInteractive();
+            isInteractive = false;
+        }
+    }
+
+    void BindEffectManager()
+    {
+        if (hasEffects)
+        {
+            effectManager ??= new TextEffectManager(textMesh);
+            effectsMask = TextEffectUtility.GetEffectMaskFromTextMesh(textMesh);
+            return;
+        }
+        effectManager?.Unbind();
+        effectManager = null;
+    }
+
+    /// <summary>Makes the whole element a button.</summary>
+    public void SetInteractive(Action response)
+    {
+        if (!button.Exists())
+        {
+            isInteractive = true;
+            button = (Button)node.Add(new Button
+            {
+                normal = ColorTheme.option, hovered = ColorTheme.focus, pressed = ColorTheme.pressed, disabled = ColorTheme.option,
+                fadeSeconds = textStack.scaledColorChangeDuration, target = textMesh,
+            });
+        }
+        button.Clicked += response;
+        RegisterInteractive();
+    }
+
+    /// <summary>The button goes at once; links fade to the colour of plain text first.</summary>
+    public void ClearInteractive()
+    {
+        isInteractive = false;
+        button.Alive()?.Destroy();
+        button = null;
+        if (linkManager != null)
+        {
+            linkManager.SetActive(false, false);
+            markRemoveLinks = linksDisabled = true;
+            removeLinksTimeout = textStack.scaledColorChangeDuration * 2;
+            RegisterUpdate(false);
+        }
+        UnregisterInteractive();
+    }
+
+    public void SetInteractiveState(bool state)
+    {
+        isInteractive = state;
+        if (button.Exists()) button.interactable = state;
+        if (linkManager != null) linkManager.isInteractive = state;
+    }
+
+    public void RegisterInteractive()
+    {
+        if (!textStack.elementsInteractive.Contains(this)) textStack.elementsInteractive.Add(this);
+    }
+
+    public void UnregisterInteractive() => textStack.elementsInteractive.Remove(this);
+
+    void ICanvasEnter.CanvasEnter(CanvasPointer pointer)
+    {
+        if (!isInteractive || textStack == null) return;
+        textStack.onElementSelected(this);
+        onSelected();
+    }
+
+    void ICanvasClick.CanvasClick(CanvasPointer pointer)
+    {
+        // An answer may end the conversation, and with it this element.
+        var stack = textStack;
+        if (stack == null) return;
+        if (isInteractive)
+        {
+            stack.onElementActivated(this);
+            onActivated();
+        }
+        stack.onElementClick(this);
+        stack.OnPointerClick();
+    }
+
+    void ICanvasDown.CanvasDown(CanvasPointer pointer) => textStack?.OnPointerDown();
+    void ICanvasUp.CanvasUp(CanvasPointer pointer) => textStack?.OnPointerUp();
 }

@@ -1,0 +1,31 @@
+namespace Clv.UI.Modern;
+
+public class FontStroke
+{
+    /// <summary>Width of a stem as a share of the em; -1 when unknown.</summary>
+    public float strokeWidth = -1;
+    public int fontWeight = 400;
+    public FontAsset baseFontAsset, fontAsset;
+}
+
+/// <summary>The weights in which a font can be drawn.</summary>
+public class FontStrokeSet
+{
+    public FontAsset baseFontAsset;
+    public FontStroke[] fontStrokes = [];
+
+    public static FontStrokeSet BuildFromFontAsset(FontAsset baseFontAsset)
+    {
+        var strokes = new List<FontStroke>();
+        for (int i = 1; i < baseFontAsset.weights.Length; i++)
+        {
+            var font = i == 4 ? baseFontAsset : baseFontAsset.weights[i];
+            if (font == null || i != 4 && font == baseFontAsset || strokes.Exists(s => s.fontAsset == font)) continue;
+            strokes.Add(new FontStroke { strokeWidth = FontStrokeData.Measure(font), fontWeight = i * 100, baseFontAsset = baseFontAsset, fontAsset = font });
+        }
+        return new FontStrokeSet { baseFontAsset = baseFontAsset, fontStrokes = [.. strokes] };
+    }
+
+    /// <summary>Of two that are equally near, the lighter one.</summary>
+    public FontStroke GetClosest(float strokeWidth) => fontStrokes.MinBy(s => MathF.Abs(s.strokeWidth - strokeWidth));
+}

@@ -1,0 +1,29 @@
+namespace Clv.UI.Modern;
+
+/// <summary>Two places to tap, above and below a text that goes on beyond its view.</summary>
+public class OverflowActions : Behaviour
+{
+    public Action onActionAbove = delegate { };
+    public Action onActionBelow = delegate { };
+    public Rectangle rectTransformAbove, rectTransformBelow;
+    public bool initialized;
+
+    protected override void Create() => Init();
+
+    public void Init()
+    {
+        if (initialized) return;
+        initialized = true;
+        rectTransformAbove = Find("Above").Get<Rectangle>();
+        rectTransformBelow = Find("Below").Get<Rectangle>();
+    }
+
+    public void OnPointerClick_Above() => onActionAbove();
+    public void OnPointerClick_Below() => onActionBelow();
+}
+
+/// <summary>Tells the node above which of its places was tapped.</summary>
+public class OverflowTap : Behaviour, ICanvasClick
+{
+    void ICanvasClick.CanvasClick(CanvasPointer pointer) => node.Parent.Send("OnPointerClick_" + name);
+}

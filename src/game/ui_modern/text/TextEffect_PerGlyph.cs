@@ -1,0 +1,177 @@
+using System.Runtime.InteropServices;
+
+namespace Clv.UI.Modern;
+
+/// <summary>An effect that moves every letter by itself.</summary>
+public abstract class TextEffect_PerGlyph : TextEffect
+{
+    public class Glyph
+    {
+        public int charIndex, vertexIndex;
+        /// <summary>A few letters are drawn in two pieces.</summary>
+        public int vertexCount;
+        /// <summary>In units of the text's size.</summary>
+        public Vector2 offset;
+        /// <summary>Negative values mirror the letter.</summary>
+        public Vector2 scale = Vector2.One;
+        public float rotation;
+        public float alpha = 1;
+        /// <summary>The middle of the letter as laid out.</summary>
+        public Vector2 ip;
+
+        public void Init(TextEffectManager manager)
+        {
+            var character = manager.textInfo.characters[charIndex];
+            (vertexIndex, vertexCount) = (character.vertex, character.corners);
+            var sum = Vector3.Zero;
+            for (int i = 0; i < vertexCount; i++) sum += manager.baseMeshInfo[vertexIndex + i];
+            ip = new Vector2(sum.X, sum.Y) / vertexCount;
+        }
+
+        public void UpdateTextMesh(TextEffectManager manager)
+        {
+            var corners = CollectionsMarshal.AsSpan(manager.textMesh.mesh.positions).Slice(vertexIndex, vertexCount);
+            var colours = CollectionsMarshal.AsSpan(manager.textMesh.mesh.colours).Slice(vertexIndex, vertexCount);
+            var op = ip + offset * manager.GetBaseScale();
+            var (sin, cos) = MathF.SinCos(rotation * Turns.ToRadians);
+            float shown = alpha * manager.textMesh.colour.A;
+            for (int i = 0; i < vertexCount; i++)
+            {
+                var laid = manager.baseMeshInfo[vertexIndex + i];
+                var v = (new Vector2(laid.X, laid.Y) - ip) * scale;
+                corners[i] = new Vector3(op.X + v.X * cos - v.Y * sin, op.Y + v.X * sin + v.Y * cos, 0);
+                colours[i].A = shown;
+            }
+        }
+    }
+
+    public readonly List<Glyph> glyphs = [];
+
+    public override bool requiresBaseMeshInfo => true;
+    public override bool changesMesh => true;
+    protected virtual Glyph NewGlyph() => new();
+    protected virtual void InitGlyph(TextEffectManager manager, Glyph glyph) { }
+    protected virtual void UpdateGlyph(TextEffectManager manager, Glyph glyph) { }
+
+    public override void Rebuild(TextEffectManager manager)
+    {
+        glyphs.Clear();
+        foreach (int index in characterIndices)
+        {
+            var glyph = NewGlyph();
+            glyph.charIndex = index;
+            glyphs.Add(glyph);
+            glyph.Init(manager);
+            InitGlyph(manager, glyph);
+        }
+    }
+
+    public override void Update(TextEffectManager manager)
+    {
+        foreach (var glyph in glyphs)
+        {
+            UpdateGlyph(manager, glyph);
+            glyph.UpdateTextMesh(manager);
+        }
+    }
+
+    /// <summary>Brightness that differs from letter to letter but stays with each.</summary>
+    protected static float Ink(TextEffectManager manager, int index, float minAlpha) => minAlpha + (1 - minAlpha) * Math.Clamp(manager.GetNoise(index), 0, 1);
+}
+
+/// <summary>Letters sit a little off the line, some lighter than others, as if written by hand.</summary>
+public class TextEffectHand : TextEffect_PerGlyph
+{
+    public float minAlpha = 0.75f, baseNoiseScale = 0.0001f, stretchFactor = 25;
+    public Vector2 baseAmplitude = new(0.00125f, 0.25f);
+
+    protected override void InitGlyph(TextEffectManager manager, Glyph glyph)
+    {
+        int i = glyph.charIndex;
+        // Neighbours share the slow part, so the line slants as a whole.
+        float drift = baseNoiseScale * i;
+        glyph.offset = baseAmplitude * new Vector2(
+            stretchFactor * (2 * manager.GetNoise(drift + 0.5f) - 1) + (2 * manager.GetNoise(2 * i) - 1),
+            2 * manager.GetNoise(drift) - 1 + (2 * manager.GetNoise(2 * i + 1) - 1) / 10);
+        glyph.alpha = Ink(manager, i, minAlpha);
+    }
+}
+
+/// <summary>Letters are plotted one after another, and scattered when the machine is out of order.</summary>
+public class TextEffectTeletype : TextEffect_PerGlyph
+{
+    public float minAlpha = 0.75f, traceAlpha = 0.25f, chanceToFlip = 0.25f;
+    /// <summary>Letters in a second.</summary>
+    public float plotSpeed = 25;
+    public int minCharIndex;
+    public Vector2 baseAmplitude = new(0.0125f, 0.025f);
+
+    public override bool requiresContinuousUpdate => true;
+
+    public override void Rebuild(TextEffectManager manager)
+    {
+        base.Rebuild(manager);
+        minCharIndex = characterIndices[0];
+    }
+
+    protected override void InitGlyph(TextEffectManager manager, Glyph glyph)
+    {
+        int i = glyph.charIndex;
+        glyph.offset = baseAmplitude * new Vector2(2 * manager.GetNoise(2 * i) - 1, 2 * manager.GetNoise(2 * i + 1) - 1);
+        if (!TextEffectSettings.teletypeGlitched) return;
+        glyph.offset *= 5;
+        if (manager.GetNoise(i) < chanceToFlip) glyph.scale.X = -1;
+        if (manager.GetNoise(i + 1) < chanceToFlip) glyph.scale.Y = -1;
+    }
+
+    protected override void UpdateGlyph(TextEffectManager manager, Glyph glyph)
+    {
+        float plotted = Math.Clamp(manager.time * plotSpeed - (glyph.charIndex - minCharIndex), 0, 1);
+        glyph.alpha = Ink(manager, glyph.charIndex, minAlpha) * (traceAlpha + (1 - traceAlpha) * plotted);
+    }
+}
+
+/// <summary>Letters drift away, turn and fade, the more the stronger the hypnosis is.</summary>
+public class TextEffectHypnosis : TextEffect_PerGlyph
+{
+    public class HypnoGlyph : Glyph
+    {
+        public float randomSeed, rotationTime, rotationFactor;
+        public Vector2 driftEndpoint;
+    }
+
+    public float gate, time;
+    public float minGate = 0.25f, minRotationFactor = 0.25f, baseIntensityFactor = 5, baseRotationFactor = 0.25f;
+    public Vector2 baseDriftAmplitude = new(0.25f, 1), baseWarbleAmplitude = Vector2.One;
+
+    public static float intensity => TextEffectSettings.hypnosisIntensity;
+    public override bool requiresContinuousUpdate => true;
+    protected override Glyph NewGlyph() => new HypnoGlyph();
+
+    public override void Update(TextEffectManager manager)
+    {
+        gate = minGate + (1 - minGate) * Math.Clamp(MathF.Cos(manager.time * MathF.PI) * 0.5f + 0.5f, 0, 1);
+        time += Clock.Delta * gate * intensity * baseIntensityFactor;
+        base.Update(manager);
+    }
+
+    protected override void InitGlyph(TextEffectManager manager, Glyph glyph)
+    {
+        var g = (HypnoGlyph)glyph;
+        float place = g.charIndex / 10000f;
+        g.randomSeed = manager.GetNoise(g.charIndex);
+        g.rotationFactor = (minRotationFactor + (1 - minRotationFactor) * Math.Clamp(manager.GetNoise(g.randomSeed), 0, 1)) * 2 - 1;
+        g.driftEndpoint = (2 * new Vector2(manager.GetNoise(place), manager.GetNoise(place + 0.5f)) - Vector2.One) * baseDriftAmplitude;
+    }
+
+    protected override void UpdateGlyph(TextEffectManager manager, Glyph glyph)
+    {
+        var g = (HypnoGlyph)glyph;
+        g.rotationTime += Clock.Delta * gate * intensity * intensity * intensity;
+        g.rotation = g.rotationFactor * baseRotationFactor * g.rotationTime * 180;
+        float at = time / 2000 + g.randomSeed + intensity / 100;
+        var warble = new Vector2(manager.GetNoise(at), manager.GetNoise(at + 0.5f)) * baseWarbleAmplitude * intensity;
+        g.offset = (g.driftEndpoint + warble) * Math.Clamp(intensity, 0, 1);
+        g.alpha = (manager.GetNoise(g.randomSeed + time / 1000) - 1) * MathF.Min(MathF.Sqrt(intensity), 1) + 1;
+    }
+}

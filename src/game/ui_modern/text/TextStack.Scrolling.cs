@@ -1,0 +1,265 @@
+namespace Clv.UI.Modern;
+
+// Positions count from the top of the content: 0 shows its beginning, and short content has a negative one that shows it at the bottom.
+public partial class TextStack
+{
+    const float quickRepeat = 0.25f, arrived = 0.1f;
+
+    public TextStackElement lastScrollElement, overflowScrollElement;
+    /// <summary>Following new text, or moved by the player.</summary>
+    public bool isScrollingAuto, isScrollingUser;
+    public bool anchorToBottom = true;
+    public int queuedReflowIndex = -1, overflowScrollDirection, overflowScrollPulse;
+    public bool queuedReflowExpandOnly, queuedReflowTrackScroll;
+    public float scrollPosition, scrollTarget, scrollVelocity, lastScrollPosition, lastOverflowActionTime;
+
+    // ---- layout
+
+    float GetContentHeight() => elements.Count == 0 ? 0 : elements[^1].Bottom + padding.Y;
+
+    public void RefreshContentHeight(bool expandOnly)
+    {
+        contentHeight = expandOnly ? MathF.Max(GetContentHeight(), contentHeight) : GetContentHeight();
+        emptyHeight = MathF.Max(viewSize.Y - contentHeight, 0);
+        UpdateScrollRectState();
+        contentRect.sizeDelta = new Vector2(0, contentHeight);
+        contentHeightChanged();
+    }
+
+    /// <summary>The player may drag the text when it fills the view and does not move by itself.</summary>
+    public void UpdateScrollRectState()
+    {
+        if (scrollRect.Exists()) scrollRect.enabled = isInteractive && emptyHeight == 0 && !isScrollingAuto;
+    }
+
+    /// <summary>Several requests become one.</summary>
+    public void QueueReflow(int index, bool expandOnly, bool trackScroll)
+    {
+        queuedReflowIndex = queuedReflowIndex < 0 ? index : Math.Min(queuedReflowIndex, index);
+        queuedReflowExpandOnly |= expandOnly;
+        queuedReflowTrackScroll |= trackScroll;
+    }
+
+    public void ForceReflow(int index, bool expandOnly, bool trackScroll)
+    {
+        QueueReflow(index, expandOnly, trackScroll);
+        Reflow();
+    }
+
+    public void Reflow()
+    {
+        bool wasAtEnd = isScrollAtEnd;
+        float share = contentHeight == 0 ? 0 : GetScrollPosition() / contentHeight;
+        for (int i = Math.Max(queuedReflowIndex, 0); i < elements.Count; i++) elements[i].Reflow();
+        RefreshContentHeight(queuedReflowExpandOnly);
+        if (queuedReflowTrackScroll && elements.Count > 0 && elementsUpdate.Count == 0)
+        {
+            if (wasAtEnd) ScrollToEnd(false, true);
+            else ScrollToPosition(share * contentHeight, false, true);
+        }
+        queuedReflowIndex = -1;
+        queuedReflowExpandOnly = queuedReflowTrackScroll = false;
+    }
+
+    // ---- scrolling
+
+    public float GetScrollPosition() => contentRect.node.LocalPosition.Y;
+    public void SetScrollPosition(float position) => contentRect.node.LocalPosition = new Vector3(0, position, 0);
+
+    public void ScrollToEnd(bool user, bool immediate)
+    {
+        if (elements.Count > 0) ScrollToPosition(contentHeight - viewSize.Y, user, immediate);
+    }
+
+    public void ScrollToPosition(float position, bool user, bool immediate)
+    {
+        scrollTarget = position;
+        MaybeDoScroll(user, immediate);
+    }
+
+    /// <summary>While the text already moves that way, the offset is added to where it is going.</summary>
+    public void ScrollByOffset(float offset, bool byLineHeight, bool user, bool immediate)
+    {
+        if (byLineHeight) offset *= lineHeight;
+        if (!isScrollingAuto || Maths.Sign(offset) != Maths.Sign(scrollVelocity)) scrollTarget = GetScrollPosition();
+        ScrollToPosition(scrollTarget + offset, user, immediate);
+    }
+
+    public void ScrollToElement(TextStackElement element, float offset, bool user, bool immediate)
+    {
+        lastScrollElement = element;
+        ScrollToPosition(offset + element.Top - padding.Y, user, immediate);
+    }
+
+    /// <summary>Upwards, the beginning of a text that is cut off comes first.</summary>
+    public TextStackElement ScrollToNextElementInDirection(int direction, bool user, bool immediate)
+    {
+        if (elementsVisible.Count == 0) return null;
+        var top = elementsVisible[^1];
+        bool isCutOff = GetScrollPosition() + padding.Y > top.Top;
+        int step = !isCutOff ? direction : direction > 0 ? direction + 1 : 0;
+        return ScrollToIndex(top.index + step, user, immediate);
+    }
+
+    public TextStackElement ScrollToNextElementInDirection(TextStackElement initialElement, int direction, bool user, bool immediate) =>
+        ScrollToIndex(initialElement.index + direction, user, immediate);
+
+    TextStackElement ScrollToIndex(int index, bool user, bool immediate)
+    {
+        var element = elements[Math.Clamp(index, 0, elements.Count - 1)];
+        ScrollToElement(element, 0, user, immediate);
+        return element;
+    }
+
+    public TextStackElement ScrollToPreviousElement(bool user, bool immediate) => ScrollToNextElementInDirection(-1, user, immediate);
+    public TextStackElement ScrollToNextElement(bool user, bool immediate) => ScrollToNextElementInDirection(1, user, immediate);
+    public TextStackElement ScrollToElementBefore(TextStackElement element, bool user, bool immediate) => ScrollToNextElementInDirection(element, -1, user, immediate);
+    public TextStackElement ScrollToElementAfter(TextStackElement element, bool user, bool immediate) => ScrollToNextElementInDirection(element, 1, user, immediate);
+
+    public float GetLimitedScrollTarget()
+    {
+        emptyHeight = MathF.Max(viewSize.Y - contentHeight, 0);
+        float limited = MathF.Max(MathF.Min(scrollTarget, contentHeight - viewSize.Y), 0);
+        return anchorToBottom ? limited - emptyHeight : limited;
+    }
+
+    public void MaybeDoScroll(bool user, bool immediate)
+    {
+        scrollPosition = GetScrollPosition();
+        float target = GetLimitedScrollTarget();
+        if (immediate || MathF.Abs(target - scrollPosition) < arrived) Arrive(target);
+        else if (user) isScrollingUser = true;
+        else isScrollingAuto = true;
+        UpdateScrollRectState();
+    }
+
+    void Arrive(float target)
+    {
+        scrollTarget = scrollPosition = target;
+        SetScrollPosition(target);
+        isScrollingAuto = isScrollingUser = false;
+    }
+
+    void StopScrolling()
+    {
+        isScrollingUser = false;
+        scrollVelocity = 0;
+    }
+
+    void UpdateScrolling()
+    {
+        if (!isScrollingAuto && !isScrollingUser || pauseForLayouting) return;
+        float target = GetLimitedScrollTarget();
+        scrollPosition = Maths.DampedSpring(scrollPosition, target, ref scrollVelocity, scaledSmoothingFactor, scaledMaxSpeed * (isScrollingUser ? 5 : 1), Clock.Delta);
+        if (MathF.Abs(scrollPosition - target) < arrived)
+        {
+            Arrive(target);
+            UpdateScrollRectState();
+        }
+        else SetScrollPosition(scrollPosition);
+    }
+
+    // ---- edges
+
+    public void ConfigureOverflowIndicator()
+    {
+        if (!overflowIndicator.Exists()) return;
+        if (!overflowIndicatorInitialized)
+        {
+            overflowIndicatorInitialized = true;
+            overflowIndicator.Init();
+            overflowIndicator.alwaysMask = true;
+            overflowIndicator.above.isMomentary = true;
+            overflowIndicator.SetImmediateMask();
+            overflowIndicator.onActionAbove += OverflowActionAbove;
+            overflowIndicator.onActionBelow += OverflowActionBelow;
+            overflowIndicator.below.onOverflowStarted += OverflowHideDingbat;
+            overflowIndicator.below.onOverflowEnded += OverflowShowDingbat;
+        }
+        overflowIndicator.overflowThreshold = 0.5f * lineHeight;
+        overflowIndicator.SetMarginFromWindowPadding(padding);
+    }
+
+    public void OverflowActionAbove() => OverflowScroll(-1);
+    public void OverflowActionBelow() => OverflowScroll(1);
+
+    /// <summary>One step shows the next text; two in quick succession go all the way.</summary>
+    public void OverflowScroll(int direction)
+    {
+        if (direction > 0 && isScrollAtEnd)
+        {
+            onClickEmpty();
+            return;
+        }
+        if (emptyHeight != 0 || isPaused || isAnimating) return;
+        if (!isScrollingUser)
+        {
+            overflowScrollPulse = 1;
+            overflowScrollDirection = direction;
+            overflowScrollElement = ScrollToNextElementInDirection(direction, true, false);
+            lastOverflowActionTime = Clock.Time;
+        }
+        else if (direction == overflowScrollDirection && overflowScrollElement != null) RepeatOverflowScroll(direction);
+    }
+
+    void RepeatOverflowScroll(int direction)
+    {
+        if (Clock.Time - lastOverflowActionTime < quickRepeat) overflowScrollPulse++;
+        lastOverflowActionTime = Clock.Time;
+        if (overflowScrollPulse <= 1)
+        {
+            overflowScrollElement = ScrollToNextElementInDirection(overflowScrollElement, direction, true, false);
+            return;
+        }
+        overflowScrollElement = null;
+        if (direction >= 0) ScrollToEnd(true, false);
+        else ScrollToPosition(0, true, false);
+    }
+
+    public void OverflowHideDingbat() => FadeDingbat(0);
+    public void OverflowShowDingbat() => FadeDingbat(1);
+
+    void FadeDingbat(float alpha)
+    {
+        if (emptyHeight != 0 || isPaused || isAnimating) return;
+        if (GetLastElement() is { hideOnOverflow: true } last) last.SetAlpha(alpha, true, 6);
+    }
+
+    // ---- zoom
+
+    /// <summary>Another size at once, while the text under a display pixel stays under it.</summary>
+    public void SetFontSizeAnchored(float fontSize, Vector2 point)
+    {
+        this.fontSize = LimitFontSize(fontSize);
+        float place = viewRect.node.PointToLocal(new Vector3(Canvas.ToCanvas(point), 0)).Y;
+        CollectVisible();
+        var (element, character, share) = FindCharacter(point);
+        SelectFontWeight();
+        foreach (var other in elements) other.Rebuild(true);
+        Reflow();
+        CollectFontMetrics();
+        if (element != null)
+        {
+            var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[character].line];
+            float inContent = element.node.LocalPosition.Y + line.bottom + (line.top - line.bottom) * share;
+            scrollTarget = scrollPosition = Math.Clamp(place - inContent, 0, MathF.Max(contentHeight - viewSize.Y, 0));
+            SetScrollPosition(scrollPosition);
+        }
+        RefreshContentHeight(false);
+    }
+
+    (TextStackElement element, int character, float share) FindCharacter(Vector2 point)
+    {
+        var onCanvas = Canvas.ToCanvas(point);
+        foreach (var element in elementsVisible)
+        {
+            if (!element.rectTransform.Contains(onCanvas)) continue;
+            int character = element.textMesh.NearestCharacter(point);
+            if (character < 0) continue;
+            var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[character].line];
+            float height = element.node.PointToLocal(new Vector3(onCanvas, 0)).Y;
+            return (element, character, (height - line.bottom) / (line.top - line.bottom));
+        }
+        return default;
+    }
+}

@@ -1,0 +1,114 @@
+namespace Clv.UI.Modern;
+
+public partial class TextStackElement
+{
+    const float closeEnough = 0.01f;
+
+    public bool useOverrideHeight, removeQuickly;
+    public bool markRemove, markAppear, markAlpha, markRemoveLinks;
+    public float overrideHeight, removeProgress, removeMaxHeight, removeVelocity, removeLinksTimeout, alphaTarget, alphaSpeed;
+
+    /// <summary>Speed in alpha a second.</summary>
+    public void SetAlpha(float target, bool animate, float speed)
+    {
+        if (!animate || MathF.Abs(target - alpha) < closeEnough)
+        {
+            alpha = target;
+            UpdateVertexAlpha(MathF.Max(alpha, 0));
+            return;
+        }
+        alphaTarget = target;
+        alphaSpeed = speed;
+        markAlpha = true;
+        RegisterUpdate(true);
+    }
+
+    public void UpdateVertexAlpha(float alpha) => textMesh.colour = textMesh.colour with { A = alpha };
+
+    /// <summary>Passive updates go on while the stack scrolls.</summary>
+    public void RegisterUpdate(bool passive)
+    {
+        var list = passive ? textStack.elementsUpdatePassive : textStack.elementsUpdate;
+        if (!list.Contains(this)) list.Add(this);
+    }
+
+    public void UnregisterUpdate()
+    {
+        textStack.elementsUpdate.Remove(this);
+        textStack.elementsUpdatePassive.Remove(this);
+    }
+
+    /// <summary>Called every frame while the element is in one of the stack's lists.</summary>
+    public void UpdateElement()
+    {
+        bool busy = markAppear && UpdateAppear();
+        if (markRemoveLinks) busy |= UpdateRemoveLinks();
+        if (markAlpha) busy |= UpdateAlpha();
+        if (markRemove)
+        {
+            busy |= UpdateRemove();
+            if (!markRemove) return;
+        }
+        if (!busy) UnregisterUpdate();
+    }
+
+    static float MoveTowards(float value, float target, float step) => MathF.Abs(target - value) <= step ? target : value + MathF.CopySign(step, target - value);
+
+    bool UpdateAppear()
+    {
+        if (!textStack.isScrollingAuto && !textStack.pauseForLayouting) alpha = MoveTowards(alpha, 1, Clock.Delta * textStack.scaledAlphaSpeed);
+        UpdateVertexAlpha(MathF.Max(alpha, 0));
+        return markAppear = alpha != 1;
+    }
+
+    bool UpdateAlpha()
+    {
+        alpha = MoveTowards(alpha, alphaTarget, Clock.Delta * alphaSpeed);
+        if (MathF.Abs(alphaTarget - alpha) < closeEnough)
+        {
+            alpha = alphaTarget;
+            markAlpha = false;
+        }
+        UpdateVertexAlpha(MathF.Max(alpha, 0));
+        return markAlpha;
+    }
+
+    bool UpdateRemoveLinks()
+    {
+        removeLinksTimeout -= Clock.Delta;
+        if (removeLinksTimeout > 0) return true;
+        linkManager = null;
+        return markRemoveLinks = false;
+    }
+
+    /// <summary>Fades, then gives up its room. What leaves together shrinks in step.</summary>
+    bool UpdateRemove()
+    {
+        float preferred = textMesh.PreferredSize().Y;
+        if (alpha > 0)
+        {
+            if (removeMaxHeight == 0)
+            {
+                foreach (var element in textStack.elementsUpdate) removeMaxHeight = MathF.Max(removeMaxHeight, element.textMesh.PreferredSize().Y);
+                removeProgress = removeMaxHeight;
+            }
+            alpha = MoveTowards(alpha, 0, Clock.Delta * textStack.scaledAlphaSpeed * (removeQuickly ? 4 : 1));
+            UpdateVertexAlpha(alpha);
+            overrideHeight = preferred;
+            return true;
+        }
+        useOverrideHeight = true;
+        removeProgress = Maths.DampedSpring(removeProgress, 0, ref removeVelocity, textStack.scaledSmoothingFactor, textStack.scaledMaxSpeed, Clock.Delta);
+        // What was never seen leaves no gap.
+        overrideHeight = removeMaxHeight > 0 ? removeProgress / removeMaxHeight * preferred : 0;
+        if (removeQuickly || overrideHeight < 0.1f)
+        {
+            markRemove = false;
+            textStack.RemoveElement(this, false, false);
+            return false;
+        }
+        rectTransform.sizeDelta = new Vector2(0, overrideHeight);
+        QueueReflow(true);
+        return true;
+    }
+}
