@@ -118,3 +118,9 @@ public class Image : Graphic
         }
     }
 }
+
+/// <summary>Draws nothing, but the pointer finds it.</summary>
+public class HitArea : Graphic
+{
+    protected override void Fill(Mesh mesh) { }
+}

@@ -10,7 +10,8 @@ public static class Fonts
     internal static readonly List<FontAsset> all = [];
 
     public static FontAsset Default => Find("Sans");
-    public static FontAsset Find(string name) => Resources.Find<FontAsset>(name);
+    /// <summary>"Sans", "Sans-Light"; a folder before the name does not matter.</summary>
+    public static FontAsset Find(string name) => Resources.Find<FontAsset>(name[(name.LastIndexOf('/') + 1)..]);
     public static PixelFont FindPixel(string name) => Resources.Find<PixelFont>(name);
 
     /// <summary>The typeface that has a letter: the one that is asked for, or the first other one. Null when the system has none.</summary>
@@ -19,6 +20,8 @@ public static class Fonts
         if (italic && font.Italic?.Has(code) == true) return font.Italic;
         if (font.Has(code)) return font.Face;
         if (stepIns.TryGetValue((font, code), out var known)) return known;
+        // The list is read with the first typeface of it.
+        if (all.Count == 0) _ = Default;
         foreach (var other in all)
             if (other.Has(code)) return stepIns[(font, code)] = other.Face;
         if (Find("Dingbats") is { } dingbats && dingbats.Has(code)) return stepIns[(font, code)] = dingbats.Face;

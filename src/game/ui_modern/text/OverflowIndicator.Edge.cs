@@ -144,7 +144,20 @@ public partial class OverflowIndicator
             imageMask.colour = Colour.Black;
         }
 
-        public void SetMaskEnabled(bool state) => rectTransformMask.node.Active = !indicator.disableMask && (state || indicator.alwaysMask);
+        public void SetMaskEnabled(bool state)
+        {
+            rectTransformMask.node.Active = !indicator.disableMask && (state || indicator.alwaysMask);
+            CutOff();
+        }
+
+        /// <summary>Whatever lies behind the text, it ends where the mask begins.</summary>
+        void CutOff()
+        {
+            if (indicator.scrollRect?.view.Alive()?.Get<Clipping>() is not { } clipping) return;
+            float hidden = rectTransformMask.node.Active ? rectTransformMask.Size.Y : 0;
+            if (direction < 0) clipping.padding.W = hidden;
+            else clipping.padding.Y = hidden;
+        }
 
         public void SetFadeAlpha(float strength) => imageFade.colour = Colour.Black.Faded(indicator.fadeAlpha * strength);
 
@@ -183,6 +196,7 @@ public partial class OverflowIndicator
         {
             SetHeight(rectTransformMask, value);
             if (rectTransformAction.Exists()) SetHeight(rectTransformAction, value);
+            CutOff();
         }
 
         static void SetHeight(Rectangle rectangle, float value) => rectangle.sizeDelta = new Vector2(0, value);

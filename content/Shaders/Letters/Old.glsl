@@ -1,0 +1,11 @@
+// Worn print: the ink has run in places and is gone in others.
+#include "Letters/Look"
+
+#ifdef FRAGMENT
+void main()
+{
+    float worn = Noise(Spot() * 9), gone = Noise(Spot() * 23 + 5);
+    Ink(Letter(seen.uv.xy, (worn - 0.55) * 2.2), smoothstep(0.1, 0.45, gone) * 0.35 + 0.65);
+    picture.rgb *= vec3(1, 0.93, 0.8);
+}
+#endif

@@ -1,0 +1,11 @@
+// Letters on an old tube, drawn line by line.
+#include "Letters/Look"
+
+#ifdef FRAGMENT
+void main()
+{
+    float line = sin(seen.uv2.y * 10 * 6.2832 * 11);
+    Ink(max(Letter(seen.uv.xy, 0.3), Letter(seen.uv.xy, 4) * 0.18), 0.8 + 0.2 * line);
+    picture.rgb *= vec3(0.72, 1, 0.86);
+}
+#endif

@@ -1,0 +1,17 @@
+// A bad reception: the lines of the picture slip, and some are lost.
+#define MOVES
+#include "Letters/Look"
+uniform float _VertexOffsetX = 0;
+
+#ifdef VERTEX
+void main() { Show((World * vec4(position + vec3(_VertexOffsetX, 0, 0), 1)).xyz); }
+#endif
+
+#ifdef FRAGMENT
+void main()
+{
+    float line = floor(seen.uv2.y * 10 * 14), lost = Grain(vec2(line, _FaceTex.x));
+    vec2 at = seen.uv.xy + vec2((Grain(vec2(line, _FaceTex.y)) - 0.5) * step(0.8, lost) * 14 / textureSize(_MainTex, 0).x, 0);
+    Ink(Letter(at, 0), lost > 0.94 ? 0.35 : 0.9);
+}
+#endif

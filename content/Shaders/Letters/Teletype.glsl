@@ -1,0 +1,6 @@
+// Struck through a ribbon: every letter a little heavier or lighter within itself.
+#include "Letters/Look"
+
+#ifdef FRAGMENT
+void main() { Ink(Letter(seen.uv.xy, 0.4 + (Noise(Spot() * 14) - 0.5) * 1.4), 0.85 + 0.15 * Noise(Spot() * 40)); }
+#endif
