@@ -1,0 +1,103 @@
+using Clv;
+
+namespace Tests.Eyes;
+
+public class CameraRigTests : TestStage
+{
+    readonly Camera camera;
+    CameraRig rig;
+
+    public CameraRigTests()
+    {
+        camera = new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
+        camera.node.Add<CameraDriver>();
+    }
+
+    /// <summary>Views as "name layer weight x", each looking ahead from there.</summary>
+    void Views(params string[] views)
+    {
+        Stage.Build(() =>
+        {
+            var top = new Node("Rig");
+            foreach (string view in views)
+            {
+                var words = view.Split(' ');
+                var place = new Node(words[0], top) { LocalPosition = new Vector3(Maths.ToFloat(words[3]), 0, 0) };
+                var goal = new Node("Goal", place) { LocalPosition = new Vector3(0, 0, 10) };
+                place.Add(new CameraControl { layer = int.Parse(words[1]), weight = Maths.ToFloat(words[2]), lookAt = goal });
+            }
+            rig = top.Add<CameraRig>();
+        });
+        camera.Get<CameraDriver>().rig = rig;
+    }
+
+    // Higher layers take their share, lower ones fill the rest.
+    [Theory]
+    [InlineData(7, "a 1 0.7 10", "b 0 1 0")]
+    [InlineData(15, "a 1 1 10", "b 1 1 20", "c 0 1 0")]
+    [InlineData(5, "a 1 0 10", "b 0 1 5")]
+    [InlineData(2, "a 0 0.2 10", "b 0 0.8 0")]
+    [InlineData(6, "a 2 0.5 10", "b 1 0.5 4", "c 0 1 0")]
+    public void ThePictureIsTheBlendOfAllViews(float x, params string[] views)
+    {
+        Views(views);
+        Stage.Step();
+        Assert.Equal(x, camera.node.Position.X, 4);
+    }
+
+    [Fact]
+    public void ABlendRunsSmoothlyAndTurnsBackFromWhereItIs()
+    {
+        Views("a 1 0 10", "b 0 1 0");
+        rig.Blend("a", 1, 1);
+        float last = 0, fastest = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            Stage.Step();
+            fastest = MathF.Max(fastest, MathF.Abs(camera.node.Position.X - last));
+            last = camera.node.Position.X;
+        }
+        rig.Blend("a", 0, 0.5f);
+        Stage.Step();
+        Assert.InRange(camera.node.Position.X, last - 0.1f, last);
+        Stage.Play(0.6f);
+        Assert.Equal(0, camera.node.Position.X);
+        // Metres a frame: half as fast again as an even move, and no more.
+        Assert.InRange(fastest, 0.2f, 0.27f);
+    }
+
+    [Fact]
+    public void AWiderLensTakesItsTime()
+    {
+        Views("a 1 0 0", "b 0 1 0");
+        rig.controls["a"].fieldOfView = rig.controls["b"].fieldOfView + 0.5f;
+        Stage.Step();
+        Assert.Equal(2.5f, rig.Blend("a", 1), 3);
+    }
+
+    [Fact]
+    public void TheCameraRestsWhileItsCharacterStaysInTheMiddle()
+    {
+        CameraActor actor = null;
+        Node walker = null;
+        Stage.Build(() =>
+        {
+            walker = new Node("Walker") { LocalPosition = new Vector3(0, 0, 20) };
+            var body = walker.Add<BoxCollider>();
+            var follower = new Node("Follower");
+            follower.Add<Cascade>();
+            actor = (CameraActor)follower.Add(new CameraActor { followerCollider = body, targetCollider = body, extents = new Vector2(0.3f) });
+        });
+        Stage.Step();
+        walker.Position += new Vector3(1, 0, 0);
+        Stage.Play(1);
+        Assert.Equal(0, actor.node.Position.X);
+        walker.Position += new Vector3(8, 0, 0);
+        Stage.Play(0.3f);
+        Assert.InRange(actor.node.Position.X, 0.1f, 2);
+        Stage.Play(4);
+        Assert.InRange(actor.node.Position.X, 8.9f, 9);
+        actor.SnapToPosition(default);
+        Assert.False(actor.following);
+    }
+}
