@@ -1,0 +1,83 @@
+namespace Clv;
+
+// Sunset, clouds, trees, and everything that glows or flickers.
+public partial class GasStation
+{
+    const float SunsetSeconds = 200, CloudSeconds = 1000;
+
+    Renderer underground, undergroundLights, undergroundLines, horsehead, neonsignLines, entranceGlow, duskSunGlow;
+    Renderer duskTrees, nightTrees, computerGlow, tv, tvAntenna, warpGlow;
+    Node duskSun, duskSky, duskClouds;
+    float sunTime, cloudsTime, entranceGlowDamped, entranceGlowVelocity;
+
+    void FindScenery()
+    {
+        underground = Part("Underground");
+        undergroundLights = Part("UndergroundLights");
+        undergroundLines = Part("UndergroundLines");
+        horsehead = Part("Horsehead");
+        neonsignLines = Part("NeonsignLines");
+        entranceGlow = Part("EntranceGlow");
+        duskSunGlow = Part("DuskSunGlow");
+        duskTrees = Part("DuskTrees");
+        nightTrees = Part("NightTrees");
+        computerGlow = Part("ComputerGlow");
+        tv = Part("Tv");
+        tvAntenna = Part("TvAntenna");
+        warpGlow = Part("WarpGlow");
+        duskSun = Find("DuskSun");
+        duskSky = Find("DuskSky");
+        duskClouds = Find("DuskClouds");
+
+        Renderer Part(string name) => Find(name).Get<Renderer>();
+    }
+
+    protected override void LateUpdate()
+    {
+        SetTheSun();
+        MoveTreesAndClouds();
+        FlickerBelow();
+        entranceGlowDamped = Maths.DampedSpring(entranceGlowDamped, entranceGlowTarget, ref entranceGlowVelocity, 1, float.PositiveInfinity, Clock.Delta);
+        entranceGlow.material.Set("_Albedo", entranceGlowMultiplier * entranceGlowDamped);
+        computerGlow.material.Set("_Albedo", noise3.Linear(16 * Clock.Time) * 0.25f * computerGlowMultiplier);
+        warpGlow.enabled = false;
+    }
+
+    void SetTheSun()
+    {
+        float t = Clock.Time;
+        sunTime = MathF.Min(1, sunTime + Clock.Delta / SunsetSeconds);
+        duskSunGlow.material.Set("_Albedo", (2 * noise1.Cosine(0.005f * t) - 1) * 0.025f + (2 * noise3.Cosine(0.1f * t) - 1) * 0.1f + (1 - sunTime));
+        Sink(duskSun);
+        Sink(duskSunGlow.node);
+        Sink(duskSky);
+    }
+
+    void Sink(Node part)
+    {
+        part.LocalPosition = part.LocalPosition with { Y = 16 * (1 - sunTime) };
+        part.LocalScale = new Vector3(1 + 0.5f * sunTime);
+    }
+
+    void MoveTreesAndClouds()
+    {
+        float sway = 0.1f * noise1.Cosine(0.001f * Clock.Time);
+        duskTrees.material.Set("_Offset", sway);
+        nightTrees.material.Set("_Offset", sway);
+        cloudsTime = MathF.Min(1, cloudsTime + Clock.Delta / CloudSeconds);
+        duskClouds.LocalPosition = duskClouds.LocalPosition with { X = 100 - 200 * cloudsTime };
+    }
+
+    void FlickerBelow()
+    {
+        float t = Clock.Time;
+        float flicker = Math.Clamp(2 * noise1.Cosine(0.001f * t) - 1, 0, 1) * noise2.Linear(0.1f * t) * 0.2f;
+        float emit = underground.material.GetFloat("_Emit");
+        underground.material.Set("_Emit", emit * power - flicker);
+        undergroundLines.material.Set("_Emit", emit * power - flicker);
+        undergroundLights.material.Set("_Albedo", 2 * emit * power - 4 * flicker);
+        if (!night.enabled) return;
+        horsehead.material.Set("_Albedo", 1 - 0.25f * flicker);
+        neonsignLines.material.Set("_Albedo", 1 - flicker);
+    }
+}

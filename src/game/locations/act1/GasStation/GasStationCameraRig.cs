@@ -1,0 +1,55 @@
+namespace Clv;
+
+/// <summary>The moves of the view that the station itself makes: down from the sky, and between the levels.</summary>
+public class GasStationCameraRig : VexelBehavior
+{
+    public static GasStationCameraRig main;
+    public CameraActor cameraActor;
+    /// <summary>Holds the view while the truck arrives.</summary>
+    public Collider introHint;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        cameraActor = Find("Actor").Get<CameraActor>();
+        introHint = Find("IntroHint").Get<Collider>();
+        cameraActor.node.Position = introHint.node.Position;
+        if (GasStation.main.isNight) introHint.enabled = false;
+        EventManager.AddEventListener("scene-intro-animation-start", HoldView);
+        EventManager.AddEventListener("scene-intro-animation-complete", FollowAgain);
+    }
+
+    void HoldView()
+    {
+        introHint.enabled = true;
+        cameraActor.enabled = false;
+        cameraActor.node.Position = introHint.node.Position;
+    }
+
+    void FollowAgain()
+    {
+        introHint.enabled = false;
+        cameraActor.enabled = true;
+        CameraRig.main.Blend("Sky", 0, 1);
+    }
+
+    public void SkyToSurface() => Move("GasStationCameraRigSky", 0.1f);
+    public void SurfaceToBasement() => Move("GasStationCameraRigBasement", 0.2f);
+    public void BasementToSurface() => Move("GasStationCameraRigBasement", -0.2f);
+
+    void Move(string clip, float speed)
+    {
+        myAnimation.Stop();
+        myAnimation.PlayFrom(clip, speed);
+    }
+
+    public void OnSky() => CameraRig.main.Activate("Sky");
+    public void OnTruck() => GasStation.main.truck.Enter();
+    public void OnLand() { }
+    public void OnBasement() { }
+    public void OnSurface() { }
+}

@@ -1,0 +1,3 @@
+namespace Clv;
+
+public class GasStationDog : VexelBehavior { }

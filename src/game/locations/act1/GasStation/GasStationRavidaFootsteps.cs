@@ -1,0 +1,18 @@
+namespace Clv;
+
+/// <summary>Steps that echo below, for as long as it is dark there.</summary>
+public class GasStationRavidaFootsteps : CharacterFootsteps
+{
+    Reverb reverbComponent;
+
+    protected override void Start()
+    {
+        base.Start();
+        reverbComponent = Get<Reverb>();
+        if (reverbComponent == null) return;
+        reverbComponent.enabled = false;
+        EventManager.AddEventListener("enter-gas-station-basement", () => reverbComponent.enabled |= !GameStateManager.CheckCondition("reset-circuit-breaker", false));
+        EventManager.AddEventListener("exit-gas-station-basement", () => reverbComponent.enabled = false);
+        EventManager.AddEventListener("reset-circuit-breaker", () => reverbComponent.enabled = false);
+    }
+}

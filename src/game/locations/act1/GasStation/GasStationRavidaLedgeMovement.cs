@@ -1,0 +1,13 @@
+namespace Clv;
+
+/// <summary>Climbs and drops without letting go of the lamp.</summary>
+public class GasStationRavidaLedgeMovement : CharacterLedgeMovement
+{
+    GasStationRavida ravida;
+
+    protected override void Start()
+    {
+        base.Start();
+        ravida = Get<GasStationRavida>();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>Minds the road in Joseph's place, on the visit after the first.</summary>
+public class GasStationReradoruvi : VexelBehavior
+{
+    public bool debugShowReradoruvi;
+    public Actor josephActor;
+
+    protected override void Start()
+    {
+        if (DebugManager.Debug && debugShowReradoruvi)
+        {
+            GameStateManager.SetGameVar("left-gas-station", "true", true);
+            GameStateManager.SetGameVar("met-joseph", "true", true);
+        }
+        if (GameStateManager.CheckCondition("left-gas-station+!met-reradoruvi", false)) josephActor.suppress = true;
+        else node.Active = false;
+        if (GameStateManager.CheckCondition("met-reradoruvi", false)) GameStateManager.SetGameVar("met-reradoruvi-and-then-left-gas-station", "true", true);
+        EventManager.AddEventListener("meet-reradoruvi", () =>
+        {
+            josephActor.suppress = false;
+            Trophies.AwardTrophy(Trophies.TrophyType.RERADORUVI);
+        });
+    }
+}

@@ -1,0 +1,48 @@
+namespace Clv;
+
+/// <summary>The air above, the hum below, and music for the one who has brought the light back.</summary>
+public class GasStationSounds : VexelBehavior
+{
+    public Sound surfaceAmbience, basementPowerOnSounds, ambientMusic;
+    public float surfaceAmbienceVolume = 0.05f;
+    public float fadeDuration = 2;
+    PlayingSound basementNoise;
+    bool ambientMusicStarted;
+
+    static bool Powered => GameStateManager.CheckCondition("reset-circuit-breaker", false);
+
+    protected override void Start()
+    {
+        AudioManager.PlayClip(surfaceAmbience, true, surfaceAmbienceVolume)?.tags.Add("surface");
+        EventManager.AddEventListener("enter-gas-station-basement", () => Cross("surface", "basement"));
+        EventManager.AddEventListener("exit-gas-station-basement", () =>
+        {
+            Cross("basement", "surface");
+            if (Powered && !ambientMusicStarted) Run(TimeUtils.Delay(StartMusic, 2));
+        });
+        EventManager.AddEventListener("reset-circuit-breaker", StartHum);
+        EventManager.AddEventListener("start-hallway-story", () => AudioManager.FadeOutTag("surface", 6));
+        EventManager.AddEventListener("end-hallway-story", () => AudioManager.FadeInTag("surface", 4));
+    }
+
+    void Cross(string from, string to)
+    {
+        AudioManager.FadeOutTag(from, fadeDuration);
+        StartHum();
+        AudioManager.FadeInTag(to, fadeDuration);
+    }
+
+    void StartHum()
+    {
+        if (!Powered || basementNoise != null) return;
+        basementNoise = AudioManager.PlayClip(basementPowerOnSounds, true, 0.05f);
+        basementNoise?.tags.Add("basement");
+    }
+
+    void StartMusic()
+    {
+        if (ambientMusicStarted) return;
+        ambientMusicStarted = true;
+        if (AudioManager.PlayClip(ambientMusic, false, 0.3f) is { } music) Run(SoundUtils.FadeAudioSource(music.source, 0, 0.3f, 6));
+    }
+}

@@ -1,0 +1,94 @@
+namespace Clv;
+
+/// <summary>Sends one vehicle after another along the highway, with long quiet gaps.</summary>
+public class GasStationTraffic : VexelBehavior
+{
+    const string LeftToRight = "GasStationTrafficLeftToRight", RightToLeft = "GasStationTrafficRightToLeft";
+
+    public GasStationVehicle[] vehicles = [];
+    public GasStationVehicle vehicle;
+    /// <summary>The longest gap, in seconds.</summary>
+    public float vehicleSparsity = 10;
+    public float vehicleSpeed = 1;
+    public float direction = 1;
+    public bool shadowEnabled = true;
+
+    readonly Noise1 shake = Waves.UpAndDown();
+    Node shadow;
+    SoundSource vehicleAudio;
+    PanSoundByScreenPosition panner;
+    PlayingSound passing;
+
+    protected override void Create()
+    {
+        foreach (var v in vehicles)
+        {
+            v.bodyRenderer = v.body.Get<Renderer>();
+            v.wheelsRenderer = v.wheels.Get<Renderer>();
+        }
+        vehicle = vehicles[0];
+        shadow = Find("VehicleShadow");
+        vehicleAudio = Find("Vehicle").Get<SoundSource>();
+        panner = Find("Vehicle").Get<PanSoundByScreenPosition>();
+        myAnimation.Stop();
+    }
+
+    protected override void Enabled() => Run(Drive());
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("enter-gas-station-basement", () => node.Active = false);
+        EventManager.AddEventListener("start-hallway-story", () => node.Active = false);
+        EventManager.AddEventListener("exit-gas-station-basement", () => node.Active = true);
+        EventManager.AddEventListener("end-hallway-story", () => node.Active = true);
+        passing = AudioManager.RegisterSound(vehicleAudio, 0.3f);
+        passing.tags.Add("surface");
+    }
+
+    IEnumerator<Wait> Drive()
+    {
+        while (true)
+        {
+            foreach (var v in vehicles) v.active = false;
+            yield return Wait.Seconds(Chance.Range(0, vehicleSparsity));
+            vehicle = Chance.Pick(vehicles);
+            vehicle.active = true;
+            direction = Chance.Range(-1f, 1f);
+            string clip = direction < 0 ? RightToLeft : LeftToRight;
+            float speed = vehicle.speed * vehicleSpeed;
+            myAnimation.Stop();
+            myAnimation[clip].time = 0;
+            myAnimation[clip].speed = speed;
+            myAnimation.Play(clip);
+            vehicleAudio.pitch = speed;
+            if (passing != null) passing.Volume = speed < 0.3f ? 0.6f : 0.3f;
+            vehicleAudio.Play();
+            yield return Wait.Seconds(myAnimation[clip].length / speed);
+        }
+    }
+
+    public void DuskLighting() => Light(true, 1);
+    public void NightLighting() => Light(false, 0.5f);
+
+    void Light(bool withShadow, float albedo)
+    {
+        shadowEnabled = withShadow;
+        foreach (var v in vehicles)
+        {
+            v.bodyRenderer.material.Set("_Albedo", albedo);
+            v.wheelsRenderer.material.Set("_Albedo", albedo);
+        }
+    }
+
+    protected override void Update() => vehicleAudio.pan = panner.calculatedPan;
+
+    protected override void LateUpdate()
+    {
+        shadow.Active = shadowEnabled;
+        if (shadowEnabled) shadow.LookAt(vehicle.wheels.Position + Axis.Up);
+        if (!vehicle.active) return;
+        var shaken = new Vector3(0, 0, shake.Linear(8 * Clock.Time) * vehicle.vibration);
+        vehicle.body.Move(vehicle.body.DirectionToWorld(shaken));
+        vehicle.glare.Move(vehicle.glare.DirectionToWorld(shaken));
+    }
+}

@@ -1,0 +1,93 @@
+namespace Clv;
+
+/// <summary>Drives in, parks, lets out a dog and a man, and hands them over.</summary>
+public class GasStationTruck : VexelBehavior
+{
+    const string Arrival = "GasStationTruckEnter";
+
+    readonly Noise1 rumble = Waves.UpAndDown();
+    Node truckTop, waypointTruck, waypointInitial, hound;
+    Renderer truckBody, truckLights, truckLines, truckWheels, horsehead;
+    GasStation gasStation;
+
+    protected override void Create()
+    {
+        truckTop = Find("Truck/TruckTop");
+        truckBody = truckTop.Find("TruckBody").Get<Renderer>();
+        truckLights = truckTop.Find("TruckLights").Get<Renderer>();
+        truckLines = truckTop.Find("TruckLines").Get<Renderer>();
+        truckWheels = Find("Truck/TruckWheels").Get<Renderer>();
+        waypointTruck = Find("/WaypointTruck");
+        waypointInitial = Find("/WaypointInitial");
+        horsehead = Find("/GasStation/Horsehead").Get<Renderer>();
+        gasStation = Find("/GasStation").Get<GasStation>();
+        hound = Find("/Hound");
+    }
+
+    protected override void Start() => myAnimation[Arrival].speed = 0.75f;
+
+    public void Enter()
+    {
+        myAnimation.Rewind(Arrival);
+        myAnimation.Play(Arrival);
+        EventManager.TriggerEvent("scene-intro-animation-start");
+    }
+
+    /// <summary>Stands parked, as if it had been here for a while.</summary>
+    public void End()
+    {
+        myAnimation[Arrival].normalizedTime = 1;
+        myAnimation.Play(Arrival);
+        EventManager.TriggerEvent("scene-intro-animation-complete");
+    }
+
+    public void OnTruckStart()
+    {
+        var below = waypointTruck.Position - 2.5f * Axis.Up;
+        var ravida = GasStationRavida.main;
+        ravida.agent.enabled = false;
+        ravida.node.Position = below;
+        Marker.main.Lock();
+        hound.Get<NavAgent>().enabled = false;
+        hound.Get<Hound>().enabled = false;
+        hound.Position = below;
+    }
+
+    public void OnTruckStop()
+    {
+        myAnimation.Stop();
+        Run(GetOut());
+    }
+
+    IEnumerator<Wait> GetOut()
+    {
+        var ravida = GasStationRavida.main;
+        var walk = ravida.Get<CharacterPlatformMovement>();
+        yield return Wait.Seconds(1);
+        hound.Place(waypointTruck.Position - 0.5f * Axis.Right, waypointTruck.Rotation);
+        hound.Get<NavAgent>().enabled = true;
+        hound.Get<Hound>().enabled = true;
+        yield return Wait.Seconds(0.25f);
+        ravida.node.Place(waypointTruck.Position + 0.5f * Axis.Right + Axis.Forward, waypointTruck.Rotation);
+        ravida.agent.enabled = true;
+        yield return Wait.Seconds(0.25f);
+        Marker.main.Drop(waypointInitial.Position, true, true);
+        walk.mobility = 0;
+        yield return Wait.Seconds(2.2f);
+        Marker.main.Unlock(false);
+        walk.mobility = 1;
+        yield return Wait.Seconds(2);
+        EventManager.TriggerEvent("scene-intro-animation-complete");
+    }
+
+    protected override void LateUpdate()
+    {
+        truckTop.LocalPosition = truckTop.LocalPosition with { Z = rumble.IdlingShake() };
+        float light = 1 - horsehead.material.GetFloat("_Blend");
+        truckLights.material.Set("_Albedo", light);
+        if (gasStation.isDusk) light /= 2;
+        truckBody.material.Set("_Albedo", light);
+        truckLines.material.Set("_Albedo", light);
+        truckWheels.material.Set("_Albedo", light);
+    }
+}

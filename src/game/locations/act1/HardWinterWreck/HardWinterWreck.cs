@@ -1,0 +1,14 @@
+namespace Clv;
+
+/// <summary>A removal truck with its hazard lights on, and its load standing in the road.</summary>
+public class HardWinterWreck : VexelBehavior
+{
+    public Sound ambienceSound, suspenseSound;
+
+    protected override void Start()
+    {
+        GameStateManager.SetGameVar("visited-hard-winter-wreck", "true", true);
+        AudioManager.PlayClip(ambienceSound, true, 0.25f);
+        if (AudioManager.PlayClip(suspenseSound, true, 0.05f) is { } suspense) Run(suspense.FadeIn(10));
+    }
+}

@@ -1,0 +1,29 @@
+namespace Clv;
+
+public class HardWinterWreckShadowSpot
+{
+    /// <summary>What throws the shadow, and the shadow.</summary>
+    public Node origin, shadow;
+}
+
+/// <summary>Lays shadows on the road, away from one light; the taller the thing, the further.</summary>
+public class HardWinterWreckShadow : VexelBehavior
+{
+    public Node origin;
+    public List<HardWinterWreckShadowSpot> spots = [];
+    public float shadowLiftFactor = 1;
+    public float pullback = 0.1f;
+
+    protected override void Update()
+    {
+        float ground = node.Position.Y;
+        foreach (var spot in spots)
+        {
+            var foot = spot.origin.Position with { Y = ground };
+            var away = (foot - origin.Position).Unit();
+            float lift = MathF.Abs(spot.origin.Position.Y - ground);
+            spot.shadow.Forward = away;
+            spot.shadow.Position = foot + new Vector3(away.X, 0, away.Z) * (lift * shadowLiftFactor - pullback);
+        }
+    }
+}

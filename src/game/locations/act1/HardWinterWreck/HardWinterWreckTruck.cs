@@ -1,0 +1,16 @@
+namespace Clv;
+
+public class HardWinterWreckTruck : VexelBehavior
+{
+    public Node body, hazards;
+    readonly Noise1 engine = Waves.UpAndDown(), blink = Waves.Hazard();
+    Renderer hazardLights;
+
+    protected override void Start() => hazardLights = hazards.Get<Renderer>();
+
+    protected override void Update()
+    {
+        body.LocalPosition = new Vector3(0, 0, engine.IdlingShake());
+        hazardLights.material.Set("_Albedo", blink.Cosine(Clock.Time));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Clv;
+
+/// <summary>Two men push a small airplane along the highway, in surges.</summary>
+public class HighwayAirplane : VexelBehavior
+{
+    public Node root, pivot, wheels, man1, man2, truckBody, truckGlow, truckLines;
+    public float modulationFactor = 1;
+    public float wheelRotationFactor = 100;
+    public float startZ = -20;
+    /// <summary>How far it has been pushed, in metres.</summary>
+    public float time;
+    readonly Noise1 wobble = new(32), turn = new(32), engine = Waves.UpAndDown();
+    ClipState man1Anim, man2Anim;
+
+    protected override void Start()
+    {
+        man1Anim = man1.Get<ClipPlayer>()["HighwayAirplaneMan1Pushing"];
+        man2Anim = man2.Get<ClipPlayer>()["HighwayAirplaneMan2Pushing"];
+        // Out of step with the first.
+        man2Anim.normalizedTime = 0.333f;
+        man1Anim.normalizedSpeed = man2Anim.normalizedSpeed = 1;
+        GameStateManager.SetGameVar("overworld-visited-airplane", "true", true);
+    }
+
+    protected override void Update()
+    {
+        float surge = 0.5f + 0.5f * MathF.Cos((Clock.Time + 0.5f) * MathF.PI);
+        float pace = 0.25f + 0.25f * surge;
+        time += pace * Clock.Delta;
+        wheels.LocalEuler = new Vector3(time * wheelRotationFactor, 0, 0);
+        root.LocalPosition = new Vector3(0, 0, startZ + time);
+        pivot.LocalEuler = new Vector3(0, (2 * wobble.Cubic(0.5f * time) - 1) * 0.2f, (2 * turn.Cubic(0.05f * time) - 1) * 2);
+        man1Anim.normalizedSpeed = man2Anim.normalizedSpeed = pace * modulationFactor;
+        truckBody.LocalPosition = truckGlow.LocalPosition = truckLines.LocalPosition = new Vector3(0, 0, engine.IdlingShake());
+    }
+}

@@ -1,0 +1,9 @@
+namespace Clv;
+
+public class HighwayAirplaneSounds : VexelBehavior
+{
+    public Sound highwayBackgroundSound;
+    public float highwayVolume = 0.5f;
+
+    protected override void Start() => AudioManager.PlayClip(highwayBackgroundSound, true, highwayVolume);
+}

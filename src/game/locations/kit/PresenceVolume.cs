@@ -1,0 +1,15 @@
+namespace Clv;
+
+/// <summary>A volume that knows whether somebody stood in it during the last physics step.</summary>
+public abstract class PresenceVolume : VexelBehavior
+{
+    public string otherTag = "Player";
+    public bool havePlayer;
+
+    protected override void PhysicsStep() => havePlayer = false;
+
+    protected void OnTriggerStay(Collider other)
+    {
+        if (other.node.tag == otherTag) havePlayer = true;
+    }
+}
