@@ -37,7 +37,7 @@ public sealed unsafe class Window : IDisposable
             Log.Error($"No pictures, because there is no OpenGL 3.3: {SDL_GetError()}");
             if (window == null) window = SDL_CreateWindow(title, size.width, size.height, Flags);
         }
-        SDL_SetWindowMinimumSize(window, 480, 270);
+        if (!hidden) SDL_SetWindowMinimumSize(window, 480, 270);
         Devices.Display.Request = ChangeMode;
         Devices.ReadClipboard = SDL_GetClipboardText;
         Devices.WriteClipboard = text => SDL_SetClipboardText(text);
