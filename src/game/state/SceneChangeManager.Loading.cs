@@ -57,10 +57,11 @@ public partial class SceneChangeManager
 
     public static IEnumerator<Wait> PausableSceneLoad(string name)
     {
-        var load = Stage.PrepareScene(name);
+        var packs = AndroidBundleManager.Get();
+        var load = packs.LoadSceneBundle(name);
         yield return new WaitForUnpause();
         yield return load;
-        load.Release();
+        packs.AllowSceneActivation();
     }
 
     // ---- the end of an act

@@ -28,6 +28,7 @@ public partial class SceneChangeManager : VexelBehavior
         if (AudioManager.main.Exists()) AudioManager.main.Run(AudioManager.FadeInListener(0));
         // Every arrival in the story is saved.
         if (manifest.GetScene(Stage.SceneName) is { saveSceneName: true } scene && scene.actName != "none") Save();
+        AndroidBundleManager.Get();
     }
 
     // ---- journeys

@@ -1,0 +1,143 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>Knows which pack holds which scene, has it there when somebody travels, and fetches what is missing meanwhile.</summary>
+public class AndroidBundleManager : VexelBehavior
+{
+    static AndroidBundleManager s_theManager;
+
+    /// <summary>An act's places, and the interlude after it.</summary>
+    static readonly Dictionary<string, string> s_sceneBundles = new (string pack, string scenes)[]
+    {
+        ("act1a", "Overworld GasStation VorozedFarm DavivurValley DavivurValleyIntro DavivurValleyOutro DavivurMinePortal DavivurMine DavivurMineRemains HardWinterWreck HighwayAirplane EndSceneAct1"),
+        ("act1b", "DemoTitle Demo"),
+        ("act2a", "Underworld OverworldActTwo Bureau Storage Museum Forest ForestKitchen Tavern DavivurVexel RozozeOverworld MeteorCrater MeteorSighting EndSceneAct2"),
+        ("act2b", "DivarIrozodTitle DivarIrozod"),
+        ("act3a", "OverworldActThree UnderworldActThree ZadazersKitchen MuseumParking Breakdown TavernActThree Bar Barricade Hotmk Zaveri Distillery BureauActThree GasStationActThree StorageActThree DavivurValleyOutroActThree DriveinTheater OrrinTesksVan EndSceneAct3"),
+        ("act3b", "TelephoneTitle Telephone"),
+        ("act4a", "Riverworld Tugboat FloatingGasStation Tiki PhoneRoom Lab Grove Exchange Restaurant DockyardPort DockyardStarboard Silo EndSceneAct4"),
+        ("act4b", "ZadoTitle Zado"),
+        ("act5a", "Town EndSceneAct5"),
+        ("act5b", "ZavazTitle Zavaz"),
+    }.SelectMany(p => p.scenes.Split(' '), (p, scene) => (scene, p.pack)).ToDictionary();
+
+    /// <summary>Fetched in this order; the first pack comes with the game.</summary>
+    static readonly string[] s_bundleNames = ["act1b", "act2a", "act2b", "act3a", "act3b", "act4a", "act4b", "act5a", "act5b"];
+
+    SceneLoad sceneLoading;
+    PackRequest currentBundle, currentPackRequest, nextPackRequest;
+    string currentBundleName = "", preloadBundleName = "";
+    readonly HashSet<string> givenUp = [];
+    bool loadIsBusy;
+    /// <summary>The last load was declined, cancelled or failed: the game is on its way back to the choice of acts.</summary>
+    public bool bundleLoadFailed;
+
+    public static AndroidBundleManager Get()
+        => s_theManager.Exists() ? s_theManager : s_theManager = new Node("AndroidBundleManager") { kept = true }.Add<AndroidBundleManager>();
+
+    protected override void Start() => Run(PreloadBundles());
+
+    /// <summary>When the routine has ended well, the scene is ready and waits for <see cref="AllowSceneActivation"/>.</summary>
+    public Routine LoadSceneBundle(string sceneName) => Run(LoadSceneBundleCo(sceneName));
+
+    public void AllowSceneActivation() => sceneLoading?.Release();
+
+    IEnumerator<Wait> LoadSceneBundleCo(string sceneName)
+    {
+        sceneLoading = null;
+        yield return Run(LoadBundle(s_sceneBundles.GetValueOrDefault(sceneName, "")));
+        if (bundleLoadFailed) yield break;
+        DebugManager.Log("Loading scene " + sceneName);
+        var load = Stage.PrepareScene(sceneName);
+        if (load.Failure == null) sceneLoading = load;
+        else GiveUp("LoadSceneAsync failed");
+    }
+
+    /// <summary>Makes one pack current. Only one is in memory at a time.</summary>
+    IEnumerator<Wait> LoadBundle(string bundleName)
+    {
+        bundleLoadFailed = false;
+        if (bundleName == "" || bundleName == currentBundleName) yield break;
+        if (currentBundle is { status: PackStatus.Loading or PackStatus.Loaded }) yield return PackService.main.Unload(currentBundle);
+        else currentBundle?.AttemptCancel();
+        currentBundle = null;
+        currentBundleName = bundleName;
+        if (!PackService.main.IsDownloaded(bundleName))
+        {
+            yield return Run(Download(bundleName));
+            if (bundleLoadFailed) yield break;
+        }
+        currentBundle = PackService.main.Load(bundleName);
+        yield return currentBundle;
+        if (currentBundle.status == PackStatus.Failed) GiveUp($"{bundleName} cannot be loaded");
+    }
+
+    /// <summary>The player sees how far it is, and may go back instead: then the download goes on behind the game.</summary>
+    IEnumerator<Wait> Download(string bundleName)
+    {
+        bool cancelled = false;
+        loadIsBusy = true;
+        currentPackRequest = bundleName == preloadBundleName ? nextPackRequest : PackService.main.Download(bundleName);
+        if (bundleName == preloadBundleName) (nextPackRequest, preloadBundleName) = (null, "");
+        var popup = UIUtility.ShowProgressInfo(() => currentPackRequest?.downloadProgress ?? 1, null, null, null, () => cancelled = true);
+        while (!currentPackRequest.isDone && !cancelled && !bundleLoadFailed)
+        {
+            if (currentPackRequest.status == PackStatus.WaitingForWifi)
+            {
+                var confirmation = PackService.main.ConfirmCellular();
+                yield return confirmation;
+                if (!confirmation.accepted)
+                {
+                    currentPackRequest.AttemptCancel();
+                    GiveUp("The download was declined");
+                }
+            }
+            yield return null;
+        }
+        popup?.Close();
+        if (cancelled && !currentPackRequest.isDone)
+        {
+            (nextPackRequest, preloadBundleName) = (currentPackRequest, bundleName);
+            GiveUp("The download was cancelled");
+        }
+        else if (currentPackRequest.status == PackStatus.Failed) GiveUp($"{bundleName} could not be downloaded");
+        currentPackRequest = null;
+        loadIsBusy = false;
+    }
+
+    /// <summary>Back to the choice of acts; the next try starts afresh.</summary>
+    void GiveUp(string why)
+    {
+        Log.Warning(why);
+        bundleLoadFailed = true;
+        currentBundle = null;
+        currentBundleName = "";
+        SceneChangeManager.QuitToCompass();
+    }
+
+    // ---- behind the game
+
+    /// <summary>One missing pack after the other, while nobody waits for another one.</summary>
+    IEnumerator<Wait> PreloadBundles()
+    {
+        while (ChooseNextBundle() is { } missing)
+        {
+            if (loadIsBusy)
+            {
+                nextPackRequest?.AttemptCancel();
+                (nextPackRequest, preloadBundleName) = (null, "");
+            }
+            else if (nextPackRequest == null) (nextPackRequest, preloadBundleName) = (PackService.main.Download(missing), missing);
+            else if (nextPackRequest.isDone)
+            {
+                // What fails once is left to the journey that needs it.
+                if (nextPackRequest.status == PackStatus.Failed) givenUp.Add(preloadBundleName);
+                (nextPackRequest, preloadBundleName) = (null, "");
+            }
+            yield return null;
+        }
+    }
+
+    string ChooseNextBundle() => Array.Find(s_bundleNames, name => !givenUp.Contains(name) && !PackService.main.IsDownloaded(name));
+}

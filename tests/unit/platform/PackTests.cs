@@ -1,0 +1,101 @@
+using Clv;
+using Tests.State;
+
+namespace Tests.Platform;
+
+public class PackTests : StoryStage
+{
+    /// <summary>A store of which a test decides how it behaves.</summary>
+    class Store : PackService
+    {
+        public readonly HashSet<string> there = ["act1a", "act1b", "act2b", "act3a", "act3b", "act4a", "act4b", "act5a", "act5b"];
+        public readonly List<string> asked = [];
+        public PackRequest request;
+        public bool accepts;
+
+        public override bool IsDownloaded(string pack) => there.Contains(pack);
+        public override CellularConfirmation ConfirmCellular() => new() { accepted = accepts };
+        public override PackRequest Download(string pack)
+        {
+            asked.Add(pack);
+            return request = new PackRequest { status = PackStatus.Retrieving };
+        }
+
+        public void Finish(PackStatus status)
+        {
+            if (status == PackStatus.Available) there.Add("act2a");
+            request.status = status;
+        }
+    }
+
+    readonly Store store = new();
+
+    public PackTests()
+    {
+        PackService.main = store;
+        Stage.SceneSource = _ => () =>
+        {
+            var managers = new Node("_Managers");
+            managers.Add(new GameStateManager());
+            managers.Add<EventManager>();
+            managers.Add<SceneChangeManager>();
+        };
+        Stage.Enter("Somewhere");
+    }
+
+    public override void Dispose()
+    {
+        PackService.main = new PackService();
+        Stage.SceneSource = SceneFiles.Builder;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static void Travel(string place)
+    {
+        SceneChangeManager.PausableLoadScene(place);
+        Stage.Play(0.1f);
+    }
+
+    [Fact]
+    public void WhatIsThereIsEnteredAtOnce()
+    {
+        Travel("Overworld");
+        Assert.Equal("Overworld", Stage.SceneName);
+        Travel("Revidod");
+        Assert.Equal("Revidod", Stage.SceneName);
+    }
+
+    [Theory]
+    [InlineData(PackStatus.Available, "Bureau")]
+    [InlineData(PackStatus.Failed, "Revidod")]
+    [InlineData(PackStatus.WaitingForWifi, "Revidod")]
+    public void AMissingPackIsWaitedForUntilItComesOrFails(PackStatus end, string leadsTo)
+    {
+        Travel("Bureau");
+        Assert.Equal("Somewhere", Stage.SceneName);
+        store.Finish(end);
+        Stage.Play(0.1f);
+        Assert.Equal(leadsTo, Stage.SceneName);
+        if (leadsTo == "Bureau") return;
+        // The next try starts afresh.
+        Travel("Bureau");
+        store.Finish(PackStatus.Available);
+        Stage.Play(0.1f);
+        Assert.Equal("Bureau", Stage.SceneName);
+    }
+
+    [Fact]
+    public void AJourneyTakesOverWhatIsAlreadyOnItsWay()
+    {
+        Stage.Play(0.1f);
+        Travel("Bureau");
+        Assert.Equal(["act2a"], store.asked);
+        store.accepts = true;
+        store.Finish(PackStatus.WaitingForWifi);
+        Stage.Play(0.1f);
+        store.Finish(PackStatus.Available);
+        Stage.Play(0.1f);
+        Assert.Equal("Bureau", Stage.SceneName);
+    }
+}

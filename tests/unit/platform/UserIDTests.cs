@@ -1,0 +1,28 @@
+using Clv;
+
+namespace Tests.Platform;
+
+public class UserIDTests : TestStage
+{
+    [Theory]
+    [InlineData("en-GB", "english")]
+    [InlineData("es-MX", "latam spanish")]
+    [InlineData("es-419", "latam spanish")]
+    [InlineData("es-ES", "spanish")]
+    [InlineData("ES_es", "spanish")]
+    [InlineData("pt-PT", "brazilian portuguese")]
+    [InlineData("zh-CN", "simplified chinese")]
+    [InlineData("zh-TW", "traditional chinese")]
+    [InlineData("zh-Hant-HK", "traditional chinese")]
+    [InlineData("nl-NL", "english")]
+    [InlineData("", "english")]
+    [InlineData("no such language", "english")]
+    [InlineData(null, "english")]
+    public void TheSystemsLanguageIsOneOfOurs(string system, string ours)
+    {
+        string usual = Devices.Display.Language;
+        Devices.Display.Language = system;
+        Assert.Equal(ours, UserID.GetProfileLanguage());
+        Devices.Display.Language = usual;
+    }
+}
