@@ -8,6 +8,8 @@ class PlainConversation : BaseConversation
     public static readonly List<string> shown = [];
     /// <summary>Options and links to choose, by a part of their text.</summary>
     public static readonly Queue<string> answers = new();
+    /// <summary>Seconds that the player takes over each line.</summary>
+    public static float reading;
 
     public static string Shown()
     {
@@ -36,7 +38,12 @@ class PlainConversation : BaseConversation
     public override IEnumerator<Wait> AnimateOpening() => Show("opens");
     public override IEnumerator<Wait> CleanUp() => Show("closes");
     public override IEnumerator<Wait> ShowDivider() => Show("divider");
-    public override IEnumerator<Wait> ShowMoreButton() => Show("more");
+    public override IEnumerator<Wait> ShowMoreButton()
+    {
+        shown.Add("more");
+        yield return Wait.Seconds(reading);
+    }
+
     public override IEnumerator<Wait> ShowEndConversationButton() => Show("end: " + endButtonText);
     public override IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing) =>
         Show($"{speakerLabel}{text} > {nextThing}");
