@@ -1,0 +1,65 @@
+using Clv;
+using Tests.Dialog;
+
+namespace Tests.Interaction;
+
+public class DialogActionTests : TalkStage
+{
+    readonly Func<bool, BaseConversation> usual = DialogManager.presenter;
+    Actor actor;
+    DialogAction talk;
+
+    public DialogActionTests()
+    {
+        DialogManager.presenter = _ => new PlainConversation();
+        PlainConversation.shown.Clear();
+        BeginTalk(more: () =>
+        {
+            new Node("Actors").Add<ActorManager>();
+            var joseph = new Node("Joseph");
+            joseph.Add<BoxCollider>();
+            actor = joseph.Add<Actor>();
+            talk = (DialogAction)joseph.Add(new DialogAction { symbol = "Talk" });
+        });
+        talk.conversation = Saying("Evening.");
+        Stage.Step();
+    }
+
+    public override void Dispose()
+    {
+        DialogManager.presenter = usual;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static TextAsset Saying(string line) => new("Test", $"<conversation><scene name=\"intro\" nextScene=\"end\"><line>{line}</line></scene></conversation>");
+
+    [Fact]
+    public void TheTalkBeginsInPlaceAndEndsTheAction()
+    {
+        actor.Trigger("Talk");
+        Stage.Play(0.4f);
+        Assert.Equal("", PlainConversation.Shown());
+        Stage.Play(2);
+        Assert.Equal("begins; opens; Evening. > End; end: " + DialogManager.DEFAULT_END_BUTTON_TEXT + "; closes", PlainConversation.Shown());
+        Assert.Null(Actor.current);
+    }
+
+    // Nobody talks, so nobody would ever end the action.
+    [Theory]
+    [InlineData("damaged")]
+    [InlineData("refused")]
+    [InlineData("left")]
+    public void ATalkThatCannotBeginReleasesThePlayer(string how)
+    {
+        if (how == "damaged") talk.conversation = new TextAsset("Test", "<conversation><scene>");
+        if (how == "refused") DialogManager.main.Conversation(Saying("Hush!"));
+        actor.Trigger("Talk");
+        Stage.Step();
+        if (how == "left") actor.enabled = false;
+        Stage.Play(3);
+        errors.RemoveAll(e => e.Contains("Joseph"));
+        Assert.Null(Actor.current);
+        Assert.False(DialogManager.main.dialogRunning);
+    }
+}
