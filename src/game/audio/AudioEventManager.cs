@@ -22,6 +22,8 @@ public class AudioEventManager : VexelBehavior
     protected override void Create()
     {
         if (!main.Exists()) main = this;
+        // What a place adds to the managers of its scene counts as one table.
+        else main.clips.AddRange(clips);
     }
 
     protected override void Update()

@@ -12,8 +12,22 @@ public abstract class UIManager : VexelBehavior
     public abstract void ShowMainMenu(Form form);
     public abstract bool isMainMenuOpen { get; }
     public abstract Popup ShowPopup(Form form);
-    public abstract Popup ShowPopup(string text, PopupOptions options = null);
+    public Popup ShowPopup(string text, PopupOptions options = null) => ShowPopup(PopupUtility.CreatePopupForm(text, options));
 
     /// <summary>Called by the game state when a scene comes up, before anybody listens to layers.</summary>
-    public static void Bootstrap() => Layer.Reset();
+    public static void Bootstrap()
+    {
+        Layer.Reset();
+        MessageResource.ClearCache();
+        var managers = Stage.Find("/_Managers");
+        if (!main.Exists())
+        {
+            var node = new Node("UIManager", managers);
+            UIManager made = GameSettings.main.epoch == Epoch.Modern ? node.Add<UIManager_Modern>() : node.Add<UIManager_Classic>();
+            made.Init();
+            main = made;
+        }
+        if (GameStateManager.main.enableMenu && !MainMenu.main.Exists()) new Node("_MainMenu").Add<MainMenu>().Init();
+        if (GameStateManager.main.enableOverlay && !OverlayManager.main.Exists()) new Node("OverlayManager", managers).Add<OverlayManager>().Init();
+    }
 }

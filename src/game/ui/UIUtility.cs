@@ -4,12 +4,60 @@ namespace Clv.UI;
 public static partial class UIUtility
 {
     public static Vector2 GetCanvasSize() => Canvas.Size;
-    public static Rect GetSafeArea() => new(0, 0, Canvas.Width, Canvas.Height);
-    public static Rect GetSafeAreaNormalized() => new(0, 0, 1, 1);
-    public static Rect GetSafeAreaWithMinMargin(Vector4 margins) => GetSafeArea();
+
+    public static Rect GetSafeArea()
+    {
+        var safe = Devices.Display.SafeArea;
+        return new Rect(safe.X / Canvas.Scale, safe.Y / Canvas.Scale, safe.Width / Canvas.Scale, safe.Height / Canvas.Scale);
+    }
+
+    public static Rect GetSafeAreaNormalized()
+    {
+        var safe = Devices.Display.SafeArea;
+        float width = Devices.Display.Width, height = Devices.Display.Height;
+        return new Rect(safe.X / width, safe.Y / height, safe.Width / width, safe.Height / height);
+    }
+
+    /// <summary>The safe area, and at least so far from every edge.</summary>
+    public static Rect GetSafeAreaWithMinMargin(Vector4 margins)
+    {
+        var safe = GetSafeArea();
+        return Rect.Between(
+            Vector2.Max(safe.Min, new Vector2(margins.X, margins.W)),
+            Vector2.Min(safe.Max, Canvas.Size - new Vector2(margins.Z, margins.Y)));
+    }
+
     public static Rect GetSafeAreaWithMinMargin(float margin) => GetSafeAreaWithMinMargin(new Vector4(margin));
-    public static Vector4 GetSafeAreaAsMargin() => default;
-    public static Vector4 GetSafeAreaAsMarginNormalized() => default;
-    /// <summary>The camera of that name, or a new one that sees engine layer 6 in a space 2 units high.</summary>
-    public static Camera GetOrCreateCamera(string cameraName, int cameraDepth) => null;
+
+    public static Vector4 GetSafeAreaAsMargin()
+    {
+        var safe = GetSafeArea();
+        return new Vector4(safe.X, Canvas.Height - safe.Top, Canvas.Width - safe.Right, safe.Y);
+    }
+
+    public static Vector4 GetSafeAreaAsMarginNormalized()
+    {
+        var safe = GetSafeAreaNormalized();
+        return new Vector4(safe.X, 1 - safe.Top, 1 - safe.Right, safe.Y);
+    }
+
+    /// <summary>The camera of that name, or a new one for meshes of the interface, in a space 2 units high.</summary>
+    public static Camera GetOrCreateCamera(string cameraName, int cameraDepth)
+    {
+        if (Stage.Find(cameraName)?.Get<Camera>() is { } known) return known;
+        const int interfaceInSpace = 6;
+        var node = new Node(cameraName) { layer = interfaceInSpace };
+        var camera = node.Add<Camera>();
+        camera.mask = 1 << interfaceInSpace;
+        camera.orthographic = true;
+        camera.size = 1;
+        camera.near = -1;
+        camera.far = 1;
+        camera.order = cameraDepth;
+        camera.clearing = Clearing.Depth;
+        var raycaster = node.Add<CameraRaycaster>();
+        raycaster.useLocalMask = true;
+        raycaster.localMask = camera.mask;
+        return camera;
+    }
 }

@@ -1,24 +1,158 @@
-// Waits for its owner.
 namespace Clv.UI.Modern;
 
-public class ActorTab : Behaviour, IActorTab
+/// <summary>Floats beside an actor and lists what the player can do there. It keeps inside the screen, and nearer ones lie on top.</summary>
+public partial class ActorTab : VexelBehavior, IActorTab
 {
-    bool opened;
+    /// <summary>A full fade takes an eighth of a second.</summary>
+    const float fadeSpeed = 8;
+    const float baseFontSize = 30, innerPadding = 12;
 
-    public static IActorTab Create(string name, ActorTabPlacement placement) => new Node(name).Add<ActorTab>();
+    static bool resortPending;
+    /// <summary>In drawing order, the farthest first.</summary>
+    public static readonly List<ActorTab> all = [];
 
-    public void Open() => opened = true;
-    public void Close() => opened = false;
+    public Node track;
+    public DistanceText label, symbols;
+    Rectangle rect, contentRect;
+    TabPanel panel;
+    CanvasGroup canvasGroup;
+    Node lastTrack;
+    Frame frame;
+    float alpha, alphaMultiplier = 1, baseSymbolFontSize;
+    bool isVisible, isEmpty, isOpened, markResize, hasAlpha;
+    int sortOrder;
+    DebugLocData debugLocData;
+
+    public static ActorTab Create(string name, ActorTabPlacement placement)
+    {
+        var tab = LayerUtility.InstantiateOnLayerCanvas("ActorTab", Layer.Tabs, null, name).Get<ActorTab>();
+        tab.placementAtRest = tab.placement = placement;
+        tab.placementAngle = tab.placementAngleTarget = (int)placement;
+        return tab;
+    }
+
+    protected override void Create()
+    {
+        all.Add(this);
+        raycaster = Canvas.Of(node).Get<IRaycaster>();
+        rect = Get<Rectangle>();
+        panel = Get<TabPanel>();
+        canvasGroup = Get<CanvasGroup>();
+        contentRect = Find("Contents").Get<Rectangle>();
+        label = Find("Contents/Label").Get<DistanceText>();
+        symbols = Find("Contents/Symbols").Get<DistanceText>();
+        canvasGroup.alpha = 0;
+        canvasGroup.blocksHits = false;
+        LocManager.main.ApplyLocModernTextSettings(label);
+        baseSymbolFontSize = symbols.size;
+        symbols.font = ModernUtility.GetSymbolFontAsset();
+        symbols.BeforeDrawn += _ => ColourSymbols();
+        UpdateTargetPlacement();
+        UpdateInnerLayout();
+        UpdateScale();
+        ModernSettings.scaleUpdated += UpdateScale;
+    }
+
+    protected override void Destroyed()
+    {
+        all.Remove(this);
+        ModernSettings.scaleUpdated -= UpdateScale;
+        if (hasAlpha) Layer.Decrement(Layer.Tabs);
+    }
+
+    static float Scale => ModernSettings.fontSize / baseFontSize;
+
+    void UpdateScale()
+    {
+        node.LocalScale = new Vector3(Scale, Scale, 1);
+        symbols.size = baseSymbolFontSize * ModernSettings.symbolScale;
+        foreach (var text in (DistanceText[])[label, symbols])
+            text.weight = FontStrokeUtility.GetClosestFontStroke(text.font, text.size * Scale, ModernSettings.viewportStrokeWidth).fontWeight;
+        markResize = true;
+    }
+
+    void UpdateInnerLayout()
+    {
+        markResize = false;
+        var title = label.PreferredSize();
+        var row = symbols.PreferredSize();
+        if (string.IsNullOrEmpty(label.text)) title = default;
+        if (string.IsNullOrEmpty(symbols.text)) row = default;
+        isEmpty = title.Y + row.Y == 0;
+        rect.SetSize(new Vector2(MathF.Ceiling(MathF.Max(title.X, row.X) + 2 * innerPadding), MathF.Ceiling(title.Y + row.Y + 2 * innerPadding)));
+        contentRect.sizeDelta = new Vector2(-2 * innerPadding);
+        Get(label).SetSize(title with { X = contentRect.Size.X });
+        Get(symbols).SetSize(row with { X = contentRect.Size.X });
+
+        static Rectangle Get(DistanceText text) => text.Get<Rectangle>();
+    }
+
+    // ---- what the actor says
+
+    public void Open() => isOpened = true;
+    public void Close() => isOpened = false;
     public void Remove() => node.Destroy();
-    public bool GetVisibleState() => opened;
-    public bool GetOpenedState() => opened;
-    public Vector2 GetViewportPosition() => default;
-    public void SetActionHandler(Action<string> handler) { }
-    public void SetTrackTransform(Node transform) { }
-    public void SetRestPlacement(ActorTabPlacement placement) { }
-    public void SetLocking(ActorTabLocking locking) { }
-    public void SetContents(string label, string[] symbols) { }
+    public bool GetVisibleState() => hasAlpha;
+    public bool GetOpenedState() => isOpened;
+    public Vector2 GetViewportPosition() => new Vector2(node.LocalPosition.X, node.LocalPosition.Y) / Canvas.Size;
+    public void SetTrackTransform(Node transform) => track = transform;
+    public void SetRestPlacement(ActorTabPlacement placement) => placementAtRest = placement;
+    public void SetLocking(ActorTabLocking locking) => this.locking = locking;
+    /// <summary>Actions stand in the order in which the actor gives them.</summary>
     public void SetPriorities(float[] priorities) { }
-    public void SetAlpha(float alpha) { }
-    public void SetDebugLocData(string us, string tid) { }
+    public void SetAlpha(float alpha) => alphaMultiplier = alpha;
+
+    public void SetDebugLocData(string us, string tid)
+    {
+        if (!DebugManager.Debug) return;
+        debugLocData = debugLocData.Alive() ?? node.GetOrAdd<DebugLocData>();
+        debugLocData.locString = new StringToLocalize(us, tid);
+    }
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        if (track != lastTrack) frame = track.Exists() ? Frame.GetOrCreate(track) : null;
+        lastTrack = track;
+        if (markResize) UpdateInnerLayout();
+        FollowActor();
+
+        isVisible = isOpened && !isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable;
+        alpha = Motion.Towards(alpha, isVisible ? 1 : 0, fadeSpeed * Clock.Delta);
+        canvasGroup.alpha = alphaMultiplier * alpha;
+        if (canvasGroup.alpha == 1)
+        {
+            HandlePointer();
+            UpdateColours();
+        }
+        TellLayer(canvasGroup.alpha > 0);
+        if (hasAlpha) CheckDepth();
+    }
+
+    void TellLayer(bool seen)
+    {
+        if (seen == hasAlpha) return;
+        hasAlpha = canvasGroup.blocksHits = seen;
+        if (seen) Layer.Increment(Layer.Tabs);
+        else Layer.Decrement(Layer.Tabs);
+    }
+
+    // ---- nearer tabs lie on top
+
+    void CheckDepth()
+    {
+        int depth = frame.Exists() && Camera.Main is { } camera ? (int)(10 * camera.WorldToViewport(frame.center).Z) : 0;
+        if (depth == sortOrder) return;
+        sortOrder = depth;
+        resortPending = true;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!resortPending) return;
+        resortPending = false;
+        all.Sort(static (a, b) => b.sortOrder.CompareTo(a.sortOrder));
+        for (int i = 0; i < all.Count; i++) all[i].node.SiblingIndex = i;
+    }
 }

@@ -6,48 +6,162 @@ public enum Layout { Auto, Regular, Compact }
 /// <summary>Every size and arrangement of the Modern style, from the player's wishes, the display and the language.</summary>
 public static class ModernSettings
 {
+    // ---- told to windows, tabs, captions and buttons
+
     public static Action scaleUpdated = () => { }, layoutUpdated = () => { }, handednessUpdated = () => { };
+
+    public static void ClearScaleUpdated() => scaleUpdated = () => { };
+    public static void ClearLayoutUpdated() => layoutUpdated = () => { };
+    public static void ClearHandednessUpdated() => handednessUpdated = () => { };
+
     /// <summary>Share of the view's height that every stroke of text aims for.</summary>
     public static float viewportStrokeWidth = 1f / 720;
     public static FontAsset fontAsset => Fonts.Default;
-    public static float compactRatioThreshold = 10, spaciousRatioThreshold = 12, minRegularLayoutThreshold = 10;
-    public static Layout platformDefaultLayout = Layout.Regular;
+    public const float scaleStep = 0.1f;
+    /// <summary>Inches of the display, for the text at its ordinary size.</summary>
+    public const float compactRatioThreshold = 10, spaciousRatioThreshold = 12, minRegularLayoutThreshold = 10;
+    public static Layout platformDefaultLayout = Machine.IsMobile ? Layout.Compact : Layout.Regular;
     public static bool compactMenuOppositeDialog = true, compactMenuLeftRequired, compactMenuRightRequired;
-    public const float baseFontSize = 30, baseSymbolSize = 96;
     public static float mainMenuButtonScale = 0.75f, mainMenuButtonInternalPadding = 0.18f;
 
-    public static float mainScale { get; set; } = 1;
-    public static Handedness handedness { get; set; }
-    public static Layout preferredLayout { get; set; }
+    // ---- sizes
 
-    public static float fontSize => baseFontSize;
-    public static float uiFontSize => baseFontSize;
-    public static float dialogFontSize => baseFontSize;
-    public static float subtitleFontSize => baseFontSize;
-    public static float symbolFontSize => baseSymbolSize;
+    public const float baseFontSize = 30, baseSymbolSize = 96;
+    /// <summary>What a scale of 0 and less, 1, 2 and more leads to, before display and language have their say.</summary>
+    public static readonly float[] unscaledFontSizes = [10, 20, 30, 50, 80];
+    public static readonly float[] fontSizes = [.. unscaledFontSizes];
+
+    // Small displays are held nearer to the eyes, but not as much nearer as they are smaller.
+    static readonly (float inches, float scale)[] physicalScaleGradient = [(0, 1.75f), (6, 1.75f), (8, 1.5f), (10, 1.25f), (12, 1), (14, 1)];
+    static float _physicalScale = 1, _locScale = 1, _symbolScale = 1, _mainScale = 1;
+    const float _uiScale = 1, _dialogScale = 1, _subtitleScale = 1;
+    static Layout _preferredLayout;
+    static Handedness _handedness;
+
+    public static float fontSize => ModernUtility.InterpolateFontSize(_mainScale, 1, fontSizes);
+    public static float uiFontSize => ModernUtility.InterpolateFontSize(_mainScale, _uiScale, fontSizes);
+    public static float dialogFontSize => ModernUtility.InterpolateFontSize(_mainScale, _dialogScale, fontSizes);
+    public static float subtitleFontSize => ModernUtility.InterpolateFontSize(_mainScale, _subtitleScale, fontSizes);
+    public static float symbolFontSize => baseSymbolSize / baseFontSize * symbolScale * uiFontSize;
+
     public static float scale => fontSize / baseFontSize;
     public static float uiScale => uiFontSize / baseFontSize;
     public static float dialogScale => dialogFontSize / baseFontSize;
     public static float subtitleScale => subtitleFontSize / baseFontSize;
-    public static float physicalScale => 1;
-    /// <summary>1 for the smallest displays, 0 for the largest.</summary>
-    public static float physicalScaleNormalized => 0;
-    public static float locScale => 1;
-    public static float symbolScale => 1;
 
-    public static float layoutRatio => 23;
-    public static bool isSmallDisplay => false;
-    public static bool isSpaciousLayout => true;
-    public static bool isCompactLayoutRequired => false;
-    public static bool isRegularLayoutAvailable => true;
-    public static Layout layout => Layout.Regular;
+    public static float physicalScale
+    {
+        get
+        {
+            ApplyPhysicalScale();
+            return _physicalScale;
+        }
+    }
+
+    /// <summary>1 for the smallest displays, 0 for the largest.</summary>
+    public static float physicalScaleNormalized => Maths.Remap(physicalScale, physicalScaleGradient[0].scale, physicalScaleGradient[^1].scale, 1, 0);
+
+    public static float locScale
+    {
+        get
+        {
+            ApplyLocScale();
+            return _locScale;
+        }
+    }
+
+    public static float symbolScale
+    {
+        get
+        {
+            ApplyLocScale();
+            return _symbolScale;
+        }
+    }
+
+    // ---- the player's wishes
+
+    /// <summary>0 to 2.</summary>
+    public static float mainScale { get => _mainScale; set => ApplyMainScale(value); }
+    public static Layout preferredLayout { get => _preferredLayout; set => ApplyPreferredLayout(value); }
+    public static Handedness handedness { get => _handedness; set => ApplyHandedness(value); }
+
+    // ---- arrangement
+
+    public static float layoutRatio => PhysicalDisplay.diagonal / MathF.Max(_mainScale, 0.1f);
+    public static bool isSmallDisplay => PhysicalDisplay.diagonal < compactRatioThreshold;
+    public static bool isSpaciousLayout => layoutRatio >= spaciousRatioThreshold;
+    public static bool isCompactLayoutRequired => layoutRatio < compactRatioThreshold;
+    public static bool isRegularLayoutAvailable => PhysicalDisplay.diagonal >= minRegularLayoutThreshold;
+    public static Layout layout => isCompactLayoutRequired ? Layout.Compact : _preferredLayout != Layout.Auto ? _preferredLayout : platformDefaultLayout;
     public static bool useCompactLayout => layout == Layout.Compact;
     public static bool useRegularLayout => !useCompactLayout;
 
-    public static void Init() { }
-    public static void ApplyBaseScale() { }
-    public static void ApplyLocScale() { }
-    public static void ApplyPhysicalScale() { }
+    /// <summary>At the start of every scene: a new language counts from here on, and nobody who listened in the last scene is told again.</summary>
+    public static void Init()
+    {
+        ApplyPlatform();
+        ApplyBaseScale();
+        ClearScaleUpdated();
+        ClearLayoutUpdated();
+        ClearHandednessUpdated();
+    }
+
+    public static void ApplyPlatform() => compactMenuLeftRequired = true;
+
+    public static void ApplyLocScale()
+    {
+        if (!LocManager.main.Exists()) return;
+        _locScale = LocManager.main.activeLanguage.modernTextScale;
+        _symbolScale = LocManager.main.activeLanguage.modernSymbolScale;
+    }
+
+    public static void ApplyPhysicalScale()
+    {
+        float inches = PhysicalDisplay.diagonal;
+        float found = physicalScaleGradient[^1].scale;
+        for (int i = 0; i < physicalScaleGradient.Length - 1; i++)
+        {
+            var (from, to) = (physicalScaleGradient[i], physicalScaleGradient[i + 1]);
+            if (inches >= from.inches && inches < to.inches) found = Maths.Remap(inches, from.inches, to.inches, from.scale, to.scale);
+        }
+        _physicalScale = Maths.Quantize(found, scaleStep / 2);
+    }
+
+    public static void ApplyBaseScale()
+    {
+        ApplyLocScale();
+        ApplyPhysicalScale();
+        float factor = _physicalScale * _locScale;
+        for (int i = 0; i < 3; i++) fontSizes[i] = unscaledFontSizes[i] * factor;
+        // What is large already need not grow as much.
+        fontSizes[3] = unscaledFontSizes[3] * (1 + (factor - 1) * 0.5f);
+        fontSizes[4] = unscaledFontSizes[4];
+    }
+
+    public static void ApplyMainScale(float value)
+    {
+        value = float.IsFinite(value) ? Math.Clamp(value, 0, 2) : 1;
+        if (Maths.Approximately(value, _mainScale)) return;
+        var before = layout;
+        _mainScale = value;
+        scaleUpdated();
+        if (layout != before) layoutUpdated();
+    }
+
+    public static void ApplyPreferredLayout(Layout value)
+    {
+        var before = layout;
+        _preferredLayout = value;
+        if (layout != before) layoutUpdated();
+    }
+
+    public static void ApplyHandedness(Handedness value)
+    {
+        if (value == _handedness) return;
+        _handedness = value;
+        handednessUpdated();
+    }
 }
 
 public static class HandednessUtility

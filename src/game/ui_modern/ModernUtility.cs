@@ -2,10 +2,27 @@ namespace Clv.UI.Modern;
 
 public static class ModernUtility
 {
+    /// <summary>Engine layers 5 and 6: the interface, flat and in space.</summary>
+    const int interfaceMask = 0x60;
+
+    /// <summary>From -1 to 3; 1 is the ordinary size.</summary>
     public static float GetFinalScale(float primaryScale, float secondaryScale) => Math.Clamp(primaryScale, 0, 2) + Math.Clamp(secondaryScale, 0, 2) - 1;
-    public static float InterpolateFontSize(float primaryScale, float secondaryScale, float[] fontSizes) => fontSizes[2];
+
+    /// <summary>Between the anchor sizes that stand for -1, 0, 1, 2 and 3.</summary>
+    public static float InterpolateFontSize(float primaryScale, float secondaryScale, float[] fontSizes)
+    {
+        float scale = GetFinalScale(primaryScale, secondaryScale) + 1;
+        int below = Math.Clamp((int)MathF.Floor(scale), 0, fontSizes.Length - 2);
+        return fontSizes[below] + (fontSizes[below + 1] - fontSizes[below]) * Math.Clamp(scale - below, 0, 1);
+    }
+
     /// <summary>Cameras of the scene leave the interface to the interface's own.</summary>
-    public static void SetupSceneCameraLayers() { }
+    public static void SetupSceneCameraLayers()
+    {
+        foreach (var camera in Stage.All<Camera>(true))
+            if (camera.node.layer is not (5 or 6 or 15)) camera.mask ^= interfaceMask;
+    }
+
     public static FontAsset GetSymbolFontAsset() => Fonts.Find("FontAssets/Symbols-Regular");
     public static FontAsset GetDingbatFontAsset() => Fonts.Find("FontAssets/Dingbats-Regular");
 }

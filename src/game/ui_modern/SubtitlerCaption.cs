@@ -1,20 +1,174 @@
 namespace Clv.UI.Modern;
 
-/// <summary>The box near the lower edge in which captions and subtitles appear.</summary>
-public class SubtitlerCaption : Behaviour, ICaption
+/// <summary>The box near the lower edge in which captions and subtitles appear, as wide and high as its text.</summary>
+public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
 {
-    public static SubtitlerCaption CreateInstance() => new Node("_Caption").Add<SubtitlerCaption>();
-    public Node hoverObj => node;
-    public bool isVisible => false;
-    public bool isBusyFading => false;
-    public void SetText(string text) { }
-    public void SetVisible(bool state, bool immediate) { }
-    public void SetViewportPosition(Vector2 position) { }
-    public void SetViewportMaxWidth(float factor) { }
-    public void SetFadeSpeed(float speed) { }
-    public void SetPointerPressHandler(Action action) { }
+    /// <summary>Around the text, in lines.</summary>
+    public static readonly Vector2 panelPadding = new(0.5f, 0.25f);
+    const float smallestFontSize = 10, fontSizeStep = 10;
+
+    CanvasGroup canvasGroup;
+    DistanceText textMesh;
+    Rectangle rectTransform, textRect, panelRect;
+    Image panelImage;
+    string inputText = "", text = "";
+    bool show, usingViewportPosition, havePressHandler, currentPressStartedOutsideCaption;
+    float opacity, lastOpacity, fadeSpeed = 8;
+    /// <summary>At most so wide, for text at the base font size.</summary>
+    float preferredWidth;
+    float preferredFontSize, baseFontSize;
+    Action onPointerPress = () => { };
+
+    public Node hoverObj => panelRect.node;
+    public bool isVisible => opacity > 0;
+    public bool isBusyFading => opacity != lastOpacity;
     public bool PressActionEnabled { get; set; }
-    public void SetPointerPressPadding(Vector2 padding) { }
+
+    public static SubtitlerCaption CreateInstance() =>
+        LayerUtility.InstantiateOnLayerCanvas("SubtitlerCaption", Layer.Subtitles, null, "_Caption").Get<SubtitlerCaption>();
+
+    protected override void Create()
+    {
+        rectTransform = Get<Rectangle>();
+        canvasGroup = Get<CanvasGroup>();
+        textMesh = Find("Text").Get<DistanceText>();
+        textRect = textMesh.Get<Rectangle>();
+        panelRect = Find("Panel").Get<Rectangle>();
+        panelImage = panelRect.Get<Image>();
+        preferredWidth = rectTransform.Size.X;
+        baseFontSize = textMesh.size;
+        preferredFontSize = ModernSettings.subtitleFontSize;
+        canvasGroup.alpha = 0;
+        canvasGroup.blocksHits = false;
+        LocManager.main.ApplyLocModernTextSettings(textMesh, true);
+        ModernSettings.scaleUpdated += OnScaleUpdated;
+    }
+
+    protected override void Destroyed()
+    {
+        ModernSettings.scaleUpdated -= OnScaleUpdated;
+        if (isVisible) Layer.Decrement(Layer.Subtitles);
+    }
+
+    void OnScaleUpdated()
+    {
+        preferredFontSize = ModernSettings.subtitleFontSize;
+        UpdateTextMesh();
+    }
+
+    // ---- text
+
+    public void SetText(string text)
+    {
+        inputText = text ?? "";
+        UpdateTextMesh();
+    }
+
+    /// <summary>As large as wished, or as large as the room above its place allows.</summary>
+    void UpdateTextMesh()
+    {
+        LayOut(preferredFontSize);
+        float room = Canvas.Height - node.LocalPosition.Y, size = preferredFontSize;
+        while (size > smallestFontSize && panelRect.Size.Y > room) LayOut(size = MathF.Max(size - fontSizeStep, smallestFontSize));
+    }
+
+    void LayOut(float fontSize)
+    {
+        var language = LocManager.main.activeLanguage;
+        textMesh.font = language.modernFontAsset;
+        textMesh.size = fontSize;
+        textMesh.weight = FontStrokeUtility.GetClosestFontStroke(textMesh, ModernSettings.viewportStrokeWidth).fontWeight;
+        text = TextEffectUtility.ConvertTags(LocManager.main.FinalLocStringFixes(inputText), textMesh.font.name);
+        text = TextMeshUtility.ConvertBoldTagToWeight(text, textMesh.weight, 2);
+        textMesh.text = text;
+
+        var edges = UIUtility.GetSafeAreaAsMargin();
+        float line = TextMeshUtility.CalculateLineHeight(textMesh.font, fontSize);
+        float x = panelPadding.X * line, y = panelPadding.Y * line * language.modernDialogSpacing;
+        float width = MathF.Min(preferredWidth * fontSize / baseFontSize, Canvas.Width - 2 * MathF.Max(edges.X, edges.Z));
+        rectTransform.SetSize(new Vector2(width, rectTransform.Size.Y));
+        textMesh.margin = new Vector4(x, y, x, y);
+        textRect.SetSize(new Vector2(width, textMesh.PreferredSize(width: width).Y));
+        textMesh.Rebuild();
+        panelRect.SetSize(new Vector2(2 * x + textMesh.DrawnBounds.Width, textRect.Size.Y));
+        if (!usingViewportPosition) StandOnMargin(edges.W, y);
+    }
+
+    /// <summary>The last line is level with the middle of the buttons at the edge.</summary>
+    void StandOnMargin(float edge, float padding)
+    {
+        float lowest = MathF.Max(edge, OverlayUtility.GetMargin());
+        float lines = MathF.Max(textMesh.Layout.lines.Count, 1);
+        float lastLine = 2 * padding + (textRect.Size.Y - 2 * padding) / lines;
+        rectTransform.anchoredPosition = new Vector2(0, MathF.Max(lowest, lowest + (ModernSettings.symbolFontSize - lastLine) / 2));
+    }
+
+    // ---- place
+
+    public void SetViewportPosition(Vector2 position)
+    {
+        var place = position * Canvas.Size;
+        node.LocalPosition = new Vector3(MathF.Floor(place.X), MathF.Floor(place.Y), 0);
+        usingViewportPosition = true;
+        UpdateTextMesh();
+    }
+
+    public void SetViewportMaxWidth(float factor)
+    {
+        preferredWidth = factor * Canvas.Width;
+        UpdateTextMesh();
+    }
+
+    // ---- fading
+
+    public void SetVisible(bool state, bool immediate)
+    {
+        bool wanted = state && text != "";
+        // Busy from now on, not only from the next frame.
+        if (wanted != show) lastOpacity = -1;
+        show = wanted;
+    }
+
+    public void SetFadeSpeed(float speed) => fadeSpeed = speed;
     public WaitForCaption WaitUntilReady(float extraTime) => new(this, extraTime);
-    public void DisableRayTarget() { }
+
+    protected override void Update()
+    {
+        lastOpacity = opacity;
+        opacity = Motion.Towards(opacity, show ? 1 : 0, Clock.Delta * fadeSpeed);
+        canvasGroup.alpha = opacity;
+        if (opacity > 0 && lastOpacity == 0) Layer.Increment(Layer.Subtitles);
+        if (opacity == 0 && lastOpacity > 0) Layer.Decrement(Layer.Subtitles);
+        FollowPress();
+        canvasGroup.blocksHits = CanPress;
+    }
+
+    // ---- pressing it away
+
+    bool CanPress => havePressHandler && isVisible && !currentPressStartedOutsideCaption && (PressActionEnabled || Subtitler.main.ForceEnablePressAction);
+
+    public void SetPointerPressHandler(Action action)
+    {
+        onPointerPress = action;
+        havePressHandler = true;
+    }
+
+    /// <summary>In shares of the display, on every side.</summary>
+    public void SetPointerPressPadding(Vector2 padding)
+    {
+        var grown = padding * Canvas.Size;
+        panelImage.hitMargin = new Vector4(-grown.X, -grown.Y, -grown.X, -grown.Y);
+    }
+
+    public void DisableRayTarget() => panelImage.hitByPointer = false;
+
+    void ICanvasDown.CanvasDown(CanvasPointer pointer) => onPointerPress();
+
+    /// <summary>A drag that began elsewhere does not press the caption when it slides over it.</summary>
+    void FollowPress()
+    {
+        if (PointerDevice.Current is not { } device) return;
+        if (device.wasPressedThisFrame) currentPressStartedOutsideCaption = !panelRect.Contains(Canvas.ToCanvas(device.position), panelImage.hitMargin);
+        else if (!device.isPressed) currentPressStartedOutsideCaption = false;
+    }
 }

@@ -5,6 +5,12 @@ public class MixerTests : TestStage
     // The last test may still be fading, and the limiter recovering from it.
     public MixerTests() => Mixer.Fill(new float[Sound.Rate * 4]);
 
+    public override void Dispose()
+    {
+        Mixer.HasDevice = false;
+        base.Dispose();
+    }
+
     static Sound Steady(float seconds, float level = 0.25f) => new() { samples = Enumerable.Repeat(level, (int)(seconds * Sound.Rate)).ToArray() };
 
     static SoundSource Source(Sound clip)
@@ -80,6 +86,7 @@ public class MixerTests : TestStage
     [Fact]
     public void NoChangeIsHeardAsAClick()
     {
+        Mixer.HasDevice = true;
         var source = Source(Steady(1));
         source.Play();
         var heard = Hear(1000).ToList();

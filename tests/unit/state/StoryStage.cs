@@ -27,6 +27,7 @@ public abstract class StoryStage : TestStage
             var managers = new Node("_Managers");
             managers.Add(new GameStateManager { currentAct = act, conditionExpansionsXmlFile = new TextAsset("expansions", expansions) });
             managers.Add<EventManager>();
+            managers.Add<LocManager>();
             managers.Add<DebugManager>();
             managers.Add<SceneChangeManager>();
             more?.Invoke();

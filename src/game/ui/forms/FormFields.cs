@@ -124,7 +124,7 @@ public class DividerField : FormField
 {
     public bool isRepeating = true;
     public string pattern = "—", patternLeft = "", patternRight = "";
-    public Colour patternColor = Colour.White with { A = 0.1f };
+    public Colour patternColor = ColorTheme.primary.Faded(0.1f);
 }
 
 public class ProgressField : FormField

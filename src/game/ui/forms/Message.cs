@@ -9,7 +9,12 @@ public struct Message(string id, string tid, string us, string body)
     public static implicit operator string(Message message) => message.body;
     public override readonly string ToString() => body ?? "";
 
-    public static Message Get(string resourceName, string messageId) => default;
+    public static Message Get(string resourceName, string messageId) => MessageResource.GetAndCacheResource(resourceName).GetMessage(messageId);
+
     /// <summary>"table/id".</summary>
-    public static Message Get(string messageLocation) => default;
+    public static Message Get(string messageLocation)
+    {
+        var parts = messageLocation.Split('/');
+        return Get(parts[0].Trim(), parts[^1].Trim());
+    }
 }

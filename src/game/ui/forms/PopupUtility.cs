@@ -3,5 +3,32 @@ namespace Clv.UI;
 public static class PopupUtility
 {
     /// <summary>A text, and below it the buttons that the options ask for.</summary>
-    public static Form CreatePopupForm(string text, PopupOptions options = null) => new() { name = options?.name ?? "Popup" };
+    public static Form CreatePopupForm(string text, PopupOptions options = null)
+    {
+        options ??= new PopupOptions();
+        var form = new Form { name = options.name ?? "Popup", displayOptions = options.displayOptions };
+        if (options.validate != null) form.getValid = () => options.validate();
+        form.fields.Add(new TextField { getText = () => text, displayOptions = options.displayOptions });
+        if (options.onConfirm != null || options.onCancel != null || options.confirmText != null || options.cancelText != null) AddButtons(form, options);
+        form.onExit += options.onClose;
+        return form;
+    }
+
+    static void AddButtons(Form form, PopupOptions options)
+    {
+        Message confirm = options.confirmText ?? Message.Get("Popups_Misc/label:confirm").body;
+        Message cancel = options.cancelText ?? Message.Get("Popups_Misc/label:cancel").body;
+        form.onConfirm += options.onConfirm;
+        form.onCancel += options.onCancel;
+        form.fields.Add(new DividerField { name = "---" });
+        if (options.onCancel == null && options.cancelText == null) form.fields.Add(new ActionField { getLabel = () => confirm, action = () => form.onConfirm() });
+        else
+            form.fields.Add(new ConfirmField
+            {
+                getConfirmLabel = () => confirm,
+                getCancelLabel = () => cancel,
+                onConfirm = () => form.onConfirm(),
+                onCancel = () => form.onCancel(),
+            });
+    }
 }

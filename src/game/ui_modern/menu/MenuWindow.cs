@@ -14,7 +14,7 @@ public class MenuWindow : Window
     public int layer = Layer.Windows;
     public Action onDismiss = () => { };
 
-    public static MenuWindow Create(string name, int layer) => null;
+    public static MenuWindow Create(string name, int layer) => new Node(name, LayerUtility.GetLayerCanvas(layer).node.Find("Region")).Add<MenuWindow>();
     public void DisplayForm(Form form) { }
     public void ApplyOptions(MenuWindowOptions options) { }
 }

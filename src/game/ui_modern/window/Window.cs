@@ -1,31 +1,286 @@
 namespace Clv.UI.Modern;
 
-/// <summary>The frame of every window: a panel with a soft glow that places itself, eases and fades.</summary>
-public class Window : Graphic, IWindowContainer
+/// <summary>The frame of every window: a panel that places itself, eases from layout to layout, and fades. It begins closed.</summary>
+public class Window : VexelBehavior, IWindowContainer
 {
-    public WindowLayout layout = new();
-    public bool animateLayout, useGlow = true, useBackgroundFill, useFullscreenRaycast;
-    public float blackout, animationSmoothing = 0.1f;
-    public Action onLayoutChanged = () => { }, onWillBecomeVisible = () => { }, onBecameHidden = () => { }, onDestroy = () => { };
-    public Rect panelRect;
-    public Vector2 panelSize, panelPosition, finalOffset;
-    public bool animateLayoutChange;
+    const float baseWindowPadding = 64, minWindowPadding = 32, maxWindowPadding = 96;
+    /// <summary>A full fade takes a sixth of a second.</summary>
+    protected const float fadeSpeed = 6;
+    /// <summary>What moves less is not worth easing.</summary>
+    const float stillness = 0.1f;
 
-    public virtual bool isVisible => false;
-    public virtual bool isPanelVisible => false;
-    public virtual bool isAnimating => false;
-    public virtual bool isBusyFading => false;
+    public WindowLayout layout = new();
+    public bool animateLayout;
+    /// <summary>Keeps a backdrop over the whole screen while the window is shown.</summary>
+    public bool useBackgroundFill;
+    /// <summary>Sees presses also outside its panel.</summary>
+    public bool useFullscreenRaycast;
+    public float blackout;
+    public float animationSmoothing = 0.1f;
+
+    public Action onLayoutChanged = () => { }, onWillBecomeVisible = () => { }, onBecameHidden = () => { }, onDestroy = () => { };
+
+    protected IWindowContent content;
+    protected Rectangle rectTransform, regionTransform;
+    protected CanvasGroup contentCanvasGroup;
+    protected WindowPanel panel;
+
+    public Rect panelRect;
+    public Vector2 panelSize, panelPosition;
+    /// <summary>Written by others, who move the window aside.</summary>
+    public Vector2 finalOffset;
+    public bool animateLayoutChange;
+    Vector2 targetSize, targetPosition, panelSizeFrom, panelSizeTo, panelPositionFrom, panelPositionTo;
+    float animationDelta, animationProgress, animationVelocity;
+    bool forcedLayoutUpdate, isLayoutStale, isLayoutStaleLast, isMarkedForRemoval;
+    float mainAlpha, mainAlphaLast, panelAlpha = 1, panelAlphaLast = 1;
+    bool showPanel, showBackground;
+    Vector4 baseHitMargin;
+
+    public virtual bool isVisible => mainAlpha > 0;
+    public virtual bool isPanelVisible => panelAlpha * mainAlpha > 0;
+    public virtual bool isAnimating => isBusyFading || animateLayoutChange;
+    public virtual bool isBusyFading => mainAlpha != mainAlphaLast || panelAlpha != panelAlphaLast;
+
+    protected override void Create()
+    {
+        rectTransform = node.GetOrAdd<Rectangle>();
+        regionTransform = node.Parent.Get<Rectangle>();
+        panel = node.GetOrAdd<WindowPanel>();
+        baseHitMargin = panel.hitMargin;
+        GetOrCreateContentHolder();
+        SetInitialClosedState();
+        BindWindowContent(null);
+    }
+
+    void GetOrCreateContentHolder()
+    {
+        var holder = node.Find("Content");
+        if (holder == null)
+        {
+            holder = new Node("Content", node);
+            holder.Add<Rectangle>().Stretch();
+        }
+        contentCanvasGroup = holder.GetOrAdd<CanvasGroup>();
+    }
+
+    void SetInitialClosedState()
+    {
+        SetPointerTarget(false);
+        contentCanvasGroup.alpha = panel.colour.A;
+        Apply();
+    }
+
+    void SetPointerTarget(bool state) => panel.hitByPointer = contentCanvasGroup.blocksHits = contentCanvasGroup.interactable = state;
+
+    /// <summary>With none given, the content is looked for on the window itself and below.</summary>
+    public virtual void BindWindowContent(IWindowContent content)
+    {
+        content ??= node.GetBelow<IWindowContent>();
+        content?.BindWindowContainer(this);
+        this.content = content;
+        UpdateImmediate();
+    }
+
+    // ---- open and closed
+
     public virtual void Open(bool animate) => SetVisibleState(true, false, animate);
     public virtual void Close(bool animate) => SetVisibleState(false, false, animate);
-    public virtual void CloseAndRemove(Action onDestroy, bool animate) { }
-    public virtual void SetVisibleState(bool state, bool panelOnly, bool animate) { }
-    public virtual void ToggleVisibleState(bool panelOnly, bool animate) { }
-    public virtual Rect GetAvailableSpace() => default;
-    public virtual Rect GetContainerRect() => default;
-    public virtual Rect GetContainerRect(Vector2 contentSize) => default;
-    public virtual void ForceLayoutUpdate(bool animate) { }
-    public virtual void BindWindowContent(IWindowContent content) { }
+    public virtual void ToggleVisibleState(bool panelOnly, bool animate) => SetVisibleState(!showPanel, panelOnly, animate);
 
-    public static float GetPadding() => 64;
-    public static Vector4 GetSafeAreaPadding(WindowLayout layout) => new(GetPadding());
+    public virtual void CloseAndRemove(Action onDestroy, bool animate)
+    {
+        this.onDestroy += onDestroy;
+        isMarkedForRemoval = true;
+        Close(animate);
+    }
+
+    public virtual void SetVisibleState(bool state, bool panelOnly, bool animate)
+    {
+        showPanel = state;
+        if (!panelOnly) showBackground = state;
+        if (!animate) UpdateImmediate();
+    }
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        panel.hitMargin = useFullscreenRaycast ? new Vector4(-8 * Canvas.Width) : baseHitMargin;
+        if (!forcedLayoutUpdate)
+        {
+            UpdateTargetLayout();
+            UpdateActualLayout(animateLayout);
+        }
+        UpdateVisibility(true);
+    }
+
+    void UpdateImmediate()
+    {
+        if (!forcedLayoutUpdate)
+        {
+            UpdateTargetLayout();
+            UpdateActualLayout(false);
+        }
+        UpdateVisibility(false);
+    }
+
+    /// <summary>Lays out now; the rest of the frame leaves it so.</summary>
+    public virtual void ForceLayoutUpdate(bool animate)
+    {
+        UpdateTargetLayout();
+        if (animate) animateLayoutChange = false;
+        UpdateActualLayout(animate);
+        if (forcedLayoutUpdate || !node.ActiveInScene) return;
+        forcedLayoutUpdate = true;
+        Run(TimeUtils.DelayEndOfFrame(() => forcedLayoutUpdate = false));
+    }
+
+    // ---- layout
+
+    public virtual Rect GetAvailableSpace()
+    {
+        var region = GetRegionRect();
+        return layout.useMargin ? WindowLayout.ReduceByMargin(region, 0) : region;
+    }
+
+    Rect GetRegionRect() => regionTransform.Alive()?.Rect ?? new Rect(0, 0, Canvas.Width, Canvas.Height);
+
+    public virtual Rect GetContainerRect()
+    {
+        layout.region = GetRegionRect();
+        return layout.GetPanelRect(layout.region);
+    }
+
+    public virtual Rect GetContainerRect(Vector2 contentSize)
+    {
+        layout.region = GetRegionRect();
+        return layout.GetPanelRect(layout.region, contentSize);
+    }
+
+    void UpdateTargetLayout()
+    {
+        var rect = GetContainerRect();
+        if (layout.useContentSize && content != null)
+        {
+            layout.contentSize = content.GetContainedSize(rect.Size);
+            rect = GetContainerRect(layout.contentSize);
+        }
+        targetSize = rect.Size;
+        targetPosition = rect.Center;
+    }
+
+    void UpdateActualLayout(bool animate)
+    {
+        var resize = Vector2.Abs(panelSize - targetSize);
+        var move = Vector2.Abs(panelPosition - targetPosition);
+        float distance = Maths.Max(resize.X, resize.Y, move.X, move.Y);
+        isLayoutStale = distance > stillness;
+        if (animate && animateLayoutChange) Ease();
+        else if (animate && isLayoutStale) StartEase(distance);
+        else (panelSize, panelPosition) = (targetSize, targetPosition);
+
+        panelRect = Rect.Between(panelPosition - panelSize / 2, panelPosition + panelSize / 2);
+        rectTransform.SetSize(panelSize);
+        node.LocalPosition = new Vector3(panelPosition + finalOffset, 0);
+        // Listeners hear once more after the panel has settled.
+        if (isLayoutStale || isLayoutStaleLast)
+        {
+            onLayoutChanged();
+            (content as IWindowListener)?.OnLayoutChanged();
+        }
+        isLayoutStaleLast = isLayoutStale;
+    }
+
+    void StartEase(float distance)
+    {
+        animateLayoutChange = true;
+        animationProgress = animationDelta = distance;
+        animationVelocity = 0;
+        (panelSizeFrom, panelPositionFrom) = (panelSize, panelPosition);
+        (panelSizeTo, panelPositionTo) = (targetSize, targetPosition);
+    }
+
+    void Ease()
+    {
+        animationProgress = Maths.DampedSpring(animationProgress, 0, ref animationVelocity, animationSmoothing, float.PositiveInfinity, Clock.Delta);
+        if (animationProgress < 1)
+        {
+            animationProgress = 0;
+            animateLayoutChange = false;
+        }
+        float left = Math.Clamp(animationProgress / animationDelta, 0, 1);
+        panelSize = Vector2.Lerp(panelSizeTo, panelSizeFrom, left);
+        panelPosition = Vector2.Lerp(panelPositionTo, panelPositionFrom, left);
+    }
+
+    // ---- fading
+
+    void UpdateVisibility(bool animate)
+    {
+        bool fill = showBackground && useBackgroundFill;
+        float wanted = fill || showPanel ? 1 : 0;
+        if (animate)
+        {
+            float step = fadeSpeed * Clock.Delta;
+            mainAlpha = Motion.Towards(mainAlpha, wanted, step);
+            if (mainAlpha > 0 && mainAlphaLast == 0 && showPanel) panelAlpha = 1;
+            else if (fill) panelAlpha = Motion.Towards(panelAlpha, showPanel ? 1 : 0, step);
+        }
+        else
+        {
+            mainAlpha = wanted;
+            panelAlpha = showPanel ? 1 : 0;
+        }
+        if (mainAlpha > 0 && mainAlphaLast == 0)
+        {
+            SetPointerTarget(true);
+            (content as IWindowListener)?.OnWillBecomeVisible();
+            onWillBecomeVisible();
+        }
+        Apply();
+        if (mainAlpha == 0 && mainAlphaLast > 0)
+        {
+            (content as IWindowListener)?.OnBecameHidden();
+            onBecameHidden();
+            SetPointerTarget(false);
+        }
+        mainAlphaLast = mainAlpha;
+        panelAlphaLast = panelAlpha;
+        if (mainAlpha > 0 || !isMarkedForRemoval) return;
+        isMarkedForRemoval = false;
+        onDestroy();
+        node.Destroy();
+    }
+
+    void Apply()
+    {
+        bool background = useBackgroundFill || blackout > 0;
+        if (background != panel.useBackground || useBackgroundFill != panel.useBackgroundFill) panel.Redraw();
+        panel.useBackground = background;
+        panel.useBackgroundFill = useBackgroundFill;
+        contentCanvasGroup.alpha = mainAlpha * panelAlpha;
+        panel.tint = Colour.White.Faded(mainAlpha);
+        panel.material.Set("_PanelAlpha", panelAlpha);
+        panel.material.Set("_Blackout", Math.Clamp(blackout, 0, 1));
+    }
+
+    // ---- room around the content
+
+    public static float GetPadding() => Math.Clamp(baseWindowPadding * ModernSettings.uiScale, minWindowPadding, maxWindowPadding);
+
+    /// <summary>Left, top, right, bottom. Where the panel touches an edge of the screen, it keeps clear of what covers that.</summary>
+    public static Vector4 GetSafeAreaPadding(WindowLayout layout)
+    {
+        var padding = new Vector4(GetPadding());
+        if (!layout.IsAnchored()) return padding;
+        var edges = UIUtility.GetSafeAreaAsMargin();
+        var vector = layout.placementVector;
+        bool side = layout.IsAnchoredToSide(), lengthwise = layout.IsAnchoredLengthwise();
+        return Vector4.Max(padding, new Vector4(
+            vector.X < 0 || lengthwise ? edges.X : 0,
+            vector.Y > 0 || side ? edges.Y : 0,
+            vector.X > 0 || lengthwise ? edges.Z : 0,
+            vector.Y < 0 || side ? edges.W : 0));
+    }
 }

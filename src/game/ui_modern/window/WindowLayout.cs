@@ -5,25 +5,75 @@ public enum WindowPlacement { Center, Top, Bottom, Left, Right, TopLeft, TopRigh
 /// <summary>Where a panel goes inside a region, and how large it may be.</summary>
 public class WindowLayout
 {
+    static readonly Vector2[] placementVectors = [new(0, 0), new(0, 1), new(0, -1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
+
     public WindowPlacement placement;
-    public Vector2 normalizedOffset, normalizedSize = new(0.5f), normalizedSizeMax = new(1);
-    public bool useMargin = true, useContentSize = true, expandAlongEdge;
+    /// <summary>In halves of the room, on top of the placement.</summary>
+    public Vector2 normalizedOffset;
+    /// <summary>Shares of the room: without content of a size of its own, and at most.</summary>
+    public Vector2 normalizedSize = new(0.5f), normalizedSizeMax = new(1);
+    /// <summary>Keeps away from the edges of the screen.</summary>
+    public bool useMargin = true;
+    public bool useContentSize = true;
+    /// <summary>Fills the edge that it touches.</summary>
+    public bool expandAlongEdge;
     public Rect region, panel;
-    public Vector2 placementVector, contentSize;
+    public Vector2 contentSize;
     public bool isCompact;
 
-    public void PopulateFromLayout(WindowLayout other) { }
-    public void Recalculate() { }
-    public void UpdatePlacementVector() { }
-    public Rect GetRegionOrDefault() => region;
-    public Rect GetAvailableSpace() => region;
-    public Rect GetPanelRect() => panel;
-    public Rect GetPanelRect(Vector2 contentSize) => panel;
-    public Rect GetPanelRect(Rect region) => panel;
-    public Rect GetPanelRect(Rect region, Vector2 contentSize) => panel;
+    public Vector2 placementVector => placementVectors[(int)placement];
     public Vector2 GetPanelVector() => placementVector + normalizedOffset;
-    public bool IsAnchored() => false;
-    public bool IsAnchoredToSide() => false;
-    public bool IsAnchoredLengthwise() => false;
-    public static Rect ReduceByMargin(Rect region, float margin) => region;
+
+    /// <summary>Grown together with an edge of the screen.</summary>
+    public bool IsAnchored() => isCompact && expandAlongEdge && !useMargin && placement != WindowPlacement.Center;
+    public bool IsAnchoredToSide() => IsAnchored() && placementVector.X != 0;
+    public bool IsAnchoredLengthwise() => IsAnchored() && placementVector.Y != 0;
+
+    public void PopulateFromLayout(WindowLayout other)
+    {
+        placement = other.placement;
+        normalizedOffset = other.normalizedOffset;
+        normalizedSize = other.normalizedSize;
+        normalizedSizeMax = other.normalizedSizeMax;
+        useMargin = other.useMargin;
+        useContentSize = other.useContentSize;
+        expandAlongEdge = other.expandAlongEdge;
+    }
+
+    public void Recalculate() => panel = GetPanelRect(GetRegionOrDefault(), true, contentSize);
+
+    public Rect GetRegionOrDefault()
+    {
+        if (region.Width == 0 || region.Height == 0) region = new Rect(0, 0, UIUtility.GetCanvasSize().X, UIUtility.GetCanvasSize().Y);
+        return region;
+    }
+
+    public Rect GetAvailableSpace() => useMargin ? ReduceByMargin(region, 0) : region;
+
+    /// <summary>The room left by a margin and by what covers the edges of the screen; a margin of 0 stands for the usual one.</summary>
+    public static Rect ReduceByMargin(Rect region, float margin)
+    {
+        if (margin == 0) margin = UISettings.windowMarginNormalized * region.Height;
+        var unsafeEdges = UIUtility.GetSafeAreaAsMargin();
+        float x = Maths.Max(margin, unsafeEdges.X, unsafeEdges.Z), y = Maths.Max(margin, unsafeEdges.Y, unsafeEdges.W);
+        return new Rect(region.X + x, region.Y + y, region.Width - 2 * x, region.Height - 2 * y);
+    }
+
+    public Rect GetPanelRect() => GetPanelRect(GetRegionOrDefault(), false, default);
+    public Rect GetPanelRect(Vector2 contentSize) => GetPanelRect(GetRegionOrDefault(), true, contentSize);
+    public Rect GetPanelRect(Rect region) => GetPanelRect(region, false, default);
+    public Rect GetPanelRect(Rect region, Vector2 contentSize) => GetPanelRect(region, true, contentSize);
+
+    public Rect GetPanelRect(Rect region, bool withContent, Vector2 contentSize)
+    {
+        var space = GetAvailableSpace();
+        var vector = placementVector;
+        var size = withContent ? contentSize : Vector2.Min(normalizedSize, normalizedSizeMax) * space.Size;
+        if (expandAlongEdge && placement != WindowPlacement.Center) size += (Vector2.One - Vector2.Abs(vector)) * region.Size;
+        size = Vector2.Min(size, space.Size * normalizedSizeMax);
+        var share = Vector2.Clamp((vector + Vector2.One + normalizedOffset) / 2, Vector2.Zero, Vector2.One);
+        // A panel that is too large stands at the lower left.
+        var centre = Vector2.Max(Vector2.Min(space.Min + space.Size * share, space.Max - size / 2), space.Min + size / 2);
+        return Rect.Between(centre - size / 2, centre + size / 2);
+    }
 }

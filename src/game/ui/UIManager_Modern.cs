@@ -1,0 +1,56 @@
+namespace Clv.UI;
+
+public class UIManager_Modern : UIManager
+{
+    public Modern.MenuWindow mainMenuWindow;
+    public readonly MenuWindowOptions mainMenuOptions = new() { compactFormat = MenuWindowFormat.AnchoredSide };
+
+    public override void Init()
+    {
+        ModernSettings.Init();
+        ModernUtility.SetupSceneCameraLayers();
+        TextEffectSettings.ClearDelegates();
+        TextEffectUtility.LocaleSetup();
+        if (GameStateManager.main.enableMenu) MainMenu_Init();
+        MainMenuAction.CreateInstance();
+        DebugBarAction.CreateInstance();
+    }
+
+    public void MainMenu_Init()
+    {
+        mainMenuWindow = Modern.MenuWindow.Create("MainMenu", Layer.MainMenu);
+        mainMenuWindow.onWillBecomeVisible += () => Layer.Enable(Layer.MainMenu);
+        mainMenuWindow.onBecameHidden += () => Layer.Disable(Layer.MainMenu);
+        mainMenuWindow.ApplyOptions(mainMenuOptions);
+    }
+
+    public override object ShowWindow(Form form)
+    {
+        var window = Modern.MenuWindow.Create(form.name ?? "Window", Layer.Windows);
+        form.onDismiss += () => window.Close(true);
+        window.onWillBecomeVisible += () => Layer.Increment(Layer.Windows);
+        window.onBecameHidden += () => Layer.Decrement(Layer.Windows);
+        window.DisplayForm(form);
+        return window;
+    }
+
+    /// <summary>The interface has the input while the menu is open.</summary>
+    public override void ShowMainMenu(Form form)
+    {
+        if (form != null) InputManager.Escape();
+        else InputManager.Return();
+        mainMenuWindow.DisplayForm(form);
+    }
+
+    public override bool isMainMenuOpen => mainMenuWindow.Alive()?.isVisible == true;
+
+    public override Popup ShowPopup(Form form)
+    {
+        // The window tells the form when it comes and goes, so the layer is there as long as the popup is seen.
+        form.onEnter += () => Layer.Increment(Layer.Popups);
+        form.onExit += () => Layer.Decrement(Layer.Popups);
+        var popup = new MenuPopup(form);
+        popup.Open();
+        return popup;
+    }
+}

@@ -1,0 +1,115 @@
+namespace Clv.UI.Modern;
+
+// What the tab offers, and how the pointer chooses from it.
+public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasUp
+{
+    public Action<ActorTabAction> onActionSelected = _ => { }, onActionActivated = _ => { };
+    public ActorTabAction[] actions = [];
+    Action<string> actorInterfaceHandler = _ => { };
+    ActorTabAction pointerHoverAction, pointerPressAction;
+    IRaycaster raycaster;
+    bool havePointer, isPointerDown;
+    string shownLabel;
+    string[] shownSymbols = [];
+
+    public void SetActionHandler(Action<string> handler) => actorInterfaceHandler = handler;
+
+    /// <summary>The actor repeats this every frame; only news counts, or nothing could ever be pressed and let go.</summary>
+    public void SetContents(string label, string[] symbols)
+    {
+        if (label != shownLabel) SetLabel(shownLabel = label);
+        if (symbols.SequenceEqual(shownSymbols)) return;
+        shownSymbols = [.. symbols];
+        SetActions(Array.ConvertAll(symbols, symbol => new ActorTabAction(symbol, symbol)));
+    }
+
+    public void SetLabel(string text)
+    {
+        label.font = LocManager.main.activeLanguage.modernFontAsset;
+        label.text = LocManager.main.FinalLocStringFixes(text ?? "");
+        markResize = true;
+    }
+
+    public void SetActions(ActorTabAction[] actions)
+    {
+        this.actions = actions;
+        symbols.text = string.Concat(actions.Select(action => $"<link={action.id}>{action.symbolText}</link>"));
+        symbols.Rebuild();
+        for (int i = 0; i < actions.Length; i++)
+        {
+            actions[i].symbolsTmp = symbols;
+            actions[i].linkInfo = symbols.Layout.links[i];
+        }
+        markResize = true;
+    }
+
+    // A finger counts only if it comes down on the tab, a mouse only if it arrives without a button held.
+    void ICanvasEnter.CanvasEnter(CanvasPointer pointer)
+    {
+        var device = pointer.touch ? PointerDevice.Touch : PointerDevice.Mouse;
+        havePointer = device.wasPressedThisFrame || !pointer.touch && !device.isPressed;
+    }
+
+    void ICanvasExit.CanvasExit(CanvasPointer pointer) => Run(TimeUtils.DelayEndOfFrame(() => havePointer = false));
+    void ICanvasDown.CanvasDown(CanvasPointer pointer) => isPointerDown = true;
+    void ICanvasUp.CanvasUp(CanvasPointer pointer) => Run(TimeUtils.DelayEndOfFrame(() => isPointerDown = false));
+
+    /// <summary>The tab is split into equal slices, one for each action.</summary>
+    ActorTabAction Hovered()
+    {
+        if (!havePointer || Pointer.raycaster != raycaster || Pointer.current is not { } device) return null;
+        var local = node.PointToLocal(new Vector3(Canvas.ToCanvas(device.position), 0));
+        float share = Math.Clamp((local.X - rect.Rect.X) / rect.Rect.Width, 0, 1);
+        return actions[Math.Min((int)(share * actions.Length), actions.Length - 1)];
+    }
+
+    void HandlePointer()
+    {
+        if (actions.Length == 0) return;
+        var hovered = Hovered();
+        if (isPointerDown)
+        {
+            // A held pointer stays with what it pressed.
+            if (hovered != null && pointerHoverAction == null && pointerPressAction == null) pointerHoverAction = hovered;
+            pointerPressAction = pointerHoverAction ?? pointerPressAction;
+            if (pointerPressAction != null) pointerPressAction.isSelected = true;
+            return;
+        }
+        Hover(hovered);
+        if (pointerPressAction is not { } pressed) return;
+        pointerPressAction = null;
+        pressed.isSelected = false;
+        if (pressed != hovered) return;
+        pressed.onActivated(pressed);
+        onActionActivated(pressed);
+        actorInterfaceHandler(pressed.id);
+        AudioManager.PlayClickSound();
+    }
+
+    void Hover(ActorTabAction hovered)
+    {
+        if (hovered == pointerHoverAction) return;
+        if (pointerHoverAction != null) pointerHoverAction.isFocused = false;
+        pointerHoverAction = hovered;
+        if (hovered == null) return;
+        hovered.isFocused = true;
+        hovered.onSelected(hovered);
+        onActionSelected(hovered);
+        AudioManager.PlayHoverSound();
+    }
+
+    void UpdateColours()
+    {
+        bool changed = false;
+        foreach (var action in actions) changed |= action.Update(false);
+        if (!changed) return;
+        ColourSymbols();
+        symbols.mesh.Changed(false);
+    }
+
+    void ColourSymbols()
+    {
+        foreach (var action in actions)
+            if (action.symbolsTmp.Exists()) action.UpdateVertexColors();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Clv.UI.Modern;
+
+/// <summary>One symbol on a tab, and how lit it is.</summary>
+public class ActorTabAction
+{
+    /// <summary>Told when the action is chosen.</summary>
+    public readonly string id;
+    public readonly string symbolName, symbolText;
+    public Action<ActorTabAction> onSelected, onActivated;
+    public DistanceText symbolsTmp;
+    public TextLayout.Link linkInfo;
+    public bool isFocused, isSelected;
+    public float colorChangeDuration = 0.1f;
+    public Colour color = ColorTheme.primary;
+    float focusBlend, selectedBlend;
+
+    public ActorTabAction(string id, string symbolName, Action<ActorTabAction> onSelected = null, Action<ActorTabAction> onActivated = null)
+    {
+        this.id = id;
+        this.symbolName = symbolName;
+        symbolText = Symbol.lookup[symbolName];
+        this.onSelected = onSelected ?? (_ => { });
+        this.onActivated = onActivated ?? (_ => { });
+    }
+
+    /// <summary>True when the colour has changed as far as a display can show.</summary>
+    public bool Update(bool immediate)
+    {
+        var before = Bytes(color);
+        float step = immediate ? 1 : Clock.Delta / colorChangeDuration;
+        focusBlend = Motion.Towards(focusBlend, isFocused ? 1 : 0, step);
+        selectedBlend = Motion.Towards(selectedBlend, isSelected ? 1 : 0, step);
+        color = Colour.Mix(Colour.Mix(ColorTheme.primary, ColorTheme.focus, focusBlend), ColorTheme.selected, selectedBlend);
+        return Bytes(color) != before;
+    }
+
+    static (float, float, float) Bytes(Colour c) => (MathF.Round(c.R * 255), MathF.Round(c.G * 255), MathF.Round(c.B * 255));
+
+    public void UpdateVertexColors()
+    {
+        var colours = symbolsTmp.mesh.colours;
+        for (int i = linkInfo.first; i < linkInfo.first + linkInfo.count; i++)
+        {
+            var character = symbolsTmp.Layout.characters[i];
+            if (!character.visible) continue;
+            for (int v = character.vertex; v < character.vertex + character.corners; v++) colours[v] = color with { A = colours[v].A };
+        }
+    }
+}

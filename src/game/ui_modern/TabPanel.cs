@@ -1,0 +1,63 @@
+namespace Clv.UI.Modern;
+
+/// <summary>The picture of a tab: a black panel that points at its actor, with a faint light behind it.</summary>
+public class TabPanel : Graphic
+{
+    const float triangleSize = 16, glowSize = 0;
+    static readonly Colour glow = Colour.White.Faded(25 / 255f), noGlow = Colour.White.Faded(0);
+    static readonly Vector2[] around =
+    [
+        new(0, -1), new(-0.4f, -0.9f), new(-0.7f, -0.7f), new(-0.9f, -0.4f), new(-1, 0), new(-0.9f, 0.4f), new(-0.7f, 0.7f), new(-0.4f, 0.9f),
+        new(0, 1), new(0.4f, 0.9f), new(0.7f, 0.7f), new(0.9f, 0.4f), new(1, 0), new(0.9f, -0.4f), new(0.7f, -0.7f), new(0.4f, -0.9f),
+    ];
+
+    Vector4 weights;
+
+    /// <summary>How far the pointer has grown for a tab above, right of, below and left of its actor.</summary>
+    public Vector4 triangleWeights
+    {
+        get => weights;
+        set
+        {
+            if ((value - weights).LengthSquared() < 1e-10f) return;
+            weights = value;
+            Redraw();
+        }
+    }
+
+    protected override void Fill(Mesh mesh)
+    {
+        var r = Rectangle.Rect;
+        var centre = r.Center;
+        var (above, right, below, left) = (triangleSize * weights.X, triangleSize * weights.Y, triangleSize * weights.Z, triangleSize * weights.W);
+        float most = Maths.Max(above, right, below, left);
+        float x = MathF.Max(most, r.Width / 2), y = MathF.Max(most, r.Height / 2);
+
+        float light = glowSize + 4 * MathF.Max(x, y);
+        Fan(glow, noGlow, around.Select(direction => direction * light));
+        Fan(Colour.Black, Colour.Black,
+        [
+            new(above, -y), new(0, -y - above), new(-above, -y), new(-x, -y),
+            new(-x, -right), new(-x - right, 0), new(-x, right), new(-x, y),
+            new(-below, y), new(0, y + below), new(below, y), new(x, y),
+            new(x, left), new(x + left, 0), new(x, -left), new(x, -y),
+        ]);
+
+        void Fan(Colour inner, Colour outer, IEnumerable<Vector2> edge)
+        {
+            int first = mesh.positions.Count;
+            Add(centre, inner);
+            foreach (var place in edge) Add(centre + place, outer);
+            var part = mesh.parts.Count > 0 ? mesh.parts[0] : mesh.AddPart(Primitive.Triangles);
+            int count = mesh.positions.Count - first - 1;
+            for (int i = 0; i < count; i++) part.indices.AddRange([first, first + 1 + i, first + 1 + (i + 1) % count]);
+        }
+
+        void Add(Vector2 place, Colour colour)
+        {
+            mesh.positions.Add(new Vector3(place, 0));
+            mesh.colours.Add(colour);
+            mesh.uv.Add(default);
+        }
+    }
+}

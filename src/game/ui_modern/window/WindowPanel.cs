@@ -1,0 +1,64 @@
+namespace Clv.UI.Modern;
+
+/// <summary>The picture of a window: a panel, a soft light around it, and on demand a backdrop over all the rest.</summary>
+public class WindowPanel : Graphic
+{
+    const float innerGlow = 0.1f;
+    /// <summary>Around a corner, clockwise from the outward side of one edge to that of the next.</summary>
+    static readonly Vector2[] cornerFan = [new(0, -1), new(-0.383f, -0.924f), new(-0.707f, -0.707f), new(-0.924f, -0.383f), new(-1, 0)];
+
+    public bool useGlow = true, useBackgroundFill, useBackground;
+
+    public WindowPanel() => Share(Resources.Find<Material>("Window"));
+
+    protected override void Fill(Mesh mesh)
+    {
+        var r = Rectangle.Rect;
+        float reach = (r.Width + r.Height) / 2, fill = useBackgroundFill ? 1 : 0;
+        Vector2[] corners = [r.Min, new(r.X, r.Top), r.Max, new(r.Right, r.Y)];
+        var part = mesh.AddPart(Primitive.Triangles);
+
+        foreach (var corner in corners) Add(corner, Colour.Black, 1);
+        part.indices.AddRange([0, 1, 2, 0, 2, 3]);
+
+        foreach (var corner in corners) Add(corner, Colour.White, useGlow ? innerGlow : 0);
+        for (int c = 0; c < 4; c++)
+            foreach (var direction in cornerFan) Add(corners[c] + reach * Quarter(direction, c), Colour.White, 0);
+        for (int c = 0; c < 4; c++)
+        {
+            int inner = 4 + c, nextInner = 4 + (c + 1) % 4;
+            for (int i = 0; i < 5; i++) part.indices.AddRange([inner, Outer(c, i), Outer(c, i + 1)]);
+            part.indices.AddRange([inner, Outer(c, 5), nextInner]);
+        }
+
+        if (!useBackground) return;
+        // Wherever the panel stands, the backdrop covers the whole canvas.
+        var beyond = Vector2.Max(new Vector2(reach), Canvas.Size - r.Size);
+        Add(r.Min - beyond, Colour.White, 0);
+        Add(new Vector2(r.X - beyond.X, r.Top + beyond.Y), Colour.White, 0);
+        Add(r.Max + beyond, Colour.White, 0);
+        Add(new Vector2(r.Right + beyond.X, r.Y - beyond.Y), Colour.White, 0);
+        for (int c = 0; c < 4; c++)
+        {
+            int far = 28 + c, nextFar = 28 + (c + 1) % 4;
+            for (int i = 0; i < 4; i++) part.indices.AddRange([far, Outer(c, i + 1), Outer(c, i)]);
+            part.indices.AddRange([far, nextFar, Outer(c, 4), Outer(c, 4), nextFar, Outer(c, 5)]);
+        }
+
+        static int Outer(int corner, int step) => 8 + (corner * 5 + step) % 20;
+
+        void Add(Vector2 place, Colour colour, float light)
+        {
+            mesh.positions.Add(new Vector3(place, 0));
+            mesh.colours.Add(colour);
+            mesh.uv.Add(new Vector4(light, fill, 0, 0));
+        }
+    }
+
+    /// <summary>Turned clockwise by so many quarters.</summary>
+    static Vector2 Quarter(Vector2 v, int quarters)
+    {
+        for (; quarters > 0; quarters--) v = new Vector2(v.Y, -v.X);
+        return v;
+    }
+}
