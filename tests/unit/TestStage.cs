@@ -39,7 +39,7 @@ public abstract class TestStage : IDisposable
     {
         Stage.Reset();
         Log.Written -= Listen;
-        Assert.Empty(errors);
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
         GC.SuppressFinalize(this);
     }
 }

@@ -14,6 +14,7 @@ public class JourneyTests : StoryStage
             var managers = new Node("_Managers");
             managers.Add(new GameStateManager { currentAct = name == "Revidod" ? Act.None : Act.ActOne, conditionExpansionsXmlFile = Resources.Find<TextAsset>("ConditionExpansions") });
             managers.Add<EventManager>();
+            managers.Add<LocManager>();
             managers.Add<SceneChangeManager>();
         };
         Stage.Enter("GasStation");
