@@ -19,6 +19,18 @@ public static partial class Maths
         return target;
     }
 
+    /// <summary>The same for a place; the speed limit holds for the whole way, not for each axis.</summary>
+    public static Vector3 DampedSpring(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float maxSpeed, float deltaTime)
+    {
+        var way = target - current;
+        float length = way.Length(), limit = maxSpeed * MathF.Max(0.0001f, smoothTime);
+        var aim = length > limit ? current + way * (limit / length) : target;
+        return new Vector3(
+            DampedSpring(current.X, aim.X, ref velocity.X, smoothTime, float.PositiveInfinity, deltaTime),
+            DampedSpring(current.Y, aim.Y, ref velocity.Y, smoothTime, float.PositiveInfinity, deltaTime),
+            DampedSpring(current.Z, aim.Z, ref velocity.Z, smoothTime, float.PositiveInfinity, deltaTime));
+    }
+
     /// <summary>A damped spring that comes to rest exactly on its target. A negative time stands for the frame's.</summary>
     public static float SmoothDampSnap(float current, float target, ref float currentVelocity, float smoothTime,
         float maxSpeed = float.PositiveInfinity, float deltaTime = -1, float epsilon = 0.001f)

@@ -1,0 +1,68 @@
+namespace Clv;
+
+public class OverworldBaitShopSounds : VexelBehavior
+{
+    public Sound tankSound, flashbackBirdSound, radioSound;
+    readonly PlaceSound tank = new(4), bird = new(0.25f), radio = new(4);
+
+    static float Radio => GameStateManager.CheckCondition("asked-bait-shop-cashier-about-basketball", false) ? 0.1f : 0;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("bait-shop-start", () =>
+        {
+            tank.Begin(tankSound);
+            bird.Begin(flashbackBirdSound);
+            radio.Begin(radioSound);
+        });
+        EventManager.AddEventListener("bait-shop-end", () =>
+        {
+            tank.End();
+            bird.End();
+            radio.End();
+        });
+        EventManager.AddEventListener("bait-shop-outside", () =>
+        {
+            EventManager.TriggerEvent("restore-road-sounds");
+            tank.target = radio.target = 0;
+        });
+        EventManager.AddEventListener("bait-shop-inside", () =>
+        {
+            EventManager.TriggerEvent("fade-out-road-sounds");
+            tank.target = 0.1f;
+            radio.target = Radio;
+        });
+        EventManager.AddEventListener("bait-shop-approach-tanks", () =>
+        {
+            tank.target = 0.25f;
+            radio.target = 0;
+            Subtitler.main.LocAndShowCaption("[live bait tanks hum]", "Captions.json|15");
+        });
+        EventManager.AddEventListener("bait-shop-flashback", () =>
+        {
+            tank.target = radio.target = 0;
+            Run(TimeUtils.Delay(() =>
+            {
+                bird.target = 0.1f;
+                Subtitler.main.LocAndShowCaption("[birds chirp in daylight]", "Captions.json|14");
+            }, 3));
+        });
+        EventManager.AddEventListener("bait-shop-flashback-end", () =>
+        {
+            bird.target = 0;
+            radio.target = Radio;
+        });
+        EventManager.AddEventListener("bait-shop-radio-on", () =>
+        {
+            radio.target = 0.1f;
+            Subtitler.main.LocAndShowCaption("[basketball game plays on radio]", "Captions.json|16");
+        });
+    }
+
+    protected override void Update()
+    {
+        tank.Ease();
+        bird.Ease();
+        radio.Ease();
+    }
+}

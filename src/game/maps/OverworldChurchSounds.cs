@@ -1,0 +1,52 @@
+namespace Clv;
+
+/// <summary>A choir that turns out to be a tape.</summary>
+public class OverworldChurchSounds : VexelBehavior
+{
+    public Sound chorusSound, tapeSound;
+    readonly PlaceSound chorus = new(0.25f), tape = new(1);
+    float tapePitch = 1;
+    bool heardCloseTape;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("play-church-sound", () =>
+        {
+            chorus.Begin(chorusSound);
+            tape.Begin(tapeSound);
+            Mix(0.4f, 0, "[distant choir singing <i>The Light of the World Is Jesus</i>]", 10);
+        });
+        EventManager.AddEventListener("church-crossfade-to-tape", () =>
+        {
+            heardCloseTape = true;
+            Mix(0.1f, 0.2f, "[singing gets closer]", 11);
+        });
+        EventManager.AddEventListener("church-crossfade-to-chorus", () => Mix(0.4f, 0, heardCloseTape ? "[singing gets more distant]" : null, 12));
+        EventManager.AddEventListener("church-stop-tape", () =>
+        {
+            tapePitch = 0;
+            if (chorus.player != null) chorus.player.Volume = 0;
+            Mix(0, tape.target, "[tape stops]", 13);
+        });
+        EventManager.AddEventListener("end-church-scene", () =>
+        {
+            EventManager.TriggerEvent("restore-road-sounds");
+            chorus.End();
+            tape.End();
+        });
+    }
+
+    void Mix(float far, float near, string caption, int id)
+    {
+        chorus.target = far;
+        tape.target = near;
+        if (caption != null) Subtitler.main.LocAndShowCaption(caption, "Captions.json|" + id);
+    }
+
+    protected override void Update()
+    {
+        chorus.Ease();
+        tape.Ease();
+        if (tape.player != null) tape.player.Pitch = Lerp.Linear(tape.player.Pitch, tapePitch, 4 * Clock.Delta);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Clv;
+
+/// <summary>A place that is on the map only once somebody has driven past it.</summary>
+public class OverworldDiscoverableLocationIcon : VexelBehavior
+{
+    public string discoverableCondition = "", discoveredCondition = "";
+    public bool discovered;
+    public float alpha;
+    readonly List<Renderer> pictures = [];
+
+    protected override void Start()
+    {
+        pictures.Add(myRenderer);
+        foreach (var child in node.Children)
+            if (child.Get<Renderer>() is { } picture) pictures.Add(picture);
+        Run(Watch());
+    }
+
+    IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            bool open = string.IsNullOrEmpty(discoverableCondition) && string.IsNullOrEmpty(discoveredCondition);
+            if (open || GameStateManager.CheckCondition(discoveredCondition, false)) discovered = true;
+            Show();
+            yield return Wait.Seconds(2);
+        }
+    }
+
+    void Show()
+    {
+        foreach (var picture in pictures) picture.enabled = discovered;
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (discovered || other.node.tag != "Player" || !GameStateManager.CheckCondition(discoverableCondition, true)) return;
+        discovered = true;
+        if (!string.IsNullOrEmpty(discoveredCondition)) GameStateManager.SetGameVar(discoveredCondition, "true", true);
+        Show();
+    }
+
+    protected override void Update()
+    {
+        if (!myRenderer.enabled) return;
+        float goal = discovered ? 1 : 0, step = 2 * Clock.Delta;
+        alpha = MathF.Abs(goal - alpha) <= step ? goal : alpha + MathF.CopySign(step, goal - alpha);
+        foreach (var picture in pictures) picture.material.Set("_Alpha", alpha);
+    }
+}

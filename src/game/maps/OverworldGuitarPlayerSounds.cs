@@ -1,0 +1,20 @@
+namespace Clv;
+
+public class OverworldGuitarPlayerSounds : VexelBehavior
+{
+    public Sound guitarSound;
+    readonly PlaceSound guitar = new(1);
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("play-guitar-sound", () =>
+        {
+            guitar.Begin(guitarSound);
+            guitar.target = 0.4f;
+            Subtitler.main.LocAndShowCaption("[absent-minded guitar strumming]", "Captions.json|17");
+        });
+        EventManager.AddEventListener("fade-out-guitar-sound", () => guitar.target = 0);
+    }
+
+    protected override void Update() => guitar.EaseAndEnd();
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Clv;
+
+/// <summary>The name of the road that the truck is on.</summary>
+public class OverworldLabel : VexelBehavior
+{
+    public static OverworldLabel main;
+    public List<StringToLocalize> titleStack = [];
+    public StringToLocalize currentTitle = new("", "");
+    public bool ready;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start() => Run(TimeUtils.DelayOneFrame(() => ready = true));
+
+    public void PushTitle(StringToLocalize title)
+    {
+        if (!titleStack.Contains(title)) titleStack.Add(title);
+        if (currentTitle.us == "" && ready) SetTitle(title);
+    }
+
+    public void PopTitle(StringToLocalize title)
+    {
+        if (!titleStack.Remove(title)) return;
+        if (titleStack.Count == 0) SetTitle(new StringToLocalize("", ""));
+        else if (title == currentTitle) SetTitle(titleStack[^1]);
+    }
+
+    public void SetTitle(StringToLocalize title)
+    {
+        currentTitle = title;
+        var subtitler = Subtitler.main;
+        subtitler.ClearSound(false);
+        subtitler.Set(LocUtility.ToUpper(LocManager.main.Loc(title.us, title.tid), CultureInfo.InvariantCulture), subtitler.layer_area_label, -1);
+        subtitler.SetDebugLocData(title.us, title.tid);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Clv;
+
+public class OverworldMuseumSounds : VexelBehavior
+{
+    public Sound museumSound;
+    readonly PlaceSound museum = new(1);
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("play-museum-sound", () =>
+        {
+            EventManager.TriggerEvent("fade-out-road-sounds");
+            museum.Begin(museumSound);
+            museum.target = 1.5f;
+            Subtitler.main.ShowCaption(LocManager.main.Loc("[soft echoes of voices and footsteps]", "Captions.json|18"));
+        });
+        EventManager.AddEventListener("fade-out-museum-sound", () =>
+        {
+            EventManager.TriggerEvent("restore-road-sounds");
+            museum.target = 0;
+        });
+    }
+
+    protected override void Update() => museum.EaseAndEnd();
+}

@@ -1,0 +1,16 @@
+namespace Clv;
+
+/// <summary>Turns the meshes that only mark where a road runs into volumes that nobody sees.</summary>
+public class OverworldRoadmap : VexelBehavior
+{
+    protected override void Start()
+    {
+        EventManager.TriggerEvent("enable-input");
+        foreach (var part in node.Family(false).Where(n => n.name.StartsWith("Collider")).ToList())
+        {
+            var picture = part.Get<Renderer>();
+            part.Add(new MeshCollider { mesh = picture.mesh, trigger = true });
+            picture.enabled = false;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Clv;
+
+/// <summary>The wings of the bird that sometimes keeps the truck company: one flap for each beat of its clip.</summary>
+public class OverworldRozozeSounds : VexelBehavior
+{
+    public Sound flapClip;
+    public float flapVolume = 1, flapTimescale = 1, flapTimephase;
+    public bool playSounds = true;
+    bool flapHit;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("fade-out-road-sounds", () => playSounds = false);
+        EventManager.AddEventListener("restore-road-sounds", () => playSounds = true);
+    }
+
+    protected override void Update()
+    {
+        float beat = Clock.Time * flapTimescale * -5 / (2 * MathF.PI) - flapTimephase;
+        beat -= MathF.Floor(beat);
+        if (beat < 0.1f && !flapHit)
+        {
+            flapHit = true;
+            if (playSounds) AudioManager.main.PlayOneShot(flapClip, flapVolume);
+        }
+        if (beat > 0.9f) flapHit = false;
+    }
+}
