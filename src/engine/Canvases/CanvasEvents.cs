@@ -52,11 +52,11 @@ public static class CanvasEvents
     {
         path.Clear();
         for (var at = over; at != null; at = at.Parent) path.Add(at);
-        for (int i = 0; i < entered.Count; i++)
+        for (int i = entered.Count - 1; i >= 0; i--)
         {
             var node = entered[i];
             if (path.Contains(node)) continue;
-            entered.RemoveAt(i--);
+            entered.RemoveAt(i);
             if (node.Exists()) Tell<ICanvasExit>(node, static (c, p) => c.CanvasExit(p));
         }
         for (int i = path.Count - 1; i >= 0; i--)

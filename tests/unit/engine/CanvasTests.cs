@@ -1,0 +1,103 @@
+namespace Tests.Engine;
+
+public class CanvasTests : TestStage
+{
+    readonly Node canvas;
+    static readonly List<string> told = [];
+
+    public CanvasTests()
+    {
+        told.Clear();
+        canvas = new Node("Canvas");
+        canvas.Add<Canvas>();
+    }
+
+    public override void Dispose()
+    {
+        Devices.Display.Resize(1280, 720);
+        Devices.Mouse.left.Set(false);
+        base.Dispose();
+    }
+
+    static Rectangle Box(Node parent, string name, Rectangle rectangle) => (Rectangle)new Node(name, parent).Add(rectangle);
+
+    [Fact]
+    public void RectanglesHoldOnToTheirParent()
+    {
+        var panel = Box(canvas, "Panel", new Rectangle { anchorMin = new(0.5f), anchorMax = new(0.5f), sizeDelta = new(400, 200) });
+        var corner = Box(panel.node, "Corner", new Rectangle { anchorMin = Vector2.One, anchorMax = Vector2.One, pivot = Vector2.One, sizeDelta = new(50), anchoredPosition = new(-10) });
+        var filling = Box(panel.node, "Filling", new Rectangle());
+        filling.Stretch();
+        Assert.Equal(new Vector3(960, 540, 0), panel.node.Position);
+        Assert.Equal(new Rect(1100, 580, 50, 50), corner.WorldBox);
+        panel.pivot = Vector2.Zero;
+        panel.sizeDelta = new(600, 300);
+        Assert.Equal(new Rect(960, 540, 600, 300), filling.WorldBox);
+        Assert.Equal(new Rect(1500, 780, 50, 50), corner.WorldBox);
+        Assert.Equal(new Vector2(-10), corner.anchoredPosition);
+        Devices.Display.Resize(1000, 1000);
+        Stage.Step();
+        Assert.Equal(new Rect(540, 540, 600, 300), filling.WorldBox);
+    }
+
+    class Listener : Behaviour, ICanvasEnter, ICanvasExit, ICanvasClick
+    {
+        public void CanvasEnter(CanvasPointer pointer) => told.Add("+" + name);
+        public void CanvasExit(CanvasPointer pointer) => told.Add("-" + name);
+        public void CanvasClick(CanvasPointer pointer) => told.Add("!" + name);
+    }
+
+    Node Target(string name, Node parent, float x)
+    {
+        var box = Box(parent, name, new Rectangle { anchorMin = default, anchorMax = default, sizeDelta = new(100), anchoredPosition = new(x, 500) });
+        box.node.Add<Image>();
+        box.node.Add<Listener>();
+        return box.node;
+    }
+
+    static string Mouse(float x, bool held)
+    {
+        told.Clear();
+        Devices.Mouse.position = Canvas.ToPixel(new(x, 500));
+        Devices.Mouse.left.Set(held);
+        Stage.Step();
+        return string.Join(" ", told);
+    }
+
+    [Fact]
+    public void AClickBeginsAndEndsOnTheSameThing()
+    {
+        var a = Target("A", canvas, 200);
+        Target("B", canvas, 400);
+        Assert.Equal("+A", Mouse(200, false));
+        Assert.Equal("", Mouse(201, true));
+        Assert.Equal("!A", Mouse(202, false));
+        Mouse(202, true);
+        Assert.Equal("-A +B", Mouse(400, true));
+        Assert.Equal("", Mouse(400, false));
+        // What lies on top takes the pointer, and what is above it in the tree hears of it.
+        var cover = Target("C", a, 0);
+        cover.Get<Rectangle>().Stretch();
+        Assert.Equal("-B +A +C", Mouse(200, false));
+        a.Add(new CanvasGroup { blocksHits = false });
+        Assert.Equal("-C -A", Mouse(200, false));
+    }
+
+    [Fact]
+    public void AMoveOfTheHandScrollsAndDoesNotClick()
+    {
+        var view = Box(canvas, "View", new Rectangle { anchorMin = default, anchorMax = default, sizeDelta = new(200, 300), anchoredPosition = new(500, 500) });
+        var content = Box(view.node, "Content", new Rectangle { anchorMin = new(0, 1), anchorMax = new(1, 1), pivot = new(0.5f, 1), sizeDelta = new(0, 1000) });
+        content.node.Add<Image>();
+        content.node.Add<Listener>();
+        view.node.Add(new ScrollView { content = content, view = view, inertia = false });
+        Mouse(500, true);
+        Devices.Mouse.position = Canvas.ToPixel(new(500, 640));
+        Stage.Step();
+        Assert.Equal(140, content.anchoredPosition.Y, 0.1f);
+        Assert.Equal(1 - 140 / 700f, view.Get<ScrollView>().position, 0.001f);
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+        Assert.DoesNotContain("!Content", told);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Tests.Engine;
+
+/// <summary>Letters, lines and links. Widths depend on the system's fonts, so the tests compare instead of counting.</summary>
+public class TypeTests : TestStage
+{
+    static DistanceText Make(string text, float width = 0)
+    {
+        var canvas = new Node("Canvas");
+        canvas.Add<Canvas>();
+        var node = new Node("Text", canvas);
+        node.Add(new Rectangle { sizeDelta = new(width > 0 ? width : 2000, 400) });
+        var made = (DistanceText)node.Add(new DistanceText { text = text, size = 40 });
+        made.Rebuild();
+        return made;
+    }
+
+    static string[] Lines(DistanceText text) => text.Layout.lines
+        .Select(l => string.Concat(text.Layout.characters.Skip(l.first).Take(l.count).Select(c => char.ConvertFromUtf32(c.code))).TrimEnd('\n')).ToArray();
+
+    [Theory]
+    [InlineData("one two three", "one two ", "three")]
+    [InlineData("one\u00A0two three", "one\u00A0two ", "three")]
+    [InlineData("日本語の「本」", "日本語の", "「本」")]
+    [InlineData("日本語の本。", "日本語の", "本。")]
+    [InlineData("สวัสดี\u200Bชาวโลก", "สวัสดี\u200B", "ชาวโลก")]
+    [InlineData("a\nb", "a", "b")]
+    public void LinesBreakWhereTheScriptAllowsIt(string text, string first, string second)
+    {
+        var whole = Make(text);
+        // Wide enough for one more letter.
+        float width = MathF.Max(Make(first.TrimEnd()).PreferredSize().X, Make(second).PreferredSize().X) + 42;
+        Assert.Equal([first, second], Lines(Make(text, width)));
+        Assert.True(whole.PreferredSize(width: width).Y > whole.PreferredSize().Y || text.Contains('\n'));
+    }
+
+    [Fact]
+    public void ATextThatGetsTheSizeItAsksForDoesNotWrap()
+    {
+        foreach (string text in (string[])["Hamburgefonstiv, the last light", "The <b>quick</b> <i>fox</i>", "你好世界你好世界"])
+            Assert.Single(Make(text, Make(text).PreferredSize().X).Layout.lines);
+    }
+
+    [Fact]
+    public void HeavierIsWider()
+    {
+        var text = Make("Hamburg");
+        var widths = Enumerable.Range(1, 9).Select(step =>
+        {
+            text.weight = step * 100;
+            return (text.PreferredSize().X, text.font.At(text.weight).Stem);
+        }).ToList();
+        for (int i = 1; i < 9; i++) Assert.True(widths[i].X > widths[i - 1].X && widths[i].Stem > widths[i - 1].Stem * 1.05f, $"{i * 100}");
+    }
+
+    [Fact]
+    public void MarkupLeavesItsTextAndItsLinks()
+    {
+        var text = Make("a <link=x>b</link><link=\"y z\"></link> <color=#ff000080>c</color> 1 < 2 </link></i><nothing>");
+        Assert.Equal("a b c 1 < 2 <nothing>", string.Concat(text.Layout.characters.Select(c => (char)c.code)));
+        Assert.Equal([("x", 2, 1), ("y z", 3, 0)], text.Layout.links.Select(l => (l.id, l.first, l.count)));
+        Assert.Equal(new Colour(1, 0, 0, 128 / 255f), text.mesh.colours[text.Layout.characters[4].vertex]);
+        text.alpha = 0.5f;
+        text.Rebuild();
+        Assert.Equal(0.25f, text.mesh.colours[text.Layout.characters[4].vertex].A, 0.01f);
+    }
+
+    [Fact]
+    public void ArabicRunsFromTheRight()
+    {
+        var mixed = Make("a אב b").Layout.characters;
+        Assert.True(mixed[0].left < mixed[3].left && mixed[3].left < mixed[2].left && mixed[2].left < mixed[5].left);
+        var text = Make("مرحبا", 500);
+        text.rightToLeft = true;
+        text.align = Align.Right;
+        text.Rebuild();
+        var line = text.Layout.lines[0];
+        Assert.Equal(250, line.right, 0.1f);
+        Assert.Equal(250, text.Layout.characters[0].right, 0.1f);
+    }
+
+    [Fact]
+    public void PagesBreakWhereTheyAreToldAndWhereTheRoomEnds()
+    {
+        var text = Make("one<page>two\nthree\nfour");
+        text.paged = true;
+        text.Get<Rectangle>().sizeDelta = new(400, 120);
+        text.page = 2;
+        text.Rebuild();
+        Assert.Equal([1, 2, 2, 3], text.Layout.lines.Select(l => l.page));
+        Assert.Equal("twothree", string.Concat(text.Layout.characters.Where(c => c.visible).Select(c => (char)c.code)));
+        Assert.Equal(3, text.Layout.pages);
+    }
+
+    [Fact]
+    public void NothingIsMadeAnewWhileNothingChanges()
+    {
+        var text = Make("It gets <b>dark</b> early here.");
+        int changes = 0;
+        text.BeforeDrawn += _ => changes++;
+        Stage.Step();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) _ = text.DrawnBounds;
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, changes);
+        text.colour = Colour.Black;
+        Stage.Step();
+        Assert.Equal(1, changes);
+    }
+}

@@ -1,0 +1,63 @@
+using Clv;
+using Clv.UI.Modern;
+
+namespace Tests.UI;
+
+public class TextEffectTests : TalkStage
+{
+    [Theory]
+    [InlineData("<wave>x</wave>", "<font=\"F\" material=\"F-Wave\">x</font>", "x")]
+    [InlineData("<old><tty>x</tty></old>", "<font=\"F\" material=\"F-Old\"><font=\"F\" material=\"F-Teletype\">x</font></font>", "x")]
+    [InlineData("<hand>x</hand> <Wave>", "<font=\"F\" material=\"F-Hand\"><i>x</i></font> <Wave>", "x <Wave>")]
+    public void TagsBecomeMaterials(string source, string on, string off)
+    {
+        BeginTalk();
+        TextEffectUtility.LocaleSetup();
+        Assert.Equal(on, TextEffectUtility.ConvertTags(source, "F"));
+        TextEffectSettings.effectsEnabled = false;
+        string disabled = TextEffectUtility.ConvertTags(source, "F");
+        TextEffectSettings.effectsEnabled = true;
+        Assert.Equal(off, disabled);
+    }
+
+    static (DistanceText, TextEffectManager) Make(string source)
+    {
+        var canvas = new Node("Canvas");
+        canvas.Add<Canvas>();
+        var text = (DistanceText)new Node("Text", canvas).Add(new DistanceText { text = TextEffectUtility.ConvertTags(source) });
+        var manager = new TextEffectManager(text);
+        text.Rebuild();
+        return (text, manager);
+    }
+
+    [Fact]
+    public void TheTeletypePlotsLetterByLetter()
+    {
+        BeginTalk();
+        var (text, manager) = Make("before <tty>plotted</tty>");
+        Assert.Equal(TextEffectMask.Teletype, manager.effectMask);
+        for (int i = 0; i < 12; i++)
+        {
+            Stage.Step(0.01f);
+            manager.Update(false);
+        }
+        var effect = (TextEffectTeletype)manager.effects[TextEffect.Teletype];
+        Assert.Equal(7, effect.minCharIndex);
+        Assert.True(effect.glyphs[2].alpha >= 0.75f && effect.glyphs[4].alpha <= 0.25f);
+        // Other letters take the places of the old ones, and the plotter goes on where it was.
+        float time = manager.time;
+        text.text = TextEffectUtility.ConvertTags("before <tty>another</tty>");
+        text.Rebuild();
+        var letter = text.Layout.characters[7];
+        Assert.Equal((letter.left + letter.right) / 2, effect.glyphs[0].ip.X, text.size * 0.2f);
+        Assert.True(manager.time >= time);
+    }
+
+    [Fact]
+    public void LargeLettersGetThinStrokes()
+    {
+        BeginTalk();
+        var weights = new[] { 10f, 30, 100 }.Select(size => FontStrokeUtility.GetClosestFontStroke(Fonts.Default, size, ModernSettings.viewportStrokeWidth).fontWeight).ToList();
+        Assert.True(weights[0] > weights[1] && weights[1] > weights[2], string.Join(" ", weights));
+    }
+}

@@ -1,0 +1,146 @@
+using Clv;
+using Clv.UI.Modern;
+
+namespace Tests.UI;
+
+public class TextStackTests : TalkStage
+{
+    const float frame = 1 / 100f;
+    TextStack stack;
+
+    void Open(float height = 400)
+    {
+        BeginTalk();
+        var canvas = new Node("Canvas");
+        canvas.Add<Canvas>();
+        var window = new Node("Window", canvas);
+        window.Add(new Rectangle { sizeDelta = new(600, height) });
+        stack = Templates.Make("TextStack", window).Get<TextStack>();
+        stack.SetPadding(new Vector4(20));
+        Devices.Mouse.position = Vector2.Zero;
+        Stage.Step(frame);
+    }
+
+    TextStackElement[] Add(params string[] texts) => texts.Select(text => stack.AddElement(text)).ToArray();
+    void Settle(float seconds = 1) => Stage.Play(seconds, frame);
+
+    [Fact]
+    public void TextsOfOneGoAppearOneAfterAnother()
+    {
+        Open();
+        var three = Add("one", "two", "three");
+        Stage.Play(0.5f, frame);
+        var late = stack.AddElement("late");
+        Assert.Equal([0, 0.4f, 0.8f, 0], three.Append(late).Select(e => MathF.Round(e.delayAppear, 3)));
+        Stage.Play(0.25f, frame);
+        Assert.Equal(1, late.alpha);
+        // Short text lies at the lower end of the view.
+        stack.ScrollToEnd(false, true);
+        Assert.Equal(-stack.emptyHeight, stack.GetScrollPosition(), 0.01f);
+        Assert.False(stack.scrollRect.enabled);
+    }
+
+    [Fact]
+    public void LongTextFollowsAndIsSteppedThrough()
+    {
+        Open(200);
+        for (int i = 0; i < 12; i++) Add($"line {i}");
+        Settle(4);
+        stack.ScrollToEnd(false, false);
+        Assert.False(stack.scrollRect.enabled);
+        Settle();
+        Assert.True(stack.isScrollAtEnd && stack.scrollRect.enabled);
+        int clicks = 0;
+        stack.onClickEmpty += () => clicks++;
+        stack.OverflowActionBelow();
+        Assert.Equal(1, clicks);
+        // One step shows the text that was cut off; two quick ones go all the way.
+        int top = stack.elementsVisible[^1].index;
+        stack.OverflowActionAbove();
+        Assert.Equal(top, stack.overflowScrollElement.index);
+        Settle();
+        stack.OverflowActionAbove();
+        Stage.Play(0.05f, frame);
+        stack.OverflowActionAbove();
+        Settle();
+        Assert.Equal(0, stack.GetScrollPosition(), 0.01f);
+    }
+
+    [Fact]
+    public void WhatIsNotChosenFadesAndGivesUpItsRoom()
+    {
+        Open();
+        var texts = Add("said", "short", string.Concat(Enumerable.Repeat("a long answer ", 12)), "last");
+        Settle(2);
+        float height = stack.contentHeight;
+        stack.RemoveElement(texts[1]);
+        stack.RemoveElement(texts[2]);
+        Stage.Play(0.3f, frame);
+        // Both shrink by the same share, and the view does not jump meanwhile.
+        Assert.Equal(texts[1].overrideHeight / texts[1].textMesh.PreferredSize().Y, texts[2].overrideHeight / texts[2].textMesh.PreferredSize().Y, 0.001f);
+        Assert.Equal(height, stack.contentHeight);
+        Settle(2);
+        Assert.Equal([texts[0], texts[3]], stack.elements);
+        Assert.Equal((1, texts[0].Bottom), (texts[3].index, texts[3].Top));
+        var unseen = Add("first", "never seen")[1];
+        stack.RemoveElement(unseen);
+        Stage.Step(frame);
+        Stage.Step(frame);
+        Assert.DoesNotContain(unseen, stack.elements);
+        Assert.True(float.IsFinite(stack.contentHeight));
+    }
+
+    static void Point(DistanceText text, int link, bool press)
+    {
+        var letter = text.Layout.characters[text.Layout.links[link].first];
+        var place = text.node.PointToWorld(new((letter.left + letter.right) / 2, letter.baseline + 2, 0));
+        Devices.Mouse.position = Canvas.ToPixel(new(place.X, place.Y));
+        Devices.Mouse.left.Set(press);
+        Stage.Step(frame);
+    }
+
+    [Fact]
+    public void LitWordsAreHoveredPressedAndFollowed()
+    {
+        Open();
+        var element = Add("take the <link=lamp>lamp</link> or the <link=key>key</link>")[0];
+        Settle();
+        told.Clear();
+        stack.onLinkSelected += (_, id) => told.Add("+" + id);
+        stack.onLinkActivated += (_, id) => told.Add("!" + id);
+        Point(element.textMesh, 0, false);
+        Point(element.textMesh, 0, true);
+        Point(element.textMesh, 0, false);
+        Point(element.textMesh, 0, true);
+        Point(element.textMesh, 1, false);
+        Assert.Equal("+lamp; !lamp; +key", Told());
+        Settle(0.2f);
+        var key = element.textMesh.Layout.characters[element.textMesh.Layout.links[1].first];
+        Assert.Equal(ColorTheme.focus, element.textMesh.mesh.colours[key.vertex]);
+        // Another text has other links, and fading takes their colours along.
+        element.SetText("the <link=door>door</link>");
+        element.SetAlpha(0.5f, false, 1);
+        Stage.Step(frame);
+        var door = element.textMesh.Layout.characters[4];
+        Assert.Equal(["door"], element.linkManager.links.Select(l => l.linkId));
+        Assert.Equal(ColorTheme.option with { A = 0.5f }, element.textMesh.mesh.colours[door.vertex]);
+        element.ClearInteractive();
+        Settle(0.4f);
+        Assert.Null(element.linkManager);
+        Assert.Equal(ColorTheme.primary with { A = 0.5f }, element.textMesh.mesh.colours[door.vertex]);
+    }
+
+    [Fact]
+    public void TheSameWordsStayUnderTheFingersWhileTheTextGrows()
+    {
+        Open(300);
+        for (int i = 0; i < 20; i++) stack.AddElement($"this is line number {i}", false);
+        stack.ScrollToPosition(200, false, true);
+        Stage.Step(frame);
+        var pixel = Canvas.ToPixel(new(Canvas.Width / 2 - 150, 540));
+        var before = stack.elementsVisible.Find(e => e.rectTransform.Contains(Canvas.ToCanvas(pixel)));
+        stack.SetFontSizeAnchored(200, pixel);
+        Assert.Equal(100, stack.fontSize);
+        Assert.True(before.rectTransform.Contains(Canvas.ToCanvas(pixel)));
+    }
+}
