@@ -8,6 +8,7 @@ public abstract class ResourceKind
     internal abstract string Folder { get; }
     internal abstract object Find(string name, string scene);
     internal abstract IEnumerable<string> Names { get; }
+    internal abstract void ReadAll();
 }
 
 public abstract class ResourceKind<T>(string folder) : ResourceKind where T : class
@@ -35,6 +36,11 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
 
     internal sealed override IEnumerable<string> Names =>
         Resources.Files.Below(folder, null).SelectMany(f => OnePerFile ? [f.name] : Things(f).Keys.ToArray());
+
+    internal sealed override void ReadAll()
+    {
+        foreach (var file in Resources.Files.Below(folder, null)) Things(file);
+    }
 
     Dictionary<string, T> Things(TextAsset file)
     {

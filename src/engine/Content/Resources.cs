@@ -70,6 +70,12 @@ public static class Resources
         return own.Concat(added.Keys.Where(k => k.Item1 == type).Select(k => k.Item2));
     }
 
+    /// <summary>Reads every file of every kind, so that mistakes in them are told.</summary>
+    internal static void ReadAll()
+    {
+        foreach (var kind in Kinds.Values) kind.ReadAll();
+    }
+
     /// <summary>All texts of a folder below content/, by name.</summary>
     public static List<TextAsset> TextsIn(string folder) => Files.TextsIn(folder);
 }

@@ -5,6 +5,8 @@ public static class SceneFiles
 {
     static string PathOf(string name) => $"Scenes/{name}/scene.xml";
 
+    public static IEnumerable<string> Names => Resources.Files.Paths.Where(p => p.StartsWith("Scenes/") && p.EndsWith("/scene.xml")).Select(p => p.Split('/')[1]);
+
     public static bool Exists(string name) => Resources.Files.At(PathOf(name)) != null;
 
     /// <summary>Reads the file and returns what puts its nodes together; null when there is none.</summary>

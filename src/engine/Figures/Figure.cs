@@ -35,9 +35,12 @@ public sealed class Figure
         Body.Sew(tailor, this);
         foreach (var piece in (ReadOnlySpan<Piece>)[skirt, coat, hair, hat, bag]) piece?.Sew(tailor, this);
         tailor.Finish(skin, bones);
+        var shadow = new Node("Shadow", node) { LocalPosition = new Vector3(0, 0.015f, 0), LocalEuler = new Vector3(90, 0, 0) }.Add<Renderer>();
+        shadow.mesh = new Shapes.Halo { size = new Vector2(0.85f, 0.7f) * build * height / Skeleton.Height }.Mesh();
+        shadow.Share(Resources.Find<Material>("Shadow"));
         rig.LocalScale = new Vector3(height / Skeleton.Height);
 
-        var player = node.GetOrAdd<ClipPlayer>();
+        var player = node.Get<ClipPlayer>() ?? node.Add(new ClipPlayer { playOnStart = true }) as ClipPlayer;
         foreach (string clip in clips)
             if (!player.clips.Exists(c => c.StartsWith(node.name + clip))) player.clips.Add($"{node.name}{clip}={clip}");
     }

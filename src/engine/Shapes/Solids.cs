@@ -193,6 +193,24 @@ public sealed class Lathe : Shape
     }
 }
 
+/// <summary>Lies along the forward axis, from cross-section to cross-section: bodies of animals, boats, cars, fish.</summary>
+public sealed class Hull : Shape
+{
+    /// <summary>How far forward, height of the middle, width and height; from the back to the front.</summary>
+    public Vector4[] sections = [];
+    public int sides = 8;
+
+    protected internal override void Build(Modeller to)
+    {
+        if (sections.Length < 2) return;
+        var circle = Round(sides);
+        var rings = Array.ConvertAll(sections, s => Array.ConvertAll(circle, p => new Vector3(-p.X * s.Z / 2, s.Y + p.Z * s.W / 2, s.X)));
+        for (int i = 1; i < rings.Length; i++) Wall(to, rings[i - 1], rings[i]);
+        Cap(to, rings[0], true);
+        Cap(to, rings[^1], false);
+    }
+}
+
 /// <summary>Runs along points: pipes, cables, branches, rails.</summary>
 public sealed class Tube : Shape
 {

@@ -1,0 +1,80 @@
+namespace Engine;
+
+/// <summary>Finds mistakes in content/ that only its owner can see: unknown variables, events, conversations. Whoever implements it is found by type.</summary>
+public interface IContentCheck
+{
+    /// <summary>Called for each scene while all its nodes stand and nothing of it has been created yet.</summary>
+    void CheckScene(string scene, List<string> problems) { }
+    /// <summary>Called once, for what belongs to no scene.</summary>
+    void CheckAll(List<string> problems) { }
+}
+
+/// <summary>Reads all of content/ as the game would, and tells everything that is wrong with it, by file and line.</summary>
+public static class ContentCheck
+{
+    public static List<string> Run()
+    {
+        var problems = new List<string>();
+        void Listen(LogKind kind, string text)
+        {
+            if (kind != LogKind.Info) problems.Add(text);
+        }
+
+        var checks = Types.All.Where(t => typeof(IContentCheck).IsAssignableFrom(t) && !t.IsAbstract)
+            .Select(t => (IContentCheck)Activator.CreateInstance(t, true)).ToList();
+        Log.Written += Listen;
+        try
+        {
+            Resources.ReadAll();
+            foreach (var check in checks) check.CheckAll(problems);
+            foreach (string template in Resources.Names(typeof(Template)).ToList()) Try("Templates/" + template, () => Templates.Make(template), problems);
+            foreach (string scene in SceneFiles.Names)
+                Try("Scenes/" + scene, () =>
+                {
+                    SceneFiles.Builder(scene)();
+                    foreach (var check in checks) check.CheckScene(scene, problems);
+                }, problems);
+        }
+        finally
+        {
+            Log.Written -= Listen;
+        }
+        return [.. problems.Distinct()];
+    }
+
+    /// <summary>Puts nodes together without waking them, and takes them away again.</summary>
+    static void Try(string what, Action build, List<string> problems)
+    {
+        Stage.Clear();
+        try
+        {
+            Life.Build(build);
+        }
+        catch (Exception failure)
+        {
+            problems.Add(failure is System.Xml.XmlException ? failure.Message : $"{what}: {failure}");
+        }
+        Stage.Clear();
+    }
+}
+
+/// <summary>Clips name nodes, fields and operations: binding them reports what is missing.</summary>
+sealed class ClipCheck : IContentCheck
+{
+    public void CheckScene(string scene, List<string> problems)
+    {
+        foreach (var player in Stage.All<ClipPlayer>(true))
+            foreach (var state in player.States)
+                foreach (var e in state.clip.events)
+                    if (IsMissed(e, player.node, state.clip.source?.StartsWith("Scenes/") == true))
+                        problems.Add($"{state.clip.source}: nobody on {player.node.Path} has the operation \"{e.Operation}\" that \"{state.clip.name}\" calls");
+    }
+
+    /// <summary>A scene's own clips are written for their node. Those that all share may call what only some can hear, but somebody must.</summary>
+    static bool IsMissed(ClipEvent e, Node node, bool own)
+    {
+        var argument = e.Text == null ? null : typeof(string);
+        var listeners = own ? node.GetAll<Behaviour>().Select(b => b.GetType()) : Types.All.Where(t => t.IsSubclassOf(typeof(Behaviour)));
+        return !listeners.Any(t => Messages.Knows(t, e.Operation, argument));
+    }
+}
