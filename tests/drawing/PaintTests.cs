@@ -1,4 +1,5 @@
 using Desktop;
+using Desktop.Drawing;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
@@ -16,17 +17,25 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         public void Dispose() => window.Dispose();
     }
 
-    readonly Easel easel;
+    static readonly string skip = WhyNot();
+
+    static string WhyNot()
+    {
+        using var tried = new Easel();
+        return tried.window.Painter == null ? "There is no OpenGL 3.3 here" : null;
+    }
+
+    sealed class FactAttribute : Xunit.FactAttribute { public FactAttribute() => Skip = skip; }
+    sealed class TheoryAttribute : Xunit.TheoryAttribute { public TheoryAttribute() => Skip = skip; }
+
+    readonly Painter painter;
     readonly List<string> errors = [];
 
     public PaintTests(Easel easel)
     {
-        // The test runner takes this for "skipped".
-        if (easel.window.Painter == null) throw new InvalidOperationException("$XunitDynamicSkip$There is no OpenGL 3.3 here");
-        this.easel = easel;
         Log.Written += Listen;
         Stage.Reset();
-        Stage.Painter = easel.window.Painter;
+        Stage.Painter = painter = easel.window.Painter;
     }
 
     void Listen(LogKind kind, string text) => errors.Add(text);
@@ -38,7 +47,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Empty(errors);
     }
 
-    // ---- what stands before the easel
+    // ---- what stands before the painter
 
     static Camera Eye(float order = 0, Clearing clearing = Clearing.Colour) =>
         (Camera)new Node("Eye").Add(new Camera { orthographic = true, size = 1, near = 0, order = order, clearing = clearing });
@@ -57,9 +66,9 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
     /// <summary>The colours at some shares of the picture's width, half way up, as "f00" for red.</summary>
     string Seen(params float[] across)
     {
-        easel.window.Painter.Begin();
+        painter.Begin();
         Stage.Step();
-        var pixels = easel.window.Painter.Read();
+        var pixels = painter.Read();
         return string.Join(' ', across.Select(share =>
         {
             int at = (Size / 2 * Size + (int)(share * Size)) * 4;
@@ -191,7 +200,8 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         foreach (string file in Directory.GetFiles(folder, "*.glsl", SearchOption.AllDirectories))
         {
             string name = Path.GetRelativePath(folder, file)[..^5].Replace('\\', '/');
-            if (name is "Stage" or "Wide") continue;
+            // The others are only there to be included.
+            if (File.ReadAllText(file).Split("#ifdef FRAGMENT") is not [_, var surface] || !surface.Contains("void main")) continue;
             Sheet(red, 1, shader: name);
         }
         Seen();
