@@ -117,10 +117,10 @@ public sealed class Painter : IPainter
                 if (material != null) list.Add(new Drawing(renderer.mesh, part, material, renderer.node.ToWorld, renderer.Shown, renderer.Clip), distance);
             }
         }
-        foreach (var (mesh, place, material, layer) in Cameras.once)
+        foreach (var (mesh, place, material, layer, only) in Cameras.once)
         {
             if (isFlat || (camera.mask & 1 << layer) == 0 || material == null) continue;
-            for (int part = 0; part < mesh.parts.Count; part++)
+            for (int part = only ?? 0; part < (only + 1 ?? mesh.parts.Count); part++)
                 list.Add(new Drawing(mesh, part, material, place, Colour.White), Vector3.Dot(place.Translation - eye, forward));
         }
         list.Sort();

@@ -13,7 +13,7 @@ public static class Cameras
     public static IReadOnlyList<Renderer> Renderers => renderers;
     public static IReadOnlyList<Light> Lights => lights;
     /// <summary>Drawn by <see cref="Immediate"/> in this frame.</summary>
-    public static readonly List<(Mesh mesh, Matrix4x4 place, Material material, int layer)> once = [];
+    public static readonly List<(Mesh mesh, Matrix4x4 place, Material material, int layer, int? part)> once = [];
 
     public static Camera Main
     {
@@ -35,7 +35,7 @@ public static class Cameras
     }
     internal static void Add(Light light) => lights.Add(light);
     internal static void Remove(Light light) => lights.Remove(light);
-    internal static void DrawOnce(Mesh mesh, Matrix4x4 place, Material material, int layer) => once.Add((mesh, place, material, layer));
+    internal static void DrawOnce(Mesh mesh, Matrix4x4 place, Material material, int layer, int? part) => once.Add((mesh, place, material, layer, part));
 
     internal static void Draw(IPainter painter)
     {

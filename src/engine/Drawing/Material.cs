@@ -50,8 +50,14 @@ public sealed class Material
     public Material Copy()
     {
         var copy = new Material(name, shader) { queue = queue };
-        foreach (var (key, value) in values) copy.values[key] = value.Copy();
+        copy.Take(this);
         return copy;
+    }
+
+    /// <summary>Sets all values that another material has.</summary>
+    public void Take(Material other)
+    {
+        foreach (var (key, value) in other.values) At(key).Take(value);
     }
 }
 
@@ -62,5 +68,6 @@ public sealed class MaterialValue
     public Vector4 Vector;
     public Matrix4x4 Matrix = Matrix4x4.Identity;
     public Texture Texture;
-    internal MaterialValue Copy() => (MaterialValue)MemberwiseClone();
+
+    internal void Take(MaterialValue other) => (Vector, Matrix, Texture) = (other.Vector, other.Matrix, other.Texture);
 }

@@ -103,6 +103,6 @@ public static class Immediate
 {
     internal static readonly List<Picture> pictures = [];
     public static void Draw(Texture texture, Rect place, Colour tint, Material material = null) => pictures.Add(new Picture(texture, place, tint, material));
-    /// <summary>A mesh shown once, without a node, by all cameras that see the layer.</summary>
-    public static void Draw(Mesh mesh, Matrix4x4 place, Material material, int layer = 0) => Cameras.DrawOnce(mesh, place, material, layer);
+    /// <summary>A mesh, or one part of it, shown once, without a node, by all cameras that see the layer.</summary>
+    public static void Draw(Mesh mesh, Matrix4x4 place, Material material, int layer = 0, int? part = null) => Cameras.DrawOnce(mesh, place, material, layer, part);
 }

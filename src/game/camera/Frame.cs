@@ -16,26 +16,26 @@ public class Frame : VexelBehavior
     Rect rect;
     int frame = -1;
     Camera cam;
-    Node body;
+    Skin skin;
     List<Node> transforms;
     List<Collider> colliders;
     List<Renderer> renderers;
     NavAgent agent;
-    float shoulder, head;
+    float shoulder;
 
     public static Frame GetOrCreate(Node t) => t.GetBelow<Frame>(false) ?? t.Add<Frame>();
 
     protected override void Create() => Refresh();
 
-    /// <summary>Finds out what kind of thing this is. What clips move is alive; with hips, shoulders and a head it is a person.</summary>
+    /// <summary>Finds out what kind of thing this is. What has a skin is alive; with hips, shoulders and a head it is a person.</summary>
     void Refresh()
     {
         transforms = [.. node.Family()];
         colliders = node.GetAllBelow<Collider>();
         renderers = node.GetAllBelow<Renderer>();
-        body = node.GetBelow<ClipPlayer>()?.node;
+        skin = node.GetBelow<Skin>();
         frame = -1;
-        if (body == null)
+        if (skin == null)
         {
             subject = colliders.Count + renderers.Count > 0 ? Subject.Prop : transforms.Count > 1 ? Subject.Points : Subject.Empty;
             return;
@@ -45,7 +45,6 @@ public class Frame : VexelBehavior
         agent = node.GetBelow<NavAgent>();
         var arm = transforms.FindLast(t => Named(t, "shoulder"));
         shoulder = 2 * (arm?.Children.FirstOrDefault()?.LocalPosition.Length() ?? 0) + 0.4f;
-        head = renderers.Count > 0 ? WholeBounds(renderers.ConvertAll(r => r.Bounds)).Max.Y - body.Position.Y : 0;
 
         static bool Named(Node t, string part) => t.name.Contains(part, StringComparison.OrdinalIgnoreCase);
     }
@@ -108,7 +107,7 @@ public class Frame : VexelBehavior
     Rect MeasureBody()
     {
         var (height, half, radius) = MeasureHeight();
-        var foot = body.Position;
+        var foot = skin.node.Position;
         center = foot + Axis.Up * half;
         var middle = Seen(center);
         var corner = Vector2.Abs(Seen(foot + new Vector3(radius, height, 0)) - middle) * 2;
@@ -124,7 +123,9 @@ public class Frame : VexelBehavior
             var box = GetMergedBounds();
             return (box.Size.Y, box.Extents.Y, MathF.Max(box.Extents.X, box.Extents.Z));
         }
-        return (head, head / 2, shoulder / 2);
+        var body = skin.Bounds;
+        float top = body.Max.Y - skin.node.Position.Y;
+        return (top, top / 2, subject == Subject.Person ? shoulder / 2 : MathF.Max(body.Extents.X, body.Extents.Z));
     }
 
     public Bounds GetMergedBounds() => WholeBounds(colliders.ConvertAll(c => c.Bounds));

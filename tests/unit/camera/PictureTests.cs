@@ -91,4 +91,44 @@ public class PictureTests : StoryStage
         Assert.All(note.drawnAt, x => Assert.Equal(0.5f, x));
         Assert.Equal(0.50052f, node.Position.X);
     }
+
+    /// <summary>Keeps the meshes that were drawn without a node.</summary>
+    class Collector : IPainter
+    {
+        public readonly HashSet<Mesh> meshes = [];
+        public readonly List<float> strengths = [];
+        public void DrawOnTop(IReadOnlyList<Picture> pictures) { }
+        public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
+        {
+            strengths.Clear();
+            foreach (var (mesh, _, material, _, _) in Cameras.once)
+            {
+                meshes.Add(mesh);
+                strengths.Add(material.GetFloat("_Albedo"));
+            }
+        }
+    }
+
+    [Fact]
+    public void ATrailFadesAndReusesItsCopies()
+    {
+        var painter = new Collector();
+        Stage.Painter = painter;
+        new Node("Camera").Add<Camera>();
+        var figure = new Node("Figure") { LocalPosition = new Vector3(0, 0, 5) };
+        var material = new Material();
+        material.Set("_Albedo", 1);
+        var skin = (Skin)figure.Add(new Skin { mesh = new Mesh { bounds = new Bounds(default, Vector3.One) }, material = material });
+        skin.mesh.AddPart(Primitive.Triangles);
+        skin.Bind([figure], [new SkinCorner(Vector3.One, 0)]);
+        figure.Add(new MeshTrail { frameCount = 4, frameMultiplier = 0.5f });
+        for (int i = 0; i < 5; i++)
+        {
+            figure.Position = new Vector3(0, 0, i % 2 == 0 ? 5 : -5);
+            Stage.Play(0.2f);
+        }
+        Stage.Painter = null;
+        Assert.Equal([1, 0.5625f], painter.strengths);
+        Assert.InRange(painter.meshes.Count, 2, 4);
+    }
 }

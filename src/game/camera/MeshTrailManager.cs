@@ -1,0 +1,38 @@
+namespace Clv;
+
+/// <summary>Lets the trails below it grow with how fast a few points move.</summary>
+public class MeshTrailManager : VexelBehavior
+{
+    const float Smoothing = 0.5f;
+
+    public List<Node> motionPoints = [];
+    /// <summary>The motion that draws nothing, and the one that draws all.</summary>
+    public Vector2 motionRange = new(0, 1);
+    public List<MeshTrail> meshTrails = [];
+    /// <summary>The share that is drawn now.</summary>
+    public float delta;
+    Vector3[] lastMotionPoints;
+    float deltaVelocity;
+
+    protected override void Create()
+    {
+        meshTrails = node.GetAllBelow<MeshTrail>();
+        foreach (var trail in meshTrails) trail.manager = this;
+        lastMotionPoints = new Vector3[motionPoints.Count];
+    }
+
+    protected override void PhysicsStep()
+    {
+        float motion = 0;
+        for (int i = 0; i < lastMotionPoints.Length; i++)
+        {
+            var place = motionPoints[i].Position;
+            var way = Vector3.Abs(place - lastMotionPoints[i]);
+            lastMotionPoints[i] = place;
+            motion = MathF.Max(motion, way.X + way.Y + way.Z);
+        }
+        float wanted = Math.Clamp((MathF.Sqrt(motion) - motionRange.X) / (motionRange.Y - motionRange.X), 0, 1);
+        delta = Maths.DampedSpring(delta, wanted, ref deltaVelocity, Smoothing, float.PositiveInfinity, Clock.Step);
+        foreach (var trail in meshTrails) trail.frameMultiplier = delta;
+    }
+}
