@@ -125,4 +125,17 @@ public class DebugTests : StoryStage
         var unknown = new DebugBookmark("Start", "one", "Atlantis");
         Assert.Equal([unknown, start, copy, bookmark], new[] { bookmark, copy, start, unknown }.Order());
     }
+
+    [Fact]
+    public void EveryStoredBookmarkCanBeLoaded()
+    {
+        foreach (var text in Resources.TextsIn("Bookmarks"))
+        {
+            var bookmark = DebugBookmark.FromText(text.text);
+            Assert.NotNull(GameStateManager.manifest.GetAct(bookmark.act).GetScene(bookmark.scene));
+            bookmark.LoadVariables();
+        }
+        DebugManager.UnlockZiruvodo();
+        Assert.True(GameStateManager.CheckCondition("one:met-reradoruvi"));
+    }
 }
