@@ -32,21 +32,13 @@ public partial class ActorTab
         }
     }
 
-    Rect FrameRect
-    {
-        get
-        {
-            if (!frame.Exists()) return new Rect(Canvas.Width / 2, Canvas.Height / 2, 0, 0);
-            var pixels = frame.GetScreenRect();
-            return Rect.Between(Canvas.ToCanvas(pixels.Min), Canvas.ToCanvas(pixels.Max));
-        }
-    }
+    Rect FrameRect => frame.Exists() ? frame.GetCanvasRect() : new Rect(Canvas.Width / 2, Canvas.Height / 2, 0, 0);
 
     /// <summary>The tab at an angle around its actor, clockwise from above.</summary>
     Rect OrbitRect(Rect frame, float angle)
     {
         var reach = (frame.Size + ScaledSize) / 2 + new Vector2(Gap);
-        float lengthwise = MathF.Abs(2 * (angle % 180) / 180 - 1);
+        float lengthwise = MathF.Abs(2 * (Turns.Wrap(angle) % 180) / 180 - 1);
         float radius = reach.X + lengthwise * (reach.Y - reach.X);
         var (sin, cos) = MathF.SinCos(angle * Turns.ToRadians);
         return Around(frame.Center + new Vector2(sin, cos) * radius, ScaledSize);

@@ -1,0 +1,19 @@
+namespace Clv;
+
+/// <summary>A tab without a story, so that one can look at it.</summary>
+public class TabDemo : Behaviour
+{
+    public string label = "";
+    public string[] symbols = [];
+    public ActorTabPlacement rest;
+    public ActorTabLocking locking = ActorTabLocking.Orbit;
+
+    protected override void Start()
+    {
+        var tab = ActorTab.Create(name + "Tab", rest);
+        tab.SetTrackTransform(node);
+        tab.SetLocking(locking);
+        tab.SetContents(label, symbols);
+        tab.Open();
+    }
+}

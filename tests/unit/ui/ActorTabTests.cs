@@ -1,0 +1,73 @@
+using Clv;
+using Clv.UI;
+using Clv.UI.Modern;
+
+namespace Tests.UI;
+
+public class ActorTabTests : InterfaceStage
+{
+    readonly List<string> chosen = [];
+    readonly Node actor;
+
+    public ActorTabTests() => actor = new Node("Joseph");
+
+    ActorTab Open(ActorTabPlacement rest = ActorTabPlacement.Above, params string[] symbols)
+    {
+        var tab = ActorTab.Create("Tab", rest);
+        tab.SetTrackTransform(actor);
+        tab.SetLocking(ActorTabLocking.Orbit);
+        tab.SetActionHandler(chosen.Add);
+        tab.SetContents("Joseph", symbols);
+        tab.Open();
+        Stage.Play(1);
+        return tab;
+    }
+
+    /// <summary>Puts the actor where the camera shows him at that place of the picture.</summary>
+    void Stand(float x, float y) => actor.Position = camera.ViewportToWorld(new Vector3(x, y, 12));
+
+    [Fact]
+    public void AnActionIsChosenByPressAndReleaseOnIt()
+    {
+        Stand(0.5f, 0.4f);
+        var tab = Open(symbols: ["Look", "Talk", "Travel"]);
+        Assert.True(Layer.IsPresent(Layer.Tabs));
+        // The actor says the same again in every frame.
+        void Say() => tab.SetContents("Joseph", ["Look", "Talk", "Travel"]);
+        Point(Place(tab.node, 0.5f, 0.3f));
+        Say();
+        Press();
+        Say();
+        Assert.Empty(chosen);
+        Press(false);
+        Say();
+        Stage.Step();
+        Assert.Equal(["Talk"], chosen);
+
+        Point(Place(tab.node, 0.1f, 0.3f));
+        Press();
+        Point(Place(tab.node, 0.9f, 0.3f));
+        Press(false);
+        Stage.Step();
+        Assert.Equal(["Talk"], chosen);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0.5f, ActorTabPlacement.Above, ActorTabPlacement.Above)]
+    [InlineData(0.2f, 0.85f, ActorTabPlacement.Above, ActorTabPlacement.Right)]
+    [InlineData(0.8f, 0.85f, ActorTabPlacement.Above, ActorTabPlacement.Left)]
+    [InlineData(0.98f, 0.5f, ActorTabPlacement.Right, ActorTabPlacement.Left)]
+    public void ItTurnsToTheSideWithRoomAtEveryDisplaySize(float x, float y, ActorTabPlacement rest, ActorTabPlacement expected)
+    {
+        foreach (int height in (int[])[576, 1080, 2160])
+        {
+            Devices.Display.Resize(height * 16 / 9, height);
+            Stand(x, y);
+            var tab = Open(rest, "Look");
+            Assert.Equal(expected, tab.placement);
+            var box = tab.Get<Rectangle>().WorldBox;
+            Assert.True(box.X >= 0 && box.Y >= 0 && box.Right <= Canvas.Width && box.Top <= Canvas.Height);
+            tab.node.DestroyNow();
+        }
+    }
+}
