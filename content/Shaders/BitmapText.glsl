@@ -9,7 +9,7 @@ uniform float _Alpha = 1;
 void main()
 {
     picture = seen.colour * _Color;
-    picture.a *= _Alpha * texture(_MainTex, seen.uv.xy).a;
+    picture.a *= _Alpha * texture(_MainTex, seen.uv.xy).r;
     if (picture.a < 0.01) discard;
 }
 #endif

@@ -4,19 +4,178 @@ namespace Engine;
 
 public enum Anchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
 
-/// <summary>Text in a pixel font; one pixel is 0.1 unit. Understands &lt;b&gt; &lt;i&gt; &lt;color=..&gt; &lt;material=N&gt;. Bounds are right as soon as the text is set.</summary>
+/// <summary>Text in a pixel font; one pixel is 0.1 unit. Understands &lt;b&gt; &lt;i&gt; &lt;color=..&gt; &lt;material=N&gt;, N being one of its materials.
+/// Bounds are right as soon as the text is set.</summary>
 public class BitmapText : Renderer
 {
-    public string text { get; set; } = "";
-    public PixelFont font { get; set; }
-    public Anchor anchor { get; set; } = Anchor.UpperLeft;
-    public Align align { get; set; }
-    public float lineSpacing { get; set; } = 1;
+    const float Pixel = 0.1f;
+    /// <summary>Slanted letters move by one pixel for so many of their height.</summary>
+    const float Slant = 4;
+
+    readonly record struct Look(bool Bold, bool Italic, Colour? Colour, int Material);
+
+    readonly List<(int code, Look look)> letters = [];
+    readonly List<(int first, int end, int width)> lines = [];
+    readonly List<(string tag, Look before)> open = [];
+    string source = "";
+    PixelFont pixelFont;
+    Anchor place = Anchor.UpperLeft;
+    Align alignment;
+    float spacing = 1, scale = 1;
+    Colour ownColour = Colour.White;
+    bool readsMarkup = true, stale = true;
+
+    public string text { get => source; set => Change(ref source, value ?? ""); }
+    public PixelFont font { get => pixelFont ??= Fonts.FindPixel("Typewriter"); set => Change(ref pixelFont, value); }
+    public Anchor anchor { get => place; set => Change(ref place, value); }
+    public Align align { get => alignment; set => Change(ref alignment, value); }
+    public float lineSpacing { get => spacing; set => Change(ref spacing, value); }
     /// <summary>Size of one letter, relative to the font's own.</summary>
-    public float characterSize { get; set; } = 1;
-    public Colour colour { get; set; } = Colour.White;
-    public bool markup { get; set; } = true;
-    /// <summary>Width and height of the text in font pixels, measured now.</summary>
-    public Vector2 Measure() => default;
-    public Vector2 Measure(string text) => default;
+    public float characterSize { get => scale; set => Change(ref scale, value); }
+    public Colour colour { get => ownColour; set => Change(ref ownColour, value); }
+    public bool markup { get => readsMarkup; set => Change(ref readsMarkup, value); }
+
+    public BitmapText() => mesh = new Mesh { name = "Text" };
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        stale = true;
+    }
+
+    /// <summary>Width and height in font pixels, measured now.</summary>
+    public Vector2 Measure() => Measure(source);
+
+    public Vector2 Measure(string text)
+    {
+        Read(text);
+        int width = 0;
+        foreach (var line in lines) width = Math.Max(width, line.width);
+        return new Vector2(width, Height) * scale;
+    }
+
+    float Height => lines.Count == 0 ? 0 : font.lineHeight * (1 + (lines.Count - 1) * spacing);
+
+    // ---- reading
+
+    void Read(string text)
+    {
+        letters.Clear();
+        lines.Clear();
+        open.Clear();
+        var look = new Look();
+        int first = 0, width = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (readsMarkup && text[i] == '<' && text.IndexOf('>', i) is var end and > 0 && Tag(text[(i + 1)..end], ref look))
+            {
+                i = end;
+                continue;
+            }
+            if (text[i] == '\n')
+            {
+                lines.Add((first, letters.Count, width));
+                (first, width) = (letters.Count, 0);
+                continue;
+            }
+            if (text[i] == '\r') continue;
+            int code = char.ConvertToUtf32(text, i);
+            if (code > char.MaxValue) i++;
+            letters.Add((code, look));
+            width += font.Find(code).Advance + (look.Bold ? 1 : 0);
+        }
+        if (text.Length > 0) lines.Add((first, letters.Count, width));
+    }
+
+    /// <summary>False when it is none of ours: then it is text.</summary>
+    bool Tag(string tag, ref Look look)
+    {
+        if (tag.StartsWith('/'))
+        {
+            int at = open.FindLastIndex(o => o.tag == tag[1..]);
+            if (at >= 0)
+            {
+                look = open[at].before;
+                open.RemoveRange(at, open.Count - at);
+            }
+            return at >= 0 || tag is "/b" or "/i" or "/color" or "/material";
+        }
+        var before = look;
+        var parts = tag.Split('=', 2);
+        switch (parts[0])
+        {
+            case "b": look = look with { Bold = true }; break;
+            case "i": look = look with { Italic = true }; break;
+            case "color" when parts.Length > 1 && Colour.TryParse(parts[1].Trim('"'), out var colour): look = look with { Colour = colour }; break;
+            case "material" when parts.Length > 1 && int.TryParse(parts[1], out int n): look = look with { Material = Math.Max(n, 0) }; break;
+            default: return false;
+        }
+        open.Add((parts[0], before));
+        return true;
+    }
+
+    // ---- drawing
+
+    void Refresh()
+    {
+        if (!stale) return;
+        stale = false;
+        if (SharedMaterials.Count == 0) Share(font.material);
+        Read(source);
+        mesh.Clear();
+        var size = Measure(source) / scale;
+        int column = (int)place % 3, row = (int)place / 3;
+        float left = -size.X * column / 2, top = size.Y * row / 2;
+        for (int i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            float free = size.X - line.width;
+            float x = left + MathF.Floor(alignment switch { Align.Center => free / 2, Align.Right => free, _ => 0 });
+            float baseline = top - font.ascent - i * font.lineHeight * spacing;
+            for (int n = line.first; n < line.end; n++) x += Put(letters[n].code, letters[n].look, x, baseline);
+        }
+        // The box holds the lines, not only the ink.
+        mesh.Changed(false);
+        mesh.bounds = Bounds.Between(new Vector3(left, top - size.Y, 0) * Pixel * scale, new Vector3(left + size.X, top, 0) * Pixel * scale);
+    }
+
+    float Put(int code, in Look look, float x, float baseline)
+    {
+        var letter = font.Find(code);
+        if (letter.Width > 0)
+        {
+            // Marks without a width lie on the letter before them.
+            float at = letter.Advance == 0 && letter.Left >= 0 ? x - font.cellWidth : x;
+            Quad(letter, look, at, baseline);
+            if (look.Bold) Quad(letter, look, at + 1, baseline);
+        }
+        return letter.Advance + (look.Bold ? 1 : 0);
+    }
+
+    void Quad(in PixelLetter letter, in Look look, float x, float baseline)
+    {
+        while (mesh.parts.Count <= look.Material) mesh.AddPart(Primitive.Quads);
+        for (int corner = 0; corner < 4; corner++)
+        {
+            var side = new Vector2(corner >> 1, (corner + 1 >> 1) & 1);
+            float up = letter.Bottom + letter.Height * side.Y;
+            var p = new Vector2(x + letter.Left + letter.Width * side.X + (look.Italic ? MathF.Floor(up / Slant) : 0), baseline + up);
+            mesh.parts[look.Material].indices.Add(mesh.positions.Count);
+            mesh.positions.Add(new Vector3(p * Pixel * scale, 0));
+            mesh.uv.Add(new Vector4(letter.Uv.Min + letter.Uv.Size * side, 0, 0));
+            mesh.colours.Add(look.Colour is { } own ? own with { A = own.A * ownColour.A } : ownColour);
+        }
+    }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            Refresh();
+            return base.Bounds;
+        }
+    }
+
+    protected internal override void Prepare(Camera camera) => Refresh();
 }

@@ -101,6 +101,7 @@ sealed class DrawnTypeface : Typeface
     public override uint Glyph(int code) => numbers.GetValueOrDefault(code);
     public uint Named(string name) => (uint)Math.Max(signs.FindIndex(s => s?.Name == name), 0);
 
+    public override float Advance(uint glyph, int weight) => signs[(int)glyph]?.Advance ?? 0;
     public override float Stem(int weight) => pens[Step(weight)] * 2;
 
     public override Rect Extents(uint glyph, int weight)
@@ -124,7 +125,7 @@ sealed class DrawnTypeface : Typeface
         {
             int at = rightToLeft ? codes.Length - 1 - i : i;
             uint glyph = Glyph(codes[at]);
-            into.Add(new ShapedGlyph(glyph, at, signs[(int)glyph]?.Advance ?? 0, default));
+            into.Add(new ShapedGlyph(glyph, at, Advance(glyph, weight), default));
         }
     }
 }

@@ -38,3 +38,51 @@ sealed class FontKind() : ResourceKind<FontAsset>("Fonts")
         for (int i = 1; i <= 9; i++) yield return (font.At(i * 100).name, font.At(i * 100));
     }
 }
+
+/// <summary>Reads fonts drawn on a grid, "*.pixels". "Typewriter@2" is twice as large; "Symbols@48" are the signs of our own at that size.</summary>
+sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
+{
+    static readonly int[] enlargements = [2, 3, 4, 6], signSizes = [48, 64, 96];
+
+    protected override IEnumerable<(string name, PixelFont thing)> Read(TextAsset file)
+    {
+        if (file.path.EndsWith(".strokes"))
+            foreach (int size in signSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", new DrawnTypeface(file.text), size));
+        if (!file.path.EndsWith(".pixels")) yield break;
+        var font = Parse(file);
+        yield return (file.name, font);
+        foreach (int times in enlargements) yield return ($"{file.name}@{times}", font.Enlarged(times));
+    }
+
+    static PixelFont Parse(TextAsset file)
+    {
+        int cell = 7, height = 13, ascent = 10;
+        var drawn = new Dictionary<int, bool[,]>();
+        var lines = file.text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            var words = lines[i].Trim('\r').Split(' ', 2);
+            switch (words[0])
+            {
+                case "cell": cell = int.Parse(words[1]); break;
+                case "height": height = int.Parse(words[1]); break;
+                case "ascent": ascent = int.Parse(words[1]); break;
+                case "letters":
+                    for (int n = 0; n < words[1].Length; n++) drawn[words[1][n]] = Letter(lines, i + 1, n * (cell + 1), cell, height);
+                    i += height;
+                    break;
+            }
+        }
+        return new PixelFont(file.name, cell, height, ascent, drawn);
+    }
+
+    /// <summary>Written from the top, kept from the lowest row.</summary>
+    static bool[,] Letter(string[] lines, int top, int left, int width, int height)
+    {
+        var pixels = new bool[height, width];
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+                pixels[height - 1 - y, x] = top + y < lines.Length && left + x < lines[top + y].Length && lines[top + y][left + x] == '#';
+        return pixels;
+    }
+}

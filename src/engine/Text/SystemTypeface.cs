@@ -44,6 +44,9 @@ sealed class SystemTypeface : Typeface
 
     public override uint Glyph(int code) => regular.Glyph(code);
 
+    public override float Advance(uint glyph, int weight) =>
+        bold == null ? regular.Advance(glyph) : regular.Advance(glyph) + (bold.Advance(glyph) - regular.Advance(glyph)) * Share(weight);
+
     public override Rect Extents(uint glyph, int weight)
     {
         var box = regular.Extents(glyph);

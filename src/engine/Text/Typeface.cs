@@ -14,6 +14,7 @@ abstract class Typeface
 
     /// <summary>0 when there is no such letter.</summary>
     public abstract uint Glyph(int code);
+    public abstract float Advance(uint glyph, int weight);
     /// <summary>Where the letter is drawn, from its origin.</summary>
     public abstract Rect Extents(uint glyph, int weight);
     /// <summary>How wide the strokes are.</summary>
