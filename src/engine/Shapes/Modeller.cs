@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine.Shapes;
 
@@ -46,13 +47,14 @@ public sealed class Modeller
         int from = 0;
         foreach (int end in ends)
         {
-            var face = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(corners)[from..Math.Abs(end)];
+            var face = CollectionsMarshal.AsSpan(corners)[from..Math.Abs(end)];
             from = Math.Abs(end);
             if (end < 0) AddLine(face, look.outline is { } own ? shade with { Low = own, High = own } : shade, look.lines, place);
             else
             {
-                AddFace(face, shade, look.material, place);
-                if (look.outline is { } line) AddEdges(face, line, look, place);
+                var normal = NormalOf(face);
+                AddFace(face, normal, shade, look.material, place);
+                if (look.outline is { } line) AddEdges(face, normal, line, look, place);
             }
         }
         if (look.outline is { } open)
@@ -86,18 +88,18 @@ public sealed class Modeller
         public Colour At(float height) => To > From && Low != High ? Colour.Mix(Low, High, (height - From) / (To - From)) : High;
     }
 
-    void AddFace(ReadOnlySpan<Vector3> face, in Shade shade, string material, in Matrix4x4 place)
+    void AddFace(ReadOnlySpan<Vector3> face, Vector3 normal, in Shade shade, string material, in Matrix4x4 place)
     {
-        var normal = Vector3.TransformNormal(NormalOf(face), place).Unit();
-        var indices = Part(material, Primitive.Triangles).indices;
         int first = Mesh.positions.Count;
         foreach (var corner in face)
         {
             Mesh.positions.Add(Vector3.Transform(corner, place));
-            Mesh.normals.Add(normal);
             Mesh.colours.Add(heart == null || corner == heart ? shade.At(corner.Y) : shade.At(corner.Y).Faded(0));
         }
-        Triangles.Cut(face, first, indices);
+        // Taken from the placed corners: stretching a shape changes the way its faces look.
+        var placed = NormalOf(CollectionsMarshal.AsSpan(Mesh.positions)[first..]);
+        for (int i = 0; i < face.Length; i++) Mesh.normals.Add(placed);
+        Triangles.Cut(face, normal, first, Part(material, Primitive.Triangles).indices);
     }
 
     void AddLine(ReadOnlySpan<Vector3> points, in Shade shade, string material, in Matrix4x4 place)
@@ -106,9 +108,8 @@ public sealed class Modeller
     }
 
     /// <summary>An edge is drawn when its two faces meet at an angle, or, in the end, when it has only one.</summary>
-    void AddEdges(ReadOnlySpan<Vector3> face, Colour line, in Look look, in Matrix4x4 place)
+    void AddEdges(ReadOnlySpan<Vector3> face, Vector3 normal, Colour line, in Look look, in Matrix4x4 place)
     {
-        var normal = NormalOf(face);
         for (int i = 0; i < face.Length; i++)
         {
             var (a, b) = (Rounded(face[i]), Rounded(face[(i + 1) % face.Length]));
