@@ -1,17 +1,186 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Moves the view aside so that the window of a conversation hides nobody who speaks.</summary>
+/// <summary>Moves the picture aside so that a conversation's window hides nobody who speaks.</summary>
 public class DialogView : Behaviour
 {
     public static DialogView main;
-    public Action onSetTransform = () => { };
-    public bool isEngaged, isFullyEngaged, isAnimating, pauseAnimation;
+    static float autoDurationFactor = 1, engagedAccelerationFactor = 0.5f, idleThreshold = 1, minDuration = 0.5f;
+    const float still = 0.01f;
+    const int transformOrder = -90;
 
-    public static DialogView GetInstance() => main.Alive() ?? (main = new Node("_DialogView").Add<DialogView>());
-    public void SetReference(DialogWindowOptions options) { }
-    public void SetReference(DialogWindow window) { }
-    public void ClearReference() { }
+    public bool isEngaged, isFullyEngaged, isAnimating, pauseAnimation;
+    /// <summary>After every move.</summary>
+    public Action onSetTransform = () => { };
+
+    ViewboxTransform trs;
+    WindowLayout layout;
+    DialogWindow window;
+    DialogWindowOptions options;
+    float blend, duration, idle;
+    /// <summary>In units that go from -1 to 1 up the picture.</summary>
+    Vector2 positionFrom, positionTo, positionTarget, positionLast, positionLazy, positionVelocity;
+    bool clearReferenceOnExit;
+
+    public FocalPoint focalPoint => options?.focalPoint;
+
+    public static DialogView GetInstance() => main.Alive() ?? new Node("_DialogView").Add<DialogView>();
+
+    protected override void Create()
+    {
+        main = this;
+        if (GameStateManager.main.Alive()?.enableViewbox != true) return;
+        trs = ViewboxUtility.GetViewbox()?.AddTransform("Dialog", transformOrder);
+        if (trs != null) trs.color = ColorTheme.viewboxUI;
+    }
+
+    // ---- whom to make room for
+
+    public void SetReference(DialogWindowOptions options)
+    {
+        ClearReference();
+        this.options = options;
+        layout = options.AsWindowLayout();
+    }
+
+    public void SetReference(DialogWindow window)
+    {
+        ClearReference();
+        this.window = window;
+        (layout, options) = (window.layout, window.options);
+        window.onLayoutChanged += OnWindowLayoutChanged;
+        SetWindowOffset(1);
+    }
+
+    public void ClearReference()
+    {
+        if (window != null) window.onLayoutChanged -= OnWindowLayoutChanged;
+        (window, layout, options) = (null, null, null);
+    }
+
+    void OnWindowLayoutChanged()
+    {
+        if (isEngaged) positionTo = positionTarget = GetViewboxOffset();
+    }
+
+    // ---- in and out
+
     /// <summary>Returns how long the move takes; -1 asks for no least time.</summary>
-    public float EnterView(float duration, bool immediate) => duration;
-    public float ExitView(float duration, bool immediate, bool clearReference) => duration;
+    public float EnterView(float duration, bool immediate)
+    {
+        if (isEngaged || trs == null) return duration;
+        isEngaged = true;
+        return Move(GetViewboxOffset(), duration, immediate);
+    }
+
+    public float ExitView(float duration, bool immediate, bool clearReference)
+    {
+        if (!isEngaged) return duration;
+        isEngaged = isFullyEngaged = false;
+        clearReferenceOnExit = clearReference;
+        return Move(Vector2.Zero, duration, immediate);
+    }
+
+    float Move(Vector2 to, float least, bool immediate)
+    {
+        isAnimating = true;
+        idle = blend = 0;
+        (positionFrom, positionTo) = (trs.position, to);
+        float seconds = CalculateDurations(least);
+        if (immediate || Maths.Approximately(seconds, 0)) UpdateViewboxOffset(true);
+        return seconds;
+    }
+
+    /// <summary>Far moves take longer, but not much.</summary>
+    float CalculateDurations(float least)
+    {
+        duration = MathF.Pow(Vector2.Distance(positionFrom, positionTo), 0.25f) * autoDurationFactor;
+        if (layout?.IsAnchored() == true) duration = MathF.Max(duration, minDuration);
+        return MathF.Max(duration, least);
+    }
+
+    protected override void Update()
+    {
+        if (!pauseAnimation && trs != null) UpdateViewboxOffset(false);
+    }
+
+    void UpdateViewboxOffset(bool immediate)
+    {
+        if (isAnimating) Animate(immediate);
+        else if (isFullyEngaged) Follow();
+    }
+
+    void Animate(bool immediate)
+    {
+        blend = immediate || duration <= 0 ? 1 : MathF.Min(1, blend + Clock.Delta / duration);
+        bool done = blend == 1;
+        SetWindowOffset(isEngaged ? 1 - blend : blend);
+        Place(Vector2.Lerp(positionFrom, positionTo, Lerp.EaseInOut(0, 1, blend)));
+        positionTarget = trs.position;
+        if (!done) return;
+        isAnimating = false;
+        if (isEngaged)
+        {
+            isFullyEngaged = true;
+            positionVelocity = Vector2.Zero;
+            positionLazy = positionLast = positionTarget = GetViewboxOffset();
+        }
+        else if (clearReferenceOnExit) ClearReference();
+    }
+
+    /// <summary>The window grows while somebody talks: the picture goes after it once it has come to rest.</summary>
+    void Follow()
+    {
+        idle += Clock.Delta;
+        if (Vector2.Distance(positionTarget, positionLast) > 0.00001f) idle = 0;
+        if (idle > idleThreshold || positionVelocity.Length() > still) positionLazy = positionTarget;
+        Place(Maths.AccelerateTowards(trs.position, positionLazy, ref positionVelocity, engagedAccelerationFactor));
+        positionLast = positionTarget;
+    }
+
+    void Place(Vector2 position)
+    {
+        trs.position = position;
+        onSetTransform();
+    }
+
+    /// <summary>A window at an edge slides in from beyond it.</summary>
+    void SetWindowOffset(float blend)
+    {
+        if (window.Exists() && layout.IsAnchored()) window.finalOffset = layout.placementVector * window.panelSize * Lerp.EaseInOut(0, 1, blend);
+    }
+
+    // ---- how far aside
+
+    /// <summary>As much as the window covers of what should be seen.</summary>
+    Vector2 GetViewboxOffset()
+    {
+        if (layout == null) return Vector2.Zero;
+        layout.Recalculate();
+        options.focalPoint.Update();
+        var region = layout.GetRegionOrDefault();
+        var side = layout.GetPanelVector();
+        var focus = options.focalPoint.GetCanvasRect();
+        var panel = window.Exists() ? window.panelRect : layout.GetPanelRect(new Vector2(layout.GetPanelRect().Width, 0));
+        // A target is measured where it stood before the picture was moved.
+        if (options.focalPoint.usingTarget)
+        {
+            var moved = trs.position * region.Height / 2;
+            focus = new Rect(focus.X + moved.X, focus.Y + moved.Y, focus.Width, focus.Height);
+        }
+        float x = Overlap(side.X, focus.X, focus.Right, panel.X, panel.Right), y = Overlap(side.Y, focus.Y, focus.Top, panel.Y, panel.Top);
+        if (layout.placement == WindowPlacement.Center)
+        {
+            var space = layout.GetAvailableSpace();
+            return space.X - panel.Width > space.Y - panel.Height ? new Vector2(x, 0) : new Vector2(0, y);
+        }
+        if (layout.placementVector.X == 0) return new Vector2(0, y);
+        return new Vector2(options.focalPoint.IsIdentity() ? panel.Width * layout.placementVector.X / region.Height : x, 0);
+
+        float Overlap(float towards, float focusLow, float focusHigh, float panelLow, float panelHigh)
+        {
+            if (towards == 0) return 0;
+            float covered = towards > 0 ? focusHigh - panelLow : panelHigh - focusLow;
+            return MathF.Sign(towards) * MathF.Max(covered, 0) / region.Height * 2;
+        }
+    }
 }

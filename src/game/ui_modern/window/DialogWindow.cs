@@ -1,17 +1,152 @@
 namespace Clv.UI.Modern;
 
-/// <summary>The window of a conversation: it grows with what is said.</summary>
-public class DialogWindow : Window
+/// <summary>The window of a conversation: a column of text that shows itself when there is something to read, and grows with it.</summary>
+public class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvasUp, ICanvasClick
 {
-    public DialogWindowOptions options = new();
-    public TextStack textStack;
-    public Action onClickInside = () => { }, onClickOutside = () => { }, onClickAnywhere = () => { };
+    const float minAnchoredWidth = 1 / 3f, maxAnchoredWidth = 0.5f;
 
-    public static DialogWindow Create(string name) => null;
+    public DialogWindowOptions options;
+    public TextStack textStack;
+    public ScrollView scrollRect;
+    public Vector2 containedSize;
+    /// <summary>Left, top, right, bottom.</summary>
+    public Vector4 contentPadding;
+    public Action onClickInside = () => { }, onClickOutside = () => { }, onClickAnywhere = () => { };
+    bool pointerClickedThisFrame;
+
+    public static DialogWindow Create(string name) =>
+        LayerUtility.InstantiateOnLayerCanvas("DialogWindow_Modern", Layer.Dialog, null, name).Get<DialogWindow>();
+
     public static DialogWindow GetInstance() => Stage.First<DialogWindow>();
     public static List<DialogWindow> GetAllInstances() => Stage.All<DialogWindow>();
-    public static float GetAnchoredWidth() => 0.5f;
-    public void ApplyOptions(DialogWindowOptions options) { }
-    public void ConfigureTextStack() { }
-    public void MarkUnreadElements(int startIndex) { }
+
+    /// <summary>Of a window along a side: half the screen, and less the more room there is.</summary>
+    public static float GetAnchoredWidth() => ModernSettings.isSpaciousLayout
+        ? Lerp.Linear(maxAnchoredWidth, minAnchoredWidth, ModernSettings.layoutRatio, ModernSettings.spaciousRatioThreshold, 5)
+        : maxAnchoredWidth;
+
+    protected override void Create()
+    {
+        textStack = node.GetBelow<TextStack>();
+        scrollRect = node.GetBelow<ScrollView>();
+        textStack.Init();
+        base.Create();
+        onWillBecomeVisible += OnShown;
+        onBecameHidden += OnHidden;
+        options = ApplyOptions(layout, null);
+        textStack.SetFontAsset(LocManager.main.activeLanguage.modernFontAsset);
+        textStack.contentHeightChanged += OnContentHeightChanged;
+        textStack.onClickEmpty += OnClickInside;
+        textStack.onElementClick += _ => OnClickInside();
+        textStack.onLinkActivated += (_, _) => OnClickInside();
+        ConfigureTextStack();
+        ForceLayoutUpdate(false);
+        ModernSettings.scaleUpdated += OnScaleUpdated;
+    }
+
+    protected override void Destroyed()
+    {
+        ModernSettings.scaleUpdated -= OnScaleUpdated;
+        if (isVisible) OnHidden();
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        textStack.pauseForLayouting = animateLayoutChange;
+    }
+
+    // ---- shape
+
+    /// <summary>Returns the options in force: a copy, or the usual ones.</summary>
+    public static DialogWindowOptions ApplyOptions(WindowLayout layout, DialogWindowOptions options)
+    {
+        options?.focalPoint.Update();
+        var copy = options?.Copy() ?? new DialogWindowOptions();
+        copy.ApplyToWindowLayout(layout);
+        return copy;
+    }
+
+    public void ApplyOptions(DialogWindowOptions options)
+    {
+        this.options = ApplyOptions(layout, options);
+        ConfigureTextStack();
+    }
+
+    public void ConfigureTextStack()
+    {
+        contentPadding = GetSafeAreaPadding(layout);
+        textStack.SetPadding(contentPadding);
+        textStack.SetFontSize(ModernSettings.dialogFontSize);
+        if (textStack.overflowIndicator.Exists()) textStack.overflowIndicator.disableMask = layout.IsAnchoredToSide();
+    }
+
+    void OnScaleUpdated()
+    {
+        ConfigureTextStack();
+        textStack.ScrollToEnd(false, true);
+    }
+
+    public void BindWindowContainer(IWindowContainer container) { }
+
+    public Vector2 GetContainedSize(Vector2 containerSize) =>
+        containedSize = new Vector2(containerSize.X, textStack.contentHeight == 0 ? 0 : MathF.Min(containerSize.Y, textStack.contentHeight));
+
+    public float AddScrollMarginToHeight(float size) => size + 2 * (textStack.overflowIndicator.Alive()?.scrollMargin ?? 0);
+
+    /// <summary>Grows until everything from this text on fits.</summary>
+    public void MarkUnreadElements(int startIndex)
+    {
+        if (!layout.useContentSize) return;
+        float height = AddScrollMarginToHeight(textStack.elements.Skip(startIndex).Sum(element => element.Height));
+        layout.normalizedSize.Y = MathF.Max(layout.normalizedSize.Y, height / layout.GetAvailableSpace().Height);
+    }
+
+    // ---- coming and going
+
+    void OnContentHeightChanged()
+    {
+        bool filled = textStack.contentHeight > 0;
+        // At an edge an empty window stays; elsewhere it would float without a meaning.
+        if (filled && !isVisible) SetVisibleState(true, false, true);
+        else if (!filled && isVisible) SetVisibleState(layout.IsAnchored(), false, true);
+        textStack.pauseForLayouting = true;
+        ForceLayoutUpdate(true);
+    }
+
+    void OnShown()
+    {
+        Layer.Enable(Layer.Dialog);
+        Zoom.isEnabled = false;
+        Zoom.useSingleTouch = true;
+    }
+
+    void OnHidden()
+    {
+        Layer.Disable(Layer.Dialog);
+        Zoom.isEnabled = true;
+        Zoom.useSingleTouch = false;
+    }
+
+    // ---- the pointer
+
+    bool IsInside(CanvasPointer pointer) => rectTransform.Contains(Canvas.ToCanvas(pointer.pixel));
+
+    /// <summary>Beside the window the picture can be magnified.</summary>
+    void ICanvasDown.CanvasDown(CanvasPointer pointer) => Zoom.isEnabled = !IsInside(pointer);
+    void ICanvasUp.CanvasUp(CanvasPointer pointer) => Zoom.isEnabled = false;
+    void ICanvasClick.CanvasClick(CanvasPointer pointer) => HandlePointerClick(!IsInside(pointer));
+    void OnClickInside() => HandlePointerClick(false);
+
+    void HandlePointerClick(bool outside)
+    {
+        // One click may be reported by a text, by its link and by the window.
+        if (pointerClickedThisFrame) return;
+        pointerClickedThisFrame = true;
+        Run(TimeUtils.DelayEndOfFrame(() => pointerClickedThisFrame = false));
+        if (outside) onClickOutside();
+        else onClickInside();
+        onClickAnywhere();
+        if (!textStack.isScrollAtEnd) textStack.OverflowScroll(1);
+    }
 }

@@ -14,7 +14,81 @@ public class DialogWindowOptions
     public ConversationFormat conversationFormat;
 
     public static DialogWindowOptions GetFormatDefaults(ConversationFormat format) => new() { conversationFormat = format };
-    public DialogWindowOptions Copy() => (DialogWindowOptions)MemberwiseClone();
-    public WindowLayout AsWindowLayout() => new();
-    public void ApplyToWindowLayout(WindowLayout layout) { }
+
+    public DialogWindowOptions Copy()
+    {
+        var copy = (DialogWindowOptions)MemberwiseClone();
+        copy.focalPoint = focalPoint.Copy();
+        return copy;
+    }
+
+    public WindowLayout AsWindowLayout()
+    {
+        var layout = new WindowLayout();
+        ApplyToWindowLayout(layout);
+        return layout;
+    }
+
+    /// <summary>Places a window so that what should stay in sight stays there.</summary>
+    public void ApplyToWindowLayout(WindowLayout layout)
+    {
+        if ((ModernSettings.useRegularLayout ? regularLayout : compactLayout) is { } complete)
+        {
+            layout.PopulateFromLayout(complete);
+            return;
+        }
+        var focus = focalPoint.GetViewportDirection(new Vector2(-0.25f, -0.1f));
+        layout.normalizedOffset = Vector2.Zero;
+        if (ModernSettings.useRegularLayout) ApplyRegular(layout, focus);
+        else ApplyCompact(layout, focus);
+        if (normalizedSize.X > 0) layout.normalizedSize.X = normalizedSize.X;
+        if (normalizedSize.Y > 0) layout.normalizedSize.Y = normalizedSize.Y;
+    }
+
+    void ApplyRegular(WindowLayout layout, Vector2 focus)
+    {
+        layout.isCompact = layout.expandAlongEdge = false;
+        layout.useMargin = true;
+        layout.normalizedSize = layout.normalizedSizeMax = new Vector2(0.75f);
+        layout.placement = WindowPlacement.Center;
+        switch (regularPlacement)
+        {
+            case DialogWindowPlacement.Auto: Lie(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
+            case DialogWindowPlacement.Above: Lie(0.5f, 0.5f); break;
+            case DialogWindowPlacement.Below: Lie(-0.5f, 0.5f); break;
+            case DialogWindowPlacement.Side:
+                layout.normalizedSize = new Vector2(0.5f, 1);
+                layout.normalizedSizeMax.Y = 1;
+                layout.placement = IsLeft(focus) ? WindowPlacement.BottomLeft : WindowPlacement.BottomRight;
+                break;
+        }
+
+        void Lie(float offset, float height)
+        {
+            layout.normalizedOffset.Y = offset;
+            layout.normalizedSize.Y = height;
+        }
+    }
+
+    /// <summary>On a small display the window takes a whole edge.</summary>
+    void ApplyCompact(WindowLayout layout, Vector2 focus)
+    {
+        layout.isCompact = layout.expandAlongEdge = true;
+        layout.useMargin = compactPlacement == DialogWindowPlacement.Center;
+        (layout.placement, layout.normalizedSize) = compactPlacement switch
+        {
+            DialogWindowPlacement.Center => (WindowPlacement.Center, Vector2.One),
+            DialogWindowPlacement.Above => (WindowPlacement.Top, new Vector2(1, 0.75f)),
+            DialogWindowPlacement.Below => (WindowPlacement.Bottom, new Vector2(1, 0.75f)),
+            _ when conversationFormat == ConversationFormat.Single => (focus.Y <= 0 ? WindowPlacement.Top : WindowPlacement.Bottom, new Vector2(1, 0.75f)),
+            _ => (IsLeft(focus) ? WindowPlacement.Left : WindowPlacement.Right, new Vector2(DialogWindow.GetAnchoredWidth(), 1)),
+        };
+    }
+
+    static bool IsLeft(Vector2 focus) => ModernSettings.handedness switch
+    {
+        Handedness.Left => true,
+        Handedness.Right => false,
+        _ => focus.X > 0,
+    };
 }
