@@ -1,8 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Engine;
 
-namespace Desktop;
+namespace Engine.Desktop;
 
 /// <summary>What was asked for on the command line.</summary>
 sealed class Options

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Desktop;
+namespace Engine.Desktop;
 
 public static class PictureFile
 {

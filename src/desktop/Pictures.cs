@@ -1,46 +1,52 @@
-using Engine;
+using System.Numerics;
 
-namespace Desktop;
+namespace Engine.Desktop;
 
 /// <summary>Plays without a visible window as fast as it can, and writes down what is seen.</summary>
-static class Pictures
+public static class Pictures
 {
     // Some pictures build up over several frames, so the last few before each are drawn.
-    const float DrawnBefore = 0.2f;
+    const int FramesBefore = 6;
 
-    public static void Take(Window window, IEnumerable<Options.Action> actions)
+    /// <summary>Draws the running scene into a PNG.</summary>
+    public static void Take(Window window, string file)
     {
+        Stage.Painter = window.Painter;
+        for (int i = 0; i < FramesBefore; i++)
+        {
+            window.Painter.Begin();
+            Stage.Step();
+        }
+        Stage.Painter = null;
+        PictureFile.Save(file, window.Painter.Read(), Devices.Display.Width, Devices.Display.Height);
+    }
+
+    internal static void Take(Window window, IEnumerable<Options.Action> actions)
+    {
+        Stage.Painter = null;
         foreach (var action in actions)
         {
-            bool picture = action.Kind == Options.Kind.Picture;
-            while (Clock.RealTime < action.Time) Step(window, picture && action.Time - Clock.RealTime < DrawnBefore);
-            if (picture)
+            float drawn = action.Kind == Options.Kind.Picture ? FramesBefore / 60f : 0;
+            while (Clock.RealTime < action.Time - drawn) Stage.Step();
+            if (action.Kind == Options.Kind.Tap) Tap(action.Place);
+            else
             {
-                Step(window, true);
-                PictureFile.Save(action.File, window.Painter.Read(), Devices.Display.Width, Devices.Display.Height);
+                Take(window, action.File);
                 Log.Info($"{action.File}: {Stage.SceneName} after {Clock.RealTime:0.0} s");
             }
-            else Tap(window, action);
         }
     }
 
-    static void Step(Window window, bool draws)
-    {
-        Stage.Painter = draws ? window.Painter : null;
-        if (draws) window.Painter.Begin();
-        Stage.Step();
-    }
-
-    static void Tap(Window window, Options.Action tap)
+    static void Tap(Vector2 share)
     {
         var mouse = Devices.Mouse;
-        var place = tap.Place * new System.Numerics.Vector2(Devices.Display.Width, Devices.Display.Height);
+        var place = share * new Vector2(Devices.Display.Width, Devices.Display.Height);
         mouse.delta = place - mouse.position;
         mouse.position = place;
-        Step(window, false);
+        Stage.Step();
         mouse.left.Set(true);
-        Step(window, false);
+        Stage.Step();
         mouse.left.Set(false);
-        Step(window, false);
+        Stage.Step();
     }
 }

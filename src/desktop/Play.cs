@@ -1,10 +1,8 @@
 using System.Runtime.InteropServices;
-using Desktop.Input;
-using Desktop.Sound;
-using Engine;
+using Engine.Desktop.Input;
 using static SDL.SDL3;
 
-namespace Desktop;
+namespace Engine.Desktop;
 
 /// <summary>The game in its window, frame after frame, until somebody closes it.</summary>
 static class Play

@@ -1,4 +1,4 @@
-using Desktop;
+using Engine.Desktop;
 using Engine;
 
 Options options;

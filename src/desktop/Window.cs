@@ -1,11 +1,10 @@
 using System.Numerics;
-using Desktop.Drawing;
-using Engine;
+using Engine.Desktop.Drawing;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
 
-namespace Desktop;
+namespace Engine.Desktop;
 
 /// <summary>The window with its graphics context. A hidden one draws in memory, with neither display nor card.</summary>
 public sealed unsafe class Window : IDisposable

@@ -1,7 +1,6 @@
 using System.Globalization;
-using Engine;
 
-namespace Desktop;
+namespace Engine.Desktop;
 
 /// <summary>How large the window was left, in a file beside the saves.</summary>
 sealed class WindowMemory

@@ -1,5 +1,5 @@
-using Desktop;
-using Desktop.Drawing;
+using Engine.Desktop;
+using Engine.Desktop.Drawing;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 

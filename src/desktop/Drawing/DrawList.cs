@@ -1,7 +1,6 @@
 using System.Numerics;
-using Engine;
 
-namespace Desktop.Drawing;
+namespace Engine.Desktop.Drawing;
 
 /// <summary>On a canvas, a thing may be cut off at the edges of a rectangle of display pixels.</summary>
 readonly record struct Drawing(Mesh Mesh, int Part, Material Material, Matrix4x4 Place, Colour Tint, Rect? Clip = null);

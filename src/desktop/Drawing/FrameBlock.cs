@@ -1,8 +1,7 @@
 using System.Numerics;
-using Engine;
 using Silk.NET.OpenGL;
 
-namespace Desktop.Drawing;
+namespace Engine.Desktop.Drawing;
 
 /// <summary>What all shaders know of the camera, the air and the lights. The order is that of the block "Frame" in Stage.glsl.</summary>
 sealed class FrameBlock

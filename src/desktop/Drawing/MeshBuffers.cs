@@ -1,9 +1,8 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using Engine;
 using Silk.NET.OpenGL;
 
-namespace Desktop.Drawing;
+namespace Engine.Desktop.Drawing;
 
 /// <summary>What the card draws: quads have become triangles, strips have become lines.</summary>
 enum Shape { Triangles, Lines, Points }

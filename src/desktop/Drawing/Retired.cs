@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using Silk.NET.OpenGL;
 
-namespace Desktop.Drawing;
+namespace Engine.Desktop.Drawing;
 
 /// <summary>Buffers and textures whose owners are gone. The collector runs elsewhere, so the painter deletes them.</summary>
 sealed class Retired(GL gl)

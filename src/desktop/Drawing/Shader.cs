@@ -1,8 +1,7 @@
 using System.Numerics;
-using Engine;
 using Silk.NET.OpenGL;
 
-namespace Desktop.Drawing;
+namespace Engine.Desktop.Drawing;
 
 enum Blending { None, Alpha, Add, Multiply }
 

@@ -1,8 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
-using Engine;
 
-namespace Desktop.Drawing;
+namespace Engine.Desktop.Drawing;
 
 /// <summary>A file of content/Shaders with everything that it includes. The same text serves each stage: VERTEX, GEOMETRY or FRAGMENT is defined.</summary>
 sealed partial class ShaderSource

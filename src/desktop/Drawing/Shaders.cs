@@ -1,7 +1,6 @@
-using Engine;
 using Silk.NET.OpenGL;
 
-namespace Desktop.Drawing;
+namespace Engine.Desktop.Drawing;
 
 /// <summary>All shaders by name, compiled at their first use. Lines and points get a stage of their own that gives them width.</summary>
 sealed class Shaders(GL gl)

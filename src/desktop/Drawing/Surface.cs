@@ -1,6 +1,6 @@
 using Silk.NET.OpenGL;
 
-namespace Desktop.Drawing;
+namespace Engine.Desktop.Drawing;
 
 /// <summary>Something to draw into: colours, depth, and as many samples a pixel as the card takes.</summary>
 sealed class Surface(GL gl, bool halfFloats, int samples)

@@ -1,8 +1,7 @@
 using System.Runtime.CompilerServices;
-using Engine;
 using Silk.NET.OpenGL;
 
-namespace Desktop.Drawing;
+namespace Engine.Desktop.Drawing;
 
 /// <summary>The surfaces of all pictures that cameras draw into.</summary>
 sealed class Targets(GL gl)

@@ -1,9 +1,8 @@
 using System.Runtime.CompilerServices;
-using Engine;
 using Silk.NET.OpenGL;
 using Texture = Engine.Texture;
 
-namespace Desktop.Drawing;
+namespace Engine.Desktop.Drawing;
 
 /// <summary>Pictures on the graphics card, by the texture they come from.</summary>
 sealed class Textures

@@ -1,10 +1,9 @@
 using System.Numerics;
-using Engine;
 using SDL;
 using static SDL.SDL3;
 using static SDL.SDL_GamepadButton;
 
-namespace Desktop.Input;
+namespace Engine.Desktop.Input;
 
 /// <summary>All gamepads that are plugged in. The game sees the one that was touched last.</summary>
 sealed unsafe class Gamepads

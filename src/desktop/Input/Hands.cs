@@ -1,10 +1,9 @@
 using System.Numerics;
-using Engine;
 using SDL;
 using static SDL.SDL3;
 using static SDL.SDL_EventType;
 
-namespace Desktop.Input;
+namespace Engine.Desktop.Input;
 
 /// <summary>Writes down for the game what mouse, fingers, pen, keys and gamepads do.</summary>
 sealed unsafe class Hands(Window window)

@@ -1,8 +1,7 @@
-using Engine;
 using SDL;
 using static SDL.SDL_Scancode;
 
-namespace Desktop.Input;
+namespace Engine.Desktop.Input;
 
 /// <summary>Keys by their place on the keyboard, whatever is printed on them.</summary>
 static class Keys

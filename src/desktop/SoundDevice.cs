@@ -1,10 +1,9 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Engine;
 using SDL;
 using static SDL.SDL3;
 
-namespace Desktop.Sound;
+namespace Engine.Desktop;
 
 /// <summary>Lets the system's loudspeakers ask the mixer for what they need. Without any the game is silent.</summary>
 sealed unsafe class SoundDevice : IDisposable
@@ -13,7 +12,7 @@ sealed unsafe class SoundDevice : IDisposable
 
     public SoundDevice()
     {
-        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Engine.Sound.Rate };
+        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Sound.Rate };
         QuietAlsa.Begin();
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);

@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
-namespace Desktop.Sound;
+namespace Engine.Desktop;
 
 /// <summary>Without a sound card ALSA writes a page of complaints to the terminal; the game says it in one line.</summary>
 static unsafe class QuietAlsa

@@ -1,0 +1,172 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Clv;
+
+namespace Walks;
+
+/// <summary>A text file that plays the game as a person would, line by line:
+/// <code>
+/// scene GasStation            begin there
+/// set one:lamp-given true     before or during the walk
+/// wait 2                      seconds
+/// wait for "Talk"             until a claim holds, for half a minute at most
+/// tap 0.5 0.3                 a place of the picture, from its lower left corner
+/// tap Joseph                  a node
+/// tap "Talk"                  a text on the screen
+/// press Escape                a key; "press D 1.5" holds it down
+/// expect lamp-given           a claim: a condition of the story,
+/// expect "It gets dark."      a text on the screen,
+/// expect no "Talk"            or the contrary,
+/// expect scene Overworld      or where one is
+/// picture arrival             writes a picture when somebody wants pictures
+/// </code></summary>
+public sealed partial class Walk
+{
+    const float Patience = 30;
+    const float Frame = 1f / 60;
+
+    readonly string path;
+    readonly List<string> troubles = [];
+
+    /// <summary>Told at each picture, with its name; draws the running scene.</summary>
+    public Action<string> TakesPicture { get; init; } = _ => { };
+
+    public Walk(string path) => this.path = path;
+
+    /// <summary>Plays the whole file. A <see cref="WalkFailure"/> tells the line at which the game did something else.</summary>
+    public void Play()
+    {
+        Log.Written += Listen;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        try
+        {
+            int number = 0;
+            foreach (string line in File.ReadLines(path))
+            {
+                number++;
+                string step = line.Split('#')[0].Trim();
+                if (step != "") Take(step, number);
+            }
+        }
+        finally
+        {
+            Log.Written -= Listen;
+            Stage.Reset();
+            Devices.ReleaseAll();
+        }
+    }
+
+    void Listen(LogKind kind, string text)
+    {
+        if (kind == LogKind.Error) troubles.Add(text);
+    }
+
+    void Take(string step, int number)
+    {
+        try
+        {
+            int space = step.IndexOf(' ');
+            var (verb, rest) = space < 0 ? (step, "") : (step[..space], step[(space + 1)..].Trim());
+            Do(verb, rest);
+        }
+        catch (Exception failure) when (failure is not WalkFailure)
+        {
+            throw new WalkFailure($"{path}:{number}: {step}\n  {failure.Message}", failure);
+        }
+        if (troubles.Count > 0) throw new WalkFailure($"{path}:{number}: {step}\n  {string.Join("\n  ", troubles)}");
+    }
+
+    void Do(string verb, string rest)
+    {
+        switch (verb)
+        {
+            case "scene": Enter(rest); break;
+            case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
+            case "wait" when rest.StartsWith("for "): WaitFor(rest[4..].Trim()); break;
+            case "wait": Stage.Play(Number(rest)); break;
+            case "tap": Tap(Place(rest)); break;
+            case "press": Press(rest.Split(' ')); break;
+            case "expect" when Holds(rest): break;
+            case "expect": throw new InvalidOperationException($"It is not so. {Surroundings()}");
+            case "picture": TakesPicture(rest); break;
+            default: throw new FormatException($"Nobody knows how to \"{verb}\"");
+        }
+    }
+
+    static void Enter(string scene)
+    {
+        if (!Stage.Enter(scene)) throw new FileNotFoundException("There is no such scene");
+        Stage.Step();
+    }
+
+    // ---- hands
+
+    static void Tap(Vector2 pixel)
+    {
+        var mouse = Devices.Mouse;
+        // A pointer that jumps is taken for a finger, so it comes closer first.
+        for (int step = 1; step <= 3; step++)
+        {
+            var next = Vector2.Lerp(mouse.position, pixel, step / 3f);
+            mouse.delta = next - mouse.position;
+            mouse.position = next;
+            Stage.Step(Frame);
+        }
+        mouse.left.Set(true);
+        Stage.Play(0.06f);
+        mouse.left.Set(false);
+        Stage.Play(0.06f);
+    }
+
+    static void Press(string[] words)
+    {
+        if (!Enum.TryParse(words[0], true, out Key key)) throw new FormatException($"There is no key \"{words[0]}\"");
+        Devices.Keyboard(key).Set(true);
+        Stage.Play(words.Length > 1 ? Number(words[1]) : 0.06f);
+        Devices.Keyboard(key).Set(false);
+        Stage.Step(Frame);
+    }
+
+    static Vector2 Place(string target)
+    {
+        var share = TwoNumbers().Match(target);
+        if (share.Success) return new Vector2(Number(share.Groups[1].Value), Number(share.Groups[2].Value)) * new Vector2(Devices.Display.Width, Devices.Display.Height);
+        var place = IsQuoted(target, out string words) ? Sight.OfText(words) : Sight.OfNode(target);
+        return place ?? throw new InvalidOperationException($"It is nowhere on the screen. {Surroundings()}");
+    }
+
+    // ---- eyes
+
+    static void WaitFor(string claim)
+    {
+        for (float waited = 0; !Holds(claim); waited += Frame)
+        {
+            if (waited > Patience) throw new TimeoutException($"It has not come in {Patience} seconds. {Surroundings()}");
+            Stage.Step(Frame);
+        }
+    }
+
+    static bool Holds(string claim)
+    {
+        if (claim.StartsWith("no ")) return !Holds(claim[3..].Trim());
+        if (claim.StartsWith("scene ")) return Stage.SceneName == claim[6..].Trim();
+        return IsQuoted(claim, out string words) ? Sight.OfText(words) != null : GameStateManager.CheckCondition(claim);
+    }
+
+    static string Surroundings() => $"The scene is {Stage.SceneName}; one reads: {string.Join(" | ", Sight.Texts().DefaultIfEmpty("nothing"))}";
+
+    static bool IsQuoted(string text, out string words)
+    {
+        words = text.Trim('"');
+        return text.Length > 1 && text[0] == '"' && text[^1] == '"';
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"^([\d.]+)\s+([\d.]+)$")]
+    private static partial Regex TwoNumbers();
+}
+
+public sealed class WalkFailure(string message, Exception cause = null) : Exception(message, cause);
