@@ -1,0 +1,100 @@
+using Clv;
+using Clv.UI.Modern;
+
+namespace Tests.Dialog;
+
+/// <summary>Talks as the player sees them, with a mouse in hand.</summary>
+public class ModernConversationTests : TalkStage
+{
+    static ModernConversation Conversation => (ModernConversation)DialogManager.main.activeConversations.FirstOrDefault();
+    static IEnumerable<string> Texts => Conversation.textStack.elements.Select(element => element.inputText);
+    static TextStackElement Element(string text) => Conversation.textStack.elements.First(element => element.inputText.Contains(text));
+
+    void Talk(string document)
+    {
+        BeginTalk(null, () =>
+        {
+            new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
+            new Node("Input").Add<InputManager>();
+        });
+        Devices.Mouse.position = new Vector2(5, 5);
+        Stage.Play(0.1f);
+        DialogManager.main.Conversation(new TextAsset("Test", document));
+        Settle();
+    }
+
+    static void Settle()
+    {
+        for (int frame = 0; frame < 600 && Conversation?.readyForUserInput == false; frame++) Stage.Step();
+    }
+
+    /// <summary>Presses, and perhaps moves or waits, and lets go.</summary>
+    static void Click(Vector2 pixel, float seconds = 0.1f, float move = 0)
+    {
+        Devices.Mouse.position = pixel;
+        Stage.Step();
+        Devices.Mouse.left.Set(true);
+        Stage.Play(seconds);
+        Devices.Mouse.position += new Vector2(move, 0);
+        Stage.Step();
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+        Stage.Step();
+    }
+
+    static Vector2 Middle(TextStackElement element)
+    {
+        var corners = element.rectTransform.WorldCorners;
+        return Canvas.ToPixel(Clv.Vector.ToVector2((corners[0] + corners[2]) / 2));
+    }
+
+    [Fact]
+    public void AShortStillClickGoesOn()
+    {
+        Talk("<c><scene name='intro' nextScene='end'><line speaker='Joseph'>One.</line><line>Two.</line></scene></c>");
+        Assert.Equal(["<b>JOSEPH: </b>One.", Dingbats.WithFontTag(Dingbats.More)], Texts);
+        Click(new Vector2(9, 9), move: 30);
+        Assert.True(Conversation.readyForUserInput);
+        Click(new Vector2(9, 9), seconds: 0.8f);
+        Assert.True(Conversation.readyForUserInput);
+        Click(new Vector2(9, 9));
+        Assert.False(Conversation.readyForUserInput);
+        Settle();
+        Assert.Equal(["<b>JOSEPH: </b>One.", "Two.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
+        Assert.True(Element("One").alpha < 1);
+        Click(new Vector2(9, 9));
+        Stage.Play(3);
+        Assert.False(DialogManager.main.dialogRunning);
+        Assert.Null(DialogWindow.GetInstance());
+        Assert.False(Clv.UI.Layer.IsPresent(Clv.UI.Layer.Dialog));
+    }
+
+    [Fact]
+    public void TheAnswerStaysAndTheOthersGo()
+    {
+        Talk("""
+            <c><scene name="intro"><line>Well?</line>
+              <option goto="a" variableChange="lamp-given=true">Take the lamp.</option>
+              <option goto="a">Leave it.<insertedText>You leave it.</insertedText></option></scene>
+            <scene name="a" nextScene="end"><line>So be it.</line></scene></c>
+            """);
+        Assert.Equal(["Well?", "Take the lamp.", "Leave it."], Texts);
+        Click(Middle(Element("Take")));
+        Settle();
+        Assert.Equal(["Well?", "Take the lamp.", "So be it.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
+        Assert.True(GameStateManager.GetGameVar("lamp-given").ToBoolean());
+    }
+
+    [Fact]
+    public void AnAnswerMayBecomeSomethingElse()
+    {
+        Talk("""
+            <c><scene name="intro"><line>Well?</line><option goto="a">Take it.</option>
+              <option goto="a">Leave it.<insertedText>You leave it.</insertedText></option></scene>
+            <scene name="a" nextScene="end"><line>So be it.</line></scene></c>
+            """);
+        Click(Middle(Element("Leave")));
+        Settle();
+        Assert.Equal(["Well?", "You leave it.", "So be it.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
+    }
+}
