@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// <summary>Small pictures, drawn sign by sign: first the colour of each sign, then "picture NAME" and its rows. "picture NAME = OTHER x 2" is the same picture larger.</summary>
+sealed class PictureFiles() : ResourceKind<Texture>("Pictures")
+{
+    const string Heading = "picture ";
+
+    protected override IEnumerable<(string, Texture)> Read(TextAsset file)
+    {
+        var colours = new Dictionary<char, Colour> { ['.'] = Colour.Clear };
+        var pictures = new Dictionary<string, Texture>();
+        var rows = new List<string>();
+        string name = null;
+        foreach (string line in file.text.Split('\n').Select(l => l.TrimEnd()).Append(""))
+        {
+            if (name == null && line.StartsWith('#')) continue;
+            if (line.StartsWith(Heading))
+            {
+                var words = line[Heading.Length..].Split(' ');
+                if (words is [var large, "=", var small, "x", var times]) pictures[large] = Enlarge(pictures[small], large, int.Parse(times));
+                else name = words[0];
+            }
+            else if (line != "" && name != null) rows.Add(line);
+            else if (line != "") colours[line[0]] = Colour.Parse(line[1..]);
+            else if (name != null)
+            {
+                pictures[name] = Draw(name, rows, colours);
+                rows.Clear();
+                name = null;
+            }
+        }
+        return pictures.Select(p => (p.Key, p.Value));
+    }
+
+    static Texture Draw(string name, List<string> rows, Dictionary<char, Colour> colours)
+    {
+        int width = rows.Max(r => r.Length);
+        return Make(name, width, rows.Count, (x, y) =>
+        {
+            string row = rows[rows.Count - 1 - y];
+            char sign = x < row.Length ? row[x] : '.';
+            return colours.TryGetValue(sign, out var colour) ? colour : throw new FormatException($"\"{name}\" uses '{sign}', which has no colour");
+        });
+    }
+
+    static Texture Enlarge(Texture small, string name, int times) => Make(name, small.width * times, small.height * times, (x, y) =>
+    {
+        var p = small.pixels.AsSpan((y / times * small.width + x / times) * 4);
+        return new Colour(p[0] / 255f, p[1] / 255f, p[2] / 255f, p[3] / 255f);
+    });
+
+    static Texture Make(string name, int width, int height, Func<int, int, Colour> at)
+    {
+        var pixels = new byte[width * height * 4];
+        for (int i = 0; i < width * height; i++)
+        {
+            var c = at(i % width, i / width);
+            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
+        }
+        return new Texture { name = name, width = width, height = height, pixels = pixels, nearest = true };
+
+        static byte Byte(float value) => (byte)MathF.Round(value * 255);
+    }
+}

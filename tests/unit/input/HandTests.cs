@@ -1,0 +1,29 @@
+using Clv;
+
+namespace Tests.Input;
+
+public class HandTests : TestStage
+{
+    [Fact]
+    public void ScriptsMoveADrawnHandWhoseFingerPointsAtThePlace()
+    {
+        new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
+        var input = new Node("Input").Add<InputManager>();
+        var painter = new Painter();
+        Stage.Painter = painter;
+        input.fakeCursor = input.fakeCursorPressed = true;
+        input.fakeCursorPosition = new Vector2(0.25f, 0.5f);
+        Stage.Step();
+        Stage.Painter = null;
+        Assert.True(Cursor.down);
+        Assert.Equal("HandRegularClick_P1", painter.hand.Texture.name);
+        Assert.Equal(new Rect(Devices.Display.Width / 4f - 14, Devices.Display.Height / 2f - 24, 32, 32), painter.hand.Place);
+    }
+
+    class Painter : IPainter
+    {
+        public Picture hand;
+        public void Draw(Camera camera, IReadOnlyList<Renderer> visible) { }
+        public void DrawOnTop(IReadOnlyList<Picture> pictures) => hand = pictures.Single();
+    }
+}
