@@ -92,6 +92,11 @@ public class DebugBookmark : IComparable<DebugBookmark>
     /// <summary>Starts the active slot afresh from here.</summary>
     public void LoadBookmark()
     {
+        if (!Stage.HasScene(scene))
+        {
+            Log.Warning($"The bookmark \"{name}\" leads to \"{scene}\", which does not exist");
+            return;
+        }
         var slot = GlobalPersistentState.saveGame;
         slot.CreateEmptyGameState();
         GlobalPersistentState.sceneNameToLoad = gps_sceneNameToLoad;

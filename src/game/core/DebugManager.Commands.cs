@@ -22,7 +22,11 @@ public partial class DebugManager
     /// <summary>Ends the running conversation.</summary>
     public static void ToggleSkip() => DialogManager.main.DebugEndConversation();
 
-    public static void ToggleDebugBar() => debugActivated = true;
+    public static void ToggleDebugBar()
+    {
+        debugActivated = true;
+        DebugBar.Get().Toggle();
+    }
 
     /// <summary>A picture of the scene without anything to choose.</summary>
     public static void ToggleActors()

@@ -26,7 +26,9 @@ public partial class DebugManager : VexelBehavior
 
     protected override void Start()
     {
-        if (!Debug || !enableShortcuts) return;
+        if (!Debug) return;
+        if (DebugBar.visible) DebugBar.Get();
+        if (!enableShortcuts) return;
         foreach (var shortcut in debugBlockingShortcutKeys) AddKey(shortcut.key, () => BlockingManager.main.QueueScript(shortcut.blocking));
     }
 

@@ -1,8 +1,120 @@
+using Clv.UI;
+using Clv.UI.Modern;
+
 namespace Clv;
 
-/// <summary>A strip of buttons for developers, above everything.</summary>
-public class DebugBar : VexelBehavior
+/// <summary>A strip of buttons for developers, above everything, and the panels that it opens.</summary>
+public partial class DebugBar : VexelBehavior
 {
+    const int CanvasOrder = 1000;
+    const float Gap = 4, ColumnWidth = 300;
+    static readonly Colour sheet = new(0.03f, 0.04f, 0.07f, 0.92f);
+
     /// <summary>A bar in the next scene comes up as the last one was left.</summary>
     public static bool visible;
+    public static DebugBar main;
+
+    /// <summary>A list below the bar, asked anew whenever something was clicked.</summary>
+    sealed record Panel(string Name, Func<string> Title, Func<IEnumerable<DebugEntry>> Entries);
+
+    readonly List<DebugEntry> shown = [], buttons = [];
+    Panel[] panels;
+    Panel panelCurrent;
+    Node row, list;
+
+    /// <summary>The scene's bar, made when somebody first asks for it.</summary>
+    public static DebugBar Get()
+        => main.Exists() ? main : new Node("DebugBar", LayerUtility.GetCanvas("_Canvas_Debug", CanvasOrder).node.Find("Region")).Add<DebugBar>();
+
+    protected override void Create()
+    {
+        main = this;
+        node.Add(new Rectangle { anchorMin = new(0, 1), anchorMax = new(0, 1), pivot = new(0, 1), sizeDelta = Vector2.Zero });
+        node.LocalScale = new Vector3((ModernSettings.useCompactLayout ? 1.75f : 1.25f) * ModernSettings.physicalScale);
+        panels =
+        [
+            new("Logging", () => "Channels of the log", LogSwitches),
+            new("Bookmarks", () => BookmarkPath, BookmarkEntries),
+            new("Wildcard", () => "What this scene offers", SceneActions),
+        ];
+        buttons.AddRange(Commands);
+        buttons.AddRange(panels.Select(panel => new DebugEntry(panel.Name, () => TogglePanel(panel.Name), () => panelCurrent == panel)));
+        row = Sheet("Buttons", 0);
+        float x = Gap;
+        foreach (var button in buttons) x += button.Place(row, new Vector2(x, -Gap), Refresh) + Gap;
+        row.Get<Rectangle>().sizeDelta = new Vector2(x, DebugEntry.Height + 2 * Gap);
+        DebugManager.main.actionsUpdated += Refresh;
+        RestoreVisibility();
+    }
+
+    static IEnumerable<DebugEntry> Commands =>
+    [
+        new("Fast", DebugManager.ToggleFastForward, () => Clock.Scale > 1),
+        new("Slow", DebugManager.ToggleSloMo, () => Clock.Scale < 1),
+        new("Mute", DebugManager.ToggleMute, () => GameSettings.main.volume == 0),
+        new("Pixels", DebugManager.ToggleDownsample, () => GameSettings.main.downsample),
+        new("Sync", DebugManager.CycleVsync, () => GameSettings.main.vSyncCount > 0),
+        new("Skip talk", DebugManager.ToggleSkip),
+        new("Reload", DebugManager.ReloadScene),
+        new("Save", DebugManager.SaveGameState),
+        new("Documents", DebugManager.UnlockZiruvodo),
+        new("Last act", DebugManager.UnlockZavaz),
+    ];
+
+    Node Sheet(string name, float top)
+    {
+        var made = new Node(name, node);
+        made.Add(new Rectangle { anchorMin = new(0, 1), anchorMax = new(0, 1), pivot = new(0, 1), sizeDelta = Vector2.Zero, anchoredPosition = new(0, top) });
+        made.Add(new Image { colour = sheet });
+        return made;
+    }
+
+    public void Toggle()
+    {
+        visible = !visible;
+        RestoreVisibility();
+    }
+
+    public void RestoreVisibility() => node.Active = visible;
+
+    /// <summary>At most one panel is open.</summary>
+    public void TogglePanel(string name)
+    {
+        var panel = Array.Find(panels, p => p.Name == name);
+        panelCurrent = panelCurrent == panel ? null : panel;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        foreach (var button in buttons) button.Refresh();
+        if (list.Exists())
+        {
+            list.Active = false;
+            list.Destroy();
+        }
+        list = null;
+        if (panelCurrent == null) return;
+        list = Sheet(panelCurrent.Name, -DebugEntry.Height - 3 * Gap);
+        var title = new Node("Title", list);
+        title.Add(new Rectangle { anchorMin = new(0, 1), anchorMax = new(1, 1), pivot = new(0.5f, 1), sizeDelta = new(-8 * Gap, DebugEntry.Height) });
+        title.Add(new DistanceText { text = panelCurrent.Title(), size = 18, alignVertical = AlignVertical.Middle, colour = ColorTheme.tertiary });
+
+        // Two columns; an odd one stands on the left.
+        var entries = panelCurrent.Entries().ToList();
+        int rows = (entries.Count + 1) / 2;
+        float step = DebugEntry.Height + Gap;
+        for (int i = 0; i < entries.Count; i++)
+            entries[i].Place(list, new Vector2(Gap + i / rows * (ColumnWidth + Gap), -(i % rows + 1) * step), Refresh, ColumnWidth);
+        list.Get<Rectangle>().sizeDelta = new Vector2(2 * ColumnWidth + 3 * Gap, (rows + 1) * step);
+    }
+
+    // ---- what the panels list
+
+    static IEnumerable<DebugEntry> LogSwitches() => Enum.GetValues<DebugMask>()
+        .Select(channel => new DebugEntry(channel.ToString(), () => DebugManager.SetLoggingMask(DebugManager.GetLoggingMask() ^ (int)channel), () => (DebugManager.GetLoggingMask() & (int)channel) != 0))
+        .Prepend(new DebugEntry("Write the log", DebugManager.ToggleLogging, DebugManager.LoggingEnabled));
+
+    static IEnumerable<DebugEntry> SceneActions() => DebugManager.main.actions.Values
+        .Select(action => new DebugEntry(action.name, action.action, action.toggle ? () => action.state : null));
 }

@@ -5,8 +5,11 @@ namespace Tests.Core;
 
 public class DebugTests : StoryStage
 {
+    List<string> places = ["GasStation", "Atlantis"];
+
     public DebugTests()
     {
+        Stage.SceneSource = name => places.Contains(name) ? () => { } : null;
         GameSettings.main.console = true;
         Begin();
         Stage.Step();
@@ -14,8 +17,9 @@ public class DebugTests : StoryStage
 
     public override void Dispose()
     {
+        Stage.SceneSource = SceneFiles.Builder;
         GameSettings.SetDefaultSettings();
-        DebugManager.debugActivated = false;
+        DebugManager.debugActivated = DebugBar.visible = false;
         Clock.Scale = 1;
         base.Dispose();
         GC.SuppressFinalize(this);
@@ -115,9 +119,7 @@ public class DebugTests : StoryStage
         GameStateManager.SetGameVar("met-joseph", true);
         string path = File("copy/Basement.bookmark.xml");
         bookmark.WriteXml(path);
-        Stage.SceneSource = _ => () => { };
         bookmark.LoadBookmark();
-        Stage.SceneSource = SceneFiles.Builder;
         Assert.Equal("true true false GasStation", string.Join(' ', new[] { "lamp-given", "two:lamp-given", "met-joseph", "current-scene-name" }.Select(GameStateManager.GetGameVar)));
         var copy = DebugBookmark.FromPath(path);
         Assert.Equal("one:lamp-given two:lamp-given", string.Join(' ', copy.variables.Keys));
@@ -137,5 +139,33 @@ public class DebugTests : StoryStage
         }
         DebugManager.UnlockZiruvodo();
         Assert.True(GameStateManager.CheckCondition("one:met-reradoruvi"));
+    }
+
+    static void Click(string path)
+    {
+        Stage.Find("/_Canvas_Debug/Region/DebugBar/" + path).Get<Button>().Click();
+        Stage.Step();
+    }
+
+    [Fact]
+    public void TheBarLeadsToAnyBookmark()
+    {
+        places = ["GasStation"];
+        Press(Key.F1);
+        Click("Buttons/Logging");
+        int mask = DebugManager.GetLoggingMask();
+        Click("Logging/Save");
+        Assert.Equal(mask ^ (int)DebugMask.Save, DebugManager.GetLoggingMask());
+        Click("Buttons/Bookmarks");
+        Assert.Null(Stage.Find("/_Canvas_Debug/Region/DebugBar/Logging"));
+        Click("Bookmarks/Act I");
+        Click("Bookmarks/Overworld");
+        Click("Bookmarks/Start");
+        Assert.Equal("", Stage.SceneName);
+        Click("Bookmarks/Back");
+        Click("Bookmarks/GasStation");
+        Click("Bookmarks/Night");
+        Assert.Equal("GasStation", Stage.SceneName);
+        Assert.True(SaveGame.slot_0.GetGameVar("one:reset-circuit-breaker").ToBoolean());
     }
 }

@@ -1,0 +1,44 @@
+namespace Clv;
+
+/// <summary>To any moment of the story in three steps: an act, a scene, a bookmark.</summary>
+public partial class DebugBar
+{
+    List<DebugBookmark> bookmarks;
+    ActData actData;
+    SceneData sceneData;
+
+    string BookmarkPath => "/ " + string.Join(" / ", new[] { actData?.shortActName, sceneData?.sceneName }.Where(name => name != null));
+
+    IEnumerable<DebugEntry> BookmarkEntries()
+    {
+        bookmarks ??= LoadBookmarks();
+        if (actData == null) return GameStateManager.manifest.acts.OrderBy(a => a.order < 0 ? int.MaxValue : a.order)
+            .Select(act => new DebugEntry(act.verboseActName == "" ? "Outside the acts" : act.verboseActName, () => actData = act));
+        var entries = sceneData == null
+            ? bookmarks.Where(b => b.act == actData.actName).Select(b => b.scene).Distinct().Order()
+                .Select(scene => new DebugEntry(scene, () => sceneData = actData.GetScene(scene), () => Stage.HasScene(scene)))
+            : bookmarks.Where(b => b.scene == sceneData.sceneName)
+                .Select(bookmark => new DebugEntry(bookmark.ShortName(), () => Load(bookmark)));
+        return entries.Prepend(new DebugEntry("Back", HandleBackButton));
+    }
+
+    void HandleBackButton()
+    {
+        if (sceneData != null) sceneData = null;
+        else actData = null;
+    }
+
+    static void Load(DebugBookmark bookmark)
+    {
+        GameStateManager.bookmark = bookmark;
+        bookmark.LoadBookmark();
+    }
+
+    /// <summary>Every scene can be started; some have moments of their own.</summary>
+    static List<DebugBookmark> LoadBookmarks()
+    {
+        var stored = Resources.TextsIn("Bookmarks").Where(t => t.name.EndsWith(".bookmark")).Select(t => DebugBookmark.FromText(t.text)).Where(b => b.runtime);
+        var starts = GameStateManager.manifest.acts.SelectMany(act => act.scenes).Select(scene => new DebugBookmark("Start", scene.actName, scene.sceneName, -1));
+        return [.. stored.Concat(starts).Order()];
+    }
+}

@@ -1,0 +1,35 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>Something to click on the developer bar; a switch also tells whether it is on.</summary>
+public record DebugEntry(string Label, Action Action, Func<bool> IsOn = null)
+{
+    public const float Height = 34;
+    const float TextSize = 18, Padding = 12;
+    static readonly Colour on = ColorTheme.secondary, off = new(0.62f, 0.65f, 0.74f), plain = ColorTheme.primary;
+
+    DistanceText text;
+
+    /// <summary>Shows the state that the switch has by now.</summary>
+    public void Refresh() => text.colour = IsOn == null ? plain : IsOn() ? on : off;
+
+    /// <summary>Puts the button with its upper left corner there; without a width it is as wide as its text. Returns its width.</summary>
+    public float Place(Node parent, Vector2 corner, Action clicked, float? width = null)
+    {
+        var node = new Node(Label, parent);
+        var rectangle = new Rectangle { anchorMin = new(0, 1), anchorMax = new(0, 1), pivot = new(0, 1), sizeDelta = new(width ?? 0, Height), anchoredPosition = corner };
+        node.Add(rectangle);
+        node.Add(new Image { colour = new Colour(1, 1, 1, 0.07f), corner = 4 });
+        var button = new Button { hovered = new Colour(1, 1, 1, 3), pressed = new Colour(1, 1, 1, 6) };
+        button.Clicked += Action + clicked;
+        node.Add(button);
+
+        var label = new Node("Text", node);
+        label.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = Vector2.Zero });
+        label.Add(text = new DistanceText { text = Label, size = TextSize, wraps = false, alignVertical = AlignVertical.Middle, margin = new Vector4(Padding, 0, Padding, 0) });
+        Refresh();
+        if (width == null) rectangle.sizeDelta = new Vector2(text.PreferredSize().X, Height);
+        return rectangle.sizeDelta.X;
+    }
+}
