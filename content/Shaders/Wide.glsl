@@ -38,7 +38,7 @@ void main()
     soft = 1 / half_;
     vec2 side = vec2(-along.y, along.x) * half_;
     // A little nearer, so that edges are not buried in their own faces.
-    float nearer = Eye.w == 0 ? -0.0002 : Projection[3][2] * 0.002;
+    float nearer = Eye.w == 0 ? -0.0002 : Projection[3][2] * 0.0005;
     a.z += nearer;
     b.z += nearer;
     Put(0, a, -side, vec2(0, -1));

@@ -92,7 +92,7 @@ sealed class SceneReader
         foreach (var place in Placement.All(element, file))
         {
             made = MakeNode(element, file, spot with { Look = look }, place);
-            figure.Stand(made);
+            figure.Stand(made, look.outline);
         }
         return made;
     }

@@ -29,18 +29,23 @@ static class Body
             new(new(0, 1.705f, 0), 0.155f, 0.18f, Bone.Head),
             new(new(0, 1.75f, -0.005f), 0.085f, 0.1f, Bone.Head));
         // The nose tells from afar which way somebody looks.
+        tailor.Plain = true;
         tailor.Wrap(skin, 4, false,
             new(new(0, 1.588f, 0.095f), 0.032f, 0.05f, Bone.Head),
             new(new(0, 1.645f, 0.092f), 0.014f, 0.016f, Bone.Head));
+        tailor.Plain = false;
     }
 
     public static void Trunk(Tailor tailor, Colour above, Colour below, float loose)
     {
         float b = tailor.Build;
+        // The legs draw the line here.
+        tailor.Plain = true;
         tailor.Wrap(below, 8, true,
             new(new(0, 0.84f, 0), 0.2f * b, 0.19f * b, Bone.Hips),
             new(new(0, 0.91f, 0), 0.315f * b, 0.215f * b, Bone.Hips),
             new(new(0, 1.03f, 0), 0.27f * b, 0.19f * b, Bone.Hips, Bone.Torso, 0.5f));
+        tailor.Plain = false;
         tailor.Wrap(above, 8, true, Chest(b, loose));
     }
 

@@ -13,8 +13,9 @@ public sealed class Hair : Piece
         if (cut == Cut.Bald)
         {
             tailor.Wrap(colour, 8, true,
-                new(new(0, 1.58f, -0.03f), 0.17f, 0.15f, Bone.Head),
-                new(new(0, 1.65f, -0.035f), 0.178f, 0.15f, Bone.Head));
+                new(new(0, 1.575f, -0.04f), 0.155f, 0.11f, Bone.Head),
+                new(new(0, 1.61f, -0.042f), 0.176f, 0.13f, Bone.Head),
+                new(new(0, 1.66f, -0.05f), 0.17f, 0.12f, Bone.Head));
             return;
         }
         tailor.Wrap(colour, 8, false,
@@ -32,6 +33,17 @@ public sealed class Hair : Piece
             new(new(0, 1.7f, -0.135f), 0.11f, 0.11f, Bone.Head),
             new(new(0, 1.755f, -0.13f), 0.06f, 0.06f, Bone.Head));
     }
+}
+
+public sealed class Beard : Piece
+{
+    /// <summary>From 0, a shadow on the chin, to 1, down to the chest.</summary>
+    public float length = 0.3f;
+
+    internal override void Sew(Tailor tailor, Figure wearer) => tailor.Wrap(colour, 6, true,
+        new(new(0, 1.515f - length * 0.16f, 0.06f), 0.06f, 0.05f, Bone.Head),
+        new(new(0, 1.545f, 0.04f), 0.15f, 0.145f, Bone.Head),
+        new(new(0, 1.588f, 0.022f), 0.165f, 0.176f, Bone.Head));
 }
 
 public enum HatKind { Cap, Brim, Beanie, Hard }

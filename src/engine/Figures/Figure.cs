@@ -15,6 +15,7 @@ public sealed class Figure
     /// <summary>Bare below this share of the leg, from the hip down: 1 are long trousers, 0.5 ends at the knee.</summary>
     public float trouserLength = 1;
     public Hair hair;
+    public Beard beard;
     public Hat hat;
     public Coat coat;
     public Skirt skirt;
@@ -24,16 +25,17 @@ public sealed class Figure
     public List<string> clips = ["Idle", "Walk", "Run", "SitDown", "SitLoop", "StandUp", "TurnQcw", "TurnQccw", "TurnHcw", "TurnHccw"];
 
     /// <summary>Gives a node bones, a body, and the clips that the scene has not given it already.</summary>
-    internal void Stand(Node node)
+    internal void Stand(Node node, Colour? outline)
     {
         var rig = new Node("Rig", node);
         var bones = Skeleton.Make(rig);
         var body = new Node("Body", rig);
         var skin = body.Add<Skin>();
-        skin.Share(Resources.Find<Material>("Figure"));
+        skin.Share(Resources.Find<Material>("Figure"), Resources.Find<Material>("Line"));
+        skin.outline = outline ?? new Colour(1, 0.92f, 0.82f, 0.5f);
         var tailor = new Tailor(build);
         Body.Sew(tailor, this);
-        foreach (var piece in (ReadOnlySpan<Piece>)[skirt, coat, hair, hat, bag]) piece?.Sew(tailor, this);
+        foreach (var piece in (ReadOnlySpan<Piece>)[skirt, coat, beard, hair, hat, bag]) piece?.Sew(tailor, this);
         tailor.Finish(skin, bones);
         var shadow = new Node("Shadow", node) { LocalPosition = new Vector3(0, 0.015f, 0), LocalEuler = new Vector3(90, 0, 0) }.Add<Renderer>();
         shadow.mesh = new Shapes.Halo { size = new Vector2(0.85f, 0.7f) * build * height / Skeleton.Height }.Mesh();

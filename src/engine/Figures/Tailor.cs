@@ -16,10 +16,14 @@ sealed class Tailor(float build)
 {
     readonly List<SkinCorner> corners = [];
     readonly List<Colour> colours = [];
-    readonly List<int> triangles = [];
+    readonly List<int> triangles = [], plain = [];
 
     /// <summary>How much wider than ordinary.</summary>
     public float Build { get; } = build;
+
+    /// <summary>What is sewn from now on gets no line around it.</summary>
+    public bool Plain { get; set; }
+    List<int> Faces => Plain ? plain : triangles;
 
     /// <summary>Joins cross-sections, from the first to the last, and closes both ends. With "flat" a face looks forward, otherwise a corner does.</summary>
     public void Wrap(Colour colour, int sides, bool flat, params ReadOnlySpan<Ring> rings)
@@ -47,7 +51,7 @@ sealed class Tailor(float build)
 
     void Close(int first, int sides)
     {
-        for (int i = 2; i < sides; i++) triangles.AddRange([first, first + i - 1, first + i]);
+        for (int i = 2; i < sides; i++) Faces.AddRange([first, first + i - 1, first + i]);
     }
 
     /// <summary>A strip down the front of something that was wrapped with the same cross-sections: the opening of a coat.</summary>
@@ -84,13 +88,14 @@ sealed class Tailor(float build)
         colours.Add(colour);
     }
 
-    void Face(int a, int b, int c, int d) => triangles.AddRange([a, b, c, a, c, d]);
+    void Face(int a, int b, int c, int d) => Faces.AddRange([a, b, c, a, c, d]);
 
     public void Finish(Skin skin, Node[] bones)
     {
         skin.mesh = new Mesh();
         skin.mesh.colours.AddRange(colours);
-        skin.mesh.AddPart(Primitive.Triangles, triangles);
+        skin.mesh.AddPart(Primitive.Triangles, [.. triangles, .. plain]);
+        skin.outlined = triangles.Count / 3;
         skin.Bind(bones, [.. corners]);
     }
 }
