@@ -1,0 +1,17 @@
+namespace Clv;
+
+/// <summary>Begins a conversation by itself.</summary>
+public class TalkDemo : Behaviour
+{
+    public TextAsset conversation;
+    /// <summary>Should stay in sight.</summary>
+    public Node target;
+    public DialogWindowPlacement regularPlacement, compactPlacement;
+
+    protected override void Start() => Talks.Start(conversation, config =>
+    {
+        config.modern.focalPoint.target = target;
+        config.modern.regularPlacement = regularPlacement;
+        config.modern.compactPlacement = compactPlacement;
+    });
+}
