@@ -10,7 +10,7 @@ public class UIManager_Modern : UIManager
         ModernSettings.Init();
         ModernUtility.SetupSceneCameraLayers();
         TextEffectSettings.ClearDelegates();
-        TextEffectUtility.LocaleSetup();
+        if (LocManager.main.Exists()) TextEffectUtility.LocaleSetup();
         if (GameStateManager.main.enableMenu) MainMenu_Init();
         MainMenuAction.CreateInstance();
         DebugBarAction.CreateInstance();

@@ -2,8 +2,12 @@ namespace Tests;
 
 public class MixerTests : TestStage
 {
-    // The last test may still be fading, and the limiter recovering from it.
-    public MixerTests() => Mixer.Fill(new float[Sound.Rate * 4]);
+    public MixerTests()
+    {
+        Listener.volume = 1;
+        // The last test may still be fading, and the limiter recovering from it.
+        Mixer.Fill(new float[Sound.Rate * 4]);
+    }
 
     public override void Dispose()
     {
