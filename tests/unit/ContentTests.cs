@@ -33,7 +33,7 @@ public class ContentCheckTests : ContentStage
         ];
         var found = ContentCheck.Run();
         errors.Clear();
-        Assert.Equal(expected.Length, found.Count);
+        Assert.True(expected.Length == found.Count, string.Join("\n", found));
         Assert.All(expected, line => Assert.Contains(found, f => f.StartsWith(line)));
     }
 }
