@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A flat convex piece of ground, counterclockwise as seen from above.</summary>
+sealed class Cell
+{
+    public readonly Vector3[] corners;
+    /// <summary>Outward across each edge, from corner i to the next.</summary>
+    public readonly Vector2[] normals;
+    public readonly Bounds bounds;
+    public readonly int area;
+    public Portal[] portals = [];
+    /// <summary>Links that begin here, by their place in the list.</summary>
+    public readonly List<int> links = [];
+    readonly Vector3 slope;
+
+    public Cell(List<Vector3> around, int area)
+    {
+        corners = [.. around];
+        this.area = area;
+        normals = new Vector2[corners.Length];
+        bounds = new Bounds(corners[0], default);
+        var up = Vector3.Zero;
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var along = Ground.Flat(Next(i) - corners[i]).Unit();
+            normals[i] = new Vector2(along.Y, -along.X);
+            bounds = bounds.With(corners[i]);
+            up += Vector3.Cross(Next(i), corners[i]);
+        }
+        slope = up.Y == 0 ? default : new Vector3(-up.X / up.Y, 0, -up.Z / up.Y);
+    }
+
+    public Vector3 Next(int corner) => corners[corner + 1 == corners.Length ? 0 : corner + 1];
+    public float HeightAt(Vector2 p) => corners[0].Y + (p.X - corners[0].X) * slope.X + (p.Y - corners[0].Z) * slope.Z;
+    public Vector3 At(Vector2 p) => new(p.X, HeightAt(p), p.Y);
+
+    /// <summary>How far a point lies beyond the edge that it has most passed; below 0 inside.</summary>
+    public float Beyond(Vector2 p)
+    {
+        float most = float.NegativeInfinity;
+        for (int i = 0; i < corners.Length; i++) most = MathF.Max(most, Vector2.Dot(p - Ground.Flat(corners[i]), normals[i]));
+        return most;
+    }
+
+    public Vector3 ClosestPoint(Vector3 p)
+    {
+        var nearest = corners[0];
+        float least = float.PositiveInfinity;
+        for (int i = 2; i < corners.Length; i++)
+        {
+            var on = Triangle.ClosestPoint(p, corners[0], corners[i - 1], corners[i]);
+            float distance = Vector3.DistanceSquared(p, on);
+            if (distance >= least) continue;
+            least = distance;
+            nearest = on;
+        }
+        return nearest;
+    }
+}
+
+/// <summary>The part of an edge through which one gets into another cell, its ends as seen on leaving.</summary>
+readonly record struct Portal(int To, int Edge, Corner Right, Corner Left);
+
+/// <summary>A point where ways may bend: only corners of what is closed do that.</summary>
+sealed class Corner(Vector3 point, int number)
+{
+    public readonly Vector3 point = point;
+    public readonly Vector2 flat = Ground.Flat(point);
+    public readonly int number = number;
+    public bool bends;
+}

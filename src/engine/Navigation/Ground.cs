@@ -1,0 +1,286 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>All that is walkable at the moment: flat pieces, joined where their edges lie together.</summary>
+sealed class Ground
+{
+    /// <summary>Edges this near to each other are one.</summary>
+    const float Together = 0.01f;
+    /// <summary>As high as one steps without a link.</summary>
+    const float StepHeight = 0.3f;
+    /// <summary>Points this near to each other are one.</summary>
+    const float Hair = 0.002f;
+    const float Grazing = 1e-3f;
+
+    /// <summary>A link as it lies on the ground, in one direction.</summary>
+    public readonly record struct Crossing(NavLink Link, Vector3 From, Vector3 To, int Cell);
+
+    public readonly List<Cell> cells = [];
+    public readonly List<Crossing> crossings = [];
+    public readonly List<Corner> corners = [];
+
+    public static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
+    public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    public Ground(List<NavMesh> meshes, List<NavObstacle> obstacles, List<NavLink> links)
+    {
+        foreach (var mesh in meshes) Lay(mesh, obstacles);
+        Join();
+        FindBends();
+        foreach (var link in links) Span(link);
+    }
+
+    void Lay(NavMesh mesh, List<NavObstacle> obstacles)
+    {
+        var around = mesh.outline.Select(mesh.node.PointToWorld).ToList();
+        var pieces = around.Count < 3 ? [] : Carving.Pieces(around);
+        if (pieces.Count == 0) Log.Warning($"{mesh}: an outline needs three corners and some room between them");
+        foreach (var obstacle in obstacles)
+        {
+            var hole = obstacle.Hole();
+            var left = new List<List<Vector3>>();
+            foreach (var piece in pieces) Carving.Cut(piece, hole, obstacle, left);
+            pieces = left;
+        }
+        foreach (var piece in pieces) cells.Add(new Cell(piece, mesh.area));
+    }
+
+    void Join()
+    {
+        var portals = new List<Portal>[cells.Count];
+        for (int i = 0; i < cells.Count; i++) portals[i] = [];
+        for (int i = 0; i < cells.Count; i++)
+            for (int j = i + 1; j < cells.Count; j++)
+                if (Near(cells[i].bounds, cells[j].bounds)) Join(i, j, portals);
+        for (int i = 0; i < cells.Count; i++) cells[i].portals = [.. portals[i]];
+    }
+
+    static bool Near(in Bounds a, in Bounds b)
+    {
+        var gap = Vector3.Abs(a.Center - b.Center) - a.Extents - b.Extents;
+        return gap.X < Together && gap.Z < Together && gap.Y < StepHeight;
+    }
+
+    void Join(int i, int j, List<Portal>[] portals)
+    {
+        Cell one = cells[i], other = cells[j];
+        for (int e = 0; e < one.corners.Length; e++)
+            for (int f = 0; f < other.corners.Length; f++)
+            {
+                if (Vector2.Dot(one.normals[e], other.normals[f]) > -0.999f) continue;
+                Vector3 a = one.corners[e], b = one.Next(e);
+                Vector2 from = Flat(a), along = Flat(b) - from;
+                float length = along.Length();
+                along /= length;
+                Vector2 c = Flat(other.corners[f]) - from, d = Flat(other.Next(f)) - from;
+                if (MathF.Abs(Vector2.Dot(c, one.normals[e])) > Together || MathF.Abs(Vector2.Dot(d, one.normals[e])) > Together) continue;
+                // The other edge runs the other way.
+                float begin = MathF.Max(0, Vector2.Dot(d, along)), end = MathF.Min(length, Vector2.Dot(c, along));
+                if (end - begin < Hair) continue;
+                Vector3 right = Vector3.Lerp(a, b, begin / length), left = Vector3.Lerp(a, b, end / length);
+                if (MathF.Abs(right.Y - other.HeightAt(Flat(right))) > StepHeight || MathF.Abs(left.Y - other.HeightAt(Flat(left))) > StepHeight) continue;
+                Corner r = CornerAt(right), l = CornerAt(left);
+                portals[i].Add(new Portal(j, e, r, l));
+                portals[j].Add(new Portal(i, f, l, r));
+            }
+    }
+
+    Corner CornerAt(Vector3 point)
+    {
+        foreach (var corner in corners)
+            if (Vector3.DistanceSquared(corner.point, point) < Hair * Hair) return corner;
+        var made = new Corner(point, corners.Count);
+        corners.Add(made);
+        return made;
+    }
+
+    /// <summary>A way bends only where the ground ends or changes its kind, never in its midst.</summary>
+    void FindBends()
+    {
+        const int looks = 12;
+        const float near = 0.03f;
+        var around = new List<Cell>();
+        foreach (var corner in corners)
+        {
+            around.Clear();
+            foreach (var cell in cells)
+                if (Near(cell.bounds, new Bounds(corner.point, default)) && cell.Beyond(corner.flat) < near) around.Add(cell);
+            corner.bends = around.Exists(c => c.area != around[0].area);
+            for (int i = 0; i < looks && !corner.bends; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.3f) / looks);
+                var look = corner.flat + new Vector2(cos, sin) * near;
+                corner.bends = !around.Exists(c => c.Beyond(look) < Hair);
+            }
+        }
+    }
+
+    void Span(NavLink link)
+    {
+        if (!link.start.Exists() || !link.end.Exists()) return;
+        int start = Nearest(link.start.Position, 2, Navigation.AllAreas, out var from), end = Nearest(link.end.Position, 2, Navigation.AllAreas, out var to);
+        if (start < 0 || end < 0)
+        {
+            Log.Warning($"{link}: one of its ends has no ground");
+            return;
+        }
+        Add(from, to, start, end);
+        if (link.bothWays) Add(to, from, end, start);
+
+        void Add(Vector3 a, Vector3 b, int at, int into)
+        {
+            cells[at].links.Add(crossings.Count);
+            crossings.Add(new Crossing(link, a, b, into));
+        }
+    }
+
+    /// <summary>The piece with the nearest point in space, or -1.</summary>
+    public int Nearest(Vector3 point, float distance, int mask, out Vector3 nearest)
+    {
+        int found = -1;
+        float least = distance * distance;
+        nearest = point;
+        for (int i = 0; i < cells.Count; i++)
+        {
+            var cell = cells[i];
+            if ((cell.area & mask) == 0 || Vector3.DistanceSquared(cell.bounds.ClosestPoint(point), point) > least) continue;
+            var on = cell.ClosestPoint(point);
+            float d = Vector3.DistanceSquared(on, point);
+            if (d > least || found >= 0 && d == least) continue;
+            least = d;
+            found = i;
+            nearest = on;
+        }
+        return found;
+    }
+
+    /// <summary>Goes straight over the ground. False when an edge is in the way: then the point is on it, with the edge's inward normal.</summary>
+    public bool Walk(ref int at, Vector2 from, Vector2 to, int mask, out Vector2 point, out Vector2 normal)
+    {
+        var way = to - from;
+        float grazing = Grazing / MathF.Max(way.Length(), Grazing), gone = 0;
+        int before = -1;
+        point = to;
+        normal = default;
+        for (int steps = 0; steps < 1000; steps++)
+        {
+            var cell = cells[at];
+            float leaves = 1;
+            int edge = -1;
+            for (int i = 0; i < cell.corners.Length; i++)
+            {
+                var n = cell.normals[i];
+                var corner = Flat(cell.corners[i]);
+                float speed = Vector2.Dot(way, n);
+                if (speed <= 0 || Vector2.Dot(to - corner, n) < Grazing) continue;
+                float time = Vector2.Dot(corner - from, n) / speed;
+                if (edge >= 0 && time >= leaves) continue;
+                leaves = time;
+                edge = i;
+            }
+            if (edge < 0) return true;
+            gone = MathF.Max(gone, leaves);
+            point = from + way * MathF.Min(gone, 1);
+            int next = Through(cell, edge, point, way, grazing, before, mask);
+            if (next < 0)
+            {
+                normal = -cell.normals[edge];
+                return false;
+            }
+            before = at;
+            at = next;
+            point = to;
+        }
+        return false;
+    }
+
+    /// <summary>The cell beyond an edge; right at a corner also the one beyond the neighbouring edge.</summary>
+    int Through(Cell cell, int edge, Vector2 point, Vector2 way, float grazing, int before, int mask)
+    {
+        int other = -1;
+        foreach (var portal in cell.portals)
+        {
+            if ((cells[portal.To].area & mask) == 0 || portal.To == before) continue;
+            Vector2 right = portal.Right.flat, along = portal.Left.flat - right;
+            float length = along.Length(), place = Vector2.Dot(point - right, along) / length;
+            if (place < -Grazing || place > length + Grazing) continue;
+            if (portal.Edge == edge) return portal.To;
+            if (Vector2.Dot(way, cell.normals[portal.Edge]) > 0 && MathF.Abs(Vector2.Dot(point - right, cell.normals[portal.Edge])) < 2 * Grazing) other = portal.To;
+        }
+        return other;
+    }
+
+    /// <summary>Goes towards a place and slides along the edges in between.</summary>
+    public Vector2 Slide(ref int at, Vector2 from, Vector2 to, int mask)
+    {
+        for (int tries = 0; tries < 4; tries++)
+        {
+            if (Walk(ref at, from, to, mask, out var point, out var normal)) return to;
+            var rest = to - point;
+            from = point;
+            to = point + rest - normal * Vector2.Dot(rest, normal);
+        }
+        return from;
+    }
+
+    /// <summary>The nearest edge that nobody passes.</summary>
+    public bool ClosestEdge(Vector3 point, int mask, out Vector3 nearest, out Vector2 normal)
+    {
+        float least = float.PositiveInfinity;
+        var found = point;
+        Vector2 inward = default;
+        foreach (var cell in cells)
+        {
+            if ((cell.area & mask) == 0 || Vector3.DistanceSquared(cell.bounds.ClosestPoint(point), point) >= least) continue;
+            for (int i = 0; i < cell.corners.Length; i++)
+            {
+                Vector3 a = cell.corners[i], along = cell.Next(i) - a;
+                float length = along.Length();
+                along /= length;
+                // Openings take pieces out of the edge: then the ends of the opening count.
+                var (before, behind) = Shut(cell, i, length, Math.Clamp(Vector3.Dot(point - a, along), 0, length), mask);
+                Consider(a + along * before, cell.normals[i]);
+                Consider(a + along * behind, cell.normals[i]);
+            }
+        }
+        nearest = found;
+        normal = inward;
+        return least < float.PositiveInfinity;
+
+        void Consider(Vector3 on, Vector2 outward)
+        {
+            float distance = Vector3.DistanceSquared(on, point);
+            if (!(distance < least)) return;
+            least = distance;
+            found = on;
+            inward = -outward;
+        }
+    }
+
+    /// <summary>The place itself where the edge is shut, or else the shut ends of the opening around it; not-a-number for an end that is none.</summary>
+    (float before, float behind) Shut(Cell cell, int edge, float length, float at, int mask)
+    {
+        float below = at, above = at;
+        bool open = false;
+        var start = Flat(cell.corners[edge]);
+        for (bool grown = true; grown;)
+        {
+            grown = false;
+            foreach (var portal in cell.portals)
+            {
+                if (portal.Edge != edge || (cells[portal.To].area & mask) == 0) continue;
+                float right = Vector2.Distance(portal.Right.flat, start), left = Vector2.Distance(portal.Left.flat, start);
+                if (right > above + Together || left < below - Together) continue;
+                open = true;
+                grown |= right < below || left > above;
+                below = MathF.Min(below, right);
+                above = MathF.Max(above, left);
+            }
+        }
+        if (!open) return (at, at);
+        if (below <= Together) below = float.NaN;
+        if (above >= length - Together) above = float.NaN;
+        return (below, above);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Engine;
+
+/// <summary>A way between two places that no floor joins.</summary>
+public class NavLink : Component
+{
+    public Node start, end;
+    public bool bothWays = true;
+    public int area = 1;
+    protected internal override void SwitchedOn() => Navigation.Add(this);
+    protected internal override void SwitchedOff() => Navigation.Remove(this);
+}

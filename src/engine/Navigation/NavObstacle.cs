@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Cuts a hole into what is walkable while it is on: its own size and a shoulder's width around it.</summary>
+public class NavObstacle : Component
+{
+    const float Shoulder = 0.3f;
+    const float HeadRoom = 1.8f;
+    const int Sides = 8;
+
+    public Vector3 center;
+    public Vector3 size = Vector3.One;
+    /// <summary>Round instead of a box: the radius is half of size.x.</summary>
+    public bool round;
+
+    protected internal override void SwitchedOn() => Navigation.Add(this);
+    protected internal override void SwitchedOff() => Navigation.Remove(this);
+
+    internal Bounds Bounds => new Bounds(center, size).Under(node.ToWorld);
+
+    /// <summary>Whether it is in the way of somebody who stands at that height.</summary>
+    internal bool Blocks(float height)
+    {
+        var box = Bounds;
+        return height < box.Max.Y - 0.05f && height > box.Min.Y - HeadRoom;
+    }
+
+    /// <summary>The hole seen from above, counterclockwise.</summary>
+    internal Vector2[] Hole()
+    {
+        var middle = Ground.Flat(node.PointToWorld(center));
+        Vector2 right = Ground.Flat(node.VectorToWorld(Axis.Right)), forward = Ground.Flat(node.VectorToWorld(Axis.Forward));
+        float halfWidth = size.X / 2 * right.Length() + Shoulder, halfDepth = size.Z / 2 * forward.Length() + Shoulder;
+        right = right.Unit();
+        forward = new Vector2(-right.Y, right.X);
+        if (!round)
+            return [middle - right * halfWidth - forward * halfDepth, middle + right * halfWidth - forward * halfDepth,
+                middle + right * halfWidth + forward * halfDepth, middle - right * halfWidth + forward * halfDepth];
+        var hole = new Vector2[Sides];
+        for (int i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Sides);
+            hole[i] = middle + (right * cos + forward * sin) * halfWidth / MathF.Cos(MathF.PI / Sides);
+        }
+        return hole;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+public struct NavHit
+{
+    public bool Hit;
+    public Vector3 Point, Normal;
+    public float Distance;
+    /// <summary>Bits of the area in which the point lies.</summary>
+    public int Mask;
+}
+
+public sealed class NavPath
+{
+    public readonly List<Vector3> corners = [];
+    /// <summary>Links on the way, by the corner at which each is entered.</summary>
+    internal readonly List<(int corner, NavLink link)> links = [];
+    /// <summary>False when the way ends at the nearest point that can be reached.</summary>
+    public bool complete;
+
+    public float Length
+    {
+        get
+        {
+            float length = 0;
+            for (int i = 1; i < corners.Count; i++) length += Vector3.Distance(corners[i - 1], corners[i]);
+            return length;
+        }
+    }
+
+    internal void Clear()
+    {
+        corners.Clear();
+        links.Clear();
+        complete = false;
+    }
+}

@@ -1,0 +1,258 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Finds the shortest way over the ground. It pushes a view from its last bend through opening after opening,
+/// so that every way is taut from the start and none needs to be straightened afterwards.
+/// </summary>
+sealed class PathSearch
+{
+    const float Hair = 1e-4f;
+    const int Patience = 100_000;
+
+    /// <summary>A view from a bend through (a part of) an opening into a cell.</summary>
+    struct View
+    {
+        public Vector3 from;
+        public float walked;
+        public Vector2 right, left;
+        /// <summary>The corners at the ends, where the way may bend; none where the view itself ends.</summary>
+        public Corner rightCorner, leftCorner;
+        public int cell, behind, parent;
+        public NavLink link;
+        public bool arrived;
+    }
+
+    readonly List<View> views = [];
+    readonly PriorityQueue<int, float> open = new();
+    /// <summary>For each bend the shortest way to it so far, and from where it came.</summary>
+    readonly Dictionary<int, (float walked, Vector3 from)> shortest = [];
+    /// <summary>Cells that lie open to a point on their own edge: who stands between many of them looks into each once.</summary>
+    readonly HashSet<(int cell, Vector3 from)> wide = [];
+    readonly Queue<int> spreading = new();
+    readonly List<int> spread = [];
+    int[] seen = [];
+    int search;
+    Ground ground;
+    Vector3 goal;
+    Vector2 flatGoal;
+    int goalCell, mask;
+
+    /// <summary>From a point in a cell to the point nearest to the goal that can be reached.</summary>
+    public void Find(Ground ground, int start, Vector3 from, int end, Vector3 to, int mask, NavPath path)
+    {
+        this.ground = ground;
+        this.mask = mask;
+        path.Clear();
+        path.complete = Reaches(start, end);
+        if (!path.complete) (end, to) = NearestReached(to);
+        goal = to;
+        flatGoal = Ground.Flat(to);
+        goalCell = end;
+        views.Clear();
+        open.Clear();
+        shortest.Clear();
+        wide.Clear();
+        Look(start, from, 0, -1);
+        while (views.Count < Patience && open.TryDequeue(out int next, out _))
+        {
+            if (views[next].arrived)
+            {
+                Trace(next, path);
+                return;
+            }
+            Push(next);
+        }
+        // Only rounding can bring the search here.
+        path.corners.Add(from);
+        path.complete = false;
+    }
+
+    bool Reaches(int start, int end)
+    {
+        if (seen.Length < ground.cells.Count) seen = new int[ground.cells.Count];
+        search++;
+        spread.Clear();
+        Visit(start);
+        while (spreading.TryDequeue(out int at))
+        {
+            if (at == end) break;
+            var cell = ground.cells[at];
+            foreach (var portal in cell.portals)
+                if ((ground.cells[portal.To].area & mask) != 0) Visit(portal.To);
+            foreach (int link in cell.links)
+                if (CanCross(ground.crossings[link])) Visit(ground.crossings[link].Cell);
+        }
+        spreading.Clear();
+        return seen[end] == search;
+
+        void Visit(int cell)
+        {
+            if (seen[cell] == search) return;
+            seen[cell] = search;
+            spreading.Enqueue(cell);
+            spread.Add(cell);
+        }
+    }
+
+    bool CanCross(in Ground.Crossing crossing) => (crossing.Link.area & mask) != 0 && (ground.cells[crossing.Cell].area & mask) != 0;
+
+    (int cell, Vector3 point) NearestReached(Vector3 to)
+    {
+        int nearest = spread[0];
+        var point = to;
+        float least = float.PositiveInfinity;
+        foreach (int at in spread)
+        {
+            var on = ground.cells[at].ClosestPoint(to);
+            float distance = Vector3.DistanceSquared(on, to);
+            if (distance >= least) continue;
+            least = distance;
+            nearest = at;
+            point = on;
+        }
+        return (nearest, point);
+    }
+
+    /// <summary>Looks around from a point inside a cell, or from where a link ends.</summary>
+    void Look(int cell, Vector3 from, float walked, int parent, NavLink link = null)
+    {
+        var here = new View { from = from, walked = walked, cell = cell, parent = parent, link = link };
+        if (cell == goalCell) Arrive(here, from, walked, parent, link);
+        foreach (var portal in ground.cells[cell].portals)
+            Enter(portal, here with { right = portal.Right.flat, left = portal.Left.flat, rightCorner = portal.Right, leftCorner = portal.Left });
+        foreach (int i in ground.cells[cell].links) Cross(ground.crossings[i], i, from, walked, parent, link);
+    }
+
+    /// <summary>Over a link, and on from its other end.</summary>
+    void Cross(in Ground.Crossing crossing, int number, Vector3 from, float walked, int parent, NavLink link)
+    {
+        float there = walked + Vector3.Distance(from, crossing.From);
+        if (!CanCross(crossing) || !IsShortest(-1 - number, there, from)) return;
+        views.Add(new View { from = from, parent = parent, link = link });
+        views.Add(new View { from = crossing.From, parent = views.Count - 1 });
+        Look(crossing.Cell, crossing.To, there + Vector3.Distance(crossing.From, crossing.To), views.Count - 1, crossing.Link);
+    }
+
+    void Enter(in Portal portal, View view)
+    {
+        if ((ground.cells[portal.To].area & mask) == 0 || Vector2.DistanceSquared(view.right, view.left) < Hair * Hair) return;
+        view.behind = view.cell;
+        view.cell = portal.To;
+        views.Add(view);
+        open.Enqueue(views.Count - 1, view.walked + AtLeast(view));
+    }
+
+    /// <summary>The straight way from the bend through the opening to the goal, or to its mirror image when both lie on one side.</summary>
+    float AtLeast(in View view)
+    {
+        Vector2 from = Ground.Flat(view.from), along = view.left - view.right, to = flatGoal;
+        float side = Ground.Cross(along, from - view.right), goalSide = Ground.Cross(along, to - view.right);
+        if (MathF.Abs(side) < Hair * along.Length()) return Vector2.Distance(from, to);
+        if (side * goalSide > 0) to -= 2 * goalSide / along.LengthSquared() * new Vector2(-along.Y, along.X);
+        var way = to - from;
+        if (Ground.Cross(view.right - from, way) < 0) return Vector2.Distance(from, view.right) + Vector2.Distance(view.right, to);
+        if (Ground.Cross(way, view.left - from) < 0) return Vector2.Distance(from, view.left) + Vector2.Distance(view.left, to);
+        return way.Length();
+    }
+
+    /// <summary>A second way of the same length adds nothing, unless it is the same one through another opening.</summary>
+    bool IsShortest(int bend, float walked, Vector3 from)
+    {
+        if (shortest.TryGetValue(bend, out var best) && (best.from == from ? best.walked < walked - Hair : best.walked < walked + Hair)) return false;
+        shortest[bend] = (walked, from);
+        return true;
+    }
+
+    void Push(int at)
+    {
+        var view = views[at];
+        var from = Ground.Flat(view.from);
+        Vector2 toRight = view.right - from, toLeft = view.left - from;
+        if (Ground.Cross(toRight, toLeft) < Hair * Vector2.Distance(view.right, view.left))
+        {
+            // Edge-on there is nothing to see, but from the opening itself there is all.
+            bool rightIsNearer = toRight.LengthSquared() < toLeft.LengthSquared();
+            if (Vector2.Dot(toRight, toLeft) <= 0 || (rightIsNearer ? toRight : toLeft).Length() < 2 * Hair)
+            {
+                if (wide.Add((view.cell, view.from))) Continue(view, view.from, view.walked, at, null, null);
+            }
+            else if ((rightIsNearer ? view.rightCorner : view.leftCorner) is { bends: true } end) Bend(view, end, at, null, null);
+            return;
+        }
+        Continue(view, view.from, view.walked, at, toRight, toLeft);
+        if (view.rightCorner is { bends: true }) Bend(view, view.rightCorner, at, null, toRight);
+        if (view.leftCorner is { bends: true }) Bend(view, view.leftCorner, at, toLeft, null);
+    }
+
+    void Bend(in View view, Corner corner, int parent, Vector2? right, Vector2? left)
+    {
+        float walked = view.walked + Vector2.Distance(Ground.Flat(view.from), corner.flat);
+        if (IsShortest(corner.number, walked, view.from)) Continue(view, corner.point, walked, parent, right, left, view.from);
+    }
+
+    /// <summary>Through the cell that the view has entered, as far as two lines of sight leave room; none means no limit on that side.</summary>
+    void Continue(in View view, Vector3 from, float walked, int parent, Vector2? right, Vector2? left, Vector3? sight = null)
+    {
+        var eye = Ground.Flat(sight ?? from);
+        if (view.cell == goalCell && Shows(flatGoal - eye, right, left)) Arrive(view, from, walked, parent, null);
+        var cell = ground.cells[view.cell];
+        foreach (var portal in cell.portals)
+        {
+            Vector2 a = portal.Right.flat, b = portal.Left.flat;
+            float begin = 0, end = 1;
+            if (right is { } r) Clip(a - eye, b - eye, r, 1, ref begin, ref end);
+            if (left is { } l) Clip(a - eye, b - eye, l, -1, ref begin, ref end);
+            if (begin >= end || portal.To == view.behind) continue;
+            Enter(portal, new View
+            {
+                from = from, walked = walked, parent = parent, cell = view.cell,
+                right = Vector2.Lerp(a, b, begin), left = Vector2.Lerp(a, b, end),
+                rightCorner = begin == 0 ? portal.Right : null, leftCorner = end == 1 ? portal.Left : null,
+            });
+        }
+        foreach (int i in cell.links)
+        {
+            var crossing = ground.crossings[i];
+            if (Shows(Ground.Flat(crossing.From) - eye, right, left)) Cross(crossing, i, from, walked, parent, null);
+        }
+    }
+
+    static bool Shows(Vector2 way, Vector2? right, Vector2? left) =>
+        (right is not { } r || Ground.Cross(r, way) >= -Hair) && (left is not { } l || Ground.Cross(way, l) >= -Hair);
+
+    /// <summary>Keeps the stretch between two ends that lies on one side of a line of sight.</summary>
+    static void Clip(Vector2 a, Vector2 b, Vector2 line, int side, ref float begin, ref float end)
+    {
+        float sa = side * Ground.Cross(line, a), sb = side * Ground.Cross(line, b), hair = Hair * line.Length();
+        // An end that lies on the line keeps its corner.
+        if (MathF.Abs(sa) < hair) sa = 0;
+        if (MathF.Abs(sb) < hair) sb = 0;
+        if (sa < 0 && sb <= 0 || sa <= 0 && sb < 0) begin = end;
+        else if (sa < 0) begin = MathF.Max(begin, sa / (sa - sb));
+        else if (sb < 0) end = MathF.Min(end, sa / (sa - sb));
+    }
+
+    void Arrive(in View view, Vector3 from, float walked, int parent, NavLink link)
+    {
+        views.Add(view with { from = from, walked = walked, parent = parent, link = link, arrived = true });
+        open.Enqueue(views.Count - 1, walked + Vector2.Distance(Ground.Flat(from), flatGoal));
+    }
+
+    void Trace(int at, NavPath path)
+    {
+        var corners = path.corners;
+        corners.Add(goal);
+        for (; at >= 0; at = views[at].parent)
+        {
+            var view = views[at];
+            if (Vector3.DistanceSquared(corners[^1], view.from) > Hair * Hair) corners.Add(view.from);
+            // The link ends at this corner; it is entered at the next one.
+            if (view.link != null) path.links.Add((corners.Count, view.link));
+        }
+        corners.Reverse();
+        path.links.Reverse();
+        for (int i = 0; i < path.links.Count; i++) path.links[i] = (corners.Count - 1 - path.links[i].corner, path.links[i].link);
+    }
+}

@@ -1,0 +1,197 @@
+namespace Tests.Engine;
+
+public class NavigationTests : TestStage
+{
+    static NavMesh Floor(string name, params Vector3[] outline) => (NavMesh)new Node(name).Add(new NavMesh { outline = outline });
+    static NavMesh Square(string name, float x, float z, float width, float depth, float y = 0, int area = 1)
+    {
+        var floor = Floor(name, new(x, y, z), new(x + width, y, z), new(x + width, y, z + depth), new(x, y, z + depth));
+        floor.area = area;
+        return floor;
+    }
+
+    static NavObstacle Block(float x, float z, float width, float depth, float turn = 0)
+    {
+        // The hole is a shoulder's width larger on each side.
+        var node = new Node("Block") { LocalPosition = new(x, 0.5f, z), LocalEuler = new(0, turn, 0) };
+        return (NavObstacle)node.Add(new NavObstacle { size = new(width - 0.6f, 1, depth - 0.6f) });
+    }
+
+    static string Way(Vector3 from, Vector3 to, int mask = Navigation.AllAreas)
+    {
+        var path = new NavPath();
+        Assert.True(Navigation.Path(from, to, path, mask));
+        return string.Join(" ", path.corners.Select(c => $"{c.X:0.#},{c.Y:0.#},{c.Z:0.#}")) + (path.complete ? "" : " ...");
+    }
+
+    [Fact]
+    public void WaysAreTheShortestOnes()
+    {
+        var random = new Random(7);
+        for (int round = 0; round < 60; round++)
+        {
+            Stage.Reset();
+            Square("Floor", 0, 0, 14, 14);
+            var holes = new List<Vector2[]>();
+            for (int i = 0; i < 12; i++)
+            {
+                float x = random.NextSingle() * 9.6f + 2.2f, z = random.NextSingle() * 9.6f + 2.2f, turn = random.NextSingle() * 90;
+                float width = 0.8f + random.NextSingle() * 2, depth = 0.8f + random.NextSingle() * 2;
+                // Gaps of a hand's width are nobody's way.
+                if (holes.Exists(h => Vector2.Distance((h[0] + h[2]) / 2, new(x, z)) < Vector2.Distance(h[0], h[2]) / 2 + new Vector2(width, depth).Length() / 2 + 0.1f)) continue;
+                Block(x, z, width, depth, turn);
+                var right = Turns.Around(Axis.Up, turn).Times(Axis.Right) * width / 2;
+                var ahead = Turns.Around(Axis.Up, turn).Times(Axis.Forward) * depth / 2;
+                holes.Add([.. new[] { -right - ahead, right - ahead, right + ahead, ahead - right }.Select(c => new Vector2(x + c.X, z + c.Z))]);
+            }
+            Vector2 a = new(0.1f, random.NextSingle() * 14), b = new(13.9f, random.NextSingle() * 14);
+            var path = new NavPath();
+            Navigation.Path(new(a.X, 0, a.Y), new(b.X, 0, b.Y), path);
+            float expected = Shortest(a, b, holes);
+            Assert.True(path.complete && MathF.Abs(path.Length - expected) < 0.02f, $"round {round}: {path.Length} instead of {expected} {string.Join(" ", path.corners)} holes {string.Join(" | ", holes.Select(h => string.Join(" ", h)))}");
+        }
+    }
+
+    [Fact]
+    public void FloorsThatShareAnEdgeAreOneAndFloorsAboveEachOtherAreNot()
+    {
+        Square("Hall", 0, 0, 10, 4);
+        Floor("Ramp", new(8, 0, 4), new(10, 0, 4), new(10, 3, 10), new(8, 3, 10));
+        Square("Gallery", 0, 10, 10, 2, 3);
+        Square("Balcony", 0, 1, 6, 9, 3);
+        Assert.Equal("1,0,2 8,0,4 8,3,10 6,3,10 3,3,2", Way(new(1, 0, 2), new(3, 3.1f, 2)));
+        Assert.Equal("1,0,2 3,0,2", Way(new(1, 0, 2), new(3, 0.4f, 2)));
+        Assert.True(Navigation.Nearest(new(9, 4, 7), out var hit, 10));
+        Assert.InRange(hit.Point.Y, 1.5f, 2.6f);
+        Assert.False(Navigation.Nearest(new(9, 9, 7), out _, 5));
+    }
+
+    [Fact]
+    public void WaysEndAtTheNearestPlaceThatCanBeReached()
+    {
+        Square("Room", 0, 0, 4, 4);
+        Square("Closet", 4, 1, 2, 2, area: 2);
+        Square("Island", 7, 0, 2, 4);
+        Assert.Equal("1,0,2 5,0,2", Way(new(1, 0, 2), new(5, 0, 2)));
+        Assert.Equal("1,0,2 4,0,2", Way(new(1, 0, 2), new(5, 0, 2), 1));
+        Assert.Equal("1,0,2 6,0,2 ...", Way(new(1, 0, 2), new(8, 0, 2)));
+        var link = new Node("Ferry").Add<NavLink>();
+        link.enabled = false;
+        link.start = new Node("Pier") { LocalPosition = new(6, 0, 2.5f) };
+        link.end = new Node("Beach") { LocalPosition = new(7, 0, 2.5f) };
+        link.bothWays = false;
+        link.enabled = true;
+        Assert.Equal("1,0,2.5 6,0,2.5 7,0,2.5 8,0,2.5", Way(new(1, 0, 2.5f), new(8, 0, 2.5f)));
+        Assert.Equal("8,0,2 7,0,2 ...", Way(new(8, 0, 2), new(1, 0, 2)));
+    }
+
+    [Fact]
+    public void ObstaclesComeAndGo()
+    {
+        Square("Corridor", 0, 0, 10, 2);
+        var block = Block(5, 1, 1, 3);
+        Assert.Equal("1,0,1 4.5,0,1 ...", Way(new(1, 0, 1), new(9, 0, 1)));
+        Assert.True(Navigation.Ray(new(1, 0, 1), new(9, 0, 1.5f), out var hit));
+        Assert.Equal(4.5f, hit.Point.X, 2);
+        Assert.Equal(-1, hit.Normal.X, 2);
+        Assert.True(Navigation.ClosestEdge(new(4, 0, 1), out hit));
+        Assert.Equal(0.5f, hit.Distance, 2);
+        block.enabled = false;
+        Assert.Equal("1,0,1 9,0,1", Way(new(1, 0, 1), new(9, 0, 1)));
+        Assert.False(Navigation.Ray(new(1, 0, 1), new(9, 0, 1.5f), out _));
+        Navigation.ClosestEdge(new(5, 0, 0.7f), out hit);
+        Assert.Equal(0.7f, hit.Distance, 2);
+    }
+
+    static NavAgent Walker(float x, float z, float y = 0) => (NavAgent)new Node("Walker") { LocalPosition = new(x, y, z) }.Add(new NavAgent { speed = 1.5f });
+
+    [Fact]
+    public void AnAgentArrivesExactlyAndRests()
+    {
+        Square("Floor", 0, 0, 10, 10);
+        Floor("Ramp", new(10, 0, 0), new(15, 2, 0), new(15, 2, 10), new(10, 0, 10));
+        var agent = Walker(1, 1);
+        var goal = new Vector3(12.5f, 1, 4);
+        agent.destination = goal;
+        Assert.Equal(Vector3.Distance(new(1, 0, 1), new(12.5f, 0, 4)), agent.remainingDistance, 0.5f);
+        float before = agent.remainingDistance;
+        for (int i = 0; agent.remainingDistance > 0 && i < 1000; i++)
+        {
+            agent.destination = goal;
+            Stage.Step();
+            Assert.InRange(agent.remainingDistance, 0, before + 1e-4f);
+            before = agent.remainingDistance;
+        }
+        Assert.Equal(0, agent.remainingDistance);
+        Assert.Equal(default, agent.velocity);
+        Assert.True(agent.hasPath);
+        Assert.True(Vector3.Distance(goal, agent.node.Position) < 0.02f);
+        Assert.InRange(Clock.Time, 7.5f, 9.5f);
+
+        // Carried elsewhere it stays there, until it is asked again.
+        agent.node.Position = new(5, 0, 5);
+        Stage.Play(0.5f);
+        Assert.True(Vector3.Distance(new(5, 0, 5), agent.node.Position) < 1e-3f);
+        agent.destination = goal;
+        Stage.Play(9);
+        Assert.True(Vector3.Distance(goal, agent.node.Position) < 0.02f);
+        agent.enabled = false;
+        Assert.False(agent.SetDestination(default));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.2f, 0)]
+    [InlineData(0, 1.5f)]
+    public void PeoplePassEachOther(float offset, float waits)
+    {
+        Square("Street", 0, 0, 12, 3);
+        NavAgent one = Walker(1, 1.5f), other = Walker(11, 1.5f + offset), idler = Walker(4, 1.5f);
+        if (waits == 0) idler.node.Destroy();
+        one.node.Forward = Axis.Right;
+        other.node.Forward = -Axis.Right;
+        one.destination = new(11, 0, 1.5f);
+        if (waits == 0) other.destination = new(1, 0, 1.5f);
+        float nearest = 9, turned = 0;
+        var looked = one.node.Forward;
+        for (int i = 0; i < 60 * 9; i++)
+        {
+            Stage.Step();
+            nearest = MathF.Min(nearest, Vector3.Distance(one.node.Position, (waits > 0 ? idler : other).node.Position));
+            turned += Turns.Angle(looked, one.node.Forward);
+            looked = one.node.Forward;
+        }
+        Assert.InRange(nearest, 0.58f, 1.2f);
+        Assert.InRange(turned, 5, 150);
+        Assert.Equal(0, one.remainingDistance);
+        Assert.Equal(0, other.remainingDistance);
+    }
+
+    /// <summary>By trying every corner that sees another one.</summary>
+    static float Shortest(Vector2 a, Vector2 b, List<Vector2[]> holes)
+    {
+        List<Vector2> points = [a, b, .. holes.SelectMany(h => h)];
+        var length = points.ConvertAll(_ => float.PositiveInfinity);
+        length[0] = 0;
+        var open = Enumerable.Range(0, points.Count).ToList();
+        while (open.Count > 0)
+        {
+            int at = open.MinBy(i => length[i]);
+            open.Remove(at);
+            foreach (int next in open)
+                if (!holes.Exists(h => Crosses(points[at], points[next], h)))
+                    length[next] = MathF.Min(length[next], length[at] + Vector2.Distance(points[at], points[next]));
+        }
+        return length[1];
+    }
+
+    static bool Inside(Vector2 p, Vector2[] hole) => Enumerable.Range(0, 4).All(i => Cross(hole[(i + 1) % 4] - hole[i], p - hole[i]) > 1e-3f);
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    static bool Crosses(Vector2 a, Vector2 b, Vector2[] hole)
+    {
+        for (int i = 1; i < 200; i++)
+            if (Inside(Vector2.Lerp(a, b, i / 200f), hole)) return true;
+        return false;
+    }
+}
