@@ -38,6 +38,7 @@ public class PackTests : StoryStage
             var managers = new Node("_Managers");
             managers.Add(new GameStateManager());
             managers.Add<EventManager>();
+            managers.Add<LocManager>();
             managers.Add<SceneChangeManager>();
         };
         Stage.Enter("Somewhere");

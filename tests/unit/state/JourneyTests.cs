@@ -15,6 +15,7 @@ public class JourneyTests : StoryStage
             managers.Add(new GameStateManager { currentAct = name == "Revidod" ? Act.None : Act.ActOne, conditionExpansionsXmlFile = Resources.Find<TextAsset>("ConditionExpansions") });
             managers.Add<EventManager>();
             managers.Add<LocManager>();
+            managers.Add<LocManager>();
             managers.Add<SceneChangeManager>();
         };
         Stage.Enter("GasStation");

@@ -17,7 +17,7 @@ public class SlotTitleTests : StoryStage
     [InlineData("10", "", "", true, "THE END")]
     public void ASlotIsNamedForWhereItWasLeft(string act, string scene, string place, bool finished, string title)
     {
-        Begin(Act.None, more: () => new Node("Loc").Add<LocManager>());
+        Begin(Act.None);
         SetGameVar("none:save-act-number", act);
         SetGameVar("none:save-scene-number", scene);
         SetGameVar("none:save-scene-name", place);
