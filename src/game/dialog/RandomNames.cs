@@ -1,7 +1,8 @@
 namespace Clv;
 
-/// <summary>People who are only mentioned.</summary>
+/// <summary>People who are only mentioned, one a line in content/RandomNames.txt.</summary>
 static class RandomNames
 {
-    public static readonly string[] all = [""];
+    static string[] names;
+    public static string[] all => names ??= Resources.Find<TextAsset>("RandomNames").text.Split('\n', StringSplitOptions.RemoveEmptyEntries);
 }
