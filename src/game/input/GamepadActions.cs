@@ -69,35 +69,22 @@ public class GamepadActions
         TriggerRight = new(PadButton.RightTrigger);
     }
 
+    /// <summary>Keys are places on the keyboard: whatever is printed there, the same fingers walk.</summary>
     public void AddKeyboardBindings()
     {
         if (!GameSettings.Exists || !GameSettings.main.keyboardAsGamepad) return;
-        if (Devices.Display.Language.StartsWith("fr", StringComparison.OrdinalIgnoreCase)) AddKeyboardBindingsAZERTY();
-        else AddKeyboardBindingsQWERTY();
-    }
-
-    public void AddKeyboardBindingsQWERTY()
-    {
         Log.Info("Binding keyboard");
-        BindKeys(Key.Q, Key.A, Key.W);
-    }
-
-    public void AddKeyboardBindingsAZERTY() => BindKeys(Key.A, Key.Q, Key.Z);
-
-    /// <summary>Three letters lie elsewhere on the two keyboards.</summary>
-    void BindKeys(Key prev, Key left, Key up)
-    {
         BindKey(Action, Key.Enter);
         BindKey(Cancel, Key.Backspace);
         BindKey(MoveLeft, Key.Left);
         BindKey(MoveRight, Key.Right);
         BindKey(MoveUp, Key.Up);
         BindKey(MoveDown, Key.Down);
-        BindKey(Prev, prev);
+        BindKey(Prev, Key.Q);
         BindKey(Next, Key.E);
-        BindKey(MoveLeft, left);
+        BindKey(MoveLeft, Key.A);
         BindKey(MoveRight, Key.D);
-        BindKey(MoveUp, up);
+        BindKey(MoveUp, Key.W);
         BindKey(MoveDown, Key.S);
         BindKey(Prev, Key.LeftBracket);
         BindKey(Next, Key.RightBracket);

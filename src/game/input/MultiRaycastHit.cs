@@ -12,6 +12,15 @@ public sealed class MultiRaycastHit
     public Node eventReceiver;
     public IRaycaster raycaster;
 
+    internal void Clear()
+    {
+        point = default;
+        depth = 0;
+        source = RaycastSource.None;
+        gameObject = eventReceiver = null;
+        raycaster = null;
+    }
+
     /// <summary>Tells whoever answers for this hit. What stands on a canvas has its own events.</summary>
     public void Tell(string message)
     {

@@ -97,7 +97,12 @@ public class NewInputVector
     bool Crossed(bool down)
     {
         var gamepad = Devices.Gamepad;
-        if (source == VectorSource.Dpad) return DpadButtons.Any(b => down ? gamepad[b].WentDown : gamepad[b].WentUp);
+        if (source == VectorSource.Dpad)
+        {
+            foreach (var button in DpadButtons)
+                if (down ? gamepad[button].WentDown : gamepad[button].WentUp) return true;
+            return false;
+        }
         var (before, now) = source == VectorSource.LeftStick ? (gamepad.leftStickBefore, gamepad.leftStick) : (gamepad.rightStickBefore, gamepad.rightStick);
         if (!down) (before, now) = (now, before);
         return Over(before.X, now.X) || Over(-before.X, -now.X) || Over(before.Y, now.Y) || Over(-before.Y, -now.Y);

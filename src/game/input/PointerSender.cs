@@ -12,6 +12,8 @@ public sealed class PointerSender(Func<IRaycaster, bool> ignores)
     public bool pressed, released, overlay;
     /// <summary>Whether it was down at the last dispatch; a reset does not forget it.</summary>
     bool wasDown;
+    /// <summary>Three take turns: one is hovered, one may be pressed, one is free.</summary>
+    readonly MultiRaycastHit[] records = [new(), new(), new()];
 
     public void Reset()
     {
@@ -53,10 +55,18 @@ public sealed class PointerSender(Func<IRaycaster, bool> ignores)
         pressed = wasDown = false;
     }
 
+    MultiRaycastHit Free()
+    {
+        int free = 0;
+        while (records[free] == hoverHit || records[free] == activeHit) free++;
+        return records[free];
+    }
+
     MultiRaycastHit Look()
     {
         receiver = null;
-        if (!RaycastUtility.RaycastAll(position, out var hit)) return null;
+        var hit = Free();
+        if (!RaycastUtility.RaycastAll(position, hit)) return null;
         raycaster = hit.raycaster;
         if (ignores(raycaster)) return null;
         receiver = hit.eventReceiver;

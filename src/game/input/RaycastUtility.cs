@@ -21,6 +21,13 @@ public static class RaycastUtility
     public static bool RaycastAll(Vector2 viewportPoint, out MultiRaycastHit hit)
     {
         hit = new MultiRaycastHit();
+        return RaycastAll(viewportPoint, hit);
+    }
+
+    /// <summary>Writes the answer into a record that is there already.</summary>
+    public static bool RaycastAll(Vector2 viewportPoint, MultiRaycastHit hit)
+    {
+        hit.Clear();
         foreach (var raycaster in raycasters)
         {
             if (raycaster.raycastPass || !raycaster.Raycast(viewportPoint, hit)) continue;
