@@ -51,8 +51,8 @@ sealed class Outline
                 for (int i = 0; i < edge.Count; i++) around += Vector2.Distance(edge[i], edge[(i + 1) % edge.Count]);
             }
             // A bar of width w and length l covers w * l and has an edge of 2 * (w + l).
-            float half = around / 2, root = half * half - 4 * MathF.Abs(area);
-            return root < 0 ? 0 : (half - MathF.Sqrt(root)) / 2;
+            float half = around / 2;
+            return (half - MathF.Sqrt(MathF.Max(half * half - 4 * MathF.Abs(area), 0))) / 2;
         }
     }
 

@@ -41,6 +41,9 @@ public sealed class PixelFont
         this.signs = signs;
     }
 
+    /// <summary>All letters that have been needed so far.</summary>
+    public Texture Texture => texture ??= new Texture { name = name, width = Size, height = Size, grey = true, nearest = true, pixels = new byte[Size * Size] };
+
     public bool Has(int character) => drawn.ContainsKey(character) || signs?.Has(character) == true;
 
     /// <summary>The same letters, larger, with their steps smoothed.</summary>
@@ -94,11 +97,7 @@ public sealed class PixelFont
     PixelLetter Add(bool[,] pixels, int left, int bottom, int advance)
     {
         int width = pixels.GetLength(1), height = pixels.GetLength(0);
-        if (texture == null)
-        {
-            texture = new Texture { name = name, width = Size, height = Size, grey = true, nearest = true, pixels = new byte[Size * Size] };
-            material.texture = texture;
-        }
+        material.texture ??= Texture;
         if (x + width + 1 > Size) (x, y, row) = (0, y + row, 0);
         if (y + height + 1 > Size)
         {

@@ -69,7 +69,8 @@ sealed class SystemTypeface : Typeface
         if (other != null && OutlineBlend.Make(outline, other, share) is { } blend) return blend;
         bool fromBold = other != null && share > 0.5f;
         if (fromBold) outline = other;
-        outline.grow = (Stem(weight) - (fromBold ? boldStem : regularStem)) / 2;
+        // Crowded letters have finer strokes, which give and take less.
+        outline.grow = outline.Stem * (Stem(weight) / (fromBold ? boldStem : regularStem) - 1) / 2;
         return outline;
     }
 

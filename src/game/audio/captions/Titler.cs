@@ -1,14 +1,99 @@
 namespace Clv;
 
 /// <summary>A title card: centred lines of large letters that fade in and out.</summary>
-public class Titler : Behaviour
+public class Titler : Fragspace
 {
-    public float opacity;
-    public bool show, visible;
+    const float fadeTime = 0.1f;
+    /// <summary>Long titles in large letters do not fit a small picture.</summary>
+    const int mostLines = 3, smallPicture = 1080;
 
-    public void Add(string text, string font = "", int scale = 0) { }
-    public void Layout() { }
-    public void Clear() { }
+    /// <summary>One piece of the card, perhaps of several lines.</summary>
+    public class Line
+    {
+        public string text;
+        public ScalableFont font;
+        public int scale, width, height;
+        public Node obj;
+        public TextMeta meta;
+    }
+
+    public readonly List<Line> lines = [];
+    public int width, height;
+    public float opacity;
+    /// <summary>Where the opacity goes, and whether anything is drawn.</summary>
+    public bool show, visible;
+    public Node offset;
+    readonly ScreenProperty screen = new();
+    float velocity;
+
+    protected override void Create() => offset = new Node("Offset", node) { Position = Vector3.Zero, Rotation = Quaternion.Identity };
+    protected override void Start() => EventManager.AddEventListener("resolution-changed", OnResolutionChanged);
+
+    protected override void Destroyed()
+    {
+        if (EventManager.main.Exists()) EventManager.RemoveEventListener("resolution-changed", OnResolutionChanged);
+    }
+
+    void OnResolutionChanged()
+    {
+        frag = screen.frag;
+        Layout();
+    }
+
+    public void OnTextResize() => Layout();
+
+    public void Add(string text, string font = "", int scale = 0)
+    {
+        string fontName = font ?? "Archer";
+        if (fontName == "Archer" && TextUtils.LineCount(text) > mostLines && View.height < smallPicture)
+        {
+            fontName = "Naive";
+            scale += 3;
+        }
+        var line = new Line { text = text, scale = scale, font = fontName == "" ? null : Resources.Find<ScalableFont>(fontName) };
+        line.obj = new Node(text, offset);
+        line.obj.Add(new BitmapText { anchor = Anchor.UpperCenter, align = Align.Center });
+        line.meta = (TextMeta)line.obj.Add(new TextMeta { group = "Title", font = line.font, scale = scale });
+        line.meta.SetText(text);
+        line.meta.render.enabled = visible;
+        lines.Add(line);
+        Layout();
+        Update();
+    }
+
+    public void Layout()
+    {
+        foreach (var line in lines)
+        {
+            var rect = line.meta.mesh.GetScreenRect();
+            (line.width, line.height) = ((int)rect.Width, (int)rect.Height);
+        }
+    }
+
+    public void Clear()
+    {
+        foreach (var line in lines) line.obj.Destroy();
+        lines.Clear();
+        width = height = 0;
+    }
+
     public void Show() => show = true;
     public void Hide() => show = false;
+
+    protected override void Update()
+    {
+        int down = 0;
+        foreach (var line in lines)
+        {
+            line.obj.LocalPosition = new Vector3(0, -frag.Y * down, 0);
+            down += line.height;
+        }
+        offset.LocalPosition = new Vector3(0, frag.Y * (down / 2), 0);
+        opacity = Maths.DampedSpring(opacity, show ? 1 : 0, ref velocity, fadeTime, float.PositiveInfinity, Clock.Delta);
+        foreach (var line in lines)
+            foreach (var material in line.meta.render.Materials) material.Set("_Fade", 1 - opacity);
+        if (visible == opacity > 0) return;
+        visible = opacity > 0;
+        foreach (var line in lines) line.meta.render.enabled = visible;
+    }
 }

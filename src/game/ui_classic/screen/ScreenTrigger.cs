@@ -1,11 +1,38 @@
-// Waits for its owner.
 namespace Clv;
 
 /// <summary>A rectangle of the picture that the pointer can hit.</summary>
-public class ScreenTrigger : Behaviour
+public class ScreenTrigger : VexelBehavior, IComparable<ScreenTrigger>
 {
-    public Vector2 min = new(-1), max = new(1);
-}
+    /// <summary>The enabled ones, in the order in which they came.</summary>
+    internal static readonly LinkedList<ScreenTrigger> all = [];
+    public static int count => all.Count;
 
-/// <summary>Something on the Classic screen.</summary>
-public class ScreenElement : Behaviour;
+    /// <summary>Corners from the node's place, before its scale.</summary>
+    public Vector2 min = new(-1), max = new(1);
+    /// <summary>Hears of the pointer instead of the trigger's own node.</summary>
+    public Node receiver;
+    LinkedListNode<ScreenTrigger> place;
+
+    public static void Clear() => all.Clear();
+
+    protected override void Enabled() => place = all.AddLast(this);
+
+    protected override void Disabled()
+    {
+        if (place?.List == all) all.Remove(place);
+    }
+
+    /// <summary>The nearer one first.</summary>
+    public int CompareTo(ScreenTrigger other) => node.Position.Z.CompareTo(other.node.Position.Z);
+
+    Vector2 Scale => new(node.LocalScale.X, node.LocalScale.Y);
+
+    public virtual bool Intersects(Vector3 p, Camera cam = null)
+    {
+        var at = new Vector2(node.Position.X, node.Position.Y);
+        Vector2 low = at + min * Scale, high = at + max * Scale;
+        return p.X >= low.X && p.X <= high.X && p.Y >= low.Y && p.Y <= high.Y;
+    }
+
+    public virtual Vector2 GetSize() => (max - min) * Scale;
+}

@@ -1,18 +1,202 @@
+using System.Text;
+
 namespace Clv;
 
-public enum TextToken { Text, Space, Newline, Tag }
-
-/// <summary>A text as tokens: wrapped to columns, and turned back.</summary>
-public class TextBuffer
+/// <summary>A text as tokens: wrapped to columns, typed out, and turned back into what was written.</summary>
+public partial class TextBuffer
 {
+    /// <summary>What was appended in one go.</summary>
+    public class Fragment
+    {
+        public Token prev, head, tail;
+    }
+
+    /// <summary>Counts the changes, for whoever prints the text meanwhile.</summary>
     public int version;
+    public Token[] tokens = [];
 
     public TextBuffer() { }
-    public TextBuffer(string text) => this.text = text;
-    readonly string text = "";
+    public TextBuffer(Token[] tokens) => SetTokens(tokens);
+    public TextBuffer(string text) : this(Tokenize(text)) { }
+    public TextBuffer(TextBuffer buffer) : this(Array.ConvertAll(buffer.tokens, t => t.Copy())) { }
 
-    public virtual int Wrap(int width, int offset = 0) => 0;
-    public virtual string Serialize() => text;
-    public override string ToString() => text;
-    public virtual string[] ToLines() => text.Split('\n');
+    void SetTokens(Token[] tokens)
+    {
+        this.tokens = tokens;
+        Token.Link(tokens, 0, 0);
+    }
+
+    public bool empty => tokens.Length == 0;
+    public int length => tokens.Length;
+    public Token head => empty ? null : tokens[0];
+    public Token tail => empty ? null : tokens[^1];
+
+    /// <summary>Struck and underlined letters are each followed by their line.</summary>
+    public override string ToString()
+    {
+        var shown = new StringBuilder();
+        int modifiers = 0;
+        foreach (var token in tokens)
+        {
+            if (token.type == TextToken.Tag)
+            {
+                modifiers = token.end ? modifiers & ~token.modifiers : modifiers | token.modifiers;
+                shown.Append(token.text);
+                continue;
+            }
+            string text = token.text;
+            if ((modifiers & 1) != 0) text = TextUtils.Strikethrough(text);
+            if ((modifiers & 2) != 0) text = TextUtils.Underline(text);
+            shown.Append(text);
+        }
+        return shown.ToString();
+    }
+
+    public virtual void Clear()
+    {
+        tokens = [];
+        version++;
+    }
+
+    /// <summary>Returns the column at which the last line ends; the first line begins at the offset.</summary>
+    public virtual int Wrap(int width, int offset = 0)
+    {
+        SetTokens(Wrap(tokens, width, offset));
+        version++;
+        int last = Array.FindLastIndex(tokens, t => t.type == TextToken.Newline);
+        return tokens.Skip(last + 1).Sum(t => t.length) + (last < 0 ? offset : 0);
+    }
+
+    public virtual Fragment Append(Token[] more)
+    {
+        var fragment = new Fragment { prev = tail, head = more.FirstOrDefault(), tail = more.LastOrDefault() };
+        if (more.Length == 0) return fragment;
+        Token.Link(more, 0, tokens.Length);
+        if (!empty) tail.next = more[0];
+        tokens = [.. tokens, .. more];
+        version++;
+        return fragment;
+    }
+
+    public virtual Fragment Append(TextBuffer buffer) => Append(buffer.tokens);
+    public virtual Fragment Append(string text) => Append(Tokenize(text));
+
+    public virtual void Remove(Fragment fragment)
+    {
+        if (fragment.head == null) return;
+        SetTokens([.. tokens[..fragment.head.index], .. tokens[(fragment.tail.index + 1)..]]);
+        version++;
+    }
+
+    /// <summary>The text as it was written, however it has been wrapped.</summary>
+    public virtual string Serialize() => string.Concat(tokens.Where(t => !t.dynamic).Select(t => t.raw));
+
+    public virtual string DebugString() => string.Join(", ", tokens.Select(t => t.DebugString())).Replace(", ▪, ", "▪");
+
+    public virtual void DebugConsole()
+    {
+        if (!DebugManager.LoggingEnabled(DebugMask.Text)) return;
+        DebugManager.Log("...\n" + string.Join('\n', DebugString().Split('\r').Select(row => "\t" + (row.StartsWith(", ") ? row[2..] : row))), DebugMask.Text);
+    }
+
+    public virtual string[] ToLines() => ToString().Split('\n');
+
+    // ---- tokens
+
+    public static Token[] Tokenize(string text)
+    {
+        var tokens = new List<Token>();
+        int start = 0;
+        for (int i = 0; i < text.Length; i = start)
+        {
+            start = End(text, i, out var type);
+            tokens.Add(new Token(type, text[i..start]));
+        }
+        return [.. tokens];
+    }
+
+    /// <summary>Where the token ends that begins here.</summary>
+    static int End(string text, int start, out TextToken type)
+    {
+        int end = start + 1;
+        if (text[start] == '<')
+        {
+            type = TextToken.Tag;
+            int close = text.IndexOf('>', start);
+            return close < 0 ? text.Length : close + 1;
+        }
+        type = text[start] == '\n' ? TextToken.Newline : Token.IsSpace(text[start]) ? TextToken.Space : TextToken.Text;
+        if (type == TextToken.Newline) return end;
+        while (end < text.Length && text[end] is not ('<' or '\n') && Token.IsSpace(text[end]) == (type == TextToken.Space)) end++;
+        return end;
+    }
+
+    public static Token[] Wrap(Token[] tokens, int width, int offset = 0) => tokens.Length == 0 ? tokens : new Wrapper(width, offset).Wrap(tokens);
+
+    /// <summary>Breaks lines between words, closes and opens tags around each break, and pads what is centred or right-aligned.</summary>
+    sealed class Wrapper(int width, int offset)
+    {
+        readonly List<Token> wrapped = [];
+        readonly Stack<Token> open = [];
+        int column = offset, lineStart, alignment = -1;
+        bool alignmentEnds;
+
+        public Token[] Wrap(Token[] tokens)
+        {
+            for (int i = 0; i < tokens.Length; i++)
+            {
+                var token = tokens[i];
+                if (token.dynamic) continue;
+                if (token.type == TextToken.Newline)
+                {
+                    Break(token);
+                    continue;
+                }
+                if (token.type == TextToken.Text && column + Run(tokens, i) > width) Break(new Token(TextToken.Newline, "\n") { dynamic = true });
+                if (token.type == TextToken.Tag) Follow(token);
+                column += token.length;
+                wrapped.Add(token);
+            }
+            Pad();
+            return [.. wrapped];
+        }
+
+        /// <summary>How long the word is, with all that cannot be parted from it.</summary>
+        static int Run(Token[] tokens, int from)
+        {
+            int length = 0;
+            for (int i = from; i < tokens.Length && !tokens[i].breakpoint; i++) length += tokens[i].length;
+            return length;
+        }
+
+        void Follow(Token tag)
+        {
+            if (tag.alignment >= 0)
+            {
+                if (tag.end) alignmentEnds = true;
+                else alignment = tag.alignment;
+            }
+            else if (!tag.end) open.Push(tag.ToDynamic());
+            // A closing tag too many closes nothing.
+            else open.TryPop(out _);
+        }
+
+        void Break(Token newline)
+        {
+            Pad();
+            foreach (var tag in open) wrapped.Add(tag.closer);
+            wrapped.Add(newline);
+            lineStart = wrapped.Count;
+            foreach (var tag in open.Reverse()) wrapped.Add(tag.opener);
+            column = 0;
+            if (alignmentEnds) alignment = -1;
+            alignmentEnds = false;
+        }
+
+        void Pad()
+        {
+            int free = alignment switch { 0 => (width - column) / 2, 1 => width - column, _ => 0 };
+            if (free > 0) wrapped.Insert(lineStart, new Token(TextToken.Space, new string(LocManager.main.SpaceChar, free)) { dynamic = true, time = 0 });
+        }
+    }
 }

@@ -1,14 +1,73 @@
+using System.Text.RegularExpressions;
+
 namespace Clv;
 
 /// <summary>Where a Classic text stands on the grid of pixels.</summary>
-public static class TextMeshExt
+public static partial class TextMeshExt
 {
-    public static Vector2 GetCharSize(this BitmapText text, string refChar) => default;
-    public static Rect GetScreenRect(this BitmapText text, Camera camera = null) => default;
-    public static Rect GetViewportRect(this BitmapText text, Camera camera = null, bool logme = false) => default;
-    public static Vector2 GetColsRows(this BitmapText text) => default;
-    public static int GetQuadCount(this BitmapText text) => 0;
-    public static Vector2 GetPixelOffset(this BitmapText text) => default;
-    public static void SetPixelOffset(this BitmapText text, Vector2 offset) { }
-    public static void InstantiateMaterials(this BitmapText text) { }
+    const string offset = "_Offset";
+
+    [GeneratedRegex("<.*?>")]
+    private static partial Regex Tag();
+
+    /// <summary>Of one letter's cell, in pixels.</summary>
+    public static Vector2 GetCharSize(this BitmapText text, string refChar)
+    {
+        var size = text.Measure(string.IsNullOrEmpty(refChar) ? LocManager.main.activeLanguage.glyphRefChar : refChar);
+        return new Vector2(MathF.Round(size.X), MathF.Ceiling(size.Y * text.lineSpacing));
+    }
+
+    /// <summary>In pixels of the picture.</summary>
+    public static Rect GetScreenRect(this BitmapText text, Camera camera = null)
+    {
+        var view = camera?.PixelRect.Size ?? new Vector2(View.width, View.height);
+        var at = new Vector2(text.node.Position.X, text.node.Position.Y) * view;
+        var size = text.Measure();
+        int column = (int)text.anchor % 3, row = (int)text.anchor / 3;
+        return new Rect(at.X - size.X * column / 2, at.Y - size.Y * (2 - row) / 2, size.X, size.Y);
+    }
+
+    public static Rect GetViewportRect(this BitmapText text, Camera camera = null, bool logme = false)
+    {
+        var rect = text.GetScreenRect(camera).ToViewport();
+        if (logme) DebugManager.Log($"'{text.text}' -- with cam {camera}, rect: {rect}");
+        return rect;
+    }
+
+    /// <summary>The longest line and the number of lines, without tags.</summary>
+    public static Vector2 GetColsRows(this BitmapText text)
+    {
+        var lines = Tag().Replace(text.text, "").Replace("\r\n", "\n").Split('\n');
+        return new Vector2(lines.Max(l => l.Length), lines.Length);
+    }
+
+    /// <summary>Letters that are drawn.</summary>
+    public static int GetQuadCount(this BitmapText text) => text.markup ? TextUtils.QuadCount(text.text) : text.text.Count(c => !char.IsWhiteSpace(c));
+
+    /// <summary>By how many pixels the material moves the text.</summary>
+    public static Vector2 GetPixelOffset(this BitmapText text)
+    {
+        var v = text.sharedMaterial.GetVector(offset);
+        return new Vector2(v.X, v.Y);
+    }
+
+    public static void SetPixelOffset(this BitmapText text, Vector2 by)
+    {
+        foreach (var material in text.Materials)
+        {
+            var v = material.GetVector(offset);
+            material.Set(offset, new Vector4(by, v.Z, v.W));
+        }
+    }
+
+    public static void InstantiateMaterials(this BitmapText text) => _ = text.Materials;
+
+    /// <summary>Its corners in the world: lower left, upper left, upper right, lower right, just before the eye.</summary>
+    public static Vector3[] GetViewportRectLines(this BitmapText text, Camera camera = null)
+    {
+        camera ??= Camera.Main;
+        var r = text.GetViewportRect(camera);
+        float depth = camera.near + 0.1f;
+        return [.. new[] { r.Min, new Vector2(r.X, r.Top), r.Max, new Vector2(r.Right, r.Y) }.Select(p => camera.ViewportToWorld(new Vector3(p, depth)))];
+    }
 }

@@ -1,18 +1,229 @@
+using System.Text.RegularExpressions;
+using TextEffect = Clv.UI.Classic.TextEffect;
+
 namespace Clv;
 
-/// <summary>Dresses a Classic text: its size, its materials, its effects.</summary>
-public class TextMeta : Behaviour
+/// <summary>Dresses a Classic text: its size, its materials, and the effects that its tags ask for.</summary>
+public partial class TextMeta : Fragspace
 {
+    /// <summary>An effect that a tag brings.</summary>
+    public class Effect
+    {
+        public string tag;
+        /// <summary>Effects that share a bit exclude each other.</summary>
+        public int mask;
+        public Material material;
+        /// <summary>A kind of <see cref="TextEffect"/>, or nothing where the material does it all.</summary>
+        public string behaviour = "";
+        public object data;
+        public Type component;
+        public bool requested, installed;
+        /// <summary>Its place among the materials; 0 while nobody asks for it.</summary>
+        public int index;
+        public TextEffect script;
+
+        public Effect Copy() => new() { tag = tag, mask = mask, material = material, behaviour = behaviour, data = data };
+        public Type LoadType() => component ??= string.IsNullOrEmpty(behaviour) ? null : Types.Find(behaviour, typeof(TextEffect));
+    }
+
+    /// <summary>Texts of one group are sized together.</summary>
     public string group = "";
+    public TextData data;
+    public ScalableFont font;
+    /// <summary>Steps on top of the group's.</summary>
     public int scale;
     public int queue = -1;
     public bool ignoreLocLineSpacing;
+    /// <summary>Bits of the effects in use.</summary>
+    public int mask;
+    public List<Effect> effects = [];
     public BitmapText mesh;
+    public float refreshed;
+    public int adjustedScale;
+    public Regex pattern_tag;
+    public Dictionary<string, Effect> lookup = [];
+    /// <summary>What is written, and what the mesh gets for it; in order.</summary>
+    public List<KeyValuePair<string, string>> effectsReplaceMap = [], colorsReplaceMap = [];
+    public bool initialized;
+
+    public BitmapText render => mesh;
+
+    [GeneratedRegex("<color value=\"([^\"]+)\">")]
+    private static partial Regex PatternColor();
+
+    int GroupScale => TextSettings.scale.GetValueOrDefault(group) + scale;
+
+    protected override void Create()
+    {
+        node.layer = ScreenManager.layer;
+        mesh = Get<BitmapText>();
+        // Its shader places it; its box means nothing to a camera.
+        mesh.neverCulled = true;
+        data ??= Resources.Find<TextData>("TextDefault");
+        if (GameSettings.Exists && GameSettings.main.reducedTextEffects && data.reducedVersion != null) data = data.reducedVersion;
+        effects = data.InstantiateEffects();
+        font ??= data.font;
+        adjustedScale = Math.Clamp(GroupScale, data.minScale, data.maxScale);
+        pattern_tag = new Regex($"<({string.Join('|', effects.Select(e => Regex.Escape(e.tag)))})>");
+        foreach (var effect in effects) lookup[effect.tag] = effect;
+        Install();
+        if (mesh.text != "") SetText(mesh.text);
+        initialized = true;
+    }
+
+    protected override void Enabled() => CatchUp();
+
+    protected override void BeforeDraw(Camera camera)
+    {
+        base.BeforeDraw(camera);
+        CatchUp();
+    }
+
+    /// <summary>Sizes may have changed while the text was away.</summary>
+    void CatchUp()
+    {
+        if (initialized && refreshed < TextSettings.refreshed) Install();
+    }
+
+    // ---- text
 
     public void SetText(string source)
     {
-        if (mesh.Exists()) mesh.text = source;
+        SetEffects(source);
+        mesh.text = Interpolate(source);
     }
-    public void Install() { }
-    public void ReInstall() { }
+
+    public string Interpolate(string source)
+    {
+        foreach (var (written, shown) in effectsReplaceMap) source = source.Replace(written, shown);
+        foreach (var (written, shown) in colorsReplaceMap) source = source.Replace(written, shown);
+        foreach (var effect in effects)
+            if (effect.installed) source = effect.script.Interpolate(source);
+        return source;
+    }
+
+    /// <summary>Colours written as values are turned into the mesh's own tags from now on.</summary>
+    public void UpdateColors(string source)
+    {
+        foreach (Match match in PatternColor().Matches(source))
+            if (!colorsReplaceMap.Exists(pair => pair.Key == match.Value)) colorsReplaceMap.Add(new(match.Value, $"<color={match.Groups[1].Value}>"));
+    }
+
+    IEnumerable<string> Tags(string source) => effects.Count == 0 ? [] : pattern_tag.Matches(source).Select(m => m.Groups[1].Value);
+
+    /// <summary>Uses the effects that the text names; where two exclude each other, the first one.</summary>
+    public int SetEffects(string source)
+    {
+        foreach (var effect in effects) effect.requested = false;
+        return SetEffects(Tags(source));
+    }
+
+    public int SetEffects(IEnumerable<string> tags)
+    {
+        int taken = 0;
+        foreach (string tag in tags)
+        {
+            if (!lookup.TryGetValue(tag, out var effect)) continue;
+            effect.requested = (effect.mask & taken) == 0;
+            if (effect.requested) taken |= effect.mask;
+        }
+        return Use(taken);
+    }
+
+    public int SetEffects(int mask)
+    {
+        foreach (var effect in effects) effect.requested = (effect.mask & mask) != 0;
+        return Use(mask);
+    }
+
+    int Use(int taken)
+    {
+        if (taken == mask) return taken;
+        mask = taken;
+        Install();
+        return taken;
+    }
+
+    public int ToMask(string source) => ToMask(Tags(source));
+
+    public int ToMask(IEnumerable<string> tags)
+    {
+        int taken = 0;
+        foreach (string tag in tags)
+            if (lookup.TryGetValue(tag, out var effect) && (effect.mask & taken) == 0) taken |= effect.mask;
+        return taken;
+    }
+
+    public Vector2 GetCharSize(string refChar) => mesh.GetCharSize(refChar);
+
+    // ---- look
+
+    public void ReInstall()
+    {
+        if (initialized) Install();
+    }
+
+    public void Install()
+    {
+        refreshed = Clock.Time;
+        int size = Math.Clamp(GroupScale, data.minScale, data.maxScale);
+        mesh.font = font.Select(size);
+        if (LocManager.main.Exists() && LocManager.main.loaded && !ignoreLocLineSpacing) mesh.lineSpacing = LocManager.main.GetLineSpacing();
+        var materials = new List<Material> { Dress(data.material) };
+        foreach (var effect in effects)
+        {
+            if (effect.requested) Install(effect, materials);
+            else Uninstall(effect);
+        }
+        mesh.Share(materials);
+        var own = mesh.Materials;
+        own[0].Set("_Seed", Chance.Value);
+        foreach (var effect in effects)
+        {
+            if (!effect.installed) continue;
+            effect.script.material = own[effect.index];
+            effect.script.material.Set("_Seed", Chance.Value);
+            effect.script.Install();
+        }
+        if (size != adjustedScale)
+        {
+            adjustedScale = size;
+            node.SendUp("OnTextResize");
+        }
+        effectsReplaceMap.Clear();
+        foreach (var effect in effects)
+        {
+            effectsReplaceMap.Add(new($"<{effect.tag}>", $"<material={effect.index}>"));
+            effectsReplaceMap.Add(new($"</{effect.tag}>", "</material>"));
+        }
+    }
+
+    Material Dress(Material look)
+    {
+        var material = look.Copy();
+        material.texture = mesh.font.Texture;
+        if (queue >= 0) material.queue = queue;
+        return material;
+    }
+
+    void Install(Effect effect, List<Material> materials)
+    {
+        effect.index = materials.Count;
+        materials.Add(Dress(effect.material));
+        if (effect.installed) effect.script.index = effect.index;
+        else if (effect.LoadType() is { } type)
+        {
+            effect.script = (TextEffect)node.Add(type);
+            (effect.script.effect, effect.script.meta, effect.script.index) = (effect, this, effect.index);
+            effect.installed = true;
+        }
+    }
+
+    static void Uninstall(Effect effect)
+    {
+        effect.script.Alive()?.Destroy();
+        effect.script = null;
+        effect.installed = false;
+        effect.index = 0;
+    }
 }

@@ -3,8 +3,10 @@ namespace Clv;
 /// <summary>Sizes of the Classic texts, by group.</summary>
 public static class TextSettings
 {
+    /// <summary>How fast texts are typed out.</summary>
     public static float speed = 2;
     public static TextRules rules;
+    /// <summary>Steps of the font size.</summary>
     public static Dictionary<string, int> scale = new()
     {
         [""] = 0, ["Tab"] = -1, ["Menu"] = -1, ["Title"] = 0, ["Subtitle"] = 0,
@@ -12,24 +14,26 @@ public static class TextSettings
     };
     public static float refreshed;
 
-    public static void Init() { }
-    public static void Rescale(int s) { }
-    public static void Refresh() { }
-}
-
-public class TextRules
-{
-    public class Rule
+    public static void Init()
     {
-        public int resolution;
-        public Group[] groups = [];
+        if (rules != null || Resources.Find<TextAsset>("TextRules") is not { } file) return;
+        rules = TextRules.Load(file.text);
+        rules.Init();
     }
 
-    public class Group
+    /// <summary>Takes the player's step of the text size to what suits the height of the picture.</summary>
+    public static void Rescale(int s)
     {
-        public string name;
-        public int scale, max;
+        Init();
+        if (rules?.Match(View.height) is { } rule) scale = rule.Scale(s);
+        Refresh();
     }
 
-    public Rule[] rules = [];
+    /// <summary>Dresses all texts anew. Those that are away catch up when they come back.</summary>
+    public static void Refresh()
+    {
+        foreach (var text in Stage.All<TextMeta>()) text.ReInstall();
+        refreshed = Clock.Time;
+        if (EventManager.main.Exists()) EventManager.TriggerEvent("refresh-text");
+    }
 }

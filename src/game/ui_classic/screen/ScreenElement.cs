@@ -1,0 +1,77 @@
+namespace Clv;
+
+/// <summary>Sits over a place of the scene, and can carry the pointer along.</summary>
+public class ScreenElement : VexelBehavior
+{
+    /// <summary>The enabled ones, in the order in which they came.</summary>
+    internal static readonly LinkedList<ScreenElement> all = [];
+    public static int count => all.Count;
+
+    /// <summary>Wins over the fixed point.</summary>
+    public Node trackTransform;
+    public float aspect = 1;
+    public bool cursorLock, track;
+    /// <summary>Has the last word on the place.</summary>
+    public Func<Vector3, Vector3> positionFilter;
+    Vector3 _trackPosition;
+    Vector2 cursorOffset, lastCursorPosition;
+    LinkedListNode<ScreenElement> place;
+
+    public Vector3 trackPosition
+    {
+        get => _trackPosition;
+        set
+        {
+            trackTransform = null;
+            track = true;
+            _trackPosition = value;
+        }
+    }
+
+    public static void Clear() => all.Clear();
+
+    protected override void Enabled() => place = all.AddLast(this);
+
+    protected override void Disabled()
+    {
+        if (place?.List == all) all.Remove(place);
+        cursorLock = false;
+    }
+
+    public void UpdateLayer(ScreenLayer layer, bool render)
+    {
+        var camera = layer.myCamera;
+        aspect = camera.aspect;
+        if (trackTransform.Exists()) track = true;
+        if (track)
+        {
+            var seen = camera.WorldToViewport(trackTransform.Exists() ? trackTransform.Position : trackPosition);
+            node.Position = seen with { Z = Maths.Normalize(seen.Z, camera.near, camera.far) };
+        }
+        if (positionFilter != null) node.Position = positionFilter(node.Position);
+    }
+
+    // ---- pointer
+
+    Vector2 Snapped => Fragspace.Quantize(new Vector2(node.Position.X, node.Position.Y), false);
+
+    /// <summary>From now on the pointer stays on the element when that moves.</summary>
+    public void LockCursor()
+    {
+        cursorLock = true;
+        lastCursorPosition = Pointer.position;
+        cursorOffset = Pointer.position - Snapped;
+    }
+
+    public void ReleaseCursor() => cursorLock = false;
+
+    protected override void Update() => UpdateCursor();
+
+    public void UpdateCursor()
+    {
+        if (!cursorLock) return;
+        cursorOffset += Pointer.position - lastCursorPosition;
+        Pointer.position = Snapped + cursorOffset;
+        lastCursorPosition = Pointer.position;
+    }
+}

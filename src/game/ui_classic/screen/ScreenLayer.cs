@@ -1,0 +1,64 @@
+namespace Clv;
+
+/// <summary>On a scene's camera: a second camera lies over its picture and sees the Classic interface,
+/// in a space where the whole picture measures one by one.</summary>
+public class ScreenLayer : VexelBehavior
+{
+    const float above = 0.1f;
+
+    /// <summary>That of the main camera, or else the first one.</summary>
+    public static ScreenLayer main;
+    /// <summary>Whose camera is looking for what it sees right now.</summary>
+    public static ScreenLayer current;
+
+    public Camera screenCamera;
+
+    protected override void Create()
+    {
+        var eye = new Node("_Screen_" + name) { LocalPosition = new Vector3(0.5f, 0.5f, 0), layer = ScreenManager.layer };
+        screenCamera = (Camera)eye.Add(new Camera
+        {
+            mask = 1 << ScreenManager.layer, clearing = Clearing.Depth, background = Colour.Black,
+            orthographic = true, size = 0.5f, near = -1, far = 1, aspect = 1, order = myCamera.order + above,
+        });
+        myCamera.mask &= ~(1 << ScreenManager.layer);
+        Claim(true);
+    }
+
+    void Claim(bool orFirst)
+    {
+        if (myCamera == Camera.Main || orFirst && !main.Exists()) main = this;
+    }
+
+    protected override void Enabled()
+    {
+        if (screenCamera.Exists() && myCamera.enabled) screenCamera.enabled = true;
+        Claim(false);
+    }
+
+    protected override void Disabled()
+    {
+        if (screenCamera.Exists()) screenCamera.enabled = false;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (screenCamera.Exists()) screenCamera.enabled = myCamera.enabled;
+        Claim(true);
+    }
+
+    protected override void BeforeCull()
+    {
+        current = this;
+        // Letters are placed by whole pixels of the picture, which may be larger than the display's.
+        Material.Global.Set("_ScreenView", new Vector4(View.width, View.height, 1f / View.width, 1f / View.height));
+        if (screenCamera.Exists()) UpdateElements(true);
+    }
+
+    public void UpdateElements(bool render)
+    {
+        screenCamera.order = myCamera.order + above;
+        foreach (var element in ScreenElement.all)
+            if ((screenCamera.mask & 1 << element.node.layer) != 0) element.UpdateLayer(this, render);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Clv;
+
+/// <summary>What was hit on the Classic screen.</summary>
+public class ScreenHit
+{
+    public Vector3 position;
+    public Node trigger, receiver;
+    public float depth;
+}
+
+/// <summary>Finds what the pointer hits on the Classic screen. Comes before everything that stands there.</summary>
+[Order(-85)]
+public class ScreenManager : VexelBehavior, IRaycaster
+{
+    public const int layer = 15;
+    public static ScreenManager main;
+
+    /// <summary>The depths between which the scene is measured; -1 stands for the main camera's own.</summary>
+    public float near = -1, far = -1;
+    /// <summary>Made when the scene has none of its own.</summary>
+    public ScreenLayer defaultScreenLayer;
+    public Camera defaultScreenCamera;
+    readonly List<ScreenTrigger> sorted = [];
+    int updatedFrame = -1;
+
+    public int raycastOrder => 10;
+    public bool raycastPass => false;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        ScreenElement.Clear();
+        ScreenTrigger.Clear();
+        InstallDefaultScreenLayer();
+    }
+
+    protected override void Start() => RaycastUtility.AddRaycaster(this);
+    protected override void Destroyed() => RaycastUtility.RemoveRaycaster(this);
+
+    public void InstallDefaultScreenLayer()
+    {
+        if (Stage.First<ScreenLayer>() != null || Stage.FindTagged("MainCamera")?.Get<Camera>() is not { } camera) return;
+        defaultScreenLayer = camera.Add<ScreenLayer>();
+        defaultScreenCamera = defaultScreenLayer.screenCamera;
+    }
+
+    public void UpdateElements()
+    {
+        if (ScreenLayer.main.Exists()) ScreenLayer.main.UpdateElements(false);
+    }
+
+    public bool Raycast(Vector2 position, out ScreenHit hit)
+    {
+        hit = new ScreenHit();
+        if (ScreenTrigger.count == 0) return false;
+        sorted.Clear();
+        sorted.AddRange(ScreenTrigger.all);
+        sorted.Sort();
+        var point = new Vector3(position, 0);
+        foreach (var trigger in sorted)
+        {
+            if (!trigger.Intersects(point)) continue;
+            (hit.position, hit.trigger, hit.receiver, hit.depth) = (point, trigger.node, trigger.receiver.Alive(), trigger.node.Position.Z);
+            return true;
+        }
+        return false;
+    }
+
+    public bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit)
+    {
+        if (updatedFrame != Clock.Frame)
+        {
+            updatedFrame = Clock.Frame;
+            UpdateElements();
+        }
+        if (!Raycast(viewportPoint, out ScreenHit found)) return false;
+        hit.point = found.position;
+        hit.depth = found.depth;
+        hit.source = RaycastSource.Screen;
+        hit.gameObject = found.trigger;
+        hit.eventReceiver = found.receiver ?? found.trigger;
+        return true;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Clv;
+
+public enum TextToken { Text, Space, Newline, Tag }
+
+public partial class TextBuffer
+{
+    /// <summary>A word, a stretch of blanks, a line feed or a tag.</summary>
+    public class Token
+    {
+        const string layoutTags = " s u center centerSymbol right ";
+
+        public Token next;
+        public readonly TextToken type;
+        /// <summary>Of a tag: what stands behind its first "=".</summary>
+        public readonly string attr = "";
+        /// <summary>As it was written.</summary>
+        public readonly string raw;
+        /// <summary>What it adds to the text that is shown.</summary>
+        public readonly string text;
+        /// <summary>Of a tag: its name.</summary>
+        public readonly string tag = "";
+        public int index = -1;
+        /// <summary>Columns that it takes.</summary>
+        public readonly int length;
+        /// <summary>1 strikes through, 2 underlines.</summary>
+        public readonly int modifiers;
+        /// <summary>Made by wrapping, and gone with the next one.</summary>
+        public bool dynamic;
+        /// <summary>A closing tag.</summary>
+        public readonly bool end;
+        /// <summary>A factor on the wait when it is typed out.</summary>
+        public float time = 1;
+        /// <summary>0 centred, 1 right, -1 as it is.</summary>
+        public readonly int alignment = -1;
+
+        public Token(TextToken type, string raw)
+        {
+            this.type = type;
+            this.raw = text = raw;
+            if (type != TextToken.Tag)
+            {
+                length = type == TextToken.Space && raw == "\u200B" ? 0 : raw.Length;
+                return;
+            }
+            int at = 0;
+            for (; at < raw.Length && (raw[at] is '<' or '/' || char.IsLetter(raw[at])); at++)
+                if (raw[at] == '/') end = true;
+                else if (raw[at] != '<') tag += raw[at];
+            int equals = raw.IndexOf('=');
+            if (equals >= 0 && equals < raw.Length - 1) attr = raw[(equals + 1)..^1];
+            modifiers = tag switch { "s" => 1, "u" => 2, _ => 0 };
+            alignment = tag switch { "center" or "centerSymbol" => 0, "right" => 1, _ => -1 };
+            if (layoutTags.Contains($" {tag} ")) text = "";
+        }
+
+        /// <summary>A line may end here.</summary>
+        public bool breakpoint => type is TextToken.Space or TextToken.Newline;
+        public bool center => tag == "center";
+        public bool right => tag == "right";
+        public bool s => tag == "s";
+        public bool u => tag == "u";
+        public Token opener => Copy();
+        public Token closer => new(type, $"</{tag}>") { dynamic = dynamic };
+
+        public override string ToString() => text;
+        public virtual Token Copy() => new(type, raw) { dynamic = dynamic };
+        public virtual Token ToDynamic() => new(type, raw) { dynamic = true };
+
+        public virtual string DebugString()
+        {
+            if (type == TextToken.Newline) return "{newline}\r";
+            if (type != TextToken.Space) return TextUtils.EscapeTags(raw);
+            if (length == 1) return "▪";
+            string padding = new(' ', Math.Max(0, length - length.ToString().Length) / 2);
+            return $"{{{padding}{length}{padding}}}";
+        }
+
+        public static bool IsSpace(char c) => c is '\t' or ' ' or '\u200B' or '\u3000';
+
+        public static void Link(Token[] tokens, int start, int offset)
+        {
+            for (int i = start; i < tokens.Length; i++)
+            {
+                tokens[i].next = i + 1 < tokens.Length ? tokens[i + 1] : null;
+                tokens[i].index = offset + i;
+            }
+        }
+
+        public static void Unlink(Token[] tokens)
+        {
+            foreach (var token in tokens) (token.next, token.index) = (null, -1);
+        }
+    }
+}

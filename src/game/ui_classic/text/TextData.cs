@@ -1,0 +1,81 @@
+using System.Xml.Linq;
+
+namespace Clv;
+
+/// <summary>How a kind of Classic text is dressed: its fonts, its material, and the effects that its tags may ask for.</summary>
+public class TextData
+{
+    public string name;
+    public ScalableFont font;
+    public int minScale = -3, maxScale = 3;
+    public Material material;
+    /// <summary>For players who want fewer effects.</summary>
+    public TextData reducedVersion;
+    public List<TextMeta.Effect> effects = [];
+
+    public TextData Copy()
+    {
+        var copy = (TextData)MemberwiseClone();
+        copy.effects = InstantiateEffects();
+        return copy;
+    }
+
+    public TextData Combine(TextData other)
+    {
+        var copy = Copy();
+        copy.font = other.font;
+        copy.effects.AddRange(other.InstantiateEffects());
+        return copy;
+    }
+
+    public List<TextMeta.Effect> InstantiateEffects() => effects.ConvertAll(e => e.Copy());
+}
+
+/// <summary>Reads content/TextData.</summary>
+sealed class TextDataFiles() : ResourceKind<TextData>("TextData")
+{
+    protected override bool OnePerFile => true;
+
+    protected override IEnumerable<(string, TextData)> Read(TextAsset file)
+    {
+        var root = XDocument.Parse(file.text).Root;
+        var data = new TextData
+        {
+            name = file.name,
+            font = Resources.Find<ScalableFont>(Word(root, "font")),
+            material = Resources.Find<Material>(Word(root, "material")),
+            reducedVersion = Word(root, "reduced") is { } reduced ? Resources.Find<TextData>(reduced) : null,
+            minScale = int.Parse(Word(root, "minScale") ?? "-3"),
+            maxScale = int.Parse(Word(root, "maxScale") ?? "3"),
+        };
+        foreach (var effect in root.Elements("effect"))
+            data.effects.Add(new TextMeta.Effect
+            {
+                tag = Word(effect, "tag"), mask = int.Parse(Word(effect, "mask") ?? "0"),
+                material = Resources.Find<Material>(Word(effect, "material")), behaviour = Word(effect, "behaviour") ?? "",
+            });
+        return [(file.name, data)];
+    }
+
+    static string Word(XElement element, string name) => element.Attribute(name)?.Value;
+}
+
+/// <summary>Reads content/Fonts/Sizes.txt: a name, and the pixel fonts of its seven sizes.</summary>
+sealed class ScalableFontFiles() : ResourceKind<ScalableFont>("Fonts")
+{
+    protected override IEnumerable<(string, ScalableFont)> Read(TextAsset file)
+    {
+        if (file.name != "Sizes") yield break;
+        foreach (string line in file.text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line.StartsWith('#')) continue;
+            var words = line.Split([' ', ':'], StringSplitOptions.RemoveEmptyEntries);
+            var fonts = words[1..].Select(word => word == "-" ? null : Fonts.FindPixel(word)).ToArray();
+            yield return (words[0], new ScalableFont
+            {
+                name = words[0],
+                baseFont = new() { xxsmall = fonts[0], xsmall = fonts[1], small = fonts[2], medium = fonts[3], large = fonts[4], xlarge = fonts[5], xxlarge = fonts[6] },
+            });
+        }
+    }
+}

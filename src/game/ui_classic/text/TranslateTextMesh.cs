@@ -1,0 +1,19 @@
+namespace Clv;
+
+/// <summary>Puts a Classic text into the player's language, and keeps the blanks around it.</summary>
+public class TranslateTextMesh : Behaviour
+{
+    public string us = "", tid;
+    public TextMeta meta;
+
+    protected override void Create() => meta = Get<TextMeta>();
+
+    protected override void Start()
+    {
+        // Where letters are square, a blank is half as wide as they are.
+        int factor = LocManager.main.activeLanguage.name is LanguageNames.Korean or LanguageNames.Japanese ? 2 : 1;
+        int before = us.TakeWhile(c => c == ' ').Count(), after = us.Reverse().TakeWhile(c => c == ' ').Count();
+        string text = LocManager.main.Loc(us, tid).Trim(' ');
+        meta.SetText(new string(' ', before * factor) + text + new string(' ', after * factor));
+    }
+}

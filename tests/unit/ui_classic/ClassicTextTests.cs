@@ -1,0 +1,133 @@
+using Clv;
+
+namespace Tests.UI;
+
+public class ClassicTextTests : TalkStage
+{
+    static string Tokens(string text) => string.Join("|", TextBuffer.Tokenize(text).Select(t => $"{t.type.ToString()[0]}{t.length}"));
+
+    [Fact]
+    public void TextsFallIntoWordsBlanksLinesAndTags()
+    {
+        Assert.Equal("T1|S0|T1|S2|T1|N1|N1", Tokens("a\u200Bb  c\n\n"));
+        Assert.Equal("T0|T4|T0|S1|T1|S1|T1", Tokens("<b>bold</b> x >"));
+        var link = TextBuffer.Tokenize("<link=*more>")[0];
+        Assert.Equal(("link", "*more", false), (link.tag, link.attr, link.end));
+    }
+
+    [Theory]
+    [InlineData("one two three", 7, 0, "one two \nthree", 5)]
+    [InlineData("<b>aaa bbb</b>", 4, 0, "<b>aaa </b>\n<b>bbb</b>", 3)]
+    [InlineData("<center>ab</center>", 7, 0, "  ab", 4)]
+    [InlineData("<right>ab\ncd</right>\nef", 6, 0, "    ab\n    cd\nef", 2)]
+    [InlineData("a\u200Bb", 1, 0, "a\u200B\nb", 1)]
+    [InlineData("ab", 9, 5, "ab", 7)]
+    [InlineData("</b></i>ab", 9, 0, "</b></i>ab", 2)]
+    public void LinesWrapWithTheirTagsAndSides(string text, int width, int offset, string wrapped, int end)
+    {
+        BeginTalk();
+        var buffer = new TextBuffer(text);
+        Assert.Equal(end, buffer.Wrap(width, offset));
+        Assert.Equal(wrapped, buffer.ToString());
+        Assert.Equal(text, buffer.Serialize());
+        buffer.Wrap(3);
+        buffer.Wrap(width, offset);
+        Assert.Equal(wrapped, buffer.ToString());
+    }
+
+    [Fact]
+    public void FragmentsComeAndGo()
+    {
+        var buffer = new TextBuffer("<s>ab</s>");
+        Assert.Equal("a\u0336b\u0336", buffer.ToString());
+        var fragment = buffer.Append(" <u>c</u>");
+        Assert.Equal("a\u0336b\u0336 c\u0332", buffer.ToString());
+        buffer.Append("!");
+        buffer.Remove(fragment);
+        Assert.Equal("<s>ab</s>!", buffer.Serialize());
+        Assert.Equal(Enumerable.Range(0, 4), buffer.tokens.Select(t => t.index));
+    }
+
+    [Theory]
+    [InlineData(1080, 1080), InlineData(900, 540), InlineData(2160, 1080), InlineData(360, 1080)]
+    public void SizesGoByTheHeightOfThePicture(int height, int resolution)
+    {
+        var rules = TextRules.Load("{ /* two */ \"rules\": [{ \"resolution\": 1080 }, { \"resolution\": 540, \"groups\": [{ \"name\": \"Tab\", \"max\": 1 }] }] }");
+        rules.Init();
+        Assert.Equal(resolution, rules.Match(height).resolution);
+        Assert.Equal([1, -2], new[] { 2, -2 }.Select(s => rules.rules[0].Scale(s)["Tab"]));
+    }
+
+    TextMeta Dress(string text)
+    {
+        BeginTalk(more: () =>
+        {
+            new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
+            Stage.Nodes[^2].Add<ScreenManager>();
+        });
+        var node = new Node("Text");
+        node.Add(new BitmapText { text = text });
+        return node.Add<TextMeta>();
+    }
+
+    [Fact]
+    public void TagsBringTheirEffects()
+    {
+        var meta = Dress("plain");
+        Assert.Single(meta.render.Materials);
+        meta.SetText("a <wave>b</wave> <nothing> c");
+        Assert.Equal(2, meta.render.Materials.Count);
+        Assert.Equal("a <material=1>b</material> <nothing> c", meta.mesh.text);
+        float installed = meta.refreshed;
+        Stage.Play(0.1f);
+        meta.SetText("<wave>again</wave>");
+        Assert.Equal(installed, meta.refreshed);
+        // Who sleeps through a change of sizes catches up.
+        meta.node.Active = false;
+        TextSettings.Rescale(2);
+        meta.node.Active = true;
+        Assert.True(meta.refreshed > installed);
+        TextSettings.Rescale(0);
+    }
+
+    [Fact]
+    public void TheNearestRectangleTakesThePointer()
+    {
+        var meta = Dress("x");
+        Assert.NotNull(ScreenManager.main.defaultScreenCamera);
+        ScreenTrigger Trigger(string name, float z)
+        {
+            var node = new Node(name) { LocalPosition = new(0.5f, 0.5f, z), LocalScale = new(2, 1, 1) };
+            return (ScreenTrigger)node.Add(new ScreenTrigger { min = new(0, 0), max = new(0.1f, 0.1f) });
+        }
+        var near = Trigger("Near", -0.5f);
+        var far = Trigger("Far", 0);
+        far.receiver = meta.node;
+        var hit = new MultiRaycastHit();
+        Assert.False(ScreenManager.main.Raycast(new Vector2(0.45f, 0.55f), hit));
+        Assert.True(ScreenManager.main.Raycast(new Vector2(0.7f, 0.6f), hit));
+        Assert.Equal((near.node, near.node), (hit.gameObject, hit.eventReceiver));
+        near.node.LocalPosition = new(0.5f, 0.5f, 0.5f);
+        ScreenManager.main.Raycast(new Vector2(0.7f, 0.6f), hit);
+        Assert.Equal((far.node, meta.node), (hit.gameObject, hit.eventReceiver));
+    }
+
+    [Fact]
+    public void ATitleCardStacksItsLinesAndFades()
+    {
+        Dress("x");
+        var titler = new Node("Titler") { LocalPosition = new(0.5f, 0.5f, 0) }.Add<Titler>();
+        titler.Add("One\nTwo\nThree\nFour", "Archer");
+        titler.Add("five", null);
+        Assert.Equal(("Naive", 3, "Archer", 0), (titler.lines[0].font.name, titler.lines[0].scale, titler.lines[1].font.name, titler.lines[1].scale));
+        Assert.Equal(-titler.frag.Y * titler.lines[0].height, titler.lines[1].obj.LocalPosition.Y, 1e-5f);
+        Assert.Equal(titler.frag.Y * ((titler.lines[0].height + titler.lines[1].height) / 2), titler.offset.LocalPosition.Y, 1e-5f);
+        Assert.False(titler.lines[1].meta.render.enabled);
+        titler.Show();
+        Stage.Play(1);
+        Assert.True(titler.visible && titler.lines[1].meta.render.Materials[0].GetFloat("_Fade") < 0.01f);
+        titler.Hide();
+        Stage.Play(8);
+        Assert.False(titler.lines[1].meta.render.enabled);
+    }
+}
