@@ -3,7 +3,7 @@ using System.Xml;
 namespace Clv;
 
 /// <summary>Files that outlive a crash in the middle of writing: the one before stays until the next is whole, and beside it.</summary>
-static class SafeFile
+public static class SafeFile
 {
     static readonly HashSet<string> unreadable = [];
 

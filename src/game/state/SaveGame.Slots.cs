@@ -64,9 +64,6 @@ public partial class SaveGame
         savesLoadedFromDisk = true;
     }
 
-    /// <summary>Saves and settings that could not be read get another name; all others stay.</summary>
-    public static void SetAsideUnreadableFiles() => SafeFile.SetAsideUnreadable();
-
     public static void DeleteSaveFromDisk(int slot) => SafeFile.Delete(Path.Combine(GetSaveFolder(), GetSaveFilename(slot)));
 
     public static void DeleteSaveFiles()

@@ -69,7 +69,7 @@ public class SaveTests : StoryStage
         Assert.Equal("failed while loading+parsing save xml", Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk).Message);
         // With neither left, only this slot begins anew.
         SaveGame.slot_1.WriteGameStateToSaveFile();
-        SaveGame.SetAsideUnreadableFiles();
+        SafeFile.SetAsideUnreadable();
         Restart();
         Assert.Equal("", GetGameVar("dog-name").stringValue);
         Assert.True(System.IO.File.Exists(File("save-1.clv")));
