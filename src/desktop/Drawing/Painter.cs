@@ -25,7 +25,8 @@ public sealed class Painter : IPainter
     public Painter(GL gl, bool patient)
     {
         this.gl = gl;
-        string card = gl.GetStringS(StringName.Renderer) ?? "";
+        string card = Devices.Display.Graphics = gl.GetStringS(StringName.Renderer) ?? "";
+        Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
         bool software = card.Contains("llvmpipe") || card.Contains("softpipe");
         int samples = patient || !software ? 4 : 1;
         retired = new Retired(gl);
