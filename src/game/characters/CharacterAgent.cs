@@ -9,10 +9,60 @@ public class CharacterAgent : VexelBehavior
     public NavAgent current;
     public Node remoteObject;
 
-    public static CharacterAgent GetOrCreate(Node node) => node.GetOrAdd<CharacterAgent>();
+    /// <summary>Complete from the first moment, whoever asks first.</summary>
+    public static CharacterAgent GetOrCreate(Node node)
+    {
+        var holder = node.GetOrAdd<CharacterAgent>();
+        holder.Find();
+        return holder;
+    }
 
-    protected override void Create() => local = current = Get<NavAgent>();
+    protected override void Create() => Find();
 
-    public void Detach(Platform platform) { }
-    public void Attach() { }
+    void Find()
+    {
+        if (local != null) return;
+        local = Get<NavAgent>();
+        current ??= local;
+    }
+
+    public void Detach(Platform platform)
+    {
+        detached = true;
+        if (remoteObject.Exists()) return;
+        remoteObject = new Node(name + "Agent");
+        remoteObject.Place(node.Position, node.Rotation);
+        platform.Alive()?.TransformToNavigationSpace(remoteObject);
+        remote = new NavAgent
+        {
+            speed = local.speed, angularSpeed = local.angularSpeed, acceleration = local.acceleration, stoppingDistance = local.stoppingDistance,
+            radius = local.radius, height = local.height, baseOffset = local.baseOffset, areaMask = local.areaMask,
+            avoids = local.avoids, priority = local.priority, autoCrossLinks = local.autoCrossLinks, enabled = local.enabled,
+        };
+        remoteObject.Add(remote);
+        local.enabled = false;
+        current = remote;
+    }
+
+    public void Attach()
+    {
+        detached = false;
+        if (!remoteObject.Exists()) return;
+        local.enabled = remote.enabled;
+        remoteObject.Destroy();
+        remoteObject = null;
+        remote = null;
+        current = local;
+    }
+
+    protected override void Update()
+    {
+        if (detached && !remoteObject.Exists()) Detach(null);
+        else if (!detached && remoteObject.Exists()) Attach();
+    }
+
+    // Who is not there walks nowhere else either.
+    protected override void Enabled() => remoteObject.Alive()?.SetActive(true);
+    protected override void Disabled() => remoteObject.Alive()?.SetActive(false);
+    protected override void Destroyed() => remoteObject.Alive()?.Destroy();
 }

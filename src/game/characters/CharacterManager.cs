@@ -1,8 +1,11 @@
 namespace Clv;
 
 /// <summary>Everything that a story may ask of a character's body: go there, face this, look at him, follow her.</summary>
-public class CharacterManager : VexelBehavior
+public partial class CharacterManager : VexelBehavior
 {
+    /// <summary>From as far away a goal still finds its ground.</summary>
+    const float GroundReach = 10;
+
     /// <summary>Where others look when they look at this character.</summary>
     public Node focus;
     /// <summary>A move that comes this near has arrived.</summary>
@@ -10,11 +13,6 @@ public class CharacterManager : VexelBehavior
     public float minAngle = 5;
     public float linearSpeed = 1;
     public float angularSpeed = 1;
-    public Curve pathLibrary;
-    public float advanceSpeed = 1;
-    public float pauseDistance = 1;
-    public float pauseAngle = 10;
-    public float endpointThreshold = 0.1f;
 
     public CharacterPlatformMovement platform;
     public CharacterSlopeMovement slope;
@@ -24,59 +22,231 @@ public class CharacterManager : VexelBehavior
 
     public Node target;
     public Vector3 targetPosition, targetForward;
-    public Action targetAction, alignAction, pathAction;
-    public bool isMoving, isAligning, movingToDestination, applyingFinalPosition, applyingFinalRotation, stayAtTarget, onPath, unalign;
-    public Curve.Spline path;
-    public CurveSample pathSample;
-    public float distanceAlongPath;
-    public Stack<CharacterManagerState> stateStack = new();
+    public Action targetAction;
+    public bool isMoving, movingToDestination, applyingFinalPosition, applyingFinalRotation, stayAtTarget;
     public Vector3 startPosition, endPosition;
     public Quaternion startRotation, endRotation;
     public float rotationDuration, rotationAngle, rotationTime;
-    public float alignTime, alignDuration;
 
     public NavAgent agent => characterAgent.current;
     public Node agentTransform => agent.node;
-    public bool holdPosition { get => stayAtTarget; set { if (!value && stayAtTarget) ClearMove(false); } }
+    /// <summary>Stays where a move has ended, and walks back when pushed away. Setting it to true does nothing.</summary>
+    public bool holdPosition
+    {
+        get => stayAtTarget;
+        set
+        {
+            if (!value && stayAtTarget) ClearMove();
+        }
+    }
 
-    public void MoveTo(Node t, Action a = null) { }
-    public void MoveTo(Vector3 pos, Vector3 dir, Action a = null) { }
-    public void MoveToNearest(Node[] ts, Action a = null) { }
-    public void TurnTo(Vector3 pos, Action a = null) { }
-    public void MovePath(Curve.Spline p, Action fn = null) { }
-    public void MovePath(string name, Action fn = null) { }
-    public void MovePath(int index, Action fn = null) { }
-    public void SnapTo(Node t, bool autorotate = false) { }
-    public void SnapTo(Vector3 pos, Vector3 dir, bool autorotate = false) { }
-    public void AlignTo(Node t, Action a = null) { }
-    public void Unalign(Action a = null) { }
-    public void ClearAlign() => isAligning = false;
-    public void LookAt(Node t) { }
-    public void LookAt(Vector3 eulers) { }
-    public void ClearLook() { }
-    public void Follow(CharacterManager c) { }
-    public void ClearFollow() { }
-    public void SetMobility(float m) { }
-    public void SetMobility(string m) { }
-    public void ClearMobility() { }
-    public void ClearMove(bool force = false) { }
-    public void Clear() { }
-    public void Reset() { }
-    public void AutoRotate() { }
-    public void FreeRotate() { }
-    public void PushState() { }
-    public void PopState() { }
-    public void EnableNavigation() { }
-    public void DisableNavigation() { }
-    public void AddWalkableLayer(string layerName) { }
-    public void RemoveWalkableLayer(string layerName) { }
-    public void SetMovementSpeedFactor(string factor) { }
-    public void SetModulationFactor(string factor) { }
-    public void PeriodicRendering() { }
-    public void ContinuousRendering() { }
-    public void MarkForRender() { }
-    public float DistanceTo(Vector3 p) => 0;
-    public Vector3 PointToNavMesh(Vector3 p, float maxDistance) => p;
-    public Platform FindPlatform(Vector3 p) => null;
-    public Vector3 PointToNavigationSpace(Vector3 p) => p;
+    protected override void Create()
+    {
+        characterAgent = CharacterAgent.GetOrCreate(node);
+        platform = Get<CharacterPlatformMovement>();
+        slope = Get<CharacterSlopeMovement>();
+        poi = Get<CharacterPointOfInterest>();
+        follower = Get<CharacterFollower>();
+        PushState();
+    }
+
+    protected override void Start()
+    {
+        if (agent.IsOn) _MoveTo(agentTransform.Position, agentTransform.Forward, null);
+    }
+
+    // ---- going somewhere
+
+    public void MoveTo(Node t, Action a = null)
+    {
+        target = t;
+        Log(() => "moving to: " + t.name);
+        _MoveTo(t.Position, t.Forward, a);
+    }
+
+    public void MoveTo(Vector3 pos, Vector3 dir, Action a = null)
+    {
+        Log(() => "moving to: " + pos);
+        _MoveTo(pos, dir, a);
+    }
+
+    void _MoveTo(Vector3 pos, Vector3 dir, Action a)
+    {
+        if (FindPlatform(pos) is { } ground)
+        {
+            pos = ground.PointToNavigationSpace(pos);
+            dir = ground.DirectionToNavigationSpace(dir);
+        }
+        targetAction = a;
+        targetPosition = PointToNavMesh(pos, GroundReach);
+        targetForward = platform.AutoRotateDirection(dir);
+        if (Vector3.Distance(agentTransform.Position, targetPosition) <= minDistance && Turns.Angle(agentTransform.Forward, targetForward) <= minAngle)
+        {
+            Finish(ref targetAction, "movement", "movement");
+            return;
+        }
+        movingToDestination = isMoving = true;
+        agent.destination = targetPosition;
+        platform.autoRotate = false;
+    }
+
+    /// <summary>The first of the nearest ones.</summary>
+    public void MoveToNearest(Node[] ts, Action a = null)
+    {
+        if (ts.Length > 0) MoveTo(ts.MinBy(t => Vector3.Distance(t.Position, node.Position)), a);
+    }
+
+    public void TurnTo(Vector3 pos, Action a = null)
+    {
+        var d = (pos - node.Position) with { Y = 0 };
+        d = d.Unit();
+        if (platform.platform.Exists()) d = platform.platform.DirectionToNavigationSpace(d);
+        Log(() => "turning to: " + pos);
+        _MoveTo(agentTransform.Position, d, a);
+    }
+
+    public void SnapTo(Node t, bool autorotate = false)
+    {
+        target = t;
+        SnapTo(t.Position, t.Forward, autorotate);
+    }
+
+    public void SnapTo(Vector3 pos, Vector3 dir, bool autorotate = false)
+    {
+        if (FindPlatform(pos) is { } ground)
+        {
+            pos = ground.PointToNavigationSpace(pos);
+            dir = ground.DirectionToNavigationSpace(dir);
+        }
+        targetPosition = PointToNavMesh(pos, GroundReach);
+        targetAction = null;
+        targetForward = autorotate ? platform.AutoRotateDirection(dir) : dir;
+        agent.enabled = false;
+        agentTransform.Position = targetPosition;
+        agentTransform.Forward = targetForward;
+        agent.enabled = true;
+    }
+
+    protected override void Update()
+    {
+        if (platform != null) platform.idleFactor = 1;
+        if (!agent.IsOn) Reset();
+        if (stayAtTarget && DistanceTo(targetPosition) > minDistance) isMoving = movingToDestination = true;
+        if (isMoving) platform.autoRotate = false;
+        if (onPath) UpdatePath();
+        if (movingToDestination)
+        {
+            agent.destination = targetPosition;
+            if (DistanceTo(targetPosition) >= minDistance) return;
+            movingToDestination = false;
+            agent.ClearPath();
+            applyingFinalPosition = true;
+            return;
+        }
+        if (applyingFinalPosition) UpdateFinalPosition();
+        else if (applyingFinalRotation) UpdateFinalRotation();
+        else if (isAligning) UpdateAlign();
+    }
+
+    void UpdateFinalPosition()
+    {
+        agentTransform.Position = Towards(agentTransform.Position, targetPosition, Clock.Delta * linearSpeed);
+        if (DistanceTo(targetPosition) >= minDistance) return;
+        applyingFinalPosition = false;
+        applyingFinalRotation = true;
+        startRotation = Turns.Looking(agentTransform.Forward) ?? agentTransform.Rotation;
+        endRotation = Turns.Looking(targetForward) ?? startRotation;
+        rotationAngle = Turns.Angle(startRotation, endRotation);
+        rotationDuration = MathF.Max(Turns.Angle(agentTransform.Forward, targetForward) / 180, 0.25f);
+        rotationTime = 0;
+    }
+
+    void UpdateFinalRotation()
+    {
+        rotationTime = MathF.Min(rotationTime + Clock.Delta / rotationDuration * angularSpeed, 1);
+        agentTransform.Forward = Quaternion.Lerp(startRotation, endRotation, Lerp.EaseInOut(0, 1, rotationTime)).Times(Axis.Forward);
+        // Some of the walk shows through, so that the feet take part.
+        if (rotationAngle > 30) platform.idleFactor = MathF.Cos(MathF.PI * rotationTime + MathF.PI / 2) * 0.5f + 1;
+        if (rotationTime < 1 || GameStateManager.paused) return;
+        applyingFinalRotation = isMoving = false;
+        platform.idleFactor = 1;
+        platform.autoRotate = stateStack.Peek().platformAutoRotate;
+        agent.destination = agentTransform.Position;
+        stayAtTarget = true;
+        Finish(ref targetAction, "movement", "movement");
+    }
+
+    /// <summary>Ends a move without its action.</summary>
+    public void ClearMove(bool force = false)
+    {
+        if (!stayAtTarget && !isMoving && !force) return;
+        onPath = isMoving = movingToDestination = applyingFinalPosition = applyingFinalRotation = stayAtTarget = false;
+        platform.idleFactor = 1;
+        platform.autoRotate = stateStack.Peek().platformAutoRotate;
+        if (agent.IsOn) agent.ClearPath();
+    }
+
+    /// <summary>The goal is where the character stands.</summary>
+    public void Reset()
+    {
+        target = null;
+        targetPosition = agentTransform.Position;
+        targetForward = agentTransform.Forward;
+        targetAction = null;
+        isMoving = movingToDestination = applyingFinalPosition = applyingFinalRotation = false;
+        if (agent.IsOn) agent.ClearPath();
+    }
+
+    /// <summary>Runs an action once. It may set the next goal, and then that one's action stays.</summary>
+    void Finish(ref Action action, string calling, string done)
+    {
+        var a = action;
+        action = null;
+        if (a != null)
+        {
+            Log($"calling {calling} action");
+            a();
+        }
+        Log("done " + done);
+    }
+
+    static Vector3 Towards(Vector3 from, Vector3 to, float step)
+    {
+        float distance = Vector3.Distance(from, to);
+        return distance <= step ? to : from + (to - from) * (step / distance);
+    }
+
+    // ---- the ground
+
+    public void EnableNavigation() => agent.enabled = true;
+
+    public void DisableNavigation()
+    {
+        agent.enabled = false;
+        if (slope.Exists() && slope.onSlope) agentTransform.Rotation = slope.rotation;
+    }
+
+    public void AddWalkableLayer(string layerName) => agent.areaMask |= Layer(layerName);
+    public void RemoveWalkableLayer(string layerName) => agent.areaMask &= ~Layer(layerName);
+
+    int Layer(string layerName)
+    {
+        if (Enum.TryParse<NavMeshLayer>(layerName, out var layer)) return (int)layer;
+        Engine.Log.Warning($"{this}: there is no kind of ground named \"{layerName}\"");
+        return 0;
+    }
+
+    public float DistanceTo(Vector3 p) => MathF.Max(Vector3.Distance(agentTransform.Position, p) - MathF.Abs(agent.baseOffset), 0);
+
+    /// <summary>The nearest ground, also where only a character that is being led may go; the point itself when there is none.</summary>
+    public Vector3 PointToNavMesh(Vector3 p, float maxDistance) =>
+        Navigation.Nearest(p, out var hit, maxDistance, agent.areaMask | (int)NavMeshLayer.NoMarker) ? hit.Point : p;
+
+    /// <summary>The moving platform under a point, or none.</summary>
+    public Platform FindPlatform(Vector3 p) => PlatformGround.Below(p, out _)?.platform.Alive();
+
+    public Vector3 PointToNavigationSpace(Vector3 p) => FindPlatform(p)?.PointToNavigationSpace(p) ?? p;
+
+    void Log(string message) => Log(() => message);
+    void Log(Func<string> message) => DebugManager.Log(() => $"{name}: {message()}", DebugMask.Character);
 }

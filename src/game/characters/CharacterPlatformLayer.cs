@@ -13,29 +13,114 @@ public class CharacterPlatformLayer : VexelBehavior
         public string materialProperty;
         public Vector2 materialRange = new(0, 1);
         public Renderer[] renderers = [];
+
+        internal void Apply(float weight)
+        {
+            if (type == TransitionType.Transform) Blend.Place(transform, transformDisabled, transformEnabled, weight);
+            else Blend.Paint(renderers, materialProperty, materialRange, weight);
+        }
     }
 
     public int layer = 100;
-    public string prefix;
+    /// <summary>Names the posture for scripts.</summary>
+    public string prefix = "";
     public float blendSpeed = 1;
     public string enableEvent = "", disableEvent = "";
     public Clip idleClip, walkClip, runClip;
+    /// <summary>The bones that take part, each with those below it.</summary>
     public Node[] mixingTransforms = [];
     public Transition[] transitions = [];
     public float weight;
     public ClipState idleState, walkState, runState;
     public CharacterPlatformMovement platform;
-    public bool animationsInstalled, applyTransitions, markTransitionsForUpdate;
-    public float weightTarget, weightVelocity;
 
-    public void EnableLayer() { }
-    public void EnableLayer(string prefix) { }
-    public void DisableLayer() { }
-    public void DisableLayer(string prefix) { }
-    public void EnableLayerImmediately() { }
-    public void EnableLayerImmediately(string prefix) { }
-    public void DisableLayerImmediately() { }
-    public void DisableLayerImmediately(string prefix) { }
-    public void InstallAnimations() { }
-    public void UninstallAnimations() { }
+    bool animationsInstalled, applyTransitions, markTransitionsForUpdate;
+    float weightTarget, weightVelocity;
+
+    protected override void Create()
+    {
+        platform = Get<CharacterPlatformMovement>();
+        markTransitionsForUpdate = true;
+    }
+
+    protected override void Start()
+    {
+        if (enableEvent != "") EventManager.AddEventListener(enableEvent, EnableLayer);
+        if (disableEvent != "") EventManager.AddEventListener(disableEvent, DisableLayer);
+    }
+
+    protected override void Enabled() => InstallAnimations();
+    protected override void Destroyed() => UninstallAnimations();
+
+    public bool Owns(ClipState state) => state == idleState || state == walkState || state == runState;
+
+    public void InstallAnimations()
+    {
+        if (animationsInstalled) return;
+        animationsInstalled = true;
+        idleState = Install(idleClip, "_Idle", layer + 1);
+        walkState = Install(walkClip, "_Walk", layer);
+        runState = Install(runClip, "_Run", layer);
+    }
+
+    ClipState Install(Clip clip, string suffix, int on)
+    {
+        var state = myAnimation.AddClip(clip, prefix + suffix);
+        state.enabled = true;
+        state.weight = state.speed = 0;
+        state.layer = on;
+        foreach (var bone in mixingTransforms) state.AddBone(bone);
+        return state;
+    }
+
+    public void UninstallAnimations()
+    {
+        if (!animationsInstalled) return;
+        animationsInstalled = false;
+        myAnimation.RemoveClip(idleState.name);
+        myAnimation.RemoveClip(walkState.name);
+        myAnimation.RemoveClip(runState.name);
+    }
+
+    public void EnableLayer() => weightTarget = 1;
+    public void DisableLayer() => weightTarget = 0;
+    public void EnableLayerImmediately() => Set(1);
+    public void DisableLayerImmediately() => Set(0);
+
+    void Set(float w)
+    {
+        weight = weightTarget = w;
+        weightVelocity = 0;
+    }
+
+    // Scripts say which posture they mean.
+    public void EnableLayer(string which) => When(which, EnableLayer);
+    public void DisableLayer(string which) => When(which, DisableLayer);
+    public void EnableLayerImmediately(string which) => When(which, EnableLayerImmediately);
+    public void DisableLayerImmediately(string which) => When(which, DisableLayerImmediately);
+
+    void When(string which, Action act)
+    {
+        if (which == prefix) act();
+    }
+
+    protected override void Update()
+    {
+        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, blendSpeed);
+        Follow(idleState, platform.idleState);
+        Follow(walkState, platform.walkState);
+        Follow(runState, platform.runState);
+        if (weight is > 0 and < 1) applyTransitions = true;
+        if (applyTransitions || markTransitionsForUpdate)
+            foreach (var transition in transitions) transition.Apply(weight);
+        if (weight is 0 or 1) applyTransitions = false;
+        markTransitionsForUpdate = false;
+    }
+
+    void Follow(ClipState state, ClipState leader)
+    {
+        state.enabled = weight > 0;
+        state.weight = leader.weight * weight;
+        state.normalizedTime = leader.normalizedTime;
+    }
 }

@@ -7,4 +7,12 @@ public class PlatformGround : VexelBehavior
     public Platform platform;
 
     protected override void Create() => node.layer = groundLayer;
+
+    /// <summary>The platform ground under a point, from a step above it.</summary>
+    public static PlatformGround Below(Vector3 point, out Collider collider)
+    {
+        bool found = Physics.Ray(point + Axis.Up, -Axis.Up, out var hit, mask: 1 << groundLayer);
+        collider = hit.Collider;
+        return found ? hit.Node.Get<PlatformGround>() : null;
+    }
 }

@@ -11,11 +11,48 @@ public class MarkerHint : VexelBehavior
     public bool silent;
     public bool turnFollower;
     public Platform platform;
-    public bool markForTurn;
-    public bool appliedTurn;
+
+    bool markForTurn, appliedTurn;
+
+    Node Spot => hint.Alive() ?? node;
 
     public void OnTap() => OnPointerReleaseAsButton();
-    public void OnPointerReleaseAsButton() { }
-    public void OnMarkerLifted() { }
-    public void OnCompletedTurn() { }
+
+    public void OnPointerReleaseAsButton()
+    {
+        if (!Marker.main.Exists() || !Marker.main.follower.Exists() || appliedTurn) return;
+        var spot = platform.Alive()?.PointToNavigationSpace(Spot.Position) ?? Spot.Position;
+        var away = Marker.main.followerPosition - spot;
+        float distance = away.Length();
+        if (distance < minDistance || distance > maxDistance) Marker.main.Drop(spot + away.Unit() * minDistance, silent);
+        if (!turnFollower) return;
+        markForTurn = true;
+        EventManager.RemoveEventListener("marker-lifted", OnMarkerLifted);
+        EventManager.AddEventListener("marker-lifted", OnMarkerLifted, true);
+    }
+
+    protected override void Update()
+    {
+        if (!markForTurn || !Marker.main.Exists() || !Marker.main.manager.Exists() || Marker.main.remainingDistance >= 0.01f) return;
+        var forward = platform.Alive()?.DirectionToNavigationSpace(Spot.Forward) ?? Spot.Forward;
+        var spot = platform.Alive()?.PointToNavigationSpace(Spot.Position) ?? Spot.Position;
+        markForTurn = false;
+        appliedTurn = true;
+        Marker.main.manager.TurnTo(spot + forward, OnCompletedTurn);
+    }
+
+    /// <summary>The player wants to go elsewhere.</summary>
+    public void OnMarkerLifted()
+    {
+        markForTurn = false;
+        EndTurn();
+    }
+
+    public void OnCompletedTurn() => EndTurn();
+
+    void EndTurn()
+    {
+        if (appliedTurn && Marker.main.Alive()?.manager.Alive() is { } manager) manager.ClearMove();
+        appliedTurn = false;
+    }
 }

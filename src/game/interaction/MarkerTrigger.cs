@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Walkable ground as the pointer sees it: turns presses, drags, taps and the stick into moves of the marker.</summary>
 public class MarkerTrigger : VexelBehavior
 {
+    /// <summary>The pointer has been over such ground since the last physics step, with nothing in between.</summary>
     public static bool havePointer;
 
     /// <summary>Shows no landing effect.</summary>
@@ -11,15 +12,90 @@ public class MarkerTrigger : VexelBehavior
     public Node plane;
     public Platform platform;
 
-    public virtual void OnPointerOver() { }
-    public virtual void OnPointerDrag() { }
-    public virtual void OnPointerPress() { }
-    public virtual void OnPointerRelease() { }
-    public virtual void OnStickStay() { }
-    public virtual void OnStickStart() { }
-    public virtual void OnStickStop() { }
-    public virtual void OnTap() { }
-    public virtual Vector3 FinalizePoint(Vector3 p) => FilterPoint(p);
-    public virtual Vector3 FilterPoint(Vector3 p) => p;
+    bool dragged;
+
+    bool Rides => platform.Exists() && Marker.main.characterAgent.Exists();
+
     protected override void PhysicsStep() => havePointer = false;
+
+    public virtual void OnPointerOver()
+    {
+        if (enabled && !Pointer.overlay) havePointer = true;
+    }
+
+    public virtual void OnPointerPress()
+    {
+        if (!enabled || !Marker.main.Exists()) return;
+        dragged = false;
+        Marker.main.Lift();
+        if (!Pointer.discrete) return;
+        havePointer = !Pointer.overlay;
+        MoveToPointer();
+    }
+
+    public virtual void OnPointerDrag()
+    {
+        if (!enabled || !Marker.main.Exists()) return;
+        if (Pointer.discrete) havePointer = !Pointer.overlay;
+        if (havePointer) MoveToPointer();
+    }
+
+    public virtual void OnPointerRelease()
+    {
+        if (!enabled || !Marker.main.Exists()) return;
+        // A click may be over before there was a frame to drag in.
+        if (!dragged && !Pointer.overlay) MoveToPointer();
+        Marker.main.Drop(silent || Rides);
+        if (Rides) DisplayOnPlatform();
+    }
+
+    public virtual void OnTap()
+    {
+        if (!enabled || !Marker.main.Exists()) return;
+        var point = FinalizePoint(Touches.GetWorldPoint());
+        Marker.main.Drop(Rides ? platform.PointToNavigationSpace(point) : point, silent || Rides);
+        if (Rides) DisplayOnPlatform();
+    }
+
+    public virtual void OnStickStart()
+    {
+        if (enabled && Marker.main.Exists()) Marker.main.Lift();
+    }
+
+    public virtual void OnStickStay()
+    {
+        if (enabled && Marker.main.Exists()) MoveTo(Stick.main.position);
+    }
+
+    public virtual void OnStickStop()
+    {
+        if (!enabled || !Marker.main.Exists()) return;
+        var direction = Stick.main.direction;
+        Marker.main.Stop(platform.Alive()?.DirectionToNavigationSpace(direction) ?? direction);
+    }
+
+    public virtual Vector3 FinalizePoint(Vector3 p) =>
+        FilterPoint(plane.Exists() ? GeometryUtils.ProjectOntoPlane(p, plane.Position, plane.Forward) : p);
+
+    /// <summary>For locations that keep the player from somewhere.</summary>
+    public virtual Vector3 FilterPoint(Vector3 p) => p;
+
+    void MoveToPointer()
+    {
+        dragged = true;
+        MoveTo(Pointer.GetWorldPoint());
+    }
+
+    void MoveTo(Vector3 point)
+    {
+        point = FinalizePoint(point);
+        Marker.main.Move(platform.Alive()?.PointToNavigationSpace(point) ?? point);
+    }
+
+    /// <summary>The marker lies on the still twin; its effect belongs where the player looks.</summary>
+    void DisplayOnPlatform()
+    {
+        var agent = Marker.main.characterAgent;
+        if (!silent) Marker.main.DisplayManual(agent.node.Position, platform.PointToPlatformSpace(agent.current.destination));
+    }
 }

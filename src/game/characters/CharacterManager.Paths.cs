@@ -1,0 +1,101 @@
+namespace Clv;
+
+// Walks along a drawn path, and blends into and out of a fixed pose.
+public partial class CharacterManager
+{
+    public Curve pathLibrary;
+    /// <summary>How fast the point to follow runs ahead, measured by the walker's own speed.</summary>
+    public float advanceSpeed = 1;
+    /// <summary>The point waits for who falls back further than this and looks elsewhere.</summary>
+    public float pauseDistance = 1;
+    public float pauseAngle = 10;
+    public float endpointThreshold = 0.1f;
+
+    public Curve.Spline path;
+    public CurveSample pathSample;
+    public float distanceAlongPath;
+    public bool onPath;
+    public Action pathAction;
+
+    public bool isAligning, unalign;
+    public float alignTime, alignDuration;
+    public Action alignAction;
+
+    public void MovePath(Curve.Spline p, Action fn = null)
+    {
+        path = p;
+        pathAction = fn;
+        distanceAlongPath = 0;
+        pathSample = p.Sample(0);
+        onPath = isMoving = true;
+        endPosition = PointToNavMesh(p.Sample(p.length).position, GroundReach);
+    }
+
+    public void MovePath(string name, Action fn = null) =>
+        MovePath(Library.FindByName(name) ?? throw new ArgumentException("path not found: " + name), fn);
+
+    public void MovePath(int index, Action fn = null) => MovePath(Library.splines[index], fn);
+
+    Curve Library => pathLibrary ?? throw new InvalidOperationException("path library is null");
+
+    void UpdatePath()
+    {
+        var away = (pathSample.position - node.Position) with { Y = 0 };
+        float turn = Turns.Angle(node.Forward with { Y = 0 }, pathSample.forward with { Y = 0 });
+        if (away.Length() < pauseDistance || turn < pauseAngle)
+        {
+            distanceAlongPath += Clock.Delta * advanceSpeed * agent.speed;
+            pathSample = path.Sample(distanceAlongPath);
+        }
+        agent.destination = pathSample.position;
+        bool overrun = distanceAlongPath >= path.length + agent.speed * advanceSpeed;
+        if (!overrun && Vector3.Distance(node.Position, endPosition) >= endpointThreshold) return;
+        onPath = isMoving = false;
+        agent.ClearPath();
+        Finish(ref pathAction, "path", "moving on path");
+    }
+
+    public void AlignTo(Node t, Action a = null)
+    {
+        DisableNavigation();
+        Align(t.Position, t.Rotation, a);
+        Log(() => "aligning to: " + t.name);
+    }
+
+    /// <summary>Upright again, and back on the ground.</summary>
+    public void Unalign(Action a = null)
+    {
+        var upright = slope.Alive()?.CalculateRotation() ?? Turns.Looking(GeometryUtils.Orthogonal(agentTransform.Forward)) ?? agentTransform.Rotation;
+        Align(agentTransform.Position, upright, a);
+        unalign = true;
+        Log("unaligning");
+    }
+
+    void Align(Vector3 position, Quaternion rotation, Action a)
+    {
+        alignAction = a;
+        startPosition = agentTransform.Position;
+        startRotation = agentTransform.Rotation;
+        endPosition = position;
+        endRotation = rotation;
+        alignTime = 0;
+        alignDuration = MathF.Max(FourthRoot(Turns.Angle(startRotation, endRotation) / 180), FourthRoot(MathF.Min(Vector3.Distance(startPosition, endPosition), 1)));
+        isAligning = true;
+
+        static float FourthRoot(float x) => MathF.Sqrt(MathF.Sqrt(x));
+    }
+
+    void UpdateAlign()
+    {
+        alignTime = alignDuration > 0 ? MathF.Min(alignTime + Clock.Delta / alignDuration, 1) : 1;
+        float e = Lerp.EaseInOut(0, 1, alignTime);
+        agentTransform.Position = Vector3.Lerp(startPosition, endPosition, e);
+        agentTransform.Rotation = Quaternion.Lerp(startRotation, endRotation, e);
+        if (alignTime < 1 || GameStateManager.paused) return;
+        if (unalign) EnableNavigation();
+        unalign = isAligning = false;
+        Finish(ref alignAction, "alignment", "alignment");
+    }
+
+    public void ClearAlign() => isAligning = false;
+}

@@ -1,0 +1,112 @@
+namespace Clv;
+
+// Comes to rest in a three-quarter view, and rides on what moves.
+public partial class CharacterPlatformMovement
+{
+    /// <summary>Metres a second at which a change of platform is made up for.</summary>
+    const float CatchUp = 4;
+    const float GroundReach = 10;
+
+    public bool autoRotate = true;
+    /// <summary>A second switch, for the stick.</summary>
+    public bool autoRotateEnabled = true;
+    public float autoRotateThreshold = 1;
+    /// <summary>From where the character is seen; the main camera when none is named.</summary>
+    public Node autoRotateTransform;
+    public float rotationTime;
+    public Quaternion startRotation, endRotation;
+
+    /// <summary>Rides on moving platforms; set for who starts on one.</summary>
+    public bool usePlatforms;
+    public Platform platform;
+    public Collider platformCollider;
+    public Vector3 platformDelta;
+
+    protected override void LateUpdate()
+    {
+        var a = agent;
+        if (a.IsOn && autoRotate && autoRotateEnabled && !a.isOnLink) UpdateIdleRotation();
+        else a.turnsNode = true;
+        if (usePlatforms) UpdatePlatform();
+    }
+
+    Node Viewer => autoRotateTransform.Alive() ?? Cameras.Main?.node;
+
+    /// <summary>The facing to take for a wanted direction: from the side one is seen at an angle.</summary>
+    public virtual Vector3 AutoRotateDirection(Vector3 a)
+    {
+        a = (a with { Y = 0 }).Unit();
+        return autoRotate && autoRotateEnabled && Diagonal(a) is { } diagonal ? diagonal : a;
+    }
+
+    /// <summary>For who stands side-on to the viewer, the nearest direction between sideways and towards or away.</summary>
+    Vector3? Diagonal(Vector3 facing)
+    {
+        if (Viewer is not { } viewer) return null;
+        var towardsViewer = (-viewer.Forward with { Y = 0 }).Unit();
+        if (Turns.Angle(facing, towardsViewer) is not (> 45 and < 135)) return null;
+        var seen = viewer.DirectionToLocal(facing);
+        seen = new Vector3(seen.X < 0 ? -1 : 1, seen.Y, seen.Z < 0 ? -1 : 1);
+        return viewer.DirectionToWorld(seen.Unit()) with { Y = 0 };
+    }
+
+    public virtual void UpdateIdleRotation()
+    {
+        var a = agent;
+        if (dampedSpeed <= 0.01f || dampedSpeed >= autoRotateThreshold)
+        {
+            a.turnsNode = true;
+            return;
+        }
+        // Only who slows down: who sets off has to turn to his way.
+        if (a.turnsNode && dampedSpeedVelocity < 0) StartIdleRotation(a);
+        if (a.turnsNode) return;
+        rotationTime = Towards(rotationTime, 1, 4);
+        a.node.Rotation = Quaternion.Lerp(startRotation, endRotation, Lerp.EaseIn(0, 1, rotationTime));
+    }
+
+    void StartIdleRotation(NavAgent a)
+    {
+        var ground = platform.Alive();
+        var facing = ground?.DirectionToPlatformSpace(a.node.Forward) ?? a.node.Forward;
+        if (Diagonal((facing with { Y = 0 }).Unit()) is not { } wanted) return;
+        rotationTime = 0;
+        startRotation = a.node.Rotation;
+        endRotation = Turns.Looking(ground?.DirectionToNavigationSpace(wanted) ?? wanted) ?? startRotation;
+        a.turnsNode = false;
+    }
+
+    public virtual Platform FindPlatform()
+    {
+        if (PlatformGround.Below(node.Position, out var collider) is not { } ground) return null;
+        platformCollider = collider;
+        return platform = ground.platform;
+    }
+
+    public virtual void UpdatePlatform()
+    {
+        var previous = platform.Alive();
+        var a = agent;
+        if (PlatformGround.Below(node.Position, out var collider) is { } ground && collider != platformCollider && ground.platform != platform)
+        {
+            previous?.TransferTransform(ground.platform, a.node);
+            if (Navigation.Nearest(a.node.Position, out var hit, GroundReach, a.areaMask)) a.node.Position = hit.Point;
+            platform = ground.platform;
+            platformCollider = collider;
+        }
+        if (!platform.Exists())
+        {
+            platformDelta = default;
+            return;
+        }
+        var place = platform.PointToPlatformSpace(a.node.Position);
+        if (platform != previous) platformDelta = place - node.Position;
+        float left = platformDelta.Length(), step = CatchUp * Clock.Delta;
+        platformDelta = left <= step ? default : platformDelta * (1 - step / left);
+        node.Position = place - platformDelta;
+        var forward = platform.DirectionToPlatformSpace(a.node.Forward);
+        node.Rotation = (platform.lockUpAxis
+            ? Turns.Looking(GeometryUtils.Orthogonal(forward))
+            : Turns.Looking(forward, platform.DirectionToPlatformSpace(a.node.Up))) ?? node.Rotation;
+    }
+}

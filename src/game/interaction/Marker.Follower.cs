@@ -1,0 +1,89 @@
+namespace Clv;
+
+// Whom it leads, and where he may go: some ground is open only to a player who is being led.
+public partial class Marker
+{
+    public CharacterManager manager;
+    public CharacterPlatformMovement platform;
+    public CharacterSlopeMovement slope;
+    /// <summary>Kinds of ground where the player may walk only while the marker is locked.</summary>
+    public int mask = (int)NavMeshLayer.NoMarker;
+    public int lockCount;
+    /// <summary>The follower stood on such ground when the marker was unlocked, and may walk out of it.</summary>
+    public bool bypassMask;
+
+    NavAgent lastFollower;
+    float lastMaxSpeed;
+
+    public bool unlocked => lockCount == 0;
+    public bool locked => lockCount > 0;
+
+    public void Lock()
+    {
+        lockCount++;
+        DebugManager.Log(() => $"Marker Locking, count: {lockCount}", DebugMask.Interaction);
+        if (follower.Exists()) follower.areaMask |= mask;
+    }
+
+    public void Unlock(bool force = false)
+    {
+        lockCount = force ? 0 : Math.Max(lockCount - 1, 0);
+        DebugManager.Log(() => $"Marker Unlocking{(force ? " (force) " : "")}, count: {lockCount}", DebugMask.Interaction);
+        if (locked || !follower.Exists()) return;
+        follower.areaMask &= ~mask;
+        bypassMask |= OnMaskedGround;
+        if (manager.Exists()) manager.holdPosition = false;
+    }
+
+    bool OnMaskedGround => Navigation.Nearest(followerPosition, out _, Standing, mask);
+
+    protected override void LateUpdate()
+    {
+        UpdateFollower();
+        UpdateWalkableMask();
+    }
+
+    void UpdateFollower()
+    {
+        if (characterAgent.Exists()) follower = characterAgent.current;
+        if (follower != lastFollower) ChangeFollower();
+        if (!follower.Exists()) return;
+        float left = NavMeshUtils.GetRemainingDistance(follower);
+        if (moveIssued && left > 0)
+        {
+            isMoving = true;
+            moveIssued = false;
+        }
+        if (!isMoving || left >= 0.0001f) return;
+        if (doNavmeshJitterFix) follower.ClearPath();
+        isMoving = false;
+    }
+
+    void ChangeFollower()
+    {
+        if (platform.Exists()) platform.gamepadMobilityFactor = 1;
+        if (follower.Exists())
+        {
+            if (locked) follower.areaMask |= mask;
+            else follower.areaMask &= ~mask;
+        }
+        if (lastFollower.Exists()) lastFollower.areaMask |= mask;
+        lastFollower = follower;
+        var body = characterAgent.Alive()?.node ?? follower.Alive()?.node;
+        manager = body?.Get<CharacterManager>();
+        platform = body?.Get<CharacterPlatformMovement>();
+        slope = body?.Get<CharacterSlopeMovement>();
+        lastMaxSpeed = 0;
+        bypassMask = isMoving = moveIssued = false;
+        if (manager != null && unlocked) manager.ClearMove();
+        ActorManager.main.Alive()?.Refresh();
+    }
+
+    void UpdateWalkableMask()
+    {
+        if (!bypassMask || !follower.Exists() || locked) return;
+        bypassMask = OnMaskedGround;
+        if (bypassMask) follower.areaMask |= mask;
+        else follower.areaMask &= ~mask;
+    }
+}
