@@ -89,7 +89,7 @@ vec3 Light(vec3 normal)
             float away = length(way);
             way /= max(away, 0.0001);
             float near = clamp(1 - away / place.w, 0, 1);
-            strength = near * near;
+            strength = near * near * (3 - 2 * near);
             if (direction.w > -1.5) strength *= smoothstep(direction.w, mix(direction.w, 1, 0.15), dot(-way, direction.xyz));
         }
         sum += Lights[i * 3 + 1].rgb * strength * max(dot(normal, way), 0);

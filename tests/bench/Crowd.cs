@@ -1,0 +1,140 @@
+using System.Diagnostics;
+using Engine.Desktop;
+
+namespace Bench;
+
+/// <summary>A thousand nodes, 200 behaviours, 20 clip players and 10 agents.</summary>
+static class Crowd
+{
+    public const string Scene = "CrowdGallery";
+
+    class Turner : Behaviour
+    {
+        protected override void Update() => node.Turn(Axis.Up, 20 * Clock.Delta);
+    }
+
+    class Stroller : Behaviour
+    {
+        NavAgent agent;
+
+        protected override void Create()
+        {
+            agent = node.Add<NavAgent>();
+            agent.speed = 1.2f;
+        }
+
+        protected override void Update()
+        {
+            if (!agent.hasPath) agent.destination = new Vector3(Chance.Range(-20, 20), 0, Chance.Range(-12, 28));
+        }
+    }
+
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter(Scene);
+        foreach (var stone in Stage.All().Where(n => n.name == "Stone").Take(190).ToList()) stone.Add<Turner>();
+        var walkers = Stage.All().Where(n => n.name == "Walker").ToList();
+        foreach (var walker in walkers) walker.GetBelow<ClipPlayer>().Play("RavidaWalk");
+        foreach (var walker in walkers.Take(10)) walker.Add<Stroller>();
+        Stage.Play(1);
+    }
+}
+
+public class CrowdSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of 1,000 nodes, 200 behaviours, 20 clip players, 10 agents";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 2;
+    public override void Prepare() => Crowd.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class CrowdMemory : Row
+{
+    const int Frames = 100;
+    public override string What => "memory that such a step takes anew";
+    public override string Unit => "bytes";
+    public override double Limit => 0;
+    public override int Place => 3;
+
+    public override void Prepare()
+    {
+        Crowd.Enter();
+        // At rest: everybody has arrived.
+        foreach (var agent in Stage.All<NavAgent>()) agent.node.Destroy();
+        Stage.Play(1);
+    }
+
+    public override double Run()
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;
+    }
+}
+
+public class CrowdPictures : Row
+{
+    const int Frames = 30;
+    Window window;
+    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
+    public override string Unit => "ms";
+    public override double Limit => 1000 / 60.0;
+    public override int Place => 4;
+
+    public override void Prepare()
+    {
+        window = new Window("", (1280, 720), true);
+        Crowd.Enter();
+        Stage.Painter = window.Painter;
+        Run();
+    }
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++)
+        {
+            window.Painter.Begin();
+            Stage.Step();
+            window.Show();
+        }
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class SceneLoads : Row
+{
+    public override string What => "loading that scene";
+    public override string Unit => "s";
+    public override double Limit => 0.2;
+    public override int Place => 5;
+
+    public override double Run()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        var watch = Stopwatch.StartNew();
+        Stage.Enter(Crowd.Scene);
+        return watch.Elapsed.TotalSeconds;
+    }
+}
+
+public class WholeProcess : Row
+{
+    public override string What => "memory of the whole process after all this";
+    public override string Unit => "MB";
+    public override double Limit => 300;
+    public override int Place => 1000;
+    public override double Run() => Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
+}

@@ -1,0 +1,16 @@
+namespace Bench;
+
+/// <summary>A row of the table: derive from it, and it is measured.</summary>
+public abstract class Row
+{
+    public abstract string What { get; }
+    public abstract string Unit { get; }
+    /// <summary>What it may be at most.</summary>
+    public abstract double Limit { get; }
+    /// <summary>Rows with lower numbers come first.</summary>
+    public virtual int Place => 100;
+
+    /// <summary>Once, before the runs.</summary>
+    public virtual void Prepare() { }
+    public abstract double Run();
+}
