@@ -202,6 +202,23 @@ public class ConversationTests : TalkStage
     }
 
     [Fact]
+    public void AScriptWaitsForATalkAndLetsThePlayerGoWhenItCannotBegin()
+    {
+        var marker = new Marker();
+        BeginTalk("Main Dialog Good Placement:Above Width:30;Main Log after;Bad Wait 1;Bad Dialog Broken", () => new Node("Marker").Add(marker),
+            new TextAsset("Good", "<c><scene name='intro' nextScene='end'><line>a</line></scene></c>"), new TextAsset("Broken", "<c>"));
+        Stage.Step();
+        Assert.True(marker.locked);
+        Assert.Equal((30, TextWindow.Placement.Above), (DialogManager.main.activeConversations[0].windowConfig.classic.width, DialogManager.main.activeConversations[0].windowConfig.classic.placement));
+        Stage.Play(0.5f);
+        Assert.Contains("after", told);
+        Assert.False(marker.locked);
+        Stage.Play(1);
+        Assert.False(marker.locked);
+        Assert.Equal(1, errors.RemoveAll(error => error.Contains("XmlException")));
+    }
+
+    [Fact]
     public void TheReaderIsMeasured()
     {
         BeginTalk();
