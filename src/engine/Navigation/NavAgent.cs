@@ -192,7 +192,7 @@ public class NavAgent : Component
         if (stale || planned > PlanAgain || plannedMask != areaMask) PlanOn();
         if (!hasPath) return;
         path.corners[0] = Foot;
-        while (path.corners.Count > 2 && !EntersLink(1) && Vector2.Distance(place, Ground.Flat(path.corners[1])) < CornerReach) Pass();
+        while (path.corners.Count > 2 && !EntersLink(1) && Vector2.Distance(place, Ground.Flat(path.corners[1])) < CornerReach && IsFree(path.corners[2])) Pass();
         if (EntersLink(0) || EntersLink(1) && Vector2.Distance(place, Ground.Flat(path.corners[1])) < CornerReach)
         {
             if (!EntersLink(0)) Pass();
@@ -271,6 +271,13 @@ public class NavAgent : Component
         velocity = default;
         path.corners[0] = path.corners[^1];
         path.corners.RemoveRange(1, path.corners.Count - 1);
+    }
+
+    /// <summary>Who cuts a corner too soon scrapes along the wall.</summary>
+    bool IsFree(Vector3 corner)
+    {
+        int at = cell;
+        return Navigation.Ground.Walk(ref at, place, Ground.Flat(corner), areaMask, out _, out _);
     }
 
     void Pass()

@@ -35,6 +35,8 @@ public static class Types
         int dot = name.LastIndexOf('.');
         var found = byName[name[(dot + 1)..]].Where(t => (kind ?? typeof(Component)).IsAssignableFrom(t) && !t.IsAbstract
             && (dot < 0 || (t.FullName ?? "").Replace('+', '.').EndsWith("." + name) || t.FullName == name)).ToList();
+        // A helper class within another one does not take the name from the real thing.
+        if (dot < 0 && found.Count(t => !t.IsNested) == 1) found.RemoveAll(t => t.IsNested);
         if (found.Count > 1) throw new AmbiguousMatchException($"\"{name}\" may be {string.Join(" or ", found.Select(t => t.FullName))}");
         return found.FirstOrDefault();
     }

@@ -1,0 +1,74 @@
+namespace Clv;
+
+/// <summary>Goes to and fro between landings, and takes along who stands on it. One steps on and off only where it lies still.</summary>
+[Order(-1)]
+public class Raft : Behaviour
+{
+    public List<Node> landings = [];
+    public float wait = 4;
+    public float speed = 0.9f;
+
+    readonly List<TapWalker> passengers = [];
+    NavMesh deck;
+
+    protected override void Start()
+    {
+        deck = Get<NavMesh>();
+        node.Position = landings[0].Position;
+        Run(Travel());
+    }
+
+    IEnumerator<Wait> Travel()
+    {
+        for (int next = 1; ; next = (next + 1) % landings.Count)
+        {
+            yield return Wait.Seconds(wait);
+            Board();
+            Vector3 from = node.Position, to = landings[next].Position;
+            float seconds = Vector3.Distance(from, to) / speed;
+            for (float time = 0; time < seconds; time += Clock.Delta)
+            {
+                float way = time / seconds;
+                MoveTo(Vector3.Lerp(from, to, way * way * (3 - 2 * way)));
+                yield return null;
+            }
+            MoveTo(to);
+            Land();
+        }
+    }
+
+    void Board()
+    {
+        foreach (var walker in Stage.All<TapWalker>())
+            if (Carries(walker.node.Position)) passengers.Add(walker);
+        foreach (var walker in passengers)
+        {
+            walker.Carried = true;
+            walker.Get<NavAgent>().enabled = false;
+        }
+        deck.enabled = false;
+    }
+
+    void Land()
+    {
+        deck.enabled = true;
+        foreach (var walker in passengers)
+        {
+            walker.Carried = false;
+            walker.Get<NavAgent>().enabled = true;
+        }
+        passengers.Clear();
+    }
+
+    void MoveTo(Vector3 place)
+    {
+        foreach (var walker in passengers) walker.node.Move(place - node.Position);
+        node.Position = place;
+    }
+
+    bool Carries(Vector3 point)
+    {
+        var box = Bounds.Between(deck.outline.Aggregate(Vector3.Min), deck.outline.Aggregate(Vector3.Max) + Axis.Up * 0.5f);
+        return box.Contains(node.PointToLocal(point));
+    }
+}

@@ -1,0 +1,61 @@
+namespace Clv;
+
+/// <summary>Walks where one taps. Needs nothing of the game: for scenes that try out the stage alone.</summary>
+public class TapWalker : Behaviour
+{
+    /// <summary>For which the clips were made, in metres a second.</summary>
+    const float WalkSpeed = 1.5f, RunSpeed = 5;
+    const float RunsBeyond = 5;
+    const int PassedThrough = 1 << 2;
+
+    NavAgent agent;
+    ClipState idle, walk, run;
+    float speed;
+    Node goalOn;
+    Vector3 goal;
+
+    /// <summary>Moves with the raft; the way goes on when it lands.</summary>
+    public bool Carried { get; set; }
+
+    protected override void Start()
+    {
+        agent = Get<NavAgent>();
+        agent.angularSpeed = 420;
+        var player = Get<ClipPlayer>();
+        idle = player[name + "Idle"];
+        walk = player[name + "Walk"];
+        run = player[name + "Run"];
+        foreach (var state in new[] { idle, walk, run }) state.enabled = true;
+        idle.layer = 10;
+        player.SyncLayer(0);
+    }
+
+    protected override void Update()
+    {
+        if (Tapped() is { } pixel)
+        {
+            var ray = Camera.Main.ViewportRay(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height));
+            if (Physics.Ray(ray, out var hit, mask: ~PassedThrough)) (goalOn, goal) = (hit.Node, hit.Node.PointToLocal(hit.Point));
+        }
+        if (goalOn.Exists() && !Carried) agent.SetDestination(goalOn.PointToWorld(goal));
+        agent.speed = agent.remainingDistance > RunsBeyond ? RunSpeed * 0.7f : WalkSpeed;
+        Step(Carried ? 0 : agent.velocity.Length());
+    }
+
+    /// <summary>The clips follow the speed, so that the feet stay where they are put.</summary>
+    void Step(float wanted)
+    {
+        speed += (wanted - speed) * MathF.Min(1, Clock.Delta * 10);
+        float running = Math.Clamp((speed - WalkSpeed) / (RunSpeed - WalkSpeed), 0, 1);
+        idle.weight = 1 - Math.Clamp(speed / WalkSpeed, 0, 1);
+        walk.weight = 1 - running;
+        run.weight = running;
+    }
+
+    static Vector2? Tapped()
+    {
+        foreach (var touch in Devices.Touches)
+            if (touch.phase == TouchPhase.Began) return touch.position;
+        return Devices.Mouse.left.WentDown ? Devices.Mouse.position : null;
+    }
+}

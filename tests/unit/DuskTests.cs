@@ -1,0 +1,39 @@
+namespace Tests;
+
+/// <summary>The stage as a whole, in the scene that shows it: a tap, a way around a crate, a ramp, a raft, and a radio.</summary>
+public class DuskTests : TestStage
+{
+    static void Tap(Vector3 place)
+    {
+        var seen = Camera.Main.WorldToViewport(place);
+        Devices.Mouse.position = new Vector2(seen.X * Devices.Display.Width, seen.Y * Devices.Display.Height);
+        Devices.Mouse.left.Set(true);
+        Stage.Step();
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+    }
+
+    [Fact]
+    public void ATapLeadsOverTheRaftToTheIsland()
+    {
+        Stage.Enter("Dusk");
+        Stage.Step();
+        Node ravida = Stage.Find("Ravida"), raft = Stage.Find("Raft"), crate = Stage.Find("Crate");
+        var radio = Stage.Find("Raft/Radio").Get<SoundSource>();
+        var island = Stage.Find("Island").Position + new Vector3(-0.6f, 0.6f, -0.6f);
+        float faint = radio.volume, nearest = float.PositiveInfinity, loudest = 0;
+        bool rode = false;
+        Tap(island);
+        for (int i = 0; i < 60 * 40 && Vector3.Distance(ravida.Position, island) > 0.1f; i++)
+        {
+            Stage.Step();
+            nearest = MathF.Min(nearest, Vector3.Distance(ravida.Position, crate.Position));
+            loudest = MathF.Max(loudest, radio.volume);
+            rode |= raft.Position.X is > 3 and < 5 && Vector3.Distance(ravida.Position, raft.Position) < 1.5f;
+        }
+        Assert.True(Vector3.Distance(ravida.Position, island) <= 0.1f, $"stands at {ravida.Position}");
+        Assert.True(rode);
+        Assert.InRange(nearest, 0.6f, 2);
+        Assert.InRange(loudest, faint * 3, 1);
+    }
+}
