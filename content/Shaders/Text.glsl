@@ -14,7 +14,9 @@ float Letter(vec2 at, float grow)
 {
     vec2 point = fwidth(seen.uv.xy) * vec2(textureSize(_MainTex, 0));
     float inside = (texture(_MainTex, at).r * 255 - 128) / 127 * Span + grow;
-    return clamp(inside / max(length(point) * 0.7071, 0.0001) + 0.5, 0, 1);
+    float covered = clamp(inside / max(length(point) * 0.7071, 0.0001) + 0.5, 0, 1);
+    // A light stroke that falls between two pixels would look fainter than one that fills its pixel.
+    return pow(covered, mix(1.0, 0.68, dot(seen.colour.rgb, vec3(0.3, 0.6, 0.1))));
 }
 
 #ifndef LOOKS

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -11,13 +12,15 @@ static class DistanceField
     /// <summary>How many points from the edge are told apart.</summary>
     public const int Reach = 8;
 
+    static readonly Vector<float> next = Vector<float>.Indices;
     [ThreadStatic] static float[] distances;
     [ThreadStatic] static int[] turns;
 
     /// <summary>Writes the field of an outline whose place <paramref name="origin"/>, in shares of the em, is the lower left corner.</summary>
     public static void Draw(Outline outline, Vector2 origin, byte[] pixels, int stride, int left, int bottom, int width, int height)
     {
-        int size = width * height;
+        // Rows are long enough for whole vectors.
+        int row = width + Vector<float>.Count, size = row * height;
         if (distances == null || distances.Length < size) distances = new float[size];
         if (turns == null || turns.Length < (width + 1) * height) turns = new int[(width + 1) * height];
         distances.AsSpan(0, size).Fill(Reach * Reach * 4);
@@ -28,44 +31,49 @@ static class DistanceField
             var last = (edge[^1] - origin) * Scale;
             foreach (var point in CollectionsMarshal.AsSpan(edge))
             {
-                var next = (point - origin) * Scale;
-                Near(last, next, width, height, Reach + MathF.Abs(grow) + 1);
-                Cross(last, next, width, height);
-                last = next;
+                var here = (point - origin) * Scale;
+                Near(last, here, width, height, row, Reach + MathF.Abs(grow) + 1);
+                Cross(last, here, width, height);
+                last = here;
             }
         }
         foreach (var line in outline.lines)
             for (int i = 0; i < line.Count; i++)
-                Near((line[Math.Max(i - 1, 0)] - origin) * Scale, (line[i] - origin) * Scale, width, height, Reach + pen + 1);
+                Near((line[Math.Max(i - 1, 0)] - origin) * Scale, (line[i] - origin) * Scale, width, height, row, Reach + pen + 1);
         for (int y = 0; y < height; y++)
         {
             int wound = 0;
             for (int x = 0; x < width; x++)
             {
                 wound += turns[y * (width + 1) + x];
-                float distance = MathF.Sqrt(distances[y * width + x]);
+                float distance = MathF.Sqrt(distances[y * row + x]);
                 float inside = outline.lines.Count > 0 ? pen - distance : wound != 0 ? distance : -distance;
                 pixels[(bottom + y) * stride + left + x] = (byte)Math.Clamp(128 + (inside + grow) * (127f / Reach) + 0.5f, 0, 255);
             }
         }
     }
 
-    /// <summary>Keeps the least distance to a piece of the edge, at all points that it may concern.</summary>
-    static void Near(Vector2 a, Vector2 b, int width, int height, float reach)
+    /// <summary>Keeps the least distance to a piece of the edge, at all points that it may concern. Fast from the first letter on.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Near(Vector2 a, Vector2 b, int width, int height, int row, float reach)
     {
         int x0 = Math.Max((int)(MathF.Min(a.X, b.X) - reach), 0), x1 = Math.Min((int)(MathF.Max(a.X, b.X) + reach), width - 1);
         int y0 = Math.Max((int)(MathF.Min(a.Y, b.Y) - reach), 0), y1 = Math.Min((int)(MathF.Max(a.Y, b.Y) + reach), height - 1);
         var way = b - a;
         float square = way.LengthSquared(), scale = square > 0 ? 1 / square : 0;
         for (int y = y0; y <= y1; y++)
-            for (int x = x0; x <= x1; x++)
+        {
+            float py = y + 0.5f - a.Y;
+            for (int x = x0; x <= x1; x += Vector<float>.Count)
             {
-                float px = x + 0.5f - a.X, py = y + 0.5f - a.Y;
-                float t = Math.Clamp((px * way.X + py * way.Y) * scale, 0, 1);
-                float dx = px - way.X * t, dy = py - way.Y * t;
-                ref float least = ref distances[y * width + x];
-                least = MathF.Min(least, dx * dx + dy * dy);
+                var px = next + new Vector<float>(x + 0.5f - a.X);
+                var t = Vector.Min(Vector.Max((px * way.X + new Vector<float>(py * way.Y)) * scale, Vector<float>.Zero), Vector<float>.One);
+                var dx = px - t * way.X;
+                var dy = new Vector<float>(py) - t * way.Y;
+                var places = distances.AsSpan(y * row + x);
+                Vector.Min(new Vector<float>(places), dx * dx + dy * dy).CopyTo(places);
             }
+        }
     }
 
     /// <summary>Notes where a piece of the edge is crossed on the way from the left, and in which direction.</summary>

@@ -13,7 +13,7 @@ sealed class Outline
     public float grow;
 
     /// <summary>Smooth pieces become chords that stray from them by less than this.</summary>
-    const float Chord = 0.0006f;
+    const float Chord = 0.001f;
 
     public static void Curve(List<Vector2> line, Vector2 control, Vector2 end)
     {

@@ -6,7 +6,9 @@ namespace Engine;
 /// are matched, and every point moves along the line from the one to the other.</summary>
 static class OutlineBlend
 {
+    /// <summary>What it costs to leave two knots without a partner.</summary>
     const float MaxMissed = 0.12f;
+    const int Beginnings = 8;
 
     readonly record struct Knot(int Index, Vector2 Place, Vector2 Into, Vector2 Out);
 
@@ -102,24 +104,24 @@ static class OutlineBlend
     static List<(int a, int b)> Match(List<Knot> a, List<Knot> b)
     {
         if (a.Count == 0 || b.Count == 0) return [];
-        List<(int, int)> best = [];
+        // Both go round from the pair that is most alike.
+        int first = 0, start = 0;
         float least = float.MaxValue;
-        for (int start = 0; start < b.Count; start++)
-        {
-            // Only likely beginnings are worth the work.
-            if (Apart(a[0], b[start]) > MaxMissed) continue;
-            float cost = Align(a, b, start, out var pairs);
-            if (cost >= least) continue;
-            least = cost;
-            best = pairs;
-        }
-        return best;
+        for (int i = 0; i < Math.Min(a.Count, Beginnings); i++)
+            for (int j = 0; j < b.Count; j++)
+            {
+                float apart = Apart(a[i], b[j]);
+                if (apart >= least) continue;
+                least = apart;
+                (first, start) = (i, j);
+            }
+        return Align([.. a[first..], .. a[..first]], [.. b[start..], .. b[..start]]);
     }
 
     static float Apart(in Knot a, in Knot b) =>
         (a.Place - b.Place).LengthSquared() + (2 - Vector2.Dot(a.Into, b.Into) - Vector2.Dot(a.Out, b.Out)) * 0.1f;
 
-    static float Align(List<Knot> a, List<Knot> b, int start, out List<(int, int)> pairs)
+    static List<(int, int)> Align(List<Knot> a, List<Knot> b)
     {
         int n = a.Count, m = b.Count;
         var cost = new float[(n + 1) * (m + 1)];
@@ -131,20 +133,20 @@ static class OutlineBlend
                     cost[i * (m + 1) + j] = (i + j) * MaxMissed / 2;
                     continue;
                 }
-                float together = cost[(i - 1) * (m + 1) + j - 1] + Apart(a[i - 1], b[(j - 1 + start) % m]);
+                float together = cost[(i - 1) * (m + 1) + j - 1] + Apart(a[i - 1], b[j - 1]);
                 float missed = MathF.Min(cost[(i - 1) * (m + 1) + j], cost[i * (m + 1) + j - 1]) + MaxMissed / 2;
                 cost[i * (m + 1) + j] = MathF.Min(together, missed);
             }
-        pairs = [];
+        var pairs = new List<(int, int)>();
         for (int i = n, j = m; i > 0 && j > 0;)
         {
             float here = cost[i * (m + 1) + j];
             if (here == cost[(i - 1) * (m + 1) + j] + MaxMissed / 2) i--;
             else if (here == cost[i * (m + 1) + j - 1] + MaxMissed / 2) j--;
-            else pairs.Add((a[--i].Index, b[(--j + start) % m].Index));
+            else pairs.Add((a[--i].Index, b[--j].Index));
         }
         pairs.Reverse();
-        return cost[^1];
+        return pairs;
     }
 
     /// <summary>The points from one to another, going round; all of them when both are the same.</summary>
