@@ -6,7 +6,7 @@ uniform float _Blackout = 0;
 
 #ifdef FRAGMENT
 const vec3 Panel = vec3(0.016, 0.018, 0.028);
-const float Body = 0.94, Backdrop = 0.55;
+const float Body = 0.97, Backdrop = 0.55;
 
 void main()
 {

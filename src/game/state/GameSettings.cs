@@ -55,7 +55,7 @@ public partial class GameSettings
     public bool languageChosen => language != "";
 
     /// <summary>The Classic interface does not exist yet: until then the style is Modern, whatever the player wishes.</summary>
-    static bool ClassicExists => false;
+    public static bool ClassicExists => false;
     Epoch wantedEpoch;
     public Epoch epoch { get => ClassicExists ? wantedEpoch : Epoch.Modern; set => wantedEpoch = value; }
 
@@ -116,5 +116,7 @@ public partial class GameSettings
     }
 
     public static void ApplyVSyncSettings() => Devices.Display.VSync = main.vSyncCount > 0;
-    static void ApplyFrameRate() => Devices.Display.FrameRate = main.targetFrameRate > 0 ? main.targetFrameRate : 60;
+    static void ApplyFrameRate() => PreviewFrameRate(main.targetFrameRate);
+    /// <summary>Tries a rate without keeping it; -1 is the usual one.</summary>
+    public static void PreviewFrameRate(int rate) => Devices.Display.FrameRate = rate > 0 ? rate : 60;
 }

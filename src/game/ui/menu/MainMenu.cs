@@ -1,15 +1,183 @@
 namespace Clv.UI;
 
-/// <summary>The pause and options menu: a small tree of forms, one of them on screen.</summary>
+/// <summary>The pause and options menu: a small tree of forms, one of them on screen. A stack remembers the way back.</summary>
 public partial class MainMenu : VexelBehavior
 {
     public static MainMenu main;
-    public static bool isAvailable => main.Exists();
-    public bool isOpened => UIManager.main.Exists() && UIManager.main.isMainMenuOpen;
+    public static string messageResourceName = "MainMenu";
+    /// <summary>Share of the screen that the menu takes at its side, for letters of the usual size.</summary>
+    public static float anchoredWidth = 0.2f;
 
-    public void Init() => main = this;
-    public void Open() { }
-    public void EscapeMenu() { }
-    public void ClearMenus() { }
-    public void OpenZiruvodo() { }
+    public Form rootMenu, loadMenu, quitMenu;
+    readonly Stack<Form> menuStack = [];
+    MessageResource messageResource;
+    bool isMenuDefined;
+
+    // Rows that several forms share: they act on whatever form is on screen.
+    DisplayOptions pageOptions;
+    FormField flexibleSpace, divider, dismiss, confirm;
+
+    public static bool isAvailable => main.Exists();
+    public bool isOpened => uiManager.Exists() && uiManager.isMainMenuOpen;
+    public static UIManager uiManager => UIManager.main;
+
+    public void Init()
+    {
+        main = this;
+        menuStack.Clear();
+        messageResource = new MessageResource(messageResourceName, true);
+        DefineMenu();
+    }
+
+    Message _(string messageId) => messageResource.GetMessage(messageId);
+    static Message _(string us, string tid) => new(null, tid, us, LocManager.main.Loc(us, tid));
+    public Message GetConfirmLabel() => _("confirm");
+    public Message GetCancelLabel() => _("cancel");
+
+    // ---- the forms
+
+    void DefineMenu()
+    {
+        if (isMenuDefined) return;
+        pageOptions = new DisplayOptions { dynamicWidth = DynamicWidth(anchoredWidth) };
+        flexibleSpace = new SpaceField { name = "...", isFlexible = true };
+        divider = MenuUtility.dingbatDivider;
+        dismiss = new DismissField { name = "dismiss", action = EscapeMenu };
+        confirm = new ConfirmField { name = "confirm", getConfirmLabel = GetConfirmLabel, getCancelLabel = GetCancelLabel, onConfirm = SaveMenu, onCancel = EscapeMenu };
+
+        rootMenu = Page("root", flexibleSpace, RoadSign(), Spacer(),
+            Entry("resume", "root:resume", EscapeMenu),
+            Entry("ziruvodo", "root:ephemera", OpenZiruvodo, CanOpenZiruvodo),
+            Entry("options", "root:options", () => EnterMenu(optionsMenu)),
+            Entry("profile", "root:profile", () => { }, CanSwitchXboxProfile),
+            Entry("load", "root:load", () => EnterMenu(loadMenu), CanLoad),
+            Entry("quit", "root:quit", () => EnterMenu(quitMenu), () => CanQuitToDesktop() || CanQuitToCircle()),
+            flexibleSpace);
+        loadMenu = Page("load", flexibleSpace,
+            Entry("continue", "load:confirm", QuitToSaveSlotSelection),
+            Entry("back", "load:cancel", EscapeMenu));
+        quitMenu = Page("quit", flexibleSpace,
+            Entry("circle", "quit:compass", QuitToCompass),
+            Entry("desktop", "quit:desktop", QuitToDesktop),
+            Entry("back", "quit:cancel", EscapeMenu));
+        DefineSettings();
+        isMenuDefined = true;
+    }
+
+    Form Page(string name, params FormField[] fields) => new() { name = name, displayOptions = pageOptions, onDismiss = EscapeMenu, fields = [.. fields] };
+
+    ActionField Entry(string name, string label, Action action, BoolOutput available = null) =>
+        new() { name = name, getLabel = () => _(label), action = action, getAvailable = available ?? (() => true) };
+
+    static TextField RoadSign() => new()
+    {
+        name = "roadsign",
+        getText = () => Symbol.lookup["Circle"],
+        displayOptions = new DisplayOptions
+        {
+            fontOverride = ModernUtility.GetSymbolFontAsset(),
+            bypassLocFeatures = true,
+            textScale = ModernSettings.symbolScale * 4,
+            textStyle = "center",
+        },
+    };
+
+    static SpaceField Spacer() => new()
+    {
+        name = "spacer",
+        getHeightFactor = () => LocManager.main.activeLanguage.modernMenuSpacing is var spacing ? spacing * (1.25f - spacing) : 0,
+    };
+
+    /// <summary>Wider for larger letters, in steps of a tenth of the screen.</summary>
+    public static Func<float> DynamicWidth(float baseWidth) =>
+        () => MathF.Ceiling(MathF.Round(baseWidth * ModernSettings.uiFontSize / ModernSettings.baseFontSize / 0.1f, 4)) * 0.1f;
+
+    // ---- from form to form
+
+    public void Open()
+    {
+        if (!isOpened && GameStateManager.main.isMenuAvailable) EnterMenu(rootMenu);
+    }
+
+    public void EnterMenu(Form menu)
+    {
+        menuStack.Push(menu);
+        uiManager.ShowMainMenu(menu);
+    }
+
+    /// <summary>Takes back what was changed in the form on screen, and leaves it.</summary>
+    public void EscapeMenu()
+    {
+        if (!menuStack.TryPop(out var menu)) return;
+        menu.Reset();
+        PreviousMenu();
+    }
+
+    public void SaveMenu()
+    {
+        if (!menuStack.TryPop(out var menu)) return;
+        menu.Save();
+        PreviousMenu();
+    }
+
+    void PreviousMenu() => uiManager.ShowMainMenu(menuStack.TryPeek(out var menu) ? menu : null);
+
+    public void ClearMenus()
+    {
+        menuStack.Clear();
+        uiManager.ShowMainMenu(null);
+    }
+
+    // ---- what makes sense here
+
+    static bool PretendsToBeConsole => DebugManager.Debug && DebugManager.main.Alive()?.pretendToBeConsole == true;
+    public static bool IsConsolePlatform() => Machine.IsConsole || PretendsToBeConsole;
+    public static bool IsDesktopPlatform() => !Machine.IsConsole && !Machine.IsMobile;
+    public static bool IsMobilePlatform() => Machine.IsMobile;
+    public static bool CanSwitchXboxProfile() => PretendsToBeConsole;
+
+    public static bool CanOpenZiruvodo() =>
+        GameStateManager.main.enableZiruvodo && InputManager.main.Alive()?.locked != true && DialogManager.main.Alive()?.dialogRunning != true;
+
+    public static bool CanLoad() => !GlobalPersistentState.standaloneBuild || GameStateManager.main.canLoadInMenu;
+    public static bool CanQuitToDesktop() => !IsConsolePlatform();
+    public static bool CanQuitToCircle() => !GlobalPersistentState.standaloneBuild && Stage.SceneName is not ("Revidod" or "SaveSlotSelection");
+
+    // ---- out of the scene
+
+    public void OpenZiruvodo()
+    {
+        const float pause = 0.25f;
+        ClearMenus();
+        if (!ZiruvodoUtility.isOpened) Run(TimeUtils.Delay(() => ZiruvodoUtility.viewer?.Toggle(), pause, false));
+    }
+
+    public void QuitToSaveSlotSelection() => Leave(() => SceneChangeManager.LoadScene("SaveSlotSelection", false));
+    public void QuitToLanguageSelect() => Leave(() => SceneChangeManager.LoadScene("LanguageSelect", false));
+    public void QuitToCompass() => Leave(SceneChangeManager.QuitToCompass);
+    public void QuitToDesktop() => Leave(SceneChangeManager.Quit);
+    public void ReloadCurrentScene() => Stage.LoadScene(Stage.SceneName);
+
+    /// <summary>Everything is locked at once, and a second later the screen is black.</summary>
+    void Leave(Action go)
+    {
+        ClearMenus();
+        GameStateManager.Lockdown();
+        Run(TimeUtils.Delay(() =>
+        {
+            GameStateManager.SetBlankScreen(true);
+            go();
+        }, 1, false));
+    }
+
+    // ---- texts to read
+
+    static PopupOptions Reading(bool loc = true) => new() { displayOptions = new DisplayOptions { containerMaxWidth = 0.75f, containerMaxHeight = 0.75f, bypassLocFeatures = !loc } };
+
+    static string ByPlatform(string name) => name + (Machine.IsMobile ? "_Mobile" : "_PC");
+    static Popup ShowText(string table, string id, PopupOptions options) => uiManager.ShowPopup(new MessageResource(table).GetMessage(id), options);
+    public static Popup ShowNotImplementedPopup() => Popups_Misc.NotImplemented();
+    public static Popup Popup_Credits() => ShowText("Credits", ByPlatform("Credits"), Reading(loc: false));
+    public static Popup Popup_Controls() => ShowText("Controls", ByPlatform("Controls"), Reading());
+    public static Popup Popup_Multiplayer() => ShowText("Multiplayer", "Multiplayer", Reading());
 }

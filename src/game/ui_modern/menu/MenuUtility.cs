@@ -2,8 +2,47 @@ namespace Clv.UI.Modern;
 
 public static class MenuUtility
 {
+    /// <summary>What shows each kind of field.</summary>
+    static readonly Dictionary<Type, string> elementTemplates = new()
+    {
+        [typeof(TextField)] = "MenuElementText",
+        [typeof(ActionField)] = "MenuElementAction",
+        [typeof(ToggleField)] = "MenuElementToggle",
+        [typeof(EnumField)] = "MenuElementEnum",
+        [typeof(NumberField)] = "MenuElementNumber",
+        [typeof(ConfirmField)] = "MenuElementConfirm",
+        [typeof(TitleField)] = "MenuElementTitle",
+        [typeof(SpaceField)] = "MenuElementSpace",
+        [typeof(DismissField)] = "MenuElementDismiss",
+        [typeof(DividerField)] = "MenuElementDivider",
+        [typeof(ProgressField)] = "MenuElementProgress",
+    };
+
     /// <summary>Keeps a line's height and width, and shows nothing.</summary>
     public const string hiddenEmdash = "<color=#00000000>—</color>";
-    public static readonly TextField dingbatDivider = new() { name = "---", getText = () => Dingbats.Divider };
+
+    /// <summary>An ornament between rows, shared by all forms.</summary>
+    public static readonly TextField dingbatDivider = new()
+    {
+        name = "---",
+        getText = () => Dingbats.Divider,
+        displayOptions = new DisplayOptions { textStyle = "center", fontOverride = ModernUtility.GetDingbatFontAsset() },
+    };
+
+    public static string GetElementTemplate(FormField field) => elementTemplates[field.GetType()];
     public static string EmdashSpacer(int count) => $"<color=#00000000>{new string('—', count)}</color>";
+
+    public static Vector2 GetTextSizeWithMargin(DistanceText text)
+    {
+        var size = text.PreferredSize();
+        return Vector2.Max(size, new Vector2(text.margin.X + text.margin.Z, text.margin.Y + text.margin.W));
+    }
+
+    public static Vector2 GetTextSizeWithoutMargin(DistanceText text) =>
+        text.PreferredSize() - new Vector2(text.margin.X + text.margin.Z, text.margin.Y + text.margin.W);
+
+    public static void InvertTextAlignment(DistanceText text)
+    {
+        if (text.align is Align.Left or Align.Right) text.align = text.align == Align.Left ? Align.Right : Align.Left;
+    }
 }

@@ -7,14 +7,188 @@ public class MenuWindowOptions
     public MenuWindowFormat regularFormat, compactFormat;
 }
 
-/// <summary>Shows a form: menus, pages of options, popups.</summary>
-public class MenuWindow : Window
+/// <summary>Shows a form: menus, pages of options, popups. One page gives way to the next.</summary>
+public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDismissable, ICanvasClick
 {
-    public MenuWindowOptions options = new();
-    public int layer = Layer.Windows;
-    public Action onDismiss = () => { };
+    const float scrollSmoothing = 0.075f, scrollStillness = 0.1f;
 
-    public static MenuWindow Create(string name, int layer) => new Node(name, LayerUtility.GetLayerCanvas(layer).node.Find("Region")).Add<MenuWindow>();
-    public void DisplayForm(Form form) { }
-    public void ApplyOptions(MenuWindowOptions options) { }
+    public MenuWindowOptions options = new();
+    public ScrollView scrollRect;
+    public MenuPage menuPage;
+    public OverflowIndicator overflowIndicator;
+    public int layer = Layer.Windows;
+    public Action onDismiss = () => AudioManager.PlayDismissSound();
+    CanvasGroup menuPageCanvasGroup;
+    Vector2 containedSize;
+    Vector4 contentPadding;
+    Routine overflowScroll;
+
+    public static MenuWindow Create(string name, int layer)
+    {
+        if (layer == 0) layer = Layer.Windows;
+        var window = LayerUtility.InstantiateOnLayerCanvas("MenuWindow_Modern", layer, null, name).Get<MenuWindow>();
+        window.layer = layer;
+        return window;
+    }
+
+    protected override void Create()
+    {
+        scrollRect = node.GetBelow<ScrollView>();
+        menuPage = node.GetBelow<MenuPage>();
+        menuPageCanvasGroup = menuPage.Get<CanvasGroup>();
+        overflowIndicator = node.GetBelow<OverflowIndicator>();
+        menuPage.Initialize();
+        base.Create();
+        menuPage.onElementsReady += ScrollToTop;
+        menuPage.onRefreshLayout += SizeFromPage;
+        menuPage.onPreferredSize += WidenPage;
+        overflowIndicator.onActionAbove += () => OverflowScroll(-1);
+        overflowIndicator.onActionBelow += () => OverflowScroll(1);
+        ConfigureWindowLayout();
+        ConfigureWindowScale();
+        SetMenuPageInteractiveState(false);
+        ModernSettings.layoutUpdated += ConfigureWindowLayout;
+        ModernSettings.handednessUpdated += ConfigureWindowLayout;
+        ModernSettings.scaleUpdated += ConfigureWindowScale;
+    }
+
+    protected override void Destroyed()
+    {
+        ModernSettings.layoutUpdated -= ConfigureWindowLayout;
+        ModernSettings.handednessUpdated -= ConfigureWindowLayout;
+        ModernSettings.scaleUpdated -= ConfigureWindowScale;
+    }
+
+    public Form form => menuPage.form;
+    public override bool isAnimating => isBusyFading || isBusyFadingMenu || animateLayoutChange;
+    public void SetMenuPageInteractiveState(bool state) => menuPageCanvasGroup.blocksHits = state;
+    public void SetMenuPageForm(Form form) => menuPage.LoadForm(form);
+
+    public void BindWindowContainer(IWindowContainer container) { }
+    public Vector2 GetContainedSize(Vector2 containerSize) => containedSize;
+    public void OnLayoutChanged() { }
+    public void OnWillBecomeVisible() => form?.onEnter();
+    public void OnBecameHidden() => form?.onExit();
+
+    // ---- where the window stands
+
+    public void ApplyOptions(MenuWindowOptions options)
+    {
+        this.options = options;
+        ConfigureWindowLayout();
+        ConfigureWindowScale();
+    }
+
+    public void ConfigureWindowLayout()
+    {
+        ApplyFormat(ModernSettings.useRegularLayout ? options.regularFormat : options.compactFormat);
+        menuPage.QueueRefreshLayout();
+    }
+
+    void ApplyFormat(MenuWindowFormat format)
+    {
+        bool side = format == MenuWindowFormat.AnchoredSide;
+        layout.normalizedOffset = Vector2.Zero;
+        menuPage.useFlexibleSpace = side;
+        menuPage.SetContainerSize(side ? new Vector2(0, Canvas.Height) : Vector2.Zero);
+        layout.useMargin = format == MenuWindowFormat.Centered;
+        layout.expandAlongEdge = !layout.useMargin;
+        if (format == MenuWindowFormat.Centered) layout.placement = WindowPlacement.Center;
+        else layout.isCompact = true;
+        if (format == MenuWindowFormat.AnchoredLengthwise) layout.placement = WindowPlacement.Bottom;
+        if (!side) return;
+        layout.placement = IsOnLeft() ? WindowPlacement.Left : WindowPlacement.Right;
+        overflowIndicator.disableMask = true;
+        overflowIndicator.fadeFactor = 0.25f;
+        overflowIndicator.fadeHeight = 0.5f;
+        overflowIndicator.fadeAlpha = 1;
+    }
+
+    /// <summary>Across from a conversation; else on the side away from the hand.</summary>
+    static bool IsOnLeft()
+    {
+        if (ModernSettings.compactMenuLeftRequired) return true;
+        if (ModernSettings.compactMenuRightRequired) return false;
+        float dialogSide = Layer.IsPresent(Layer.Dialog) && DialogWindow.GetInstance() is { } dialog ? dialog.layout.placementVector.X : 0;
+        bool otherOnLeft = dialogSide != 0 ? dialogSide < 0 : ModernSettings.handedness == Handedness.Left;
+        return ModernSettings.compactMenuOppositeDialog ? !otherOnLeft : otherOnLeft;
+    }
+
+    public void ConfigureWindowScale()
+    {
+        contentPadding = GetSafeAreaPadding(layout);
+        menuPage.SetPadding(contentPadding);
+        menuPage.SetFontSize(ModernSettings.uiFontSize);
+        overflowIndicator.SetMarginFromWindowPadding(contentPadding);
+        overflowIndicator.overflowThreshold = overflowIndicator.scrollMargin * 0.5f;
+    }
+
+    // ---- how large it is
+
+    void WidenPage()
+    {
+        var wishes = form.displayOptions;
+        if (!layout.IsAnchoredToSide()) return;
+        float share = wishes.dynamicWidth();
+        if (share <= 0) share = wishes.preferredWidth;
+        menuPage.preferredSize.X = MathF.Max(menuPage.preferredSize.X, GetAvailableSpace().Width * share);
+    }
+
+    void SizeFromPage()
+    {
+        var page = menuPage.rectTransform.Size;
+        float room = GetAvailableSpace().Height, height = room;
+        if (!layout.IsAnchoredToSide())
+        {
+            var wishes = form.displayOptions;
+            float most = wishes.containerMaxHeight > 0 ? MathF.Min(room, room * wishes.containerMaxHeight) : room;
+            float least = room * wishes.containerMinHeight;
+            height = wishes.containerFixedHeight > 0 ? most * wishes.containerFixedHeight : page.Y >= least ? MathF.Min(page.Y, most) : least;
+        }
+        containedSize = new Vector2(page.X, height);
+        ForceLayoutUpdate(isBusyFadingMenu);
+        if (page.Y <= height) ScrollToTop();
+    }
+
+    // ---- scrolling
+
+    void ScrollToTop() => SetScroll(0);
+    void SetScroll(float y) => menuPage.node.LocalPosition = new Vector3(0, y, 0);
+
+    void OverflowScroll(int direction)
+    {
+        if (overflowScroll is not { IsDone: false }) overflowScroll = Run(Scroll(direction));
+    }
+
+    IEnumerator<Wait> Scroll(int direction)
+    {
+        float target = direction < 0 ? 0 : menuPage.rectTransform.Size.Y - scrollRect.view.Size.Y;
+        float y = menuPage.node.LocalPosition.Y, velocity = 0;
+        while (MathF.Abs(target - y) > scrollStillness)
+        {
+            y = Maths.DampedSpring(y, target, ref velocity, scrollSmoothing, float.PositiveInfinity, Clock.Delta);
+            SetScroll(y);
+            yield return null;
+        }
+        SetScroll(target);
+    }
+
+    // ---- leaving it
+
+    public bool useDismissHotkey => form?.displayOptions.useDismissHotkey != false;
+    public int dismissOrder => layer * 1000 + node.SiblingIndex;
+    public bool dismissPass => !isVisible || !useDismissHotkey;
+
+    public bool Dismiss()
+    {
+        if (isAnimating || form?.isRequired == true) return false;
+        form?.onDismiss();
+        onDismiss();
+        return true;
+    }
+
+    void ICanvasClick.CanvasClick(CanvasPointer pointer)
+    {
+        if (!rectTransform.Contains(Canvas.ToCanvas(pointer.pixel))) Dismiss();
+    }
 }

@@ -1,0 +1,186 @@
+namespace Clv.UI;
+
+// Every option works at once; keeping writes the settings, undoing brings back what was.
+public partial class MainMenu
+{
+    public Form optionsMenu, textMenu, audioMenu, videoMenu, controlsMenu, loggingMenu;
+    readonly Dictionary<string, Message[]> enumLabels = [];
+
+    /// <summary>Only there the mouse can be turned upside down.</summary>
+    const string mouseScene = "DivarIrozod";
+
+    static GameSettings settings => GameSettings.main;
+    static bool IsModern => settings.epoch == Epoch.Modern;
+    static bool HasKeyboard => !IsConsolePlatform() && !Machine.IsMobile;
+
+    void DefineSettings()
+    {
+        optionsMenu = Page("options", [Title("options:title"), flexibleSpace, divider, flexibleSpace,
+            Entry("text", "options:text", () => EnterMenu(textMenu)),
+            Entry("audio", "options:audio", () => EnterMenu(audioMenu)),
+            Entry("video", "options:video", () => EnterMenu(videoMenu)),
+            Entry("controls", "options:controls", () => EnterMenu(controlsMenu)),
+            Entry("logging", "options:logging", () => EnterMenu(loggingMenu), () => HasKeyboard),
+            Entry("credits", "options:credits", () => Popup_Credits()),
+            Entry("multiplayer", "options:multiplayer", () => Popup_Multiplayer()),
+            flexibleSpace, flexibleSpace, dismiss]);
+
+        textMenu = Settings("text", GameSettings.SaveSettings, ResetTextOptions,
+            Choice("modern-layout", "text:modern-layout", "ModernLayout", () => (int)ModernSettings.preferredLayout, v => ModernSettings.preferredLayout = (Layout)v,
+                () => IsModern && ModernSettings.isRegularLayoutAvailable, () => !ModernSettings.isCompactLayoutRequired),
+            Number("modern-text-size", "text:modern-size", -1, 1, 0.05f, () => ModernSettings.mainScale - 1, v => ModernSettings.mainScale = v + 1,
+                new DisplayOptions { continuousInput = false }, () => IsModern),
+            Choice("classic-text-speed", "text:classic-speed", "TextSpeed", GetCurrentClassicTextSpeed, SetClassicTextSpeed, () => settings.epoch == Epoch.Classic),
+            Choice("classic-text-size", "text:classic-size", "TextSize", GetCurrentClassicTextSize, SetClassicTextSize, () => settings.epoch == Epoch.Classic),
+            Toggle("text-effects", "text:effects", () => settings.enableTextEffects, v => settings.enableTextEffects = v),
+            Toggle("captions-auto-advance", "text:captions", () => settings.captionAutoAdvance, v => settings.captionAutoAdvance = v),
+            Entry("change-language", "text:change-language", ConfirmLanguageChange, () => !IsConsolePlatform()));
+
+        audioMenu = Settings("audio", GameSettings.SaveSettings, ResetAudioOptions,
+            Number("volume", "audio:volume", 0, 10, 1, () => MathF.Round(settings.volume * 10), v => settings.volume = v / 10,
+                new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 0, textFilter = "capitalize" }),
+            Toggle("captions", "audio:captions", () => settings.captions, v => settings.captions = v));
+
+        videoMenu = Settings("video", ApplyVideoSettings, ResetVideoOptions, VideoFields());
+
+        controlsMenu = Settings("controls", ApplyControlSettings, ResetControlsOptions,
+            Entry("show-controls", "controls:show", () => Popup_Controls()),
+            new TextField { name = "active-gamepad", getText = GetActiveGamepadDescription, getAvailable = () => HasKeyboard, isDynamic = true, displayOptions = new DisplayOptions { textStyle = "info" } },
+            Toggle("toggle-gamepad", "controls:toggle-gamepad", () => settings.enableGamepad, v => settings.enableGamepad = v, () => HasKeyboard),
+            Toggle("toggle-rumble", "controls:toggle-rumble", () => settings.enableRumble, SetRumble, () => !Machine.IsMobile),
+            Toggle("toggle-keyboard", "controls:toggle-keyboard", () => settings.keyboardAsGamepad, v => settings.keyboardAsGamepad = v, () => HasKeyboard),
+            Toggle("invert-mouse", "controls:invert-mouse", () => settings.invertMouse, v => settings.invertMouse = v, () => !IsConsolePlatform() && Stage.SceneName == mouseScene),
+            Choice("handedness", "controls:handedness", "Handedness", () => (int)ModernSettings.handedness, v => ModernSettings.handedness = (Handedness)v, () => IsModern));
+
+        loggingMenu = Settings("logging", GameSettings.SaveSettings, null,
+            Toggle("logging", "logging:toggle-logging", () => settings.logging, v => settings.logging = v));
+    }
+
+    // ---- rows
+
+    TitleField Title(string message) => new() { getText = () => _(message) };
+
+    Form Settings(string name, Action onSave, Action reset, params FormField[] fields)
+    {
+        FormField[] last = reset == null ? [] : [ResetActionField(reset)];
+        var form = Page(name, [Title(name + ":title"), flexibleSpace, divider, flexibleSpace, .. fields, .. last, flexibleSpace, divider, flexibleSpace, confirm]);
+        form.onSave = onSave;
+        return form;
+    }
+
+    ActionField ResetActionField(Action reset) => new() { getLabel = () => _("set-defaults"), action = reset };
+
+    ToggleField Toggle(string name, string label, BoolOutput read, BoolInput write, BoolOutput available = null) => new()
+    {
+        name = name, getLabel = () => _(label), getState = read, setState = write,
+        getAvailable = available ?? (() => true),
+        displayOptions = new DisplayOptions { textFilter = "capitalize" },
+    };
+
+    NumberField Number(string name, string label, float least, float most, float step, FloatOutput read, FloatInput write, DisplayOptions options, BoolOutput available = null) => new()
+    {
+        name = name, getLabel = () => _(label), minValue = least, maxValue = most, step = step, getValue = read, setValue = write,
+        getAvailable = available ?? (() => true),
+        displayOptions = options,
+    };
+
+    EnumField Choice(string name, string label, string enumName, IntOutput read, IntInput write, BoolOutput available = null, BoolOutput interactable = null) => new()
+    {
+        name = name, getLabel = () => label == null ? default : _(label),
+        getCount = () => GetEnumLabels(enumName).Length, getIndexDisplayText = i => GetEnumLabels(enumName)[i],
+        getSelectedIndex = read, setSelectedIndex = write,
+        getAvailable = available ?? (() => true), getInteractable = interactable ?? (() => true),
+    };
+
+    /// <summary>In the player's language, in the order in which the settings count them.</summary>
+    public Message[] GetEnumLabels(string enumName) => enumLabels.TryGetValue(enumName, out var labels) ? labels
+        : enumLabels[enumName] = Array.ConvertAll(LocManager.main.GetEnum(enumName).values, entry => _(entry.us, entry.tid));
+
+    // ---- text
+
+    static int GetCurrentClassicTextSpeed() => Math.Max(GameSettings.textSpeedOptions.IndexOfKey(settings.textSpeed), 0);
+    static void SetClassicTextSpeed(int v) => settings.textSpeed = GameSettings.textSpeedOptions.GetKeyAtIndex(v);
+
+    static int GetCurrentClassicTextSize()
+    {
+        int index = GameSettings.textSizeOptions.IndexOfValue(settings.textSize);
+        return index >= 0 ? index : GameSettings.textSizeOptions.IndexOfKey("Human");
+    }
+
+    static void SetClassicTextSize(int v)
+    {
+        settings.textSize = GameSettings.textSizeOptions.GetValueAtIndex(v);
+        GameSettings.ApplyTextSizeSetting();
+    }
+
+    void ConfirmLanguageChange()
+    {
+        bool confirmed = false;
+        uiManager.ShowPopup(_("text:confirm-language-change"), new PopupOptions
+        {
+            onConfirm = () => confirmed = true,
+            onCancel = () => { },
+            onClose = () =>
+            {
+                if (confirmed) QuitToLanguageSelect();
+            },
+        });
+    }
+
+    // ---- controls
+
+    void SetRumble(bool on)
+    {
+        settings.enableRumble = on;
+        if (on) PreviewRumble();
+    }
+
+    /// <summary>A buzz from left to right.</summary>
+    void PreviewRumble() => Run(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
+
+    Message GetActiveGamepadDescription() =>
+        !settings.enableGamepad ? _("controls:disabled") : InputHelp.gamepadPresent ? InputHelp.CurrentGamepad.name : _("controls:no-gamepad");
+
+    static void ApplyControlSettings()
+    {
+        GameSettings.SaveSettings();
+        if (settings.keyboardAsGamepad) Gamepad.actions.AddKeyboardBindings();
+        else Gamepad.actions.RemoveKeyboardBindings();
+    }
+
+    // ---- as it was at first
+
+    void ResetTextOptions()
+    {
+        if (IsModern)
+        {
+            ModernSettings.preferredLayout = Layout.Auto;
+            ModernSettings.mainScale = 1;
+        }
+        else
+        {
+            settings.textSize = 0;
+            TextSettings.speed = 2;
+        }
+        settings.captionAutoAdvance = true;
+        settings.enableTextEffects = true;
+        textMenu.RefreshView();
+    }
+
+    void ResetAudioOptions()
+    {
+        settings.volume = 0.7f;
+        settings.captions = false;
+        audioMenu.RefreshView();
+    }
+
+    void ResetControlsOptions()
+    {
+        settings.enableGamepad = settings.enableRumble = true;
+        settings.keyboardAsGamepad = false;
+        if (Stage.SceneName == mouseScene) settings.invertMouse = false;
+        settings.onscreenMainMenuButton = true;
+        ModernSettings.handedness = Handedness.Any;
+        controlsMenu.RefreshView();
+    }
+}

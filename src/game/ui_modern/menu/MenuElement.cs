@@ -1,0 +1,126 @@
+namespace Clv.UI.Modern;
+
+/// <summary>One row of a page. It measures itself, shows its field, and writes back what the player changes.</summary>
+public abstract class MenuElement : Behaviour, ICanvasEnter
+{
+    public int index;
+    public bool isFirstElement, isLastElement;
+    /// <summary>Spaces do not count.</summary>
+    public bool isFirstGraphic, isLastGraphic;
+    /// <summary>Carries the tint of the row's button.</summary>
+    protected Renderer canvasRenderer;
+    protected Button button;
+    public Rectangle rectTransform;
+    public MenuPage menuPage;
+    public FormField formField;
+    public Vector2 preferredSize;
+
+    protected DisplayOptions options => formField.displayOptions;
+    protected FontAsset fontAsset => menuPage.fontAsset;
+    protected float fontSize => menuPage.fontSize;
+    protected Vector2 layoutSize => menuPage.layoutSize;
+    protected float verticalSpacing => LocManager.main.activeLanguage.modernMenuSpacing;
+    protected bool isRightToLeftLanguage => LocManager.main.isRightToLeftLanguage;
+
+    protected override void Create()
+    {
+        rectTransform = Get<Rectangle>();
+        canvasRenderer = Get<Renderer>();
+        button = Get<Button>();
+        menuPage = node.Parent.Get<MenuPage>();
+        if (button != null) button.Clicked += OnClicked;
+    }
+
+    // ---- what each kind does its own way
+
+    /// <summary>Measures the row for the page's width and takes its height.</summary>
+    public abstract void RefreshLayout();
+    /// <summary>On one line.</summary>
+    public abstract float GetPreferredWidth();
+    public abstract void SetFontAsset(FontAsset font);
+    public abstract void SetFontWeight(int weight);
+    public abstract void SetFontSize(float size);
+    public abstract void LoadFormField(FormField field);
+    public virtual bool isGraphic => true;
+    public virtual void SetInteractiveState(bool state) => SetButton(state && formField.isInteractable);
+    public virtual void RefreshState() { }
+    public virtual void UpdateFormField() { }
+    public virtual void PostRefreshLayout() { }
+    protected virtual void OnClicked() { }
+
+    /// <summary>A deferred field is written when the form asks for it.</summary>
+    public void UpdateFormFieldDeferred(bool updateNow)
+    {
+        if (updateNow || !menuPage.form.isDeferred && !formField.isDeferred) UpdateFormField();
+    }
+
+    // ---- the pointer
+
+    void ICanvasEnter.CanvasEnter(CanvasPointer pointer)
+    {
+        if (button?.interactable == true) PlayHoverSound();
+    }
+
+    protected static void PlayHoverSound()
+    {
+        if (Cursor.enabled) AudioManager.PlayHoverSound();
+    }
+
+    protected void SetButton(bool interactable)
+    {
+        if (button != null) button.interactable = interactable;
+    }
+
+    protected void RefreshButton() => SetButton(formField.isInteractable && menuPage.isInteractable);
+
+    /// <summary>Where the pointer is across a rectangle, from 0 to 1.</summary>
+    protected static float PointerShare(Rectangle rectangle)
+    {
+        if (Pointer.current is not { } device) return 0;
+        var place = rectangle.node.PointToLocal(new Vector3(Canvas.ToCanvas(device.position), 0));
+        return Math.Clamp((place.X - rectangle.Rect.X) / rectangle.Rect.Width, 0, 1);
+    }
+
+    // ---- texts
+
+    protected string ApplyTextFilter(string text) => string.IsNullOrEmpty(options.textFilter) ? text : TextUtils.ApplyFilterByName(options.textFilter, text);
+    protected string ApplyTextStyle(string text) => string.IsNullOrEmpty(options.textStyle) ? text : $"<style={options.textStyle}>{text}</style>";
+    protected string ApplyFinalLocStringFixes(string text) => options.bypassLocFeatures ? text : LocManager.main.FinalLocStringFixes(text ?? "");
+
+    protected void ApplyLocSettings(DistanceText text, bool keepHorizontalAlignment)
+    {
+        if (!options.leftToRightTextRequired && !options.bypassLocFeatures) LocManager.main.ApplyLocModernTextSettings(text, keepHorizontalAlignment);
+    }
+
+    protected static int SelectFontWeight(DistanceText text) => FontStrokeUtility.GetClosestFontStroke(text, ModernSettings.viewportStrokeWidth).fontWeight;
+
+    protected static void ApplyDebugLocData(DistanceText text, Message message)
+    {
+        if (!DebugManager.Debug) return;
+        text.node.GetOrAdd<DebugLocData>().locString = new StringToLocalize(message.us, message.tid);
+        text.hitByPointer = true;
+    }
+
+    // ---- margins: as in the template at the present scale, but never less than the page keeps free
+
+    protected Vector4 GetParentMargin() => new(
+        menuPage.padding.X, isFirstGraphic ? menuPage.padding.Y : 0,
+        menuPage.padding.Z, isLastGraphic ? menuPage.padding.W : 0);
+
+    /// <summary>Languages with tall letters want more air between the rows.</summary>
+    protected Vector4 ApplyLocMargins(Vector4 margin)
+    {
+        if (!isFirstGraphic) margin.Y *= verticalSpacing;
+        if (!isLastGraphic) margin.W *= verticalSpacing;
+        return margin;
+    }
+
+    protected Vector4 Margin(Vector4 template, Vector4 parent) => ApplyLocMargins(Vector4.Max(template * ModernSettings.uiScale, parent));
+
+    public void SetHeight(float height) => rectTransform.SetSize(new Vector2(rectTransform.Size.X, height));
+    protected static void SetHeight(DistanceText text, float height)
+    {
+        var rectangle = text.Get<Rectangle>();
+        rectangle.SetSize(new Vector2(rectangle.Size.X, height));
+    }
+}

@@ -1,0 +1,116 @@
+namespace Clv.UI.Modern;
+
+/// <summary>Yes and no, side by side; who reads from the right finds yes there.</summary>
+public class MenuElementConfirm : MenuElement
+{
+    Rectangle centerRect;
+    DistanceText textLeft, textRight, textDivider;
+    Button buttonLeft, buttonRight;
+    Vector4 baseMarginLeft, baseMarginRight, baseMarginDivider;
+
+    ConfirmField Field => (ConfirmField)formField;
+    DistanceText[] All => [textLeft, textDivider, textRight];
+    bool isButtonLeftInteractable => isRightToLeftLanguage ? Field.isCancelInteractable : Field.isConfirmInteractable;
+    bool isButtonRightInteractable => isRightToLeftLanguage ? Field.isConfirmInteractable : Field.isCancelInteractable;
+
+    protected override void Create()
+    {
+        base.Create();
+        centerRect = Find("Center").Get<Rectangle>();
+        textLeft = Find("Center/LeftOption").Get<DistanceText>();
+        textRight = Find("Center/RightOption").Get<DistanceText>();
+        textDivider = Find("Center/Divider").Get<DistanceText>();
+        buttonLeft = textLeft.Get<Button>();
+        buttonRight = textRight.Get<Button>();
+        buttonLeft.Clicked += () => Choose(!isRightToLeftLanguage);
+        buttonRight.Clicked += () => Choose(isRightToLeftLanguage);
+        (baseMarginLeft, baseMarginRight, baseMarginDivider) = (textLeft.margin, textRight.margin, textDivider.margin);
+    }
+
+    void Choose(bool confirm)
+    {
+        if (confirm) Field.onConfirm();
+        else Field.onCancel();
+        AudioManager.PlayClickSound();
+    }
+
+    public override void LoadFormField(FormField field)
+    {
+        ApplyDebugLocData(isRightToLeftLanguage ? textRight : textLeft, Field.confirmLabel);
+        ApplyDebugLocData(isRightToLeftLanguage ? textLeft : textRight, Field.cancelLabel);
+    }
+
+    string GetDisplayText(Message text) => ApplyFinalLocStringFixes(ApplyTextFilter(text.ToString()));
+
+    void SetTexts()
+    {
+        string confirm = GetDisplayText(Field.confirmLabel), cancel = GetDisplayText(Field.cancelLabel);
+        (textLeft.text, textRight.text) = isRightToLeftLanguage ? (cancel, confirm) : (confirm, cancel);
+    }
+
+    public override float GetPreferredWidth()
+    {
+        SetTexts();
+        return All.Sum(text => MenuUtility.GetTextSizeWithMargin(text).X);
+    }
+
+    public override void RefreshLayout()
+    {
+        SetTexts();
+        var sizes = Array.ConvertAll(All, MenuUtility.GetTextSizeWithMargin);
+        preferredSize = new Vector2(sizes.Sum(size => size.X), sizes.Max(size => size.Y));
+        Arrange(sizes[0].X, sizes[1].X, sizes[2].X);
+        SetHeight(preferredSize.Y);
+        SetInteractiveState(menuPage.isInteractable);
+    }
+
+    void Arrange(params float[] widths)
+    {
+        float x = 0;
+        for (int i = 0; i < widths.Length; i++)
+        {
+            var rectangle = All[i].Get<Rectangle>();
+            rectangle.SetSize(new Vector2(widths[i], preferredSize.Y));
+            rectangle.anchoredPosition = new Vector2(x, 0);
+            x += widths[i];
+        }
+        centerRect.SetSize(new Vector2(x, preferredSize.Y));
+    }
+
+    /// <summary>What the page has to spare goes to the two options: they move to its ends, or stay together in the middle.</summary>
+    public override void PostRefreshLayout()
+    {
+        float spare = MathF.Max(0, rectTransform.Size.X - preferredSize.X) / 2;
+        Arrange(textLeft.PreferredSize().X + spare, textDivider.PreferredSize().X, textRight.PreferredSize().X + spare);
+        textLeft.align = options.justifyHorizontalElements ? Align.Left : Align.Right;
+        textRight.align = options.justifyHorizontalElements ? Align.Right : Align.Left;
+        textLeft.Rebuild();
+        textDivider.Rebuild();
+        var divider = textDivider.Get<Rectangle>();
+        divider.anchoredPosition += new Vector2(0, TextMeshUtility.GetBaselineDelta(textLeft, textDivider) + TextMeshUtility.GetDingbatBaselineOffset(textDivider.size));
+    }
+
+    public override void RefreshState() => SetInteractiveState(menuPage.isInteractable);
+
+    public override void SetInteractiveState(bool state)
+    {
+        buttonLeft.interactable = state && Field.isInteractable && isButtonLeftInteractable;
+        buttonRight.interactable = state && Field.isInteractable && isButtonRightInteractable;
+    }
+
+    public override void SetFontAsset(FontAsset font) => textLeft.font = textRight.font = font;
+
+    public override void SetFontWeight(int weight)
+    {
+        foreach (var text in All) text.weight = weight;
+    }
+
+    public override void SetFontSize(float size)
+    {
+        foreach (var text in All) text.size = size * options.textScale;
+        var parent = GetParentMargin();
+        textLeft.margin = Margin(baseMarginLeft, parent with { Z = 0 });
+        textRight.margin = Margin(baseMarginRight, parent with { X = 0 });
+        textDivider.margin = Margin(baseMarginDivider, parent with { X = 0, Z = 0 });
+    }
+}

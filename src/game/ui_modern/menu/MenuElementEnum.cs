@@ -1,0 +1,147 @@
+namespace Clv.UI.Modern;
+
+/// <summary>One of several: the left half of the row leads back, the right half on.</summary>
+public class MenuElementEnum : MenuElement
+{
+    Rectangle selectorRect;
+    DistanceText textLabel, textLeft, textRight, textSelected;
+    Vector4 marginBaseLabel, marginBaseSelected, marginBaseArrow;
+    Message[] enumLabels = [];
+    int enumSelectedIndex;
+
+    EnumField Field => (EnumField)formField;
+    DistanceText[] All => [textLabel, textLeft, textRight, textSelected];
+
+    protected override void Create()
+    {
+        base.Create();
+        selectorRect = Find("Selector").Get<Rectangle>();
+        textLabel = Find("Label").Get<DistanceText>();
+        textLeft = Find("Selector/Left").Get<DistanceText>();
+        textRight = Find("Selector/Right").Get<DistanceText>();
+        textSelected = Find("Selector/Selected").Get<DistanceText>();
+        (marginBaseLabel, marginBaseSelected, marginBaseArrow) = (textLabel.margin, textSelected.margin, textLeft.margin);
+    }
+
+    string GetDisplayText(Message text) => ApplyFinalLocStringFixes(ApplyTextFilter(text.ToString()));
+
+    public override void LoadFormField(FormField field)
+    {
+        enumLabels = Enumerable.Range(0, Field.count).Select(i => Field.getIndexDisplayText(i)).ToArray();
+        ApplyLocSettings(textLabel, true);
+        ApplyLocSettings(textSelected, true);
+        ApplyDebugLocData(textLabel, Field.label);
+        Show(Field.selectedIndex);
+    }
+
+    void Show(int index)
+    {
+        enumSelectedIndex = index;
+        if (index < 0 || index >= enumLabels.Length) return;
+        textSelected.text = GetDisplayText(enumLabels[index]);
+        ApplyDebugLocData(textSelected, enumLabels[index]);
+    }
+
+    /// <summary>As wide and as high as the largest choice, so that nothing jumps.</summary>
+    Vector2 MeasureChoices()
+    {
+        var largest = Vector2.Zero;
+        foreach (var label in enumLabels)
+        {
+            textSelected.text = GetDisplayText(label);
+            largest = Vector2.Max(largest, MenuUtility.GetTextSizeWithMargin(textSelected));
+        }
+        Show(enumSelectedIndex);
+        return largest;
+    }
+
+    Vector2 MeasureLabel()
+    {
+        textLabel.text = GetDisplayText(Field.label);
+        return textLabel.text == "" ? new Vector2(0, textLabel.margin.Y) : MenuUtility.GetTextSizeWithMargin(textLabel);
+    }
+
+    public override float GetPreferredWidth()
+    {
+        var parent = GetParentMargin();
+        return MathF.Max(MeasureLabel().X, MeasureChoices().X) + parent.X + parent.Z;
+    }
+
+    public override void RefreshLayout()
+    {
+        var parent = GetParentMargin();
+        var label = MeasureLabel();
+        var choice = MeasureChoices();
+        preferredSize = new Vector2(MathF.Max(label.X, choice.X) + parent.X + parent.Z, label.Y + choice.Y);
+        SetHeight(textLabel, label.Y);
+        selectorRect.sizeDelta = new Vector2(-parent.X - parent.Z, choice.Y);
+        selectorRect.anchoredPosition = new Vector2(parent.X, -label.Y);
+        foreach (var text in (DistanceText[])[textLeft, textRight, textSelected]) SetHeight(text, choice.Y);
+        SetHeight(preferredSize.Y);
+        RefreshButton();
+        AlignBaselines();
+    }
+
+    void AlignBaselines()
+    {
+        bool middle = options.centeredVerticalAlignment;
+        foreach (var text in (DistanceText[])[textLeft, textRight, textSelected])
+        {
+            text.alignVertical = middle ? AlignVertical.Middle : AlignVertical.Top;
+            text.Rebuild();
+        }
+        float delta = middle ? 0 : TextMeshUtility.GetBaselineDelta(textLeft, textSelected);
+        textSelected.Get<Rectangle>().anchoredPosition = new Vector2(0, delta - TextMeshUtility.GetDingbatBaselineOffset(textLeft.size));
+    }
+
+    public override void RefreshState()
+    {
+        Show(Field.selectedIndex);
+        RefreshButton();
+    }
+
+    protected override void Update()
+    {
+        foreach (var text in All) text.tint = canvasRenderer.tint;
+    }
+
+    protected override void OnClicked()
+    {
+        bool forwards = PointerShare(rectTransform) >= 0.5f != isRightToLeftLanguage;
+        SelectEnum(forwards ? 1 : -1);
+        AudioManager.PlayClickSound();
+    }
+
+    /// <summary>After the last comes the first.</summary>
+    public void SelectEnum(int direction)
+    {
+        if (enumLabels.Length == 0) return;
+        Show(Maths.Mod(enumSelectedIndex + direction, enumLabels.Length));
+        UpdateFormFieldDeferred(false);
+    }
+
+    public override void UpdateFormField() => Field.selectedIndex = enumSelectedIndex;
+
+    public override void SetFontAsset(FontAsset font) => textLabel.font = textSelected.font = font;
+
+    public override void SetFontWeight(int weight)
+    {
+        foreach (var text in All) text.weight = weight;
+    }
+
+    public override void SetFontSize(float size)
+    {
+        foreach (var text in All) text.size = size * options.textScale;
+        SetMargins();
+    }
+
+    void SetMargins()
+    {
+        var parent = GetParentMargin();
+        textLeft.margin = textRight.margin = Vector4.Max(marginBaseArrow * ModernSettings.uiScale, new Vector4(0, 0, 0, parent.W));
+        float arrow = MenuUtility.GetTextSizeWithMargin(textLeft).X;
+        textLabel.margin = Margin(marginBaseLabel, parent with { W = 0 });
+        // The choice stays clear of both arrows.
+        textSelected.margin = Margin(marginBaseSelected, new Vector4(2 * arrow, 0, 2 * arrow, parent.W));
+    }
+}

@@ -1,0 +1,187 @@
+namespace Clv.UI.Modern;
+
+/// <summary>A number on a line that can be dragged.</summary>
+public class MenuElementNumber : MenuElement, ICanvasDown, ICanvasDrag, ICanvasUp
+{
+    Rectangle sliderRect, handleRect, handleMask;
+    DistanceText textLabel, textValue, textBar, textHandle;
+    Vector4 marginBaseLabel, marginBaseValue, marginBaseBar, marginBaseHandle;
+    float sliderMarginLeft, sliderMarginRight, sliderBaseMarginLeft, sliderBaseMarginRight;
+    Vector2 handleMaskBaseSizeDelta;
+    float numberValueLocal;
+
+    NumberField Field => (NumberField)formField;
+    DistanceText[] All => [textLabel, textValue, textBar, textHandle];
+    bool HasValue => options.displayNumericalValue;
+    bool IsStepped => Field.step > 0;
+    float Range => Field.maxValue - Field.minValue;
+
+    protected override void Create()
+    {
+        base.Create();
+        sliderRect = Find("Slider").Get<Rectangle>();
+        handleRect = Find("Slider/Handle").Get<Rectangle>();
+        handleMask = Find("Slider/Handle/Mask").Get<Rectangle>();
+        textLabel = Find("Label").Get<DistanceText>();
+        textValue = Find("Value").Get<DistanceText>();
+        textBar = Find("Slider/Bar").Get<DistanceText>();
+        textHandle = Find("Slider/Handle/Sign").Get<DistanceText>();
+        (marginBaseLabel, marginBaseValue, marginBaseBar, marginBaseHandle) = (textLabel.margin, textValue.margin, textBar.margin, textHandle.margin);
+        handleMaskBaseSizeDelta = handleMask.sizeDelta;
+        sliderBaseMarginLeft = sliderMarginLeft = sliderRect.anchoredPosition.X;
+        sliderBaseMarginRight = sliderMarginRight = sliderRect.sizeDelta.X;
+    }
+
+    public override void LoadFormField(FormField field)
+    {
+        numberValueLocal = Field.value;
+        ApplyLocSettings(textLabel, true);
+        textValue.align = isRightToLeftLanguage ? Align.Left : Align.Right;
+        ApplyDebugLocData(textLabel, Field.label);
+    }
+
+    string GetDisplayText() => ApplyFinalLocStringFixes(ApplyTextFilter(Field.label.ToString()));
+    string Format(float value) => value.ToString("n" + options.displayDecimalPlaces);
+    string GetValueDisplay() => HasValue ? Format(numberValueLocal) : "";
+    float GetNormalizedValue() => (numberValueLocal - Field.minValue) / Range;
+
+    void ShowValue()
+    {
+        string value = GetValueDisplay();
+        textValue.text = !HasValue ? "" : isRightToLeftLanguage ? value + MenuUtility.hiddenEmdash : MenuUtility.hiddenEmdash + value;
+    }
+
+    // ---- layout
+
+    public override float GetPreferredWidth()
+    {
+        textLabel.text = GetDisplayText();
+        float width = MenuUtility.GetTextSizeWithMargin(textLabel).X;
+        if (!HasValue) return width;
+        textValue.text = Format(Field.maxValue) + Dingbats.WithFontTag(Dingbats.BarHorizontal);
+        return width + MenuUtility.GetTextSizeWithMargin(textValue).X;
+    }
+
+    public override void RefreshLayout()
+    {
+        textLabel.align = !HasValue ? Align.Center : isRightToLeftLanguage ? Align.Right : Align.Left;
+        textLabel.text = GetDisplayText();
+        textLabel.Rebuild();
+        var label = MenuUtility.GetTextSizeWithMargin(textLabel);
+        ShowValue();
+        var value = HasValue ? MenuUtility.GetTextSizeWithMargin(textValue) : Vector2.Zero;
+
+        float bar = LayOutBar();
+        var handle = MenuUtility.GetTextSizeWithMargin(textHandle);
+        handleRect.SetSize(handle);
+        sliderRect.sizeDelta = new Vector2(-sliderMarginLeft - sliderMarginRight, bar);
+        sliderRect.anchoredPosition = new Vector2(sliderMarginLeft, -label.Y);
+
+        preferredSize = new Vector2(label.X + value.X, label.Y + bar);
+        SetHeight(textLabel, label.Y);
+        SetHeight(textValue, label.Y);
+        SetHeight(textBar, bar);
+        SetHeight(preferredSize.Y);
+        RefreshButton();
+    }
+
+    float LayOutBar()
+    {
+        textBar.text = Dingbats.BarHorizontal;
+        float one = textBar.DrawnBounds.Width;
+        int count = one <= 0 ? 0 : Math.Max(0, (int)(rectTransform.Size.X / one) + 1);
+        float height = MenuUtility.GetTextSizeWithMargin(textBar).Y;
+        textBar.text = string.Concat(Enumerable.Repeat(Dingbats.BarHorizontal, count));
+        return height;
+    }
+
+    public override void PostRefreshLayout() => SetSliderPosition(GetNormalizedValue(), false);
+
+    void OnRectangleChanged()
+    {
+        if (formField != null) SetSliderPosition(GetNormalizedValue(), false);
+    }
+
+    // ---- the handle
+
+    /// <summary>From 0 at the least value to 1 at the greatest.</summary>
+    void SetSliderPosition(float share, bool updateField)
+    {
+        float range = sliderRect.Size.X - handleRect.Size.X;
+        if (range <= 0) return;
+        float x = Math.Clamp(Mirrored(share) * sliderRect.Size.X - handleRect.Size.X / 2, 0, range);
+        float value = Mirrored(x / range);
+        if (IsStepped)
+        {
+            value = Maths.Quantize(value, Field.step / Range);
+            x = range * Mirrored(value);
+        }
+        handleRect.anchoredPosition = new Vector2(x, 0);
+        if (updateField) Take(Field.minValue + Math.Clamp(value, 0, 1) * Range);
+    }
+
+    float Mirrored(float share) => isRightToLeftLanguage ? 1 - share : share;
+
+    void Take(float value)
+    {
+        if (IsStepped) value = Maths.Quantize(value, Field.step);
+        if (Maths.Approximately(value, numberValueLocal)) return;
+        numberValueLocal = value;
+        ShowValue();
+        UpdateFormFieldDeferred(false);
+    }
+
+    void FollowPointer(bool updateField)
+    {
+        if (Field.isInteractable) SetSliderPosition(Mirrored(PointerShare(sliderRect)), updateField);
+    }
+
+    void ICanvasDown.CanvasDown(CanvasPointer pointer) => FollowPointer(options.continuousInput);
+    void ICanvasDrag.CanvasDrag(CanvasPointer pointer) => FollowPointer(options.continuousInput);
+    void ICanvasUp.CanvasUp(CanvasPointer pointer) => FollowPointer(true);
+    protected override void OnClicked() => AudioManager.PlayClickSound();
+
+    public override void RefreshState()
+    {
+        numberValueLocal = Field.value;
+        ShowValue();
+        SetSliderPosition(GetNormalizedValue(), false);
+        RefreshButton();
+    }
+
+    public override void UpdateFormField() => Field.value = numberValueLocal;
+
+    protected override void Update()
+    {
+        foreach (var text in All) text.tint = canvasRenderer.tint;
+    }
+
+    // ---- letters
+
+    public override void SetFontAsset(FontAsset font) => textLabel.font = textValue.font = font;
+
+    public override void SetFontWeight(int weight)
+    {
+        foreach (var text in All) text.weight = weight;
+    }
+
+    public override void SetFontSize(float size)
+    {
+        foreach (var text in All) text.size = size * options.textScale;
+        SetMargins();
+    }
+
+    void SetMargins()
+    {
+        var parent = GetParentMargin();
+        float scale = ModernSettings.uiScale;
+        bool rightToLeft = isRightToLeftLanguage;
+        textLabel.margin = Margin(marginBaseLabel, new Vector4(!HasValue || !rightToLeft ? parent.X : 0, parent.Y, !HasValue || rightToLeft ? parent.Z : 0, 0));
+        textValue.margin = Margin(marginBaseValue, new Vector4(rightToLeft ? parent.X : 0, parent.Y, rightToLeft ? 0 : parent.Z, 0));
+        textBar.margin = marginBaseBar * scale + new Vector4(0, 0, 0, parent.W);
+        textHandle.margin = marginBaseHandle * scale + new Vector4(0, 0, 0, parent.W);
+        sliderMarginLeft = parent.X + sliderBaseMarginLeft * scale;
+        sliderMarginRight = parent.Z + sliderBaseMarginRight * scale;
+        handleMask.sizeDelta = handleMaskBaseSizeDelta * scale;
+    }
+}

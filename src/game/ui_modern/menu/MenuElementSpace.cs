@@ -1,0 +1,25 @@
+namespace Clv.UI.Modern;
+
+/// <summary>Nothing, so many lines high; or whatever height is left.</summary>
+public class MenuElementSpace : MenuElement
+{
+    public float weightedFlexibleHeight;
+
+    SpaceField Field => (SpaceField)formField;
+    public bool isFlexible => Field.isFlexible;
+    public float flexibleHeight => Field.flexibleHeight;
+    public override bool isGraphic => false;
+
+    public override void LoadFormField(FormField field) { }
+    public override float GetPreferredWidth() => 0;
+
+    public override void RefreshLayout()
+    {
+        preferredSize = new Vector2(0, TextMeshUtility.CalculateLineHeight(fontAsset, fontSize) * Field.heightFactor);
+        SetHeight(preferredSize.Y);
+    }
+
+    public override void SetFontAsset(FontAsset font) { }
+    public override void SetFontWeight(int weight) { }
+    public override void SetFontSize(float size) { }
+}

@@ -1,0 +1,96 @@
+namespace Clv.UI.Modern;
+
+/// <summary>A wish that is on or off, with a mark beside it.</summary>
+public class MenuElementToggle : MenuElementTextBase
+{
+    DistanceText textMeshToggle;
+    Vector4 toggleBaseMargin;
+    bool toggleStateLocal;
+
+    ToggleField Field => (ToggleField)formField;
+
+    protected override void Create()
+    {
+        base.Create();
+        textMeshToggle = Find("Toggle").Get<DistanceText>();
+        toggleBaseMargin = textMeshToggle.margin;
+    }
+
+    protected override string GetDisplayText() => ApplyTextFilter(ApplyFinalLocStringFixes(Field.label.ToString()));
+
+    public override void LoadFormField(FormField field)
+    {
+        base.LoadFormField(field);
+        textMeshToggle.align = isRightToLeftLanguage ? Align.Left : Align.Right;
+        SetMark(Field.state);
+        ApplyDebugLocData(textMesh, Field.label);
+    }
+
+    void SetMark(bool state)
+    {
+        toggleStateLocal = state;
+        string mark = state ? Dingbats.ToggleBox + Dingbats.ToggleMark : Dingbats.ToggleBox;
+        textMeshToggle.text = isRightToLeftLanguage ? mark + " " : " " + mark;
+    }
+
+    public override float GetPreferredWidth() => base.GetPreferredWidth() + MenuUtility.GetTextSizeWithMargin(textMeshToggle).X;
+
+    public override void RefreshLayout()
+    {
+        textMeshToggle.Rebuild();
+        float mark = MenuUtility.GetTextSizeWithMargin(textMeshToggle).X;
+        var margin = textMesh.margin;
+        textMesh.margin = isRightToLeftLanguage ? margin with { X = mark } : margin with { Z = mark };
+        base.RefreshLayout();
+        preferredSize.X = mark + textMesh.DrawnBounds.Width + (isRightToLeftLanguage ? textMesh.margin.Z : textMesh.margin.X);
+        SetHeight(textMeshToggle, preferredSize.Y);
+        RefreshButton();
+        textMeshToggle.Rebuild();
+        // Both stand on one line.
+        textMeshToggle.Get<Rectangle>().anchoredPosition = new Vector2(0,
+            TextMeshUtility.GetBaselineDelta(textMesh, textMeshToggle) + TextMeshUtility.GetDingbatBaselineOffset(textMeshToggle.size));
+    }
+
+    public override void RefreshState()
+    {
+        SetMark(Field.state);
+        RefreshButton();
+    }
+
+    protected override void Update() => textMeshToggle.tint = canvasRenderer.tint;
+
+    protected override void OnClicked()
+    {
+        OnToggle();
+        AudioManager.PlayClickSound();
+    }
+
+    public void OnToggle()
+    {
+        SetMark(!toggleStateLocal);
+        UpdateFormFieldDeferred(false);
+    }
+
+    public override void UpdateFormField() => Field.state = toggleStateLocal;
+
+    public override void SetFontWeight(int weight)
+    {
+        base.SetFontWeight(weight);
+        textMeshToggle.weight = weight;
+    }
+
+    public override void SetFontSize(float size)
+    {
+        textMeshToggle.size = size * options.textScale;
+        base.SetFontSize(size);
+    }
+
+    protected override void SetMargins()
+    {
+        base.SetMargins();
+        var parent = GetParentMargin();
+        if (isRightToLeftLanguage) parent.Z = 0;
+        else parent.X = 0;
+        textMeshToggle.margin = Margin(toggleBaseMargin, parent);
+    }
+}
