@@ -62,9 +62,9 @@ public class JourneyTests : StoryStage
         Stage.Play(0.1f);
         Assert.Equal("GasStation", Stage.SceneName);
         SetGameVar("dog-name", "Sunday");
-        GlobalPersistentState.saveGame.WriteGameStateToSaveFile();
-        SceneChangeManager.LoadPendingScene();
-        Stage.Play(0.1f);
+        var question = Stage.All<Clv.UI.Modern.MenuWindow>().Find(window => window.layer == Clv.UI.Layer.Popups);
+        question.form.onConfirm();
+        Stage.Play(1);
         Assert.Equal("Overworld 1 Overworld", Story());
     }
 
