@@ -239,4 +239,20 @@ public class ConversationTests : TalkStage
         Assert.Equal(250, manager.ReadingSpeed);
         Assert.False(manager.IsPlayerSkimming());
     }
+
+    [Theory]
+    [InlineData("<scene name='intro' nextScene='b'><line>one two three</line><option goto='end'>four</option></scene><scene name='b' nextScene='end'><line>five six</line></scene>", 6)]
+    [InlineData("<scene name='intro' nextScene='b'><line>one</line></scene><scene name='b'><goto scene='intro'/></scene>", -1)]
+    [InlineData("<scene name='intro'><line/></scene>", 0)]
+    public void TheTimeLeftIsGuessed(string scenes, float seconds)
+    {
+        BeginTalk();
+        DialogManager.main.Conversation(new TextAsset("Test", $"<c>{scenes}</c>"));
+        Stage.Step();
+        Stage.Step();
+        DialogManager.main.readingWpmSamples.Clear();
+        DialogManager.main.readingWpmSamples.Enqueue(60);
+        DialogManager.main.readingSampleStartTime = Clock.Time;
+        Assert.Equal(seconds, DialogManager.main.GuessRemainingTime(), 0.01f);
+    }
 }

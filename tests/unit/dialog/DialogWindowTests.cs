@@ -1,0 +1,61 @@
+using Clv;
+using Clv.UI.Modern;
+
+namespace Tests.Dialog;
+
+public class DialogWindowTests : TalkStage
+{
+    readonly (int, int) display = (Devices.Display.Width, Devices.Display.Height);
+
+    public override void Dispose()
+    {
+        Devices.Display.Resize(display.Item1, display.Item2);
+        ModernSettings.preferredLayout = Clv.UI.Modern.Layout.Auto;
+        ModernSettings.handedness = Handedness.Any;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static string Place(DialogWindowOptions options)
+    {
+        var layout = options.AsWindowLayout();
+        return $"{layout.placement} {layout.normalizedSize.X:0.##}x{layout.normalizedSize.Y:0.##} {layout.normalizedOffset.Y:+0.#;-0.#;0}";
+    }
+
+    // What should be seen lies at the middle (0), to the right (1), or above (2).
+    [Theory]
+    [InlineData(false, DialogWindowPlacement.Auto, 0, "Center 0.75x0.35 +0.5")]
+    [InlineData(false, DialogWindowPlacement.Auto, 2, "Center 0.75x0.35 -0.5")]
+    [InlineData(false, DialogWindowPlacement.Below, 0, "Center 0.75x0.5 -0.5")]
+    [InlineData(false, DialogWindowPlacement.Side, 0, "BottomRight 0.5x1 0")]
+    [InlineData(false, DialogWindowPlacement.Side, 1, "BottomLeft 0.5x1 0")]
+    [InlineData(true, DialogWindowPlacement.Above, 0, "Top 1x0.75 0")]
+    [InlineData(true, DialogWindowPlacement.Center, 0, "Center 1x1 0")]
+    public void TheWindowKeepsClearOfWhatShouldBeSeen(bool compact, DialogWindowPlacement placement, int focus, string expected)
+    {
+        BeginTalk();
+        ModernSettings.preferredLayout = compact ? Clv.UI.Modern.Layout.Compact : Clv.UI.Modern.Layout.Regular;
+        var options = new DialogWindowOptions { regularPlacement = placement, compactPlacement = placement };
+        options.focalPoint.position = focus switch { 1 => new Vector2(1, 0), 2 => new Vector2(0, 0.5f), _ => Vector2.Zero };
+        Assert.Equal(expected, Place(options));
+        options.normalizedSize = new Vector2(-1, 0.6f);
+        Assert.Contains("x0.6 ", Place(options));
+    }
+
+    [Fact]
+    public void ThePictureMakesRoomAndComesBack()
+    {
+        BeginTalk(null, () => new Node("Camera") { tag = "MainCamera" }.Add<Camera>());
+        var options = new DialogWindowOptions { regularPlacement = DialogWindowPlacement.Side };
+        var view = DialogView.GetInstance();
+        view.SetReference(options);
+        float seconds = view.EnterView(-1, false);
+        Assert.InRange(seconds, 0.1f, 2);
+        Stage.Play(seconds + 0.1f);
+        Assert.False(view.isAnimating);
+        Assert.True(Viewbox.main.GetTransform("Dialog").position.X > 0.3f);
+        Stage.Play(view.ExitView(-1, false, true) + 0.1f);
+        Assert.Equal(Vector2.Zero, Viewbox.main.GetTransform("Dialog").position);
+        Assert.Null(view.focalPoint);
+    }
+}
