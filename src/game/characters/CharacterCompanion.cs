@@ -7,5 +7,26 @@ public class CharacterCompanion : VexelBehavior
     public CharacterManager target;
     public CharacterManager manager;
 
-    public static CharacterManager[] GetParty(CharacterManager character) => [character];
+    protected override void Start()
+    {
+        manager = Get<CharacterManager>();
+        if (!GameStateManager.CheckCondition(condition, true)) node.Active = false;
+        else Follow();
+    }
+
+    protected override void Enabled() => Follow();
+
+    protected override void Disabled()
+    {
+        if (manager.Exists() && target.Exists()) manager.ClearFollow();
+    }
+
+    void Follow()
+    {
+        if (manager.Exists() && target.Exists()) manager.Follow(target);
+    }
+
+    /// <summary>A character and all who accompany it now.</summary>
+    public static CharacterManager[] GetParty(CharacterManager character) =>
+        [character, .. Stage.All<CharacterCompanion>().Where(c => c.IsOn && c.target == character).Select(c => c.manager ?? c.Get<CharacterManager>())];
 }

@@ -8,15 +8,45 @@ public class CharacterEventResponse
     public string eventName = "";
     public CharacterEventResponseType type;
     public Node target;
-    public CharacterEventListener listener;
-    public CharacterManager manager;
 
-    public void Bind(CharacterEventListener l) { }
-    public void OnEventTriggered() { }
-    public void Dispatch() { }
+    CharacterEventListener listener;
+    CharacterManager manager;
+
+    public void Bind(CharacterEventListener l)
+    {
+        listener = l;
+        manager = l.Get<CharacterManager>();
+        EventManager.AddEventListener(eventName, OnEventTriggered);
+    }
+
+    public void OnEventTriggered()
+    {
+        if (listener.IsOn) Dispatch();
+    }
+
+    public void Dispatch()
+    {
+        switch (type)
+        {
+            case CharacterEventResponseType.MoveTo: manager.MoveTo(target); break;
+            case CharacterEventResponseType.LookAt: manager.LookAt(target.Get<CharacterManager>()?.focus.Alive() ?? target); break;
+            case CharacterEventResponseType.Follow: manager.Follow(target.Get<CharacterManager>()); break;
+            case CharacterEventResponseType.WalkOnly: manager.SetMobility(0); break;
+            case CharacterEventResponseType.ClearMove: manager.ClearMove(); break;
+            case CharacterEventResponseType.ClearLook: manager.ClearLook(); break;
+            case CharacterEventResponseType.ClearFollow: manager.ClearFollow(); break;
+            case CharacterEventResponseType.ClearWalkOnly: manager.ClearMobility(); break;
+        }
+    }
 }
 
+/// <summary>Lets a character answer named events.</summary>
 public class CharacterEventListener : VexelBehavior
 {
     public CharacterEventResponse[] responses = [];
+
+    protected override void Start()
+    {
+        foreach (var response in responses) response.Bind(this);
+    }
 }

@@ -5,9 +5,15 @@ public enum CharacterFollowerState { Idling, Following, Avoiding, Turning }
 /// <summary>Stays near somebody: catches up, steps aside, turns to face him, looks where he looks.</summary>
 public class CharacterFollower : VexelBehavior
 {
+    const float Standing = 0.01f;
+    const float BehindAngle = 120;
+
     public NavAgent target;
+    /// <summary>Stops this far short of the other one, and steps aside as far.</summary>
     public float minRange = 1;
+    /// <summary>Sets off when the other one is further away.</summary>
     public float maxRange = 3;
+    /// <summary>Who heads at the follower more closely than this wants to pass.</summary>
     public float avoidanceAngle = 20;
     public float movementThreshold = 0.025f;
     public bool allowAgentOverlap;
@@ -16,9 +22,83 @@ public class CharacterFollower : VexelBehavior
     /// <summary>A place to wait at instead of following.</summary>
     public Node targetOverride;
     public NavAgent agent;
-    public float targetIdleTime, followerIdleTime;
-    public NavAgent lastTarget;
+    public float followerIdleTime;
     public CharacterManager manager, targetManager;
 
-    public void SetDestination(Vector3 p) { }
+    NavAgent lastTarget;
+
+    protected override void Start()
+    {
+        agent = Get<NavAgent>();
+        manager = Get<CharacterManager>();
+    }
+
+    protected override void Update()
+    {
+        if (target != lastTarget) targetManager = target.Alive()?.Get<CharacterManager>();
+        lastTarget = target;
+        if (manager?.poi != null) LookWhereTheOtherLooks(manager.poi);
+        if (!agent.IsOn || !target.Exists()) return;
+        if (targetOverride.Exists()) SetDestination(targetOverride.Position);
+        else Follow();
+    }
+
+    void LookWhereTheOtherLooks(CharacterPointOfInterest poi)
+    {
+        if (manager.holdPosition) manager.ClearMove();
+        var other = targetManager.Alive()?.poi;
+        poi.useEulers = other is { useEulers: true };
+        if (poi.useEulers) poi.eulers = other.eulers;
+        else poi.defaultPoi = other?.currentPoi.Alive() ?? targetManager.Alive()?.focus;
+    }
+
+    void Follow()
+    {
+        Vector3 place = target.node.Position, way = place - node.Position;
+        var towards = way.Unit();
+        var heading = NavMeshUtils.GetDesiredVelocity(target).Unit();
+        float speed = NavMeshUtils.GetVelocity(target).Length(), offCourse = Turns.Angle(heading, -towards);
+        followerIdleTime = agent.remainingDistance > movementThreshold ? 0 : followerIdleTime + Clock.Delta;
+
+        var aside = place;
+        if (speed > Standing && way.Length() < minRange && offCourse < avoidanceAngle)
+        {
+            if (manager.Exists() && manager.isMoving) manager.ClearMove();
+            state = CharacterFollowerState.Avoiding;
+            aside = PlaceBeside(place, towards);
+        }
+
+        var behind = place - towards * minRange;
+        switch (state)
+        {
+            case CharacterFollowerState.Idling when way.Length() > maxRange:
+                SetDestination(behind);
+                state = CharacterFollowerState.Following;
+                break;
+            case CharacterFollowerState.Idling when manager.Exists() && !manager.isMoving && agent.velocity == default && Turns.Angle(towards, node.Forward) > BehindAngle:
+                manager.TurnTo(place);
+                state = CharacterFollowerState.Turning;
+                break;
+            case CharacterFollowerState.Following when followerIdleTime > 1:
+            case CharacterFollowerState.Avoiding when speed == 0 || offCourse > avoidanceAngle:
+                agent.ClearPath();
+                state = CharacterFollowerState.Idling;
+                break;
+            case CharacterFollowerState.Following: SetDestination(behind); break;
+            case CharacterFollowerState.Avoiding: SetDestination(aside); break;
+            case CharacterFollowerState.Turning when !manager.isMoving: state = CharacterFollowerState.Idling; break;
+        }
+    }
+
+    /// <summary>Off the other one's way, on the side where the follower is.</summary>
+    Vector3 PlaceBeside(Vector3 place, Vector3 towards)
+    {
+        var way = (target.destination - place).Unit();
+        var side = new Vector3(way.Z, 0, -way.X);
+        float mine = Vector3.Dot(side, -towards) < 0 ? -1 : 1;
+        return place + way * Vector3.Dot(-towards, way) + side * mine * minRange;
+    }
+
+    public void SetDestination(Vector3 p) =>
+        agent.destination = allowAgentOverlap || !ActorManager.main.Exists() ? p : ActorManager.main.UncrowdedDestination(agent, p, agentSpacing);
 }

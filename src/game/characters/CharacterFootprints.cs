@@ -1,13 +1,60 @@
 namespace Clv;
 
-/// <summary>Leaves prints on ground that takes them.</summary>
+/// <summary>Leaves prints on ground that takes them, and ends with both feet side by side.</summary>
 public class CharacterFootprints : VexelBehavior
 {
     public Node leftFoot, rightFoot;
     public float idleThreshold = 0.5f;
     public float runWalkThreshold = 0.5f;
+    /// <summary>The share of a round in which the left foot is down.</summary>
     public float leftRightThreshold = 0.5f;
 
-    public void OnFootstep(string gait) { }
-    public void Dispatch(Node foot) { }
+    readonly Queue<Node> pendingFootprints = new();
+    List<Footprints> areas;
+    CharacterPlatformMovement platform;
+    Node lastFoot;
+    bool isMoving;
+    float lastIdleWeight;
+
+    protected override void Start()
+    {
+        areas = Stage.All<Footprints>();
+        platform = Get<CharacterPlatformMovement>();
+    }
+
+    public void OnFootstep(string gait)
+    {
+        if (platform is not { idleState: not null }) return;
+        float idle = platform.idleState.weight;
+        if (idle < idleThreshold)
+        {
+            isMoving = true;
+            if (gait is not ("Run" or "Walk")) return;
+            var state = gait == "Run" ? platform.runState : platform.walkState;
+            if (state.weight > runWalkThreshold) Print(Maths.Fraction(state.normalizedTime) < leftRightThreshold ? leftFoot : rightFoot);
+        }
+        else if (isMoving || idle > 0.9f && lastIdleWeight <= 0.9f)
+        {
+            isMoving = false;
+            Print(lastFoot == leftFoot ? rightFoot : leftFoot);
+        }
+        lastIdleWeight = idle;
+    }
+
+    void Print(Node foot)
+    {
+        lastFoot = foot;
+        pendingFootprints.Enqueue(foot);
+    }
+
+    protected override void LateUpdate()
+    {
+        while (pendingFootprints.TryDequeue(out var foot)) Dispatch(foot);
+    }
+
+    public void Dispatch(Node foot)
+    {
+        foreach (var area in areas)
+            if (area.Exists()) area.AddFootprint(foot.Position, foot.Forward, Vector2.Zero);
+    }
 }

@@ -6,7 +6,7 @@ public class CharacterFootstepCollection
     public Sound[] sounds = [];
 }
 
-/// <summary>Lets steps be heard.</summary>
+/// <summary>Lets steps be heard, of the gait that one sees.</summary>
 public class CharacterFootsteps : VexelBehavior
 {
     public List<CharacterFootstepCollection> footstepCollections = [];
@@ -14,8 +14,56 @@ public class CharacterFootsteps : VexelBehavior
     public string defaultFootsteps = "";
     public CharacterPlatformMovement platformMovement;
     public CharacterFootstepCollection currentFootstepCollection;
+    /// <summary>A location may say how loud and from which side a step comes: volume, pan.</summary>
+    public Func<Vector2> place;
 
-    public void SetFootstepCollectionByName(string name) { }
-    public void OnFootstep(string gait) { }
+    PanSoundByScreenPosition screenPanner;
+    int lastFootstepIndex;
+    float baseVolume, basePitch;
+
+    protected override void Create()
+    {
+        currentFootstepCollection = footstepCollections.Find(c => defaultFootsteps == "" || c.name == defaultFootsteps);
+        screenPanner = Get<PanSoundByScreenPosition>();
+        if (!myAudioSource.Exists()) return;
+        baseVolume = myAudioSource.volume;
+        basePitch = myAudioSource.pitch;
+    }
+
+    protected override void Start() => platformMovement = Get<CharacterPlatformMovement>();
+
+    public void SetFootstepCollectionByName(string name) =>
+        currentFootstepCollection = footstepCollections.Find(c => c.name == name) ?? currentFootstepCollection;
+
+    public void OnFootstep(string gait)
+    {
+        if (!Counts(gait) || currentFootstepCollection is not { sounds.Length: > 0 } || !myAudioSource.Exists()) return;
+        if (screenPanner.Exists())
+        {
+            myAudioSource.volume = baseVolume * screenPanner.calculatedVolume;
+            myAudioSource.pitch = basePitch * screenPanner.calculatedDopplerPitch;
+            myAudioSource.pan = screenPanner.calculatedPan;
+        }
+        else if (place != null) (myAudioSource.volume, myAudioSource.pan) = (baseVolume * place().X, place().Y);
+        myAudioSource.clip = GetRandomFootstepClip();
+        if (myAudioSource.clip != null) myAudioSource.Play();
+    }
+
+    bool Counts(string gait)
+    {
+        if (platformMovement is not { walkState: not null }) return false;
+        if (platformMovement.idling && !stepWhenIdle) return gait == "Turn";
+        return gait == "Run" && platformMovement.runState.weight > 0.5f || gait == "Walk" && platformMovement.walkState.weight > 0.5f;
+    }
+
+    Sound GetRandomFootstepClip()
+    {
+        var sounds = currentFootstepCollection.sounds;
+        int index = Chance.Range(0, sounds.Length);
+        for (int tries = 0; tries < 3 && index == lastFootstepIndex; tries++) index = Chance.Range(0, sounds.Length);
+        return sounds[lastFootstepIndex = index];
+    }
+
+    /// <summary>Clips with sounds of their own find somebody who listens.</summary>
     public void OnAnimationSoundEvent() { }
 }

@@ -3,6 +3,8 @@ namespace Clv;
 /// <summary>A character's table of gestures, played over its walk by name.</summary>
 public class CharacterGestures : VexelBehavior
 {
+    const int LayersEach = 3;
+
     public int baseAnimationLayer;
     public Gesture[] gestures = [];
     public readonly Dictionary<string, Gesture> gesturesByName = [];
@@ -11,14 +13,107 @@ public class CharacterGestures : VexelBehavior
     public float baseWeight = 1;
 
     /// <summary>Something begins or ends.</summary>
-    public bool Busy => false;
+    public bool Busy
+    {
+        get
+        {
+            foreach (var gesture in gestures)
+                if (gesture.state is not (GestureState.Inactive or GestureState.MainClipLoop)) return true;
+            return false;
+        }
+    }
 
-    public void Enter(string name) { }
-    public void Exit(string name, bool sameLayer = false, bool force = false, float speed = 4) { }
-    public void Snap(string name) { }
-    public void Blend(string name, float weight, float acceleration, float speed) { }
-    public void Reset(string name) { }
-    public void ExitLayer(int layer) { }
-    public void ExitAll() { }
-    public void ResetAll() { }
+    protected override void Create()
+    {
+        int layer = baseAnimationLayer;
+        foreach (var gesture in gestures.OrderBy(g => g.layer))
+        {
+            gesturesByName[gesture.name] = gesture;
+            gesture.baseWeight = baseWeight;
+            gesture.Setup(myAnimation, layer);
+            layer += LayersEach;
+        }
+        foreach (var group in gestures.GroupBy(g => g.layer))
+        {
+            gesturesByLayer[group.Key] = [.. group];
+            blends[group.Key] = new GestureBlend { layer = group.Key, gesturesInLayer = gesturesByLayer[group.Key] };
+        }
+    }
+
+    protected override void Update()
+    {
+        foreach (var blend in blends.Values) blend.UpdateBlend();
+        foreach (var gesture in gestures)
+        {
+            gesture.baseWeight = baseWeight;
+            gesture.Update();
+        }
+        foreach (var blend in blends.Values) blend.UpdateNormalize();
+    }
+
+    Gesture Named(string name) => gesturesByName.TryGetValue(name, out var gesture) ? gesture : throw new ArgumentException("Gesture not found: " + name);
+
+    public void Enter(string name)
+    {
+        var gesture = Named(name);
+        gesture.Enter();
+        blends[gesture.layer].SetGesture(gesture, GestureBlendMode.Auto);
+    }
+
+    public void Exit(string name, bool sameLayer = false, bool force = false, float speed = 4)
+    {
+        var gesture = Named(name);
+        var blend = blends[gesture.layer];
+        End(gesture, force, speed);
+        if (blend.dominantGesture == gesture) blend.mode = GestureBlendMode.Auto;
+        if (!sameLayer) return;
+        blend.Release();
+        foreach (var other in blend.gesturesInLayer)
+            if (other != gesture) End(other, force, speed);
+    }
+
+    static void End(Gesture gesture, bool force, float speed)
+    {
+        if (force) gesture.ForceExit(speed);
+        else gesture.Exit();
+    }
+
+    public void Snap(string name)
+    {
+        var gesture = Named(name);
+        gesture.Snap();
+        blends[gesture.layer].SetGesture(gesture, GestureBlendMode.Off);
+    }
+
+    /// <summary>Holds a looping gesture at a share of its weight; without acceleration at once.</summary>
+    public void Blend(string name, float weight, float acceleration, float speed)
+    {
+        var gesture = Named(name);
+        var blend = blends[gesture.layer];
+        blend.SetGesture(gesture, acceleration > 0 ? GestureBlendMode.Blend : GestureBlendMode.BlendManual);
+        if (acceleration <= 0) blend.blend = weight;
+        blend.blendVelocity = 0;
+        blend.blendTarget = weight;
+        blend.blendAcceleration = acceleration;
+        blend.blendSpeed = speed;
+    }
+
+    public void Reset(string name) => Named(name).Reset();
+
+    public void ExitLayer(int layer)
+    {
+        if (!blends.TryGetValue(layer, out var blend)) return;
+        blend.Release();
+        foreach (var gesture in blend.gesturesInLayer) gesture.Exit();
+    }
+
+    public void ExitAll()
+    {
+        foreach (var gesture in gestures) gesture.Exit();
+    }
+
+    public void ResetAll()
+    {
+        foreach (var gesture in gestures) gesture.Reset();
+    }
 }

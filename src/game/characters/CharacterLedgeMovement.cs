@@ -1,8 +1,196 @@
 namespace Clv;
 
-/// <summary>Drops down from ledges and climbs up again where a link named "Ledge..." lies.</summary>
+/// <summary>Drops down from ledges and climbs up again where a link named "Ledge..." lies. The clips carry the last two metres.</summary>
 public class CharacterLedgeMovement : VexelBehavior
 {
     public enum State { Inactive, PreDrop, PreJump, StartDrop, Drop, Jump, Climb, Land }
+
+    /// <summary>This near to the edge the approach is over.</summary>
+    public static float epsilon = 0.1f;
+    const float Approach = 0.3f;
+    const float Gravity = 9.8f;
+    const float CarriedByClip = 2;
+
     public State state;
+    public float time;
+    public Vector3 velocity;
+    /// <summary>The upper and the lower end, whichever way one goes.</summary>
+    public Vector3 startPosition, endPosition;
+    public Quaternion startRotation, endRotation;
+    public float dropVelocity;
+    /// <summary>Away from the ledge, at its foot.</summary>
+    public Vector3 endForward;
+    public ClipState walkState, runState, dropState, landState, jumpState, climbState;
+    public CharacterAgent characterAgent;
+
+    public NavAgent agent => characterAgent.current;
+
+    protected override void Start()
+    {
+        characterAgent = CharacterAgent.GetOrCreate(node);
+        foreach (var clip in myAnimation.States)
+        {
+            if (clip.name.EndsWith("Walk")) walkState = clip;
+            else if (clip.name.EndsWith("Run")) runState = clip;
+            else if (clip.name.EndsWith("LedgeDrop")) dropState = OnTop(clip);
+            else if (clip.name.EndsWith("LedgeLand")) landState = OnTop(clip);
+            else if (clip.name.EndsWith("LedgeJump")) jumpState = OnTop(clip);
+            else if (clip.name.EndsWith("LedgeClimb")) climbState = OnTop(clip);
+        }
+
+        static ClipState OnTop(ClipState clip)
+        {
+            clip.layer = 20;
+            return clip;
+        }
+    }
+
+    protected override void Update()
+    {
+        switch (state)
+        {
+            case State.Inactive: UpdateInactive(); break;
+            case State.PreDrop: UpdatePreDrop(); break;
+            case State.StartDrop: UpdateStartDrop(); break;
+            case State.Drop: UpdateDrop(); break;
+            case State.Land: UpdateLand(); break;
+            case State.PreJump: UpdatePreJump(); break;
+            case State.Jump: UpdateJump(); break;
+            case State.Climb: UpdateClimb(); break;
+        }
+    }
+
+    protected virtual void UpdateInactive()
+    {
+        // A ledge waits for its mover; every other link is crossed as the agent likes.
+        var ahead = agent.link.Alive();
+        if (ahead == null || !ahead.name.StartsWith("Ledge"))
+        {
+            velocity = NavMeshUtils.GetVelocity(agent);
+            return;
+        }
+        Vector3 start = ahead.start.Position, end = ahead.end.Position;
+        if (MathF.Abs(node.Position.Y - agent.destination.Y) <= MathF.Abs(start.Y - end.Y) / 2) return;
+        bool startsHigh = start.Y >= end.Y;
+        (startPosition, endPosition) = startsHigh ? (start, end) : (end, start);
+        endForward = (startsHigh ? ahead.end : ahead.start).Forward;
+        var outward = ((endPosition - startPosition) with { Y = 0 }).Unit();
+        startRotation = node.Rotation;
+        startPosition += outward * 0.1f;
+        agent.movesNode = agent.turnsNode = false;
+        bool above = MathF.Abs(node.Position.Y - startPosition.Y) < MathF.Abs(node.Position.Y - endPosition.Y);
+        Show(above ? dropState : jumpState, 0);
+        endRotation = Turns.Looking(above ? outward : -outward) ?? startRotation;
+        state = above ? State.PreDrop : State.PreJump;
+    }
+
+    static void Show(ClipState clip, float weight)
+    {
+        clip.enabled = true;
+        clip.speed = 0;
+        clip.weight = weight;
+    }
+
+    /// <summary>Up to the edge; true when there.</summary>
+    bool Draw(Vector3 goal, ClipState clip)
+    {
+        node.Position = Maths.DampedSpring(node.Position, goal, ref velocity, Approach, float.PositiveInfinity, Clock.Delta);
+        float away = MathF.Min(Vector3.Distance(node.Position, goal), 1);
+        node.Rotation = Quaternion.Slerp(startRotation, endRotation, 1 - away);
+        clip.weight = 1 - away;
+        clip.normalizedTime = 0.25f - 0.25f * away;
+        if (away >= epsilon) return false;
+        clip.weight = 1;
+        return true;
+    }
+
+    protected virtual void UpdatePreDrop()
+    {
+        if (!Draw(startPosition, dropState)) return;
+        time = 0.25f;
+        state = State.StartDrop;
+    }
+
+    protected virtual void UpdateStartDrop()
+    {
+        time = MathF.Min(time + Clock.Delta, 0.5f);
+        node.Rotation = endRotation;
+        dropState.normalizedTime = time;
+        if (time < 0.5f) return;
+        dropVelocity = 0;
+        state = State.Drop;
+    }
+
+    protected virtual void UpdateDrop()
+    {
+        float floor = endPosition.Y + CarriedByClip, fall = startPosition.Y - floor;
+        dropVelocity -= Clock.Delta * Gravity;
+        float y = MathF.Max(floor, node.Position.Y + dropVelocity * Clock.Delta);
+        // A low ledge leaves nothing to fall.
+        float p = fall > 0 ? Math.Clamp(1 - (y - floor) / fall, 0, 1) : 1;
+        dropState.normalizedTime = 0.5f + 0.5f * p;
+        node.Position = Vector3.Lerp(startPosition, endPosition, p) with { Y = y };
+        node.Rotation = endRotation;
+        if (p < 1) return;
+        node.Position = endPosition;
+        dropState.enabled = false;
+        Play(landState, 0.5f);
+        state = State.Land;
+    }
+
+    void Play(ClipState clip, float weight)
+    {
+        clip.speed = 1;
+        clip.time = 0;
+        myAnimation.Play(clip.name);
+        myAnimation.Sample();
+        clip.weight = weight;
+    }
+
+    protected virtual void UpdateLand() => HandBack(endPosition + endForward);
+
+    /// <summary>The agent walks on; with a gamepad a little way off the edge, or it would be crossed again.</summary>
+    void HandBack(Vector3 onwards)
+    {
+        node.Rotation = endRotation;
+        state = State.Inactive;
+        walkState.normalizedTime = runState.normalizedTime = 0.25f;
+        agent.CompleteLink();
+        agent.movesNode = agent.turnsNode = true;
+        if (Gamepad.enabled) agent.destination = onwards;
+    }
+
+    protected virtual void UpdatePreJump()
+    {
+        if (!Draw(endPosition, jumpState)) return;
+        time = 0;
+        state = State.Jump;
+    }
+
+    protected virtual void UpdateJump()
+    {
+        time = MathF.Min(time + Clock.Delta * (startPosition.Y - endPosition.Y), 1);
+        float rise = startPosition.Y - CarriedByClip - endPosition.Y, arc = (1 - MathF.Pow(2 * time - 1, 2)) * 0.25f;
+        jumpState.normalizedTime = 0.25f + 0.75f * time;
+        node.Position = new Vector3(
+            Lerp.EaseOut(endPosition.X, startPosition.X, time),
+            endPosition.Y + rise * time + arc,
+            Lerp.EaseOut(endPosition.Z, startPosition.Z, time));
+        node.Rotation = endRotation;
+        if (time < 1) return;
+        node.Position = startPosition;
+        jumpState.enabled = false;
+        Play(climbState, 1);
+        time = 0;
+        state = State.Climb;
+    }
+
+    protected virtual void UpdateClimb()
+    {
+        time = MathF.Min(time + Clock.Delta, 1);
+        if (time < 1) return;
+        climbState.weight = 0.5f;
+        var inward = ((startPosition - endPosition) with { Y = 0 }).Unit();
+        HandBack(startPosition + inward);
+    }
 }

@@ -1,40 +1,147 @@
 namespace Clv;
 
 /// <summary>Turns a head towards what is worth a look, on top of whatever the clips pose.</summary>
-public class CharacterPointOfInterest : VexelBehavior
+public partial class CharacterPointOfInterest : VexelBehavior
 {
+    /// <summary>Looks only while somebody sees it.</summary>
     public bool onlyWhenVisible;
     /// <summary>Looks at what it is given and ignores what lies around.</summary>
     public bool manual;
     public Node poi;
+    /// <summary>Looked at when there is nothing else.</summary>
     public Node defaultPoi;
-    public Node head;
-    /// <summary>Maps a look onto the axes of the head bone.</summary>
-    public Vector3 offset = new(180, 0, 90);
+    /// <summary>How far ahead lies the plane beyond which it looks straight at things.</summary>
     public float limit = 1;
     public float speed = 6;
-    /// <summary>How many bones, from the head upward, share the turn.</summary>
-    public int chainLength = 1;
-    /// <summary>Bones that stay as they were, such as shoulders.</summary>
-    public Node[] excluded = [];
-    public float excludedRollCorrection;
+    /// <summary>Seconds until it begins or ends to look; shorter for what matters more.</summary>
     public Vector2 delayRange;
     public float delayPriorityFactor = 0.2f;
     public bool disabled;
+    /// <summary>Says which way is ahead; the character itself when none is named.</summary>
     public Node baseTransform;
     public float blend;
+    /// <summary>-2 nothing, -1 low, 0 normal, 1 high, 2 given by hand.</summary>
     public int poiPriority;
     public bool useEulers;
     public Vector3 eulers;
     public Node currentPoi;
-    public bool limited;
 
-    public void SetLimitedLook() => limited = true;
-    public void SetUnlimitedLook() => limited = false;
+    float delay, blendVelocity, lastBlendTarget;
+    bool isVisible = true, seen;
+    List<Renderer> renderers;
+
+    protected override void Create() => renderers = node.GetAllBelow<Renderer>();
+
+    protected override void Start()
+    {
+        Prepare();
+        Seat();
+    }
+
+    // What lies around counts anew at every physics step.
+    protected override void PhysicsStep()
+    {
+        if (manual)
+        {
+            if (poi.Exists()) poiPriority = 2;
+            return;
+        }
+        poi = null;
+        poiPriority = -2;
+    }
+
+    void OnTriggerStay(Collider other)
+    {
+        if (manual || other.node.Parent == node || PriorityOf(other.node) is not (> -2 and var priority) || PriorityOf(poi) >= priority) return;
+        poi = other.node;
+        poiPriority = priority;
+    }
+
+    static int PriorityOf(Node thing) => thing.Alive()?.tag switch
+    {
+        "PointOfInterestLow" => -1,
+        "PointOfInterest" => 0,
+        "PointOfInterestHigh" => 1,
+        _ => -2,
+    };
+
+    protected override void Update()
+    {
+        bool wasSeen = seen;
+        seen = IsSeen();
+        if (onlyWhenVisible)
+        {
+            isVisible = seen;
+            if (myCollider.Exists()) myCollider.enabled = seen;
+        }
+        // Who comes into view does not swing in from an old look.
+        if (seen && !wasSeen) Seat();
+    }
+
+    bool IsSeen()
+    {
+        foreach (var renderer in renderers)
+            if (renderer.IsVisible) return true;
+        return false;
+    }
+
+    void Seat()
+    {
+        if (!head.Exists()) return;
+        myAnimation.Alive()?.Sample();
+        targetRotation = actualRotation = head.Rotation;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!head.Exists()) return;
+        var wanted = poi.Alive() ?? defaultPoi.Alive();
+        currentPoi = !disabled && isVisible ? wanted : null;
+        float weight = currentPoi != null ? Aim(currentPoi.Position) : useEulers ? AimAlongEulers() : 0;
+        Wait(weight);
+        if (delay == 0) blend = Maths.AccelerateTowards(blend, weight, ref blendVelocity, speed, speed);
+        lastBlendTarget = weight;
+        var look = Quaternion.Lerp(head.Rotation, targetRotation, blend);
+        actualRotation = Quaternion.Slerp(actualRotation, look, Math.Clamp(Clock.Delta * speed, 0, 1));
+        if (blend > 0) ApplyRotation();
+    }
+
+    /// <summary>Whoever begins or ends to look takes a moment, unless it matters.</summary>
+    void Wait(float weight)
+    {
+        if (delayRange.Y <= 0) return;
+        delay = MathF.Max(delay - Clock.Delta, 0);
+        if (weight > 0 == lastBlendTarget > 0) return;
+        float share = Lerp.Linear(delayPriorityFactor, 1, 1 - (poiPriority * 0.5f + 0.5f));
+        delay = share * Chance.Range(delayRange.X, delayRange.Y);
+    }
+
+    /// <summary>What lies beside or behind is looked at as far as the neck allows; the answer is how much.</summary>
+    float Aim(Vector3 goal)
+    {
+        var ahead = (baseTransform.Alive() ?? node).Forward;
+        var way = (goal - head.Position).Unit();
+        var point = goal + way;
+        var onPlane = (head.Parent ?? head).Position + ahead * limit;
+        float beyond = Vector3.Dot(ahead, point - onPlane);
+        var ray = beyond > 0 ? (head.Position - point).Unit() : ahead;
+        float approach = Vector3.Dot(ahead, ray);
+        var aim = (approach == 0 ? point : point - ray * (beyond / approach)) - head.Position;
+        aim = (aim with { Y = aim.Y / 2 }).Unit();
+        if (Turns.Looking(aim) is { } look) targetRotation = look * offsetRotation;
+        return Lerp.EaseInOut(1, 0, Turns.Angle(way, aim with { Y = aim.Y / 2 }) / 180, 0.25f, 0.25f);
+    }
+
+    float AimAlongEulers()
+    {
+        var forward = node.Rotation.Times(Turns.FromEuler(eulers.X, eulers.Y, 0).Times(Axis.Forward));
+        var up = node.Rotation.Times(Turns.FromEuler(0, 0, eulers.Z).Times(Axis.Up));
+        targetRotation = (Turns.Looking(forward, up) ?? node.Rotation) * offsetRotation;
+        return 1;
+    }
+
     public void GoManualPoi() => manual = true;
     public void GoAutomaticPoi() => manual = false;
     public void DisableLook() => disabled = true;
     public void EnableLook() => disabled = false;
-    public void SetPOIOffsetFromString(string raw) { }
-    public void SetPoiChainLength(string length) { }
 }

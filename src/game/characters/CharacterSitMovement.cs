@@ -3,13 +3,80 @@ namespace Clv;
 /// <summary>Walks to a seat, sits down, and stands up again.</summary>
 public class CharacterSitMovement : VexelBehavior
 {
+    const float Fade = 0.3f;
+
+    /// <summary>The player may not walk off with a seated character.</summary>
     public bool lockMarker;
     public CharacterManager manager;
     public ClipState sitDown, sitLoop, standUp;
     public Action callback;
 
-    public void SitDown(Node t, Action fn = null) { }
-    public void StandUp(Action fn = null) { }
-    public void OnSeated() { }
-    public void OnStanding() { }
+    protected override void Start()
+    {
+        manager = Get<CharacterManager>();
+        foreach (var state in myAnimation.States)
+        {
+            if (state.name.EndsWith("SitDown")) sitDown = state;
+            else if (state.name.EndsWith("SitLoop")) sitLoop = state;
+            else if (state.name.EndsWith("StandUp")) standUp = state;
+        }
+        sitDown.layer = standUp.layer = 15;
+        sitLoop.layer = 16;
+    }
+
+    public void SitDown(Node t, Action fn = null)
+    {
+        callback = fn;
+        if (lockMarker && Marker.main.Exists()) Marker.main.Lock();
+        manager.MoveTo(t, () =>
+        {
+            manager.agent.enabled = false;
+            FadeIn(sitDown);
+        });
+    }
+
+    /// <summary>The clip has reached the seat.</summary>
+    public void OnSeated()
+    {
+        FadeIn(sitLoop);
+        Call();
+    }
+
+    void FadeIn(ClipState state)
+    {
+        state.weight = state.time = 0;
+        state.enabled = true;
+        myAnimation.Blend(state.name, 1, Fade);
+    }
+
+    public void StandUp(Action fn = null)
+    {
+        callback = fn;
+        sitDown.weight = 0;
+        sitDown.enabled = false;
+        standUp.weight = 1;
+        standUp.time = 0;
+        standUp.enabled = true;
+        myAnimation.Blend(sitLoop.name, 0, Fade);
+    }
+
+    /// <summary>The clip has come upright.</summary>
+    public void OnStanding()
+    {
+        myAnimation.Blend(standUp.name, 0, Fade);
+        Run(TimeUtils.Delay(() =>
+        {
+            standUp.enabled = sitLoop.enabled = false;
+            manager.agent.enabled = true;
+            if (lockMarker && Marker.main.Exists()) Marker.main.Unlock();
+            Call();
+        }, Fade));
+    }
+
+    void Call()
+    {
+        var fn = callback;
+        callback = null;
+        fn?.Invoke();
+    }
 }

@@ -4,20 +4,65 @@ public class CharacterStandbySpot
 {
     public Node location;
     public CharacterFollower follower;
+    /// <summary>Its number in the queue behind the spot from which it was made, and the next one's.</summary>
     public int offset, nextOffset;
     public bool available => !follower.Exists();
 }
 
-/// <summary>A place where the player's followers wait on spots of their own.</summary>
+/// <summary>A place where the player's followers wait on spots of their own, and queue when there are too few.</summary>
 public class CharacterStandby : VexelBehavior
 {
     public List<Node> locations = [];
     public int spotCursor;
     public List<CharacterStandbySpot> spots = [];
 
-    public void LockFollowers(NavAgent player) { }
-    public void ReleaseFollowers(NavAgent player) { }
-    public void TakeSpot(CharacterFollower follower) { }
-    public void ReturnSpot(CharacterFollower follower) { }
-    public CharacterStandbySpot NewSpot() => null;
+    protected override void Start()
+    {
+        spotCursor = 0;
+        spots = locations.ConvertAll(l => new CharacterStandbySpot { location = l });
+        if (spots.Count == 0) spots.Add(new CharacterStandbySpot { location = node });
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") LockFollowers(AgentOf(other));
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag == "Player") ReleaseFollowers(AgentOf(other));
+    }
+
+    static NavAgent AgentOf(Collider player) => player.Get<CharacterAgent>()?.current ?? player.Get<NavAgent>();
+
+    public void LockFollowers(NavAgent player) => FollowersOf(player).ForEach(TakeSpot);
+    public void ReleaseFollowers(NavAgent player) => FollowersOf(player).ForEach(ReturnSpot);
+
+    static List<CharacterFollower> FollowersOf(NavAgent player) => Stage.All<CharacterFollower>().FindAll(f => f.target == player && player != null);
+
+    public void TakeSpot(CharacterFollower follower)
+    {
+        if (spots.Exists(s => s.follower == follower)) return;
+        var spot = spots.Find(s => s.available) ?? NewSpot();
+        spot.follower = follower;
+        follower.targetOverride = spot.location;
+    }
+
+    public void ReturnSpot(CharacterFollower follower)
+    {
+        if (spots.Find(s => s.follower == follower) is not { } spot) return;
+        follower.targetOverride = null;
+        spot.follower = null;
+    }
+
+    /// <summary>A metre behind the first spot, then behind the second, and so on in turn.</summary>
+    public CharacterStandbySpot NewSpot()
+    {
+        var ahead = spots[spotCursor++];
+        var place = new Node($"{ahead.location.name}_{ahead.nextOffset}");
+        place.Place(ahead.location.Position - ahead.location.Forward, ahead.location.Rotation);
+        var spot = new CharacterStandbySpot { location = place, offset = ahead.nextOffset++ };
+        spots.Add(spot);
+        return spot;
+    }
 }

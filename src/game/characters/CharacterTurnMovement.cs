@@ -1,15 +1,72 @@
 namespace Clv;
 
-/// <summary>Quarter and half turns on the spot.</summary>
+/// <summary>Quarter and half turns on the spot. A guide bone in the clip says how far the body has come.</summary>
 public class CharacterTurnMovement : VexelBehavior
 {
+    const float Landing = 0.95f;
+
     public int layer = 200;
+    /// <summary>Turns a second.</summary>
     public float speed = 1;
     public Node guide;
     public bool turning;
 
-    public void TurnQcw() { }
-    public void TurnQccw() { }
-    public void TurnHcw() { }
-    public void TurnHccw() { }
+    readonly List<ClipState> idles = [];
+    ClipState qcw, qccw, hcw, hccw, state;
+    float angle;
+
+    protected override void Create()
+    {
+        foreach (var clip in myAnimation.States)
+        {
+            if (clip.name.EndsWith("Idle")) idles.Add(clip);
+            else if (clip.name.EndsWith("TurnQcw")) qcw = Prepare(clip);
+            else if (clip.name.EndsWith("TurnQccw")) qccw = Prepare(clip);
+            else if (clip.name.EndsWith("TurnHcw")) hcw = Prepare(clip);
+            else if (clip.name.EndsWith("TurnHccw")) hccw = Prepare(clip);
+        }
+    }
+
+    ClipState Prepare(ClipState clip)
+    {
+        clip.layer = layer;
+        clip.normalizedSpeed = speed;
+        clip.wrap = Wrap.Hold;
+        return clip;
+    }
+
+    public void TurnQcw() => Turn(qcw);
+    public void TurnQccw() => Turn(qccw);
+    public void TurnHcw() => Turn(hcw);
+    public void TurnHccw() => Turn(hccw);
+
+    void Turn(ClipState clip)
+    {
+        if (turning || clip == null) return;
+        state = clip;
+        angle = node.LocalEuler.Y;
+        state.normalizedTime = 0;
+        myAnimation.Play(state.name);
+        state.weight = 0;
+        turning = true;
+    }
+
+    /// <summary>Turns about one axis alone can be told beyond a right angle.</summary>
+    float GuidedTurn() => Turns.Between(0, 2 * MathF.Atan2(guide.LocalRotation.X, guide.LocalRotation.W) * Turns.ToDegrees);
+
+    protected override void LateUpdate()
+    {
+        if (!turning) return;
+        float t = Math.Clamp(state.normalizedTime, 0, 1), turn = GuidedTurn();
+        state.weight = Lerp.EaseInOut(0, 1, t, 0, 0.25f) * Lerp.EaseInOut(1, 0, t, Landing, 1 - Landing);
+        if (t > 0.5f)
+            foreach (var idle in idles) idle.normalizedTime = 0;
+        if (t >= 1)
+        {
+            state.enabled = false;
+            turning = false;
+        }
+        if (t >= Landing) turn = Maths.Quantize(turn, 90);
+        node.LocalEuler = new Vector3(0, angle + turn, 0);
+    }
 }

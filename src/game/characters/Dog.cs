@@ -1,6 +1,27 @@
 namespace Clv;
 
+/// <summary>A simple dog that never tires.</summary>
 public class Dog : VexelBehavior
 {
+    const float Haste = 2.4f;
+
     public static Dog main;
+
+    public NavAgent agent;
+
+    protected override void Start()
+    {
+        if (!main.Exists()) main = this;
+        agent = Get<NavAgent>();
+        foreach (var state in myAnimation.States)
+        {
+            state.speed = Haste;
+            state.wrap = Wrap.Loop;
+        }
+    }
+
+    protected override void Destroyed()
+    {
+        if (main == this) main = null;
+    }
 }

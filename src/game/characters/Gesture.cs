@@ -2,8 +2,252 @@ namespace Clv;
 
 public enum GestureState { Inactive, InClip, MainClipOnce, MainClipLoop, OutClip, ForceExit }
 
-/// <summary>One gesture: perhaps a lead-in, a main clip, perhaps a lead-out.</summary>
-public class Gesture
+/// <summary>One gesture: perhaps a lead-in, a main clip, perhaps a lead-out. Its clips are in the player only while it runs.</summary>
+public class Gesture : IComparable<Gesture>
 {
+    public enum TransitionType { Transform, Rendering }
+
+    /// <summary>Something that changes along with the gesture.</summary>
+    public class Transition
+    {
+        public TransitionType type;
+        public float weightBias, weightScale = 1;
+        public Node transform, transformFrom, transformTo;
+        public string materialProperty;
+        public Vector2 materialRange = new(0, 1);
+        public Renderer[] renderers = [];
+
+        internal void Apply(float share)
+        {
+            if (type == TransitionType.Transform) Blend.Place(transform, transformFrom, transformTo, share);
+            else Blend.Paint(renderers, materialProperty, materialRange, share);
+        }
+    }
+
     public string name;
+    public Clip inClip, mainClip, outClip;
+    /// <summary>Only this bone and those below it take part.</summary>
+    public Node mixingTransform;
+    public bool additive;
+    public bool mixInClip = true, mixMainClip = true, mixOutClip = true;
+    public float clipSpeed = 1;
+    public float blendTime = 0.5f;
+    /// <summary>Gestures of one layer exclude each other.</summary>
+    public int layer;
+    public Transition[] transitions = [];
+
+    public GestureState state;
+    public float baseWeight = 1;
+    /// <summary>As much as the others of its layer leave to it.</summary>
+    public float blendWeight;
+    public float weight;
+
+    ClipPlayer animation;
+    int baseLayer;
+    ClipState inAnimState, mainAnimState, outAnimState;
+    bool mainLoopExit;
+    float mainLoopWeight, forceExitSpeed, adjustedBlendTime;
+
+    public bool Loops => mainClip.wrap == Wrap.Loop;
+    float Step => Clock.Delta * clipSpeed;
+
+    public void Setup(ClipPlayer player, int firstLayer)
+    {
+        animation = player;
+        baseLayer = firstLayer;
+    }
+
+    public int CompareTo(Gesture other) => layer - other.layer;
+
+    public void Enter()
+    {
+        if (state != GestureState.Inactive) return;
+        Log("entering gesture: ");
+        Reset();
+        adjustedBlendTime = blendTime;
+        mainAnimState = Add(mainClip, "_Main", baseLayer, mixMainClip);
+        if (inClip != null)
+        {
+            state = GestureState.InClip;
+            inAnimState = Add(inClip, "_In", baseLayer + 1, mixInClip);
+            inAnimState.enabled = true;
+        }
+        else
+        {
+            state = MainState;
+            mainAnimState.enabled = true;
+        }
+        if (outClip != null) outAnimState = Add(outClip, "_Out", baseLayer + 1, mixOutClip);
+    }
+
+    GestureState MainState => Loops ? GestureState.MainClipLoop : GestureState.MainClipOnce;
+
+    /// <summary>A clip that is moved by hand, and too short ones blend faster.</summary>
+    ClipState Add(Clip clip, string suffix, int on, bool mix)
+    {
+        adjustedBlendTime = MathF.Min(adjustedBlendTime, clip.length / clipSpeed * 0.5f);
+        var added = animation.AddClip(clip, name + suffix);
+        added.enabled = false;
+        added.layer = on;
+        added.weight = added.speed = added.time = 0;
+        added.additive = additive;
+        // It ends when the gesture says so.
+        if (added.wrap == Wrap.Once) added.wrap = Wrap.Hold;
+        if (mix && mixingTransform.Exists()) added.AddBone(mixingTransform);
+        return added;
+    }
+
+    public void EnterMainLoop()
+    {
+        Enter();
+        if (inAnimState != null) inAnimState.normalizedTime = 1;
+    }
+
+    public void Snap()
+    {
+        EnterMainLoop();
+        mainLoopWeight = 1;
+        Log("snapped to gesture: ");
+    }
+
+    public void Exit()
+    {
+        if (state == GestureState.Inactive) return;
+        mainLoopExit = true;
+        if (state == GestureState.MainClipOnce) mainLoopWeight = 1;
+    }
+
+    public void ForceExit(float speed)
+    {
+        state = GestureState.ForceExit;
+        forceExitSpeed = speed;
+    }
+
+    public void Reset()
+    {
+        state = GestureState.Inactive;
+        Remove(ref inAnimState);
+        Remove(ref mainAnimState);
+        Remove(ref outAnimState);
+        adjustedBlendTime = mainLoopWeight = blendWeight = weight = 0;
+        mainLoopExit = false;
+        baseWeight = 1;
+    }
+
+    void Remove(ref ClipState clip)
+    {
+        if (clip == null) return;
+        clip.enabled = false;
+        animation.RemoveClip(clip.name);
+        clip = null;
+    }
+
+    void Leave()
+    {
+        Reset();
+        Log("exited gesture: ");
+    }
+
+    public void Update()
+    {
+        switch (state)
+        {
+            case GestureState.Inactive: return;
+            case GestureState.InClip: UpdateInClip(); break;
+            case GestureState.MainClipOnce: UpdateMainClipOnce(); break;
+            case GestureState.MainClipLoop: UpdateMainClipLoop(); break;
+            case GestureState.OutClip: UpdateOutClip(); break;
+            case GestureState.ForceExit: UpdateForceExit(); break;
+        }
+        weight = MathF.Min(weight, blendWeight);
+        if (mainAnimState == null) return;
+        foreach (var t in transitions)
+            t.Apply(Loops ? weight * baseWeight : Lerp.EaseInOut(0, 1, mainAnimState.normalizedTime, t.weightBias, t.weightScale));
+    }
+
+    void UpdateInClip()
+    {
+        inAnimState.time += Step;
+        float nt = inAnimState.normalizedTime, s = adjustedBlendTime / inAnimState.length;
+        weight = Lerp.EaseInOut(0, 1, nt, 0, s);
+        inAnimState.weight = MathF.Min(weight * Lerp.EaseInOut(1, 0, nt, 1 - s, s) * baseWeight, blendWeight);
+        if (nt > 1 - s && !mainAnimState.enabled)
+        {
+            mainAnimState.time = adjustedBlendTime - (inAnimState.length - inAnimState.time);
+            mainAnimState.weight = baseWeight;
+            mainAnimState.enabled = true;
+            mainLoopWeight = 1;
+        }
+        if (inAnimState.enabled && nt < 1) return;
+        inAnimState.weight = 0;
+        inAnimState.enabled = false;
+        mainLoopWeight = 1;
+        state = MainState;
+    }
+
+    void UpdateMainClipOnce()
+    {
+        mainAnimState.time += Step;
+        float nt = mainAnimState.normalizedTime, s = adjustedBlendTime / mainAnimState.length;
+        float c = inClip == null ? Lerp.EaseInOut(0, 1, nt, 0, s) : 1;
+        if (outClip == null) c *= Lerp.EaseInOut(1, 0, nt, 1 - s, s);
+        bool done = false;
+        if (mainLoopExit)
+        {
+            mainLoopWeight = Towards(mainLoopWeight, 0, Clock.Delta / blendTime);
+            c *= mainLoopWeight;
+            done = c == 0;
+        }
+        weight = c;
+        mainAnimState.weight = MathF.Min(c * baseWeight, blendWeight);
+        if (outAnimState != null && nt >= 1 - s)
+        {
+            outAnimState.time = adjustedBlendTime - (mainAnimState.length - mainAnimState.time);
+            outAnimState.enabled = true;
+            state = GestureState.OutClip;
+        }
+        if (done || outAnimState == null && (!mainAnimState.enabled || nt >= 1)) Leave();
+    }
+
+    void UpdateMainClipLoop()
+    {
+        mainAnimState.time += Step;
+        mainLoopWeight = MathF.Min(Towards(mainLoopWeight, mainLoopExit ? 0 : 1, Clock.Delta / adjustedBlendTime), blendWeight);
+        weight = Lerp.EaseInOut(0, 1, mainLoopWeight);
+        mainAnimState.weight = weight * baseWeight;
+        if (!mainLoopExit) return;
+        if (outAnimState != null)
+        {
+            outAnimState.enabled = true;
+            state = GestureState.OutClip;
+        }
+        else if (mainLoopWeight == 0) Leave();
+    }
+
+    void UpdateOutClip()
+    {
+        outAnimState.time += Step;
+        float nt = outAnimState.normalizedTime, s = adjustedBlendTime / outAnimState.length;
+        weight = Lerp.EaseInOut(1, 0, nt, 1 - s, s);
+        outAnimState.weight = MathF.Min(Lerp.EaseInOut(0, 1, nt, 0, s) * weight * baseWeight, blendWeight);
+        if (nt >= s) mainAnimState.enabled = false;
+        if (!outAnimState.enabled || nt >= 1) Leave();
+    }
+
+    void UpdateForceExit()
+    {
+        float step = Clock.Delta * forceExitSpeed;
+        if (!(Fade(inAnimState, step) | Fade(mainAnimState, step) | Fade(outAnimState, step))) Reset();
+
+        static bool Fade(ClipState clip, float step)
+        {
+            if (clip == null) return false;
+            clip.weight = MathF.Max(clip.weight - step, 0);
+            return clip.weight > 0;
+        }
+    }
+
+    static float Towards(float from, float to, float step) => MathF.Abs(to - from) <= step ? to : from + MathF.CopySign(step, to - from);
+
+    void Log(string what) => DebugManager.Log(() => $"{animation.name}: {what}{name}", DebugMask.Character);
 }

@@ -1,9 +1,73 @@
 namespace Clv;
 
+/// <summary>The old hound: sits down when nothing happens, sniffs when told, and lets its ears hang.</summary>
 public class Hound : VexelBehavior
 {
-    public void Sniff() { }
-    public void Sit() { }
-    public void Stand() { }
-    public void OnSniff() { }
+    const float Patience = 5;
+    const float EarsUp = 70;
+
+    public CharacterPlatformMovement platform;
+    public bool sitting, sittingManual;
+    public ClipState sit, sniff;
+
+    float idleTime, sitWeight, sitWeightVelocity, sniffWeight, sniffWeightVelocity, sniffTimeout;
+    Node earLeft, earRight, earForward;
+
+    protected override void Start()
+    {
+        platform = Get<CharacterPlatformMovement>();
+        platform.mobility = 0;
+        EventManager.AddEventListener("hound-sniff", OnSniff);
+        earLeft = Find("HoundArmature/Root/Torso/Neck/Ear_L");
+        earRight = Find("HoundArmature/Root/Torso/Neck/Ear_R");
+        earForward = Find("HoundArmature/Root/Torso/Neck/Head/Base/EarForward");
+    }
+
+    protected override void Enabled()
+    {
+        sit = Prepare("HoundSit", 20);
+        sniff = Prepare("HoundSniff", 30);
+        var torso = Find("HoundArmature/Root/Torso");
+        if (!sniff.Bones.Contains(torso)) sniff.AddBone(torso);
+    }
+
+    ClipState Prepare(string clip, int layer)
+    {
+        var state = myAnimation[clip];
+        state.layer = layer;
+        state.weight = 0;
+        state.enabled = true;
+        return state;
+    }
+
+    public void Sit() => sittingManual = true;
+    public void Stand() => sittingManual = false;
+    public void Sniff(string t) => OnSniff();
+    public void OnSniff() => sniffTimeout = 1;
+
+    protected override void LateUpdate()
+    {
+        if (platform is not { idleState: not null }) return;
+        idleTime = platform.idleState.weight == 1 ? idleTime + Clock.Delta : 0;
+        sitting = idleTime > 0 && (sitting || idleTime > Patience);
+        sitWeight = Maths.DampedSpring(sitWeight, sitting || sittingManual ? 1 : 0, ref sitWeightVelocity, 0.5f, float.PositiveInfinity, Clock.Delta);
+        sit.weight = sitWeight;
+
+        sniffTimeout = MathF.Max(sniffTimeout - Clock.Delta, 0);
+        sniffWeight = Maths.AccelerateTowards(sniffWeight, sniffTimeout > 0 ? 1 : 0, ref sniffWeightVelocity, 0.5f);
+        sniff.weight = sniffWeight;
+        if (earForward != null) LetEarsHang();
+    }
+
+    void LetEarsHang()
+    {
+        earForward.Forward = GeometryUtils.Orthogonal(earForward.Parent.Forward);
+        earForward.Turn(Axis.Forward, 90);
+        float swing = -(earLeft.LocalEuler.Y + EarsUp - 360) * (1 - platform.idleState.weight);
+        foreach (var ear in (ReadOnlySpan<Node>)[earLeft, earRight])
+        {
+            ear.Rotation = earForward.Rotation;
+            ear.Turn(Axis.Up, swing);
+        }
+    }
 }

@@ -1,7 +1,91 @@
 namespace Clv;
 
+/// <summary>Ravida's hurt leg: one step long, one short, and never a run.</summary>
 public class RavidaLimp : VexelBehavior
 {
-    public void EnableLimp() { }
-    public void DisableLimp() { }
+    /// <summary>What is left of her speed on the short step.</summary>
+    public static float limpSpeedFactor = 0.5f;
+
+    public bool debugLimp;
+    public Renderer skinnedMeshRenderer;
+    public Mesh meshWithoutHat, meshWithHat;
+    public bool limpEnabled;
+    public CharacterManager manager;
+    public float baseSpeed, baseAnimationSpeed;
+
+    ClipState idleState, walkState;
+    float platformAutoRotateThreshold, platformMinSpeed, platformMaxSpeed, platformWalkAnimationSpeed;
+
+    CharacterPlatformMovement Platform => manager.platform;
+
+    protected override void Create()
+    {
+        manager = Get<CharacterManager>();
+        idleState = Prepare("RavidaIdleLimp", 20);
+        walkState = Prepare("RavidaWalkLimp", 11);
+    }
+
+    ClipState Prepare(string clip, int layer)
+    {
+        var state = myAnimation[clip];
+        state.layer = layer;
+        state.speed = 0;
+        return state;
+    }
+
+    protected override void Start()
+    {
+        platformWalkAnimationSpeed = baseAnimationSpeed = Platform.walkAnimationSpeed = 1.8f;
+        platformMinSpeed = baseSpeed = Platform.minSpeed = 2;
+        platformMaxSpeed = Platform.maxSpeed = 5;
+        platformAutoRotateThreshold = Platform.autoRotateThreshold;
+        if (GameStateManager.CheckCondition("ravida-limp") || debugLimp && DebugManager.Debug) EnableLimp();
+        else DisableLimp();
+        EventManager.AddEventListener("ravida-limp-on", EnableLimp);
+        EventManager.AddEventListener("ravida-limp-off", DisableLimp);
+    }
+
+    public void EnableLimp()
+    {
+        manager.SetMobility(0);
+        Show(true);
+        platformAutoRotateThreshold = Platform.autoRotateThreshold;
+        platformMinSpeed = Platform.minSpeed;
+        platformMaxSpeed = Platform.maxSpeed;
+        platformWalkAnimationSpeed = Platform.walkAnimationSpeed;
+        Platform.autoRotateThreshold = 0.5f;
+        Platform.minSpeed = 2;
+        Platform.maxSpeed = 5;
+        Platform.walkAnimationSpeed = 1.8f;
+        Get<CharacterFootsteps>()?.SetFootstepCollectionByName("limp");
+    }
+
+    public void DisableLimp()
+    {
+        Show(false);
+        Platform.autoRotateThreshold = platformAutoRotateThreshold;
+        Platform.minSpeed = platformMinSpeed;
+        Platform.maxSpeed = platformMaxSpeed;
+        Platform.walkAnimationSpeed = platformWalkAnimationSpeed;
+    }
+
+    void Show(bool limping)
+    {
+        limpEnabled = limping;
+        idleState.enabled = walkState.enabled = limping;
+        idleState.weight = walkState.weight = limping ? 1 : 0;
+        if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = (limping ? meshWithoutHat : meshWithHat) ?? skinnedMeshRenderer.mesh;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!limpEnabled) return;
+        float phase = Maths.Fraction(Platform.walkState.normalizedTime);
+        float slow = (Math.Clamp(2 * MathF.Sin(MathF.Tau * phase), -1, 1) + 1) / 2;
+        Platform.minSpeed = baseSpeed + slow * (baseSpeed * limpSpeedFactor - baseSpeed);
+        idleState.weight = (1 - Math.Clamp(Platform.dampedSpeed / (limpSpeedFactor * baseSpeed), 0, 1)) * Platform.idleState.weight;
+        idleState.normalizedTime = Platform.idleState.normalizedTime;
+        walkState.normalizedTime = Platform.walkState.normalizedTime;
+        Platform.clampedSpeed = MathF.Max(Platform.clampedSpeed, 2);
+    }
 }

@@ -1,5 +1,14 @@
 namespace Clv;
 
+/// <summary>A glow that follows a foot over the ground and keeps its own height.</summary>
 public class RavidaSkeleton : VexelBehavior
 {
+    public Node foot, footGlow;
+
+    Vector3 offset;
+
+    Vector3 Foot => node.PointToLocal(foot.Position) with { Y = 0 };
+
+    protected override void Start() => offset = footGlow.LocalPosition - Foot;
+    protected override void LateUpdate() => footGlow.LocalPosition = Foot + offset;
 }

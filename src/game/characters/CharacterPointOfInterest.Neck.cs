@@ -1,0 +1,67 @@
+namespace Clv;
+
+// The bones that share a look.
+public partial class CharacterPointOfInterest
+{
+    public Node head;
+    /// <summary>Degrees that map a look onto the axes of the head bone.</summary>
+    public Vector3 offset = new(180, 0, 90);
+    /// <summary>How many bones, from the head upward, share the turn.</summary>
+    public int chainLength = 1;
+    /// <summary>Bones that stay as they were, such as shoulders.</summary>
+    public Node[] excluded = [];
+    public float excludedRollCorrection;
+    /// <summary>At most two bones turn, and nothing is held back.</summary>
+    public bool limited;
+
+    Quaternion offsetRotation = Quaternion.Identity, targetRotation = Quaternion.Identity, actualRotation = Quaternion.Identity;
+    Quaternion[] excludedRots;
+    Vector3[] excludedLocs;
+    float[] excludedSide;
+
+    void Prepare()
+    {
+        offsetRotation = Turns.FromEuler(offset);
+        excludedRots = new Quaternion[excluded.Length];
+        excludedLocs = new Vector3[excluded.Length];
+        excludedSide = Array.ConvertAll(excluded, bone => node.PointToLocal(bone.Position).X < 0 ? 1f : -1f);
+    }
+
+    void ApplyRotation()
+    {
+        // What the head would have to turn, in its own frame.
+        var posed = head.LocalRotation;
+        var turned = Quaternion.Inverse((head.Parent ?? head).Rotation) * actualRotation;
+        var turn = turned * Quaternion.Inverse(posed);
+        for (int i = 0; i < excluded.Length; i++) (excludedRots[i], excludedLocs[i]) = (excluded[i].Rotation, excluded[i].Position);
+
+        int bones = limited ? Math.Min(chainLength, 2) : chainLength;
+        var bone = head;
+        for (int i = 0; i < bones && bone != null; i++, bone = bone.Parent)
+            bone.LocalRotation = Quaternion.Lerp(bone.LocalRotation, bone.LocalRotation * turn, blend / bones);
+        if (!limited) HoldExcluded();
+    }
+
+    void HoldExcluded()
+    {
+        for (int i = 0; i < excluded.Length; i++)
+        {
+            excluded[i].Rotation = excludedRots[i];
+            if (excludedRollCorrection <= 0) continue;
+            float inward = node.DirectionToLocal(excluded[i].Position - excludedLocs[i]).X * excludedSide[i];
+            excluded[i].Turn(Axis.Up, excludedRollCorrection * MathF.Max(inward, 0));
+        }
+    }
+
+    public void SetLimitedLook() => limited = true;
+    public void SetUnlimitedLook() => limited = false;
+
+    public void SetPOIOffsetFromString(string raw)
+    {
+        var parts = raw.Split(',');
+        offset = new Vector3(Maths.ToFloat(parts[0]), Maths.ToFloat(parts[1]), Maths.ToFloat(parts[2]));
+        offsetRotation = Turns.FromEuler(offset);
+    }
+
+    public void SetPoiChainLength(string length) => chainLength = int.TryParse(length, out int bones) ? bones : 0;
+}
