@@ -127,7 +127,7 @@ public class ClassicTextTests : TalkStage
         Stage.Play(1);
         Assert.True(titler.visible && titler.lines[1].meta.render.Materials[0].GetFloat("_Fade") < 0.01f);
         titler.Hide();
-        Stage.Play(8);
+        Stage.Play(2);
         Assert.False(titler.lines[1].meta.render.enabled);
     }
 }

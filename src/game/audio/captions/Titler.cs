@@ -89,7 +89,7 @@ public class Titler : Fragspace
             down += line.height;
         }
         offset.LocalPosition = new Vector3(0, frag.Y * (down / 2), 0);
-        opacity = Maths.DampedSpring(opacity, show ? 1 : 0, ref velocity, fadeTime, float.PositiveInfinity, Clock.Delta);
+        opacity = Maths.SmoothDampSnap(opacity, show ? 1 : 0, ref velocity, fadeTime);
         foreach (var line in lines)
             foreach (var material in line.meta.render.Materials) material.Set("_Fade", 1 - opacity);
         if (visible == opacity > 0) return;
