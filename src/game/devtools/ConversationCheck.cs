@@ -46,7 +46,7 @@ public partial class ConversationCheck(TextAsset document, StoryNames names, Lis
         foreach (string attribute in new[] { "capture", "seed-offset" })
             if (Value(attribute) is { } variable) Report(element, names.Variable(variable));
         if (Value("speaker") is { } speaker)
-            Report(element, speaker.StartsWith('$') ? names.Variable(speaker[1..]) : StoryNames.Known("speaker", speaker.ToUpperInvariant(), names.speakers));
+            Report(element, speaker.StartsWith('$') ? names.Variable(speaker[1..]) : StoryNames.Known("speaker in SpeakerNames.json", speaker.ToUpperInvariant(), names.speakers));
         switch (element.Name.LocalName)
         {
             case "setGameVar" or "variable": Report(element, names.Variable(Value("name") ?? "?")); break;

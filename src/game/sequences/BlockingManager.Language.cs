@@ -33,11 +33,14 @@ public partial class BlockingManager
     public static string ApplyMacros(string source, IDictionary<string, string> macros = null)
     {
         macros ??= new OrderedDictionary<string, string>();
-        if (!macros.ContainsKey("PLAYER") && Marker.main.Alive()?.follower is { } follower) macros["PLAYER"] = GetAbsName(follower.node);
+        if (!macros.ContainsKey("PLAYER") && Player() is { } player) macros["PLAYER"] = GetAbsName(player);
         if (!macros.ContainsKey("ACTOR") && (Actor.current.Alive() ?? Actor.last.Alive()) is { } actor) macros["ACTOR"] = GetAbsName(actor.node);
         foreach (var (name, value) in macros.Concat(main.macros)) source = source.Replace($"[{name}]", value);
         return source;
     }
+
+    /// <summary>Whom the marker leads. On a moving platform its agent is elsewhere, and before the first frame it has none yet.</summary>
+    static Node Player() => Marker.main.Alive() is { } marker ? marker.characterAgent.Alive()?.node ?? marker.follower.Alive()?.node : null;
 
     public static string StripComments(string source) =>
         string.Join('\n', source.Split(lineEnds, StringSplitOptions.RemoveEmptyEntries).Where(line => line[0] != '#').Select(BeforeComment));

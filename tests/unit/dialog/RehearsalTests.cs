@@ -26,6 +26,9 @@ public class RehearsalTests : TalkStage
         Assert.Equal("2", GameStateManager.GetGameVar("temp:rehearsal-nights").ToString());
         Assert.StartsWith("Room/Chair goes &0.3,0,0; the bell is on its own; the prompter turns a page;", string.Join("; ", told));
         Assert.StartsWith("the rehearsal is over @ ", told[^1]);
+        // Ravida went to her mark, and may go where she likes again.
+        Assert.True(Vector3.Distance(Stage.Find("Marks/Front").Position, Stage.Find("Ravida").Position) < 0.6f, $"{Stage.Find("Ravida").Position}");
+        Assert.True(Marker.main.unlocked);
     }
 
     public override void Dispose()

@@ -24,7 +24,7 @@ public class StoryCheckTests : TalkStage
             Opening.txt:5: Scripts have no word "Wiat", did you mean "Wait"?
             Opening.txt:6: There is no sound in the scene called "hum"
             Talk.xml:3: There is no variable "one:met-jospeh", did you mean "one:met-joseph"?
-            Talk.xml:3: There is no speaker called "JOSPEH", did you mean "JOSEPH"?
+            Talk.xml:3: There is no speaker in SpeakerNames.json called "JOSPEH", did you mean "JOSEPH"?
             Talk.xml:4: There is no scene called "yrad", did you mean "yard"?
             Talk.xml:5: There is no variable "one:dog-nam", did you mean "one:dog-name"?
             Talk.xml:6: There is no event that anybody hears called "dialog-darken-slwo", did you mean "dialog-darken-slow"?
