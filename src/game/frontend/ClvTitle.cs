@@ -1,0 +1,38 @@
+namespace Clv;
+
+/// <summary>The title as something that stands in the scene and lights up.</summary>
+public class ClvTitle : VexelBehavior
+{
+    public static ClvTitle main;
+    /// <summary>Of its brightness, a second.</summary>
+    public float fadeSpeed = 1;
+    public bool show;
+    public float alpha;
+    List<Renderer> parts;
+
+    protected override void Create()
+    {
+        main = this;
+        parts = node.GetAllBelow<Renderer>();
+        Light();
+    }
+
+    public void Show() => show = true;
+    public void Hide() => show = false;
+
+    protected override void Update()
+    {
+        float goal = show ? 1 : 0;
+        if (alpha == goal) return;
+        float step = Clock.Delta * fadeSpeed;
+        alpha = MathF.Abs(goal - alpha) <= step ? goal : alpha + MathF.CopySign(step, goal - alpha);
+        Light();
+    }
+
+    void Light()
+    {
+        foreach (var part in parts)
+            if (part is DistanceText text) text.alpha = alpha;
+            else part.material?.Set("_Albedo", alpha);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>Three slots: what is in them, since when, and how to go on.</summary>
+public class SaveSlotSelection : Behaviour
+{
+    public static string messageResourceName = "SaveSlotSelection";
+    public Node classicVersion, modernVersion;
+    public MessageResource messageResource;
+    public string[] titles = new string[3], times = new string[3], blankTitles, blankTimes;
+    public bool[] haveSave = new bool[3];
+
+    public Message _(string messageId) => messageResource.GetMessage(messageId);
+    public static Message _(string us, string tid) => new(tid, tid, us, LocManager.main.Loc(us, tid));
+
+    protected override void Create()
+    {
+        messageResource = new MessageResource(messageResourceName, true);
+        blankTitles = [_("blank-notebook").body, _("blank-videotape").body, _("blank-audiotape").body];
+        blankTimes = [_("empty").body, _("empty").body, _("empty").body];
+        for (int i = 0; i < 3; i++) SetSaveMetadata(SaveGame.slots[i], i);
+    }
+
+    protected override void Start()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            GlobalPersistentState.saveSlot = i;
+            SaveGame.slots[i].DoSaveDataMigrations();
+            SetSaveMetadata(SaveGame.slots[i], i);
+        }
+        GlobalPersistentState.saveSlot = LastSlot;
+        (GameSettings.main.epoch == Epoch.Modern ? modernVersion : classicVersion).Active = true;
+    }
+
+    /// <summary>The slot of the last visit; the first one when the settings name none that there is.</summary>
+    public static int LastSlot => GameSettings.main.lastSaveSlot is >= 0 and < 3 and var slot ? slot : 0;
+
+    public void SetSaveMetadata(SaveGame sg, int i)
+    {
+        haveSave[i] = !sg.GetGameVar("none:blank").ToBoolean();
+        titles[i] = haveSave[i] ? TextUtils.DecodeHtmlEntities(sg.GetSaveTitle(true)) : blankTitles[i];
+        times[i] = haveSave[i] ? TimeOf(sg) : blankTimes[i];
+    }
+
+    static string TimeOf(SaveGame sg)
+    {
+        string stamp = sg.GetGameVar("none:save-timestamp").stringValue;
+        return DateTime.TryParseExact(stamp, GameStateManager.dateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
+            ? LocUtility.ToUpper(TextUtils.FriendlyTimeSince(time))
+            : "";
+    }
+
+    public static void LoadSave(int slot)
+    {
+        GameSettings.main.lastSaveSlot = slot;
+        GameSettings.SaveSettings();
+        SaveGame.slots[slot].LoadLastPlayLocation();
+    }
+
+    /// <summary>Empties the slot. What the disk refuses is said, and the screen shows what is there either way.</summary>
+    public void ClearSave(int slot)
+    {
+        var save = SaveGame.slots[slot];
+        save.CreateEmptyGameState();
+        try
+        {
+            save.WriteGameStateToSaveFile();
+        }
+        catch (BadDataException failure)
+        {
+            Log.Warning($"Slot {slot + 1} could not be cleared: {failure.Message}");
+            Popups_Misc.BadData_FailedRetry();
+        }
+        SetSaveMetadata(save, slot);
+    }
+}

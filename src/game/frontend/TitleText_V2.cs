@@ -1,0 +1,152 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>The card between two places: the act and the scene, then its name, while the next place is made ready.</summary>
+public class TitleText_V2 : VexelBehavior
+{
+    /// <summary>How much shorter the dark is after a title that nobody wanted to finish reading.</summary>
+    public static float skipSpeedFactor = 0.2f;
+    const float FadeSpeed = 8;
+
+    public DistanceText infoText, titleText;
+    public float pauseLength = 4;
+    public float extraLineSpacing = 0.1f;
+    public bool standalone, endAct, endGame;
+    public string title = "", tid = "", sceneName = "";
+    public string destination;
+    public bool ending, lastTitleWasSkipped;
+
+    static bool subtitles => LocManager.main.NotEnglish;
+    static Subtitler captions => Subtitler.main;
+
+    protected override void Create()
+    {
+        ending = endAct || endGame;
+        foreach (var text in (DistanceText[])[infoText, titleText])
+        {
+            text.enabled = false;
+            text.alpha = 0;
+        }
+    }
+
+    protected override void Start()
+    {
+        if (!standalone && !ending)
+        {
+            destination = string.IsNullOrEmpty(GlobalPersistentState.sceneNameToLoad) ? "Revidod" : GlobalPersistentState.sceneNameToLoad;
+            if (!GlobalPersistentState.showTitles)
+            {
+                SceneChangeManager.PausableLoadScene(destination);
+                return;
+            }
+        }
+        Run(DisplayText());
+    }
+
+    public IEnumerator<Wait> DisplayText()
+    {
+        InputManager.Lock();
+        if (standalone) destination = sceneName;
+        var packLoad = ending ? null : AndroidBundleManager.Get().LoadSceneBundle(destination);
+        if (standalone || ending)
+        {
+            titleText.text = title;
+            yield return Run(PauseOnBlank(-1));
+        }
+        else yield return Run(ShowActAndScene());
+
+        titleText.enabled = true;
+        titleText.Rebuild();
+        var camera = Camera.Main;
+        camera.size = MathF.Max((titleText.Bounds.Size.X * 0.5f + 0.1f) / camera.aspect, 1);
+        yield return Run(Fade(titleText, 1));
+        if (subtitles) Caption();
+        yield return Run(PauseOnTitle());
+        yield return Run(Fade(titleText, 0));
+        titleText.enabled = false;
+        yield return Run(PauseOnEnd());
+
+        if (ending)
+        {
+            SceneChangeManager.FinishAct();
+            yield break;
+        }
+        DebugManager.Log("Waiting for bundleLoad");
+        yield return packLoad;
+        // Declined or failed: the game is on its way back to the choice of acts.
+        if (AndroidBundleManager.Get().bundleLoadFailed) yield break;
+        DebugManager.Log("Waiting for sceneLoading");
+        AndroidBundleManager.Get().AllowSceneActivation();
+    }
+
+    IEnumerator<Wait> ShowActAndScene()
+    {
+        var act = GameStateManager.manifest.GetAct(GameStateManager.manifest.GetScene(destination).actName);
+        int actNumber = act.GetGameVar("act-number").ToInteger(), sceneNumber = act.GetGameVar("scene-number").ToInteger();
+        titleText.text = GameStateManager.GetSceneTitleForLevelName(destination, false);
+        if (titleText.text.Contains('\u200B')) titleText.lineSpacing += extraLineSpacing;
+        infoText.text = $"{Spaced("ACT")}  {TextUtils.GetRomanNumeral(actNumber)}\u200A,  {Spaced("SCENE")}  {TextUtils.GetRomanNumeral(sceneNumber)}";
+        yield return Run(PauseOnBlank(-1));
+        infoText.enabled = true;
+        yield return Run(Fade(infoText, 1));
+        if (subtitles)
+        {
+            captions.Set(LocManager.main.LocActAndScene(actNumber, sceneNumber), captions.layer_loc, -1);
+            captions.SetDebugLocData("act and scene", "MiscStringTids.json|39");
+        }
+        yield return Run(PauseOnTitle());
+        yield return Run(Fade(infoText, 0));
+        infoText.enabled = false;
+        yield return Run(PauseOnBlank(-1));
+
+        static string Spaced(string word) => string.Join('\u200A', word.ToCharArray());
+    }
+
+    void Caption()
+    {
+        var (text, us, id) = (title, title, tid);
+        if (endAct)
+        {
+            int number = GameStateManager.GetGameVar("act-number").ToInteger();
+            (text, us, id) = (LocManager.main.LocActEnd(number), $"ACT {number}", "MiscStringTids.json|63");
+        }
+        else if (endGame) (text, us, id) = (LocManager.main.Loc("THE END", "the_end"), "THE END", "the_end");
+        else if (standalone) text = LocManager.main.Loc(title, tid);
+        else
+        {
+            var scene = GameStateManager.manifest.GetScene(destination);
+            text = scene.InterpolatedVerboseSceneName();
+            (us, id) = (text, scene.tid);
+        }
+        captions.Set(TextUtils.DecodeHtmlEntities(text), captions.layer_loc, -1);
+        captions.SetDebugLocData(us, id);
+    }
+
+    static IEnumerator<Wait> Fade(DistanceText text, float goal)
+    {
+        while (text.alpha != goal)
+        {
+            float step = Clock.Delta * FadeSpeed;
+            text.alpha = MathF.Abs(goal - text.alpha) <= step ? goal : text.alpha + MathF.CopySign(step, goal - text.alpha);
+            yield return null;
+        }
+    }
+
+    public IEnumerator<Wait> PauseOnBlank(float length)
+    {
+        if (length == -1) length = pauseLength * 0.5f;
+        if (lastTitleWasSkipped) length *= skipSpeedFactor;
+        lastTitleWasSkipped = false;
+        yield return new SkippablePause(length);
+    }
+
+    public IEnumerator<Wait> PauseOnTitle()
+    {
+        var pause = new SkippablePause(pauseLength);
+        yield return pause;
+        if (pause.wasSkipped) lastTitleWasSkipped = true;
+    }
+
+    public IEnumerator<Wait> PauseOnEnd() => PauseOnBlank(pauseLength);
+}

@@ -1,0 +1,72 @@
+namespace Clv;
+
+/// <summary>The needle: turns to the section that was chosen, and leans towards whoever is choosing.</summary>
+[Order(5)]
+public class CompassHairpin : VexelBehavior
+{
+    const float LeanAcceleration = 10, TremblesPerSecond = 10;
+
+    public static CompassHairpin main;
+    public float acceleration, inaccuracy, magnetism;
+    /// <summary>For the dial's sounds: how fast it turns, how hard it pulls.</summary>
+    public float velocity, vibrate;
+    public float angle, angleTarget, angleVelocity;
+    public bool pull;
+    public float pullTime, pullVelocity, magTime, magTarget, magVelocity;
+    public Node hairpin, pin, glow, pullReference;
+
+    readonly Noise1 noisex = new(64), noisey = new(64);
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        hairpin = Find("Null/Hairpin");
+        pin = hairpin.Find("Pin");
+        glow = hairpin.Find("Glow");
+        pullReference = Find("Null/Pull");
+    }
+
+    /// <summary>Always forwards, and by less than one round.</summary>
+    public void SetRotation(float a, bool immediate)
+    {
+        float now = Math.Clamp(angle - 360 * MathF.Floor(angle / 360), 0, 360);
+        angleTarget = a < now ? angle + (360 - now) + a : angle + (a - now);
+        if (!immediate) return;
+        angle = angleTarget;
+        angleVelocity = 0;
+    }
+
+    public void Pull() => pull = true;
+    public void Release() => pull = false;
+
+    protected override void Update()
+    {
+        float dt = Clock.Delta, t = Clock.Time;
+        angle = Maths.AccelerateTowards(angle, angleTarget, ref angleVelocity, acceleration, acceleration);
+        hairpin.LocalEuler = new Vector3(0, 0, angle);
+        float coffee = t * Revidod.main.coffee, tremble = MathF.Abs(angleVelocity) * inaccuracy * Revidod.main.inaccuracy;
+        hairpin.LocalPosition = new Vector3((2 * noisex.Cubic(coffee) - 1) * tremble, (2 * noisey.Cubic(coffee) - 1) * tremble, 0);
+        pullTime = Maths.AccelerateTowards(pullTime, pull ? 1 : 0, ref pullVelocity, LeanAcceleration);
+
+        pin.LocalRotation = Quaternion.Identity;
+        pullReference.Up = Wanted();
+        var wanted = pullReference.Up;
+        float tension = Turns.Angle(wanted, pin.Up) / 180;
+        magTarget = (1 - tension) * tension * (Vector3.Dot(wanted, pin.Right) < 0 ? 1 : -1);
+        magTime = Maths.AccelerateTowards(magTime, magTarget, ref magVelocity, LeanAcceleration);
+        float steadiness = 1 - MathF.Min(MathF.Abs(angleVelocity * dt * 10), 1);
+        float lean = magTime * magnetism + 0.5f * tension * MathF.Sin(2 * MathF.PI * TremblesPerSecond * t);
+        pin.LocalEuler = new Vector3(0, 0, steadiness * pullTime * lean);
+        glow.LocalPosition = new Vector3(2 * noisex.Cubic(t * 0.01f) - 1, 2 * noisey.Cubic(t * 0.01f) - 1, 0);
+        velocity = angleVelocity / acceleration;
+        vibrate = tension * pullTime;
+    }
+
+    static Vector3 Wanted()
+    {
+        if (!Gamepad.Live(Revidod.main)) return Pointer.GetWorldPoint().Unit();
+        var stick = Stick.main.Exists() ? Stick.main.offset : default;
+        if (stick.Length() > 0.1f) return new Vector3(stick.X, 0, stick.Y).Unit();
+        return CompassSection.lastSelected is { } section ? -section.hint.node.Up : Vector3.Zero;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Clv;
+
+/// <summary>What has become of a section: begun, finished, and how far.</summary>
+public class CompassInfo : VexelBehavior
+{
+    /// <summary>Degrees from letter to letter.</summary>
+    public static float theta = 5;
+    public string numeral;
+    public Renderer started, finished;
+
+    protected override void Create()
+    {
+        started = Mark("Started");
+        finished = Mark("Finished");
+    }
+
+    Renderer Mark(string progress)
+    {
+        var mark = Templates.Make("CompassProgress_" + progress, node);
+        mark.name = progress;
+        var picture = mark.Get<Renderer>();
+        picture.enabled = false;
+        return picture;
+    }
+
+    public void SetNumeral(int number)
+    {
+        numeral = TextUtils.GetRomanNumeral(number);
+        foreach (var old in node.Children.Where(child => child.name.StartsWith("Scene")).ToList()) old.DestroyNow();
+        Templates.Make("CompassRoman_Scene", node).name = "Scene";
+        for (int i = 0; i < numeral.Length; i++)
+        {
+            var letter = Templates.Make("CompassRoman_" + numeral[i], node);
+            letter.name = "SceneNumeral_" + numeral[i];
+            letter.LocalEuler = new Vector3(0, 0, i * theta - theta * (numeral.Length - 1) * 0.5f);
+        }
+    }
+}

@@ -1,0 +1,72 @@
+namespace Clv;
+
+/// <summary>The part of the dial that one points at to choose a section.</summary>
+public class CompassTrigger : VexelBehavior
+{
+    /// <summary>A press is held on one of them.</summary>
+    public static bool press;
+    public CompassSection section;
+
+    protected override void Create() => press = false;
+
+    void Enter()
+    {
+        Revidod.main.JoinCircle();
+        section.Select();
+    }
+
+    void Leave()
+    {
+        Revidod.main.LeaveCircle();
+        if (!section.locked) section.Deselect();
+    }
+
+    public void OnPointerEnter()
+    {
+        if (!press) Enter();
+    }
+
+    public void OnPointerOver()
+    {
+        if (!press && !section.selected) Enter();
+    }
+
+    public void OnPointerExit()
+    {
+        if (!press) Leave();
+    }
+
+    public void OnPointerPress()
+    {
+        press = true;
+        if (Pointer.discrete) Enter();
+    }
+
+    public void OnPointerRelease()
+    {
+        press = false;
+        Leave();
+    }
+
+    public void OnPointerReleaseAsButton() => OnTap();
+
+    public void OnTap()
+    {
+        press = false;
+        if (!section.locked) section.Activate(true);
+    }
+
+    public void OnStickEnter()
+    {
+        if (!Gamepad.Live(Revidod.main)) return;
+        Revidod.main.JoinCircle();
+        if (section.locked) return;
+        section.Select();
+        Revidod.main.index = CompassSection.allSections.IndexOf(section);
+    }
+
+    public void OnStickExit()
+    {
+        if (Gamepad.Live(Revidod.main)) Revidod.main.LeaveCircle();
+    }
+}

@@ -1,0 +1,124 @@
+using Clv.UI;
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>Asks what to do with the section that was chosen, and starts it.</summary>
+public class DududurOvod : VexelBehavior
+{
+    public static DududurOvod main;
+    public Form startWindow, restartWindow, continueWindow, launchWindow, currentWindow;
+    MenuWindow shown;
+    bool startAct, continueAct;
+
+    public static string _(string messageId) => Message.Get("DududurOvod", messageId).body;
+
+    static CompassSection section => CompassSection.lastActivated;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        DefineWindows();
+    }
+
+    public void Show(string formName)
+    {
+        var form = formName switch { "Restart" => restartWindow, "Continue" => continueWindow, "Start" => startWindow, _ => null };
+        if (form == null) return;
+        currentWindow = form;
+        UIManager.main.ShowWindow(form);
+    }
+
+    public static string GetActName() => LocUtility.ToUpper(LocManager.main.Loc(section.data.multilineActName, section.data.multilineTid)) + "\n";
+
+    public static void Prelaunch()
+    {
+        InputManager.Lock();
+        Cursor.locked = Gamepad.locked = Touches.locked = true;
+        GameStateManager.SetGameVar("none:compass-section", section.data.actName, true);
+    }
+
+    public static void PlayAct()
+    {
+        Prelaunch();
+        SceneChangeManager.StartAct(section.data.actName);
+    }
+
+    public static void ContinueAct()
+    {
+        Prelaunch();
+        if (section.interlude) SceneChangeManager.LoadScene(section.data.firstSceneName, true);
+        else SceneChangeManager.TravelToScene(section.data.GetCurrentScene().sceneName, false, false, true);
+    }
+
+    public static void OnShow() => Subtitler.main.Suppress(Subtitler.main.layer_loc);
+    public static void OnHide() => Subtitler.main.UnSuppress(Subtitler.main.layer_loc);
+
+    // ---- the forms
+
+    static DisplayOptions Plain => new() { useDismissHotkey = false, fadeBackground = false };
+
+    void DefineWindows()
+    {
+        launchWindow = new Form { name = "launching", isRequired = true, displayOptions = Plain };
+        launchWindow.fields.Add(new TextField { name = "launching", getText = () => _("prompt:launching"), displayOptions = new DisplayOptions { textStyle = "center" } });
+        launchWindow.onEnter += OnShow;
+        launchWindow.onExit += OnHide;
+
+        startWindow = MakeMenu("start", form => [Choice("action:play", () => Begin(form))]);
+        restartWindow = MakeMenu("restart", _ => [Choice("action:restart", AskToRestart)]);
+        continueWindow = MakeMenu("continue", form => [Choice("action:continue", () => GoOn(form)), Choice("action:restart", AskToRestart)]);
+    }
+
+    static ActionField Choice(string label, Action action) => new() { name = label, getLabel = () => _(label), action = action };
+
+    Form MakeMenu(string name, Func<Form, FormField[]> choices)
+    {
+        var form = new Form { name = name, displayOptions = Plain };
+        form.fields.Add(new TextField
+        {
+            name = "act",
+            getText = () => GetActName().Trim(),
+            displayOptions = new DisplayOptions { textStyle = "center", textScale = 1.5f },
+        });
+        form.fields.AddRange(choices(form));
+        form.fields.Add(new DismissField { name = "back" });
+        form.onEnter += OnShow;
+        form.onExit += Leave;
+        return form;
+    }
+
+    void Begin(Form form)
+    {
+        startAct = true;
+        form.Dismiss();
+    }
+
+    void GoOn(Form form)
+    {
+        continueAct = true;
+        form.Dismiss();
+    }
+
+    void AskToRestart() => UIManager.main.ShowPopup(_("prompt:restart"), new PopupOptions
+    {
+        confirmText = _("label:confirm"),
+        cancelText = _("label:cancel"),
+        onConfirm = () => startAct = true,
+        onClose = () =>
+        {
+            if (startAct) currentWindow.Dismiss();
+        },
+    });
+
+    void Leave()
+    {
+        if (startAct || continueAct)
+        {
+            if (startAct) PlayAct();
+            else ContinueAct();
+            UIManager.main.ShowWindow(launchWindow);
+        }
+        OnHide();
+    }
+}

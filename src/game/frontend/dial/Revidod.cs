@@ -1,0 +1,185 @@
+namespace Clv;
+
+/// <summary>The dial on which one chooses a part of the story: ten sections around a centre that never quite rests.</summary>
+[Order(20)]
+public partial class Revidod : VexelBehavior
+{
+    public static Revidod main;
+    public static float initialMenuDelay = 0.5f;
+
+    /// <summary>Degrees a second of the free drift; speed of the hands; how fast and how far the disc wobbles; and what every turn is measured by.</summary>
+    public float spin, dance, coffee, inaccuracy, acceleration;
+    public Sound acetateClip, projectorClip, pinClip, vibrateClip;
+    public float acetateVolume, projectorVolume, pinVolume, vibrateVolume;
+    public float initialPause = 10, driftPause = 10;
+    /// <summary>1 while the dial turns by itself, 0 while it is turned.</summary>
+    public float drift;
+    public bool manual;
+    public CompassSection[] sections = new CompassSection[10];
+    public int index;
+    public Node acetateLayer, compassLayer, north, bearing;
+    public float compassTime, acetateTime;
+    public float transition, transitionTarget, transitionVelocity;
+    public float manualTarget, manualVelocity, manualTimeout;
+    public bool manualRotation;
+
+    readonly Noise1 noisex = Wobble(), noisey = Wobble(), noise = new(64);
+    ClipState handsRotateState;
+    PlayingSound acetateSound, projectorSound, pinSound, vibrateSound;
+
+    /// <summary>Mostly still, and now and then a jolt.</summary>
+    static Noise1 Wobble()
+    {
+        var wobble = new Noise1(64);
+        for (int i = 0; i < wobble.size; i++)
+        {
+            if (Chance.Value < 0.5f) wobble.samples[i] = 0;
+            if (Chance.Value < 0.1f) wobble.samples[i] = 3;
+        }
+        return wobble;
+    }
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        acetateLayer = Find("Null/Acetate");
+        compassLayer = Find("Null/Revidod");
+        north = Find("North");
+        bearing = compassLayer.Find("Null/Bearing");
+        string[] names = ["01_Act1", "02_Demo", "03_Act2", "04_DivarIrozod", "05_Act3", "06_Telephone", "07_Act4", "08_Zado", "09_Act5", "10_Broadcast"];
+        for (int i = 0; i < names.Length; i++) sections[i] = compassLayer.Find(names[i]).Get<CompassSection>();
+        acetateSound = AudioManager.PlayClip(acetateClip, true, acetateVolume);
+        projectorSound = AudioManager.PlayClip(projectorClip, true, projectorVolume);
+        pinSound = AudioManager.PlayClip(pinClip, true, pinVolume);
+        vibrateSound = AudioManager.PlayClip(vibrateClip, true, vibrateVolume);
+        acetateSound.Volume = pinSound.Volume = vibrateSound.Volume = 0;
+    }
+
+    protected override void Enabled()
+    {
+        handsRotateState = Find("Null/Revidod/CompassHands").Get<ClipPlayer>()["Rotate"];
+        handsRotateState.enabled = true;
+        handsRotateState.weight = 1;
+        handsRotateState.speed = 0;
+    }
+
+    protected override void Start()
+    {
+        Gamepad.Add(this);
+        GameStateManager.SetGameVar("compass", "true", true);
+        string act = GameStateManager.GetGameVar("compass-section").ToString();
+        if (act == "none") act = "one";
+        if (CompassSection.allSections.Find(s => s.data.actName == act) is { } section) OpenOn(section);
+        CompassSection.allSections.Sort();
+    }
+
+    void OpenOn(CompassSection section)
+    {
+        index = Array.IndexOf(sections, section);
+        section.Select();
+        section.Activate(false);
+        SnapToAngle(section.angle, initialPause);
+        CompassHairpin.main.SetRotation(section.angle, true);
+        InputManager.Lock();
+        Run(TimeUtils.Delay(() =>
+        {
+            InputManager.Release();
+            section.Launch();
+        }, initialMenuDelay));
+    }
+
+    // ---- turning
+
+    public void SnapToAngle(float angle, float timeout)
+    {
+        manualVelocity = transitionVelocity = 0;
+        manualRotation = true;
+        bearing.LocalEuler = new Vector3(0, angle, 0);
+        manualTarget = compassTime = NorthToBearing();
+        manualTimeout = timeout;
+    }
+
+    public void SpinToAngle(float angle)
+    {
+        bearing.LocalEuler = new Vector3(0, angle, 0);
+        manual = true;
+        manualRotation = false;
+        manualTimeout = driftPause;
+    }
+
+    float NorthToBearing()
+    {
+        var forward = bearing.Forward;
+        return Turns.Angle(north.Forward, forward) * (Vector3.Dot(north.Right, forward) < 0 ? 1 : -1);
+    }
+
+    public void JoinCircle() => transitionTarget = 1;
+    public void LeaveCircle() => transitionTarget = 0;
+
+    protected override void Update()
+    {
+        float dt = Clock.Delta;
+        float time = Clock.RealTime * coffee;
+        transition = Maths.AccelerateTowards(transition, transitionTarget, ref transitionVelocity, acceleration);
+        drift = Approach(drift, manual ? 0 : 1, 2 * dt);
+        float free = 1 - transition;
+        compassTime -= spin * free * dt * drift;
+        acetateTime += dt * transition * drift * spin;
+        acetateLayer.LocalEuler = new Vector3(0, 0, acetateTime);
+        compassLayer.LocalEuler = new Vector3(0, 0, compassTime);
+        float turning = Math.Clamp(MathF.Abs(manualVelocity) / acceleration, 0, 1);
+        float wobble = inaccuracy * Math.Clamp(free * drift + turning, 0, 1);
+        compassLayer.LocalPosition = new Vector3((2 * noisex.Cubic(time) - 1) * wobble, (2 * noisey.Cubic(time) - 1) * wobble, 0);
+        handsRotateState.time += dt * dance;
+        if (manual) TurnUnderControl(dt);
+        Sound(free, turning);
+    }
+
+    void TurnUnderControl(float dt)
+    {
+        if (!manualRotation)
+        {
+            if (drift > 0) return;
+            manualRotation = true;
+            manualTarget = compassTime + NorthToBearing();
+        }
+        compassTime = Maths.AccelerateTowards(compassTime, manualTarget, ref manualVelocity, acceleration, acceleration);
+        compassLayer.LocalEuler = new Vector3(0, 0, compassTime);
+        if (manualVelocity != 0) return;
+        manualTimeout -= dt;
+        if (manualTimeout <= 0) manual = manualRotation = false;
+    }
+
+    void Sound(float free, float turning)
+    {
+        acetateSound.Volume = acetateVolume * (MathF.Abs(manualVelocity) / acceleration + 0.1f * free * drift) * (0.8f + 0.2f * Math.Clamp(noise.Cubic(Clock.Time * 0.01f), 0, 1));
+        acetateSound.Pitch = 0.5f + 0.5f * turning + 0.5f * Math.Clamp(free * drift, 0, 1);
+        pinSound.Volume = pinVolume * CompassHairpin.main.velocity;
+        vibrateSound.Volume = vibrateVolume * CompassHairpin.main.vibrate;
+    }
+
+    internal static float Approach(float value, float goal, float step) =>
+        MathF.Abs(goal - value) <= step ? goal : value + MathF.CopySign(step, goal - value);
+
+    // ---- gamepad
+
+    public void OnGamepadAction()
+    {
+        if (CompassSection.lastSelected is { locked: false } section) section.Activate(true);
+    }
+
+    public void OnGamepadCancel() => CompassSection.lastSelected.Alive()?.Deselect();
+
+    public void OnGamepadCycle(float dir)
+    {
+        int step = dir < 0 ? -1 : 1;
+        for (int i = 1; i <= sections.Length; i++)
+        {
+            int next = Maths.Mod(index + step * i, sections.Length);
+            if (sections[next].locked) continue;
+            index = next;
+            sections[next].Select();
+            return;
+        }
+    }
+}
