@@ -5,11 +5,12 @@
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
+uniform float _Faded = 1;      // 0 shines through the dark of the distance
 
 #ifdef FRAGMENT
 void main()
 {
-    float strength = seen.colour.a * (1 - Distance());
+    float strength = seen.colour.a * (1 - _Faded * Distance());
     if (seen.uv.xy != vec2(0)) strength *= max(1 - length(seen.uv.xy * 2 - 1), 0);
     picture = vec4(_Color.rgb * seen.colour.rgb * _Albedo, _Color.a * _Alpha * strength * strength);
 }

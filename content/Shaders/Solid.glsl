@@ -3,11 +3,13 @@
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
+uniform float _Faded = 1;      // 0 shines through the dark of the distance
 
 #ifdef FRAGMENT
 void main()
 {
     vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
-    picture = vec4(Faded(max(Lit(own, Normal()), own * _Emit)), 1);
+    vec3 lit = max(Lit(own, Normal()), own * _Emit);
+    picture = vec4(mix(lit, Faded(lit), _Faded), 1);
 }
 #endif

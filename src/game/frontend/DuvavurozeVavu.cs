@@ -27,7 +27,7 @@ public class DuvavurozeVavu : VexelBehavior
         try
         {
             LogUtils.WithTime("PRIMO -- loading settings");
-            GameSettings.main.LoadSettings();
+            GameSettings.LoadSettings();
             LogUtils.WithTime("PRIMO -- loading saves");
             SaveGame.InitSavesFromDisk();
         }
