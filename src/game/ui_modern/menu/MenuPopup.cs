@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>A popup in a menu window of its own.</summary>
 public class MenuPopup : Popup
 {
-    MenuWindow menuWindow;
+    public MenuWindow menuWindow;
 
     public MenuPopup(Form form) : base(form) { }
     public MenuPopup(string text, PopupOptions options) : base(text, options) { }

@@ -1,0 +1,87 @@
+using Clv.UI;
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>A question with seventeen answers, each in its own script.</summary>
+public class LanguageSelect_Modern : Behaviour
+{
+    public readonly string[] languages =
+    [
+        "english", "latam spanish", "brazilian portuguese", "spanish", "french", "german", "italian", "polish", "swedish",
+        "russian", "turkish", "japanese", "korean", "simplified chinese", "traditional chinese", "thai", "arabic",
+    ];
+    public MenuPopup menuPopup;
+    public MenuElementEnum enumElement;
+    int selectedLanguageIndex;
+    bool canContinue;
+
+    protected override void Create() => ModernSettings.ApplyBaseScale();
+
+    protected override void Start()
+    {
+        string before = LanguageSelect.main.previousLanguage;
+        selectedLanguageIndex = Math.Max(0, Array.IndexOf(languages, string.IsNullOrEmpty(before) ? UserID.GetProfileLanguage() : before));
+        menuPopup = (MenuPopup)UIManager.main.ShowPopup(MakeForm());
+        enumElement = (MenuElementEnum)menuPopup.menuWindow.menuPage.elements[1];
+        Run(TimeUtils.DelayOneFrame(() => SetFontAsset(selectedLanguageIndex)));
+    }
+
+    Form MakeForm()
+    {
+        var form = new Form { name = "language", isRequired = true, getValid = () => canContinue };
+        form.fields.Add(new ActionField
+        {
+            name = "confirm",
+            getLabel = () => Symbol.lookup["Talk"],
+            displayOptions = new DisplayOptions { fontOverride = ModernUtility.GetSymbolFontAsset(), textScale = 4, bypassLocFeatures = true, textStyle = "center" },
+            action = () =>
+            {
+                canContinue = true;
+                form.onConfirm();
+            },
+        });
+        form.fields.Add(new EnumField
+        {
+            name = "language",
+            displayOptions = new DisplayOptions { bypassLocFeatures = true },
+            getCount = () => languages.Length,
+            getSelectedIndex = () => selectedLanguageIndex,
+            getIndexDisplayText = v => GetLanguageDisplay(languages[v]),
+            setSelectedIndex = v =>
+            {
+                selectedLanguageIndex = v;
+                SetFontAsset(v);
+            },
+        });
+        form.onExit += Remember;
+        return form;
+    }
+
+    void Remember()
+    {
+        GameSettings.main.language = languages[selectedLanguageIndex];
+        GameSettings.ApplyLanguageSettings();
+        GameSettings.SaveSettings();
+        Stage.LoadScene(GlobalPersistentState.openingTitleSceneName);
+    }
+
+    /// <summary>Each name is drawn in its own letters, and from its own side.</summary>
+    public void SetFontAsset(int languageIndex)
+    {
+        var language = LocManager.main.GetLanguageByName(languages[languageIndex]);
+        var selected = enumElement.Find("Selector/Selected").Get<DistanceText>();
+        selected.font = language.modernFontAsset;
+        selected.rightToLeft = language.name == LanguageNames.Arabic;
+        if (selected.align != Align.Center) selected.align = selected.rightToLeft ? Align.Right : Align.Left;
+        selected.Rebuild();
+        float drop = TextMeshUtility.GetBaselineDelta(enumElement.Find("Label").Get<DistanceText>(), selected);
+        selected.node.LocalPosition = new Vector3(0, drop + language.dingbatBaselineOffset / -1000 * selected.size, 0);
+    }
+
+    public static string GetLanguageDisplay(string name)
+    {
+        string display = LocManager.main.GetLanguageByName(name).displayName;
+        return name == LanguageNames.Arabic ? LocUtility.ApplyArabicFixer(display) : display;
+    }
+}
