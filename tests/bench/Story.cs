@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>The state of a scene of act one, with its slot in the bench's own folder.</summary>
+static class Story
+{
+    public static void Begin()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = false;
+        SaveGame.InitSavesFromDisk();
+        Stage.Build(() =>
+        {
+            var managers = new Node("_Managers");
+            managers.Add<EventManager>();
+            managers.Add<LocManager>();
+            managers.Add(new GameStateManager { currentAct = GameStateManager.Act.ActOne, conditionExpansionsXmlFile = Resources.Find<TextAsset>("ConditionExpansions") });
+        });
+    }
+}
+
+public class ConditionChecks : Row
+{
+    static readonly string[] conditions = ["lamp-given+!met-joseph+d20-side>3", "(nil|lamp-given)+!met-joseph", "nil|met-gamers|overworld-location=church"];
+
+    public override string What => "10,000 condition checks of three terms each";
+    public override string Unit => "ms";
+    public override double Limit => 5;
+
+    public override void Prepare()
+    {
+        Story.Begin();
+        // Every term has to be looked at.
+        GameStateManager.SetGameVar("lamp-given", true);
+        Run();
+    }
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < 10000; i++) GameStateManager.CheckCondition(conditions[i % conditions.Length]);
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}
+
+public class SaveWriting : Row
+{
+    public override string What => "a save is written";
+    public override string Unit => "ms";
+    public override double Limit => 10;
+
+    public override void Prepare()
+    {
+        Story.Begin();
+        Run();
+    }
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        GameStateManager.Save();
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}
