@@ -16,7 +16,7 @@ float Letter(vec2 at, float grow)
     float inside = (texture(_MainTex, at).r * 255 - 128) / 127 * Span + grow;
     float covered = clamp(inside / max(length(point) * 0.7071, 0.0001) + 0.5, 0, 1);
     // A light stroke that falls between two pixels would look fainter than one that fills its pixel.
-    return pow(covered, mix(1.0, 0.68, dot(seen.colour.rgb, vec3(0.3, 0.6, 0.1))));
+    return pow(covered, mix(1.0, 0.55, dot(seen.colour.rgb, vec3(0.3, 0.6, 0.1))));
 }
 
 #ifndef LOOKS

@@ -43,7 +43,7 @@ public class DistanceText : Renderer
     /// <summary>Left, top, right, bottom.</summary>
     public Vector4 margin { get => margins; set => Change(ref margins, value, Stale.Places); }
     public bool wraps { get => isWrapping; set => Change(ref isWrapping, value, Stale.Places); }
-    /// <summary>Every character stands to the left of the one before.</summary>
+    /// <summary>Lines begin at the right; Latin words within them keep their own direction.</summary>
     public bool rightToLeft { get => isRightToLeft; set => Change(ref isRightToLeft, value, Stale.Letters); }
     /// <summary>These three are in hundredths of the size.</summary>
     public float characterSpacing { get => letterGap; set => Change(ref letterGap, value, Stale.Letters); }

@@ -5,14 +5,6 @@ static class ScriptForms
 {
     /// <summary>U+F700 to U+F71A: Thai letters moved out of each other's way.</summary>
     const string Thai = "\u0E10\u0E34\u0E35\u0E36\u0E37\u0E48\u0E49\u0E4A\u0E4B\u0E4C\u0E48\u0E49\u0E4A\u0E4B\u0E4C\u0E0D\u0E31\u0E4D\u0E47\u0E48\u0E49\u0E4A\u0E4B\u0E4C\u0E38\u0E39\u0E3A";
-    const string Brackets = "()[]{}<>«»‹›";
 
-    /// <summary>Text that runs from right to left throughout has its brackets turned already: turned once more, they survive the shaping.</summary>
-    public static int Plain(int code, bool turnBrackets)
-    {
-        if (code is >= 0xF700 and <= 0xF71A) return Thai[code - 0xF700];
-        if (!turnBrackets || code > char.MaxValue) return code;
-        int at = Brackets.IndexOf((char)code);
-        return at < 0 ? code : Brackets[at ^ 1];
-    }
+    public static int Plain(int code) => code is >= 0xF700 and <= 0xF71A ? Thai[code - 0xF700] : code;
 }

@@ -91,22 +91,25 @@ sealed class TextComposer
         && (LineBreaks.IsSpace(code) || System.Text.Rune.IsValid(code) && System.Text.Rune.GetUnicodeCategory(new System.Text.Rune(code)) is System.Globalization.UnicodeCategory.NonSpacingMark
             || Fonts.Having(style.font, code, style.italic) == face);
 
-    /// <summary>Arabic and Hebrew, with what stands between two such letters. In a text that runs from right to left, everything.</summary>
+    /// <summary>Arabic and Hebrew run from right to left. Blanks and stops go with the letters around them, or else with the text.</summary>
     bool IsBackwards(int at)
     {
-        if (rightToLeft || LineBreaks.IsRightToLeft(text.codes[at])) return true;
-        if (char.IsLetterOrDigit((char)text.codes[at])) return false;
-        return Next(-1) && Next(1);
-
-        bool Next(int step)
+        if (IsNeutral(text.codes[at]))
         {
-            for (int i = at + step; i >= 0 && i < text.codes.Count && text.codes[i] != '\n'; i += step)
-            {
-                if (LineBreaks.IsRightToLeft(text.codes[i])) return true;
-                if (char.IsLetterOrDigit((char)text.codes[i])) return false;
-            }
-            return false;
+            bool before = Next(at, -1);
+            return before == Next(at, 1) ? before : rightToLeft;
         }
+        return LineBreaks.IsRightToLeft(text.codes[at]);
+    }
+
+    static bool IsNeutral(int code) => !LineBreaks.IsRightToLeft(code) && (code > char.MaxValue || !char.IsLetterOrDigit((char)code));
+
+    /// <summary>The direction of the next letter that has one.</summary>
+    bool Next(int at, int step)
+    {
+        for (int i = at + step; i >= 0 && i < text.codes.Count && text.codes[i] != '\n'; i += step)
+            if (!IsNeutral(text.codes[i])) return LineBreaks.IsRightToLeft(text.codes[i]);
+        return rightToLeft;
     }
 
     void Shape(int start, int end, Typeface face, in LetterStyle style, bool backwards)
@@ -117,7 +120,7 @@ sealed class TextComposer
             return;
         }
         codes.Clear();
-        for (int i = start; i < end; i++) codes.Add(ScriptForms.Plain(text.codes[i], backwards && rightToLeft));
+        for (int i = start; i < end; i++) codes.Add(ScriptForms.Plain(text.codes[i]));
         shaped.Clear();
         face.Shape(CollectionsMarshal.AsSpan(codes), backwards, style.weight, shaped);
         // Letters come as they are seen; units follow the text.

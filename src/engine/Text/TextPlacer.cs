@@ -27,6 +27,7 @@ static class TextPlacer
     record struct Corners(int Part, int Character, Vector2 Place, float Size, Rect Box, Rect Uv, float Lean);
 
     static readonly List<Corners> quads = [];
+    static readonly List<int> arranged = [];
 
     public static void Place(TextComposer text, in TextRoom room, TextLayout layout, Mesh mesh)
     {
@@ -110,20 +111,14 @@ static class TextPlacer
         float left = room.Box.X + (room.RightToLeft ? 0 : line.indent) + (stretch > 0 ? 0 : align switch { Align.Center => free / 2, Align.Right => free, _ => 0 });
         // Spaces at the end of a line that runs backwards hang out to the left.
         float pen = room.RightToLeft ? left - line.trailing : left;
-        for (int i = 0; i < units.Length;)
+        Arrange(text, units, room.RightToLeft);
+        foreach (int place in arranged)
         {
-            int end = i + 1;
-            if (units[i].rightToLeft)
-                while (end < units.Length && units[end].rightToLeft) end++;
-            for (int n = i; n < end; n++)
-            {
-                ref readonly var unit = ref units[units[i].rightToLeft ? end - 1 - (n - i) : n];
-                float advance = unit.advance + (stretch > 0 && text.text.codes[unit.first] == ' ' ? stretch : 0);
-                PlaceUnit(text, unit, pen, advance, baseline, line, index, page, shown, room.Unit, layout, ref materials);
-                pen += advance;
-                characters += unit.count;
-            }
-            i = end;
+            ref readonly var unit = ref units[place];
+            float advance = unit.advance + (stretch > 0 && text.text.codes[unit.first] == ' ' ? stretch : 0);
+            PlaceUnit(text, unit, pen, advance, baseline, line, index, page, shown, room.Unit, layout, ref materials);
+            pen += advance;
+            characters += unit.count;
         }
         float right = left + line.width + (stretch > 0 ? free : 0);
         layout.lines.Add(new TextLayout.Line
@@ -135,6 +130,23 @@ static class TextPlacer
         if (!shown || line.width <= 0) return;
         var box = Rect.Between(new Vector2(left, baseline + line.descent) * room.Unit, new Vector2(right, top) * room.Unit);
         layout.bounds = layout.bounds == default ? box : Rect.Between(Vector2.Min(layout.bounds.Min, box.Min), Vector2.Max(layout.bounds.Max, box.Max));
+    }
+
+    /// <summary>The units of a line from left to right. What runs against the text keeps its own order; spaces at the end go with the text.</summary>
+    static void Arrange(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, bool rightToLeft)
+    {
+        arranged.Clear();
+        int seen = units.Length;
+        while (seen > 0 && (units[seen - 1].advance == 0 || LineBreaks.IsSpace(text.text.codes[units[seen - 1].first]))) seen--;
+        for (int i = 0; i < units.Length;)
+        {
+            int end = i + 1;
+            bool against = i < seen && units[i].rightToLeft != rightToLeft;
+            while (against && end < seen && units[end].rightToLeft != rightToLeft) end++;
+            for (int n = end - 1; n >= i; n--) arranged.Add(n);
+            i = end;
+        }
+        if (rightToLeft) arranged.Reverse();
     }
 
     static int Gaps(TextComposer text, ReadOnlySpan<TextComposer.Unit> units)

@@ -64,17 +64,28 @@ public class TypeTests : TestStage
         Assert.Equal(0.25f, text.mesh.colours[text.Layout.characters[4].vertex].A, 0.01f);
     }
 
-    [Fact]
-    public void ArabicRunsFromTheRight()
+    /// <summary>The characters as they are seen from left to right.</summary>
+    static string Seen(string text, bool rightToLeft)
     {
-        var mixed = Make("a אב b").Layout.characters;
-        Assert.True(mixed[0].left < mixed[3].left && mixed[3].left < mixed[2].left && mixed[2].left < mixed[5].left);
-        var text = Make("مرحبا", 500);
+        var made = Make(text);
+        made.rightToLeft = rightToLeft;
+        made.Rebuild();
+        return string.Concat(made.Layout.characters.OrderBy(c => c.left).Select(c => (char)c.code));
+    }
+
+    [Theory]
+    [InlineData("a אב (גד) הו b", false, "a וה )דג( בא b")]
+    [InlineData("אב the bus, 12 גד.", true, ".דג the bus, 12 בא")]
+    public void EachScriptKeepsItsDirection(string text, bool rightToLeft, string seen) => Assert.Equal(seen, Seen(text, rightToLeft));
+
+    [Fact]
+    public void LinesThatRunFromTheRightBeginThere()
+    {
+        var text = Make("مرحبا the bus ", 500);
         text.rightToLeft = true;
         text.align = Align.Right;
         text.Rebuild();
-        var line = text.Layout.lines[0];
-        Assert.Equal(250, line.right, 0.1f);
+        Assert.Equal(250, text.Layout.lines[0].right, 0.1f);
         Assert.Equal(250, text.Layout.characters[0].right, 0.1f);
     }
 
