@@ -39,7 +39,8 @@ public partial class DialogManager : VexelBehavior
     protected override void Start()
     {
         DebugManager.AddKey(Key.End, DebugEndConversation);
-        readingWpmSamples.Enqueue(GameStateManager.GetGameVar("wpm").ToInteger());
+        // Before the slots have been read nobody has read anything either.
+        if (GameStateManager.gameVariables != null) readingWpmSamples.Enqueue(GameStateManager.GetGameVar("wpm").ToInteger());
     }
 
     /// <summary>Starts a conversation, or lets the caller start it later. Null while another one runs.</summary>
