@@ -9,8 +9,7 @@ layout(std140) uniform Frame {
     vec4 Pixels;         // width, height, pixels in one unit of 1080
     vec4 Ambient;
     vec4 Darkness;
-    vec4 Reach;          // where the dark begins and ends, number of lights
-    vec4 Lights[72];     // three for each: place and range, colour, direction and cone
+    vec4 Reach;          // where the dark begins and ends
 };
 uniform mat4 World;
 uniform vec4 Tint;
@@ -73,27 +72,37 @@ vec3 Normal()
     return dot(n, view) < 0 ? -n : n;
 }
 
-// The light that falls on a face.
+#if LAMPS > 0
+uniform vec4 Lamps[LAMPS * 3];      // place and reach, colour and edge of the cone, way back and cone
+
+vec3 Lamp(vec3 normal, vec4 place, vec4 colour, vec4 back)
+{
+    vec3 way = place.xyz - seen.place;
+    float square = max(dot(way, way), 0.0001), shorter = inversesqrt(square);
+    way *= shorter;
+    float near = clamp(1 - square * shorter * place.w, 0, 1);
+    float cone = clamp(dot(way, back.xyz) * colour.w + back.w, 0, 1);
+    return colour.rgb * (near * near * (3 - 2 * near) * cone * max(dot(normal, way), 0));
+}
+#define LAMP(i) Lamp(normal, Lamps[i * 3], Lamps[i * 3 + 1], Lamps[i * 3 + 2])
+#endif
+
+// The light that falls on a face. Written out lamp by lamp, which is many times faster than a loop where there is no graphics card.
 vec3 Light(vec3 normal)
 {
     vec3 sum = Ambient.rgb * (0.8 + 0.2 * normal.y);
-    int count = int(Reach.z);
-    for (int i = 0; i < count; i++)
-    {
-        vec4 place = Lights[i * 3], direction = Lights[i * 3 + 2];
-        vec3 way = -direction.xyz;
-        float strength = 1;
-        if (place.w > 0)
-        {
-            way = place.xyz - seen.place;
-            float away = length(way);
-            way /= max(away, 0.0001);
-            float near = clamp(1 - away / place.w, 0, 1);
-            strength = near * near * (3 - 2 * near);
-            if (direction.w > -1.5) strength *= smoothstep(direction.w, mix(direction.w, 1, 0.15), dot(-way, direction.xyz));
-        }
-        sum += Lights[i * 3 + 1].rgb * strength * max(dot(normal, way), 0);
-    }
+#if LAMPS > 0
+    sum += LAMP(0);
+#endif
+#if LAMPS > 1
+    sum += LAMP(1);
+#endif
+#if LAMPS > 2
+    sum += LAMP(2) + LAMP(3);
+#endif
+#if LAMPS > 4
+    sum += LAMP(4) + LAMP(5) + LAMP(6) + LAMP(7);
+#endif
     return sum;
 }
 

@@ -8,6 +8,11 @@ namespace Engine.Desktop;
 static class Play
 {
     const int FastestRate = 60;
+    // Frames a fifth too long for most of a second: the machine is too slow for smooth edges.
+    const float TooLong = 1.2f;
+    const int SlowFrames = 40;
+
+    static int Rate => Devices.Display.FrameRate > 0 ? Math.Min(Devices.Display.FrameRate, FastestRate) : FastestRate;
 
     public static void Run(Window window, WindowMemory memory)
     {
@@ -24,6 +29,7 @@ static class Play
             if (Clv.EventManager.main.Exists()) Clv.EventManager.TriggerEvent("resolution-changed");
         });
 
+        int slow = 0;
         ulong last = SDL_GetTicksNS();
         while (open)
         {
@@ -33,8 +39,11 @@ static class Play
             Stage.Painter = seen ? window.Painter : null;
             if (seen) window.Painter.Begin();
             ulong now = SDL_GetTicksNS();
-            Stage.Step((now - last) / 1e9f);
+            float passed = (now - last) / 1e9f;
             last = now;
+            if (seen) slow = passed * Rate > TooLong ? slow + 1 : Math.Max(slow - 1, 0);
+            if (slow == SlowFrames) window.Painter.Hurry();
+            Stage.Step(passed);
             hands.Answer();
             if (seen) window.Show();
             memory.Note(Devices.Display.Width, Devices.Display.Height, window.IsFullScreen);
@@ -52,8 +61,7 @@ static class Play
     /// <summary>Displays may be faster than the game should run. A little less than a frame, so that slower ones set the pace themselves.</summary>
     static void WaitForNext(ulong begun)
     {
-        int rate = Devices.Display.FrameRate > 0 ? Math.Min(Devices.Display.FrameRate, FastestRate) : FastestRate;
-        ulong frame = 1_000_000_000UL / (ulong)rate - 500_000, spent = SDL_GetTicksNS() - begun;
+        ulong frame = 1_000_000_000UL / (ulong)Rate - 500_000, spent = SDL_GetTicksNS() - begun;
         if (spent < frame) SDL_DelayPrecise(frame - spent);
     }
 }

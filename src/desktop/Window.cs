@@ -30,7 +30,7 @@ public sealed unsafe class Window : IDisposable
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, size.width, size.height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window != null) context = SDL_GL_CreateContext(window);
-        if (context != null) Painter = new Painter(GL.GetApi(name => SDL_GL_GetProcAddress(name)), patient: hidden);
+        if (context != null) Painter = new Painter(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
         else
         {
             Log.Error($"No pictures, because there is no OpenGL 3.3: {SDL_GetError()}");

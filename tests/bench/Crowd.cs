@@ -36,7 +36,7 @@ static class Crowd
         Stage.Enter(Scene);
         foreach (var stone in Stage.All().Where(n => n.name == "Stone").Take(190).ToList()) stone.Add<Turner>();
         var walkers = Stage.All().Where(n => n.name == "Walker").ToList();
-        foreach (var walker in walkers) walker.GetBelow<ClipPlayer>().Play("RavidaWalk");
+        foreach (var player in walkers.Select(w => w.GetBelow<ClipPlayer>())) player.Play(player.States.First(s => s.name.EndsWith("Walk")).name);
         foreach (var walker in walkers.Take(10)) walker.Add<Stroller>();
         Stage.Play(1);
     }
@@ -97,6 +97,8 @@ public class CrowdPictures : Row
         window = new Window("", (1280, 720), true);
         Crowd.Enter();
         Stage.Painter = window.Painter;
+        // As the game does where there is no graphics card.
+        if (Devices.Display.Graphics.Contains("llvmpipe")) window.Painter.Hurry();
         Run();
     }
 

@@ -87,6 +87,18 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("0f0 f00", Seen(0.25f, 0.75f));
     }
 
+    [Theory]
+    [InlineData(1, "333")]
+    [InlineData(3, "999")]
+    public void EachLampAddsItsLightToWhatItReaches(int lamps, string seen)
+    {
+        Eye().node.Add(new Atmosphere { ambient = Colour.Black });
+        Sheet(Colour.White, 2, shader: "Solid");
+        for (int i = 0; i < lamps; i++) new Node("Lamp").Add(new Light { kind = LightKind.Sun, intensity = 0.2f });
+        for (int i = 0; i < 20; i++) new Node("Far") { LocalPosition = new(i - 10, 0, -4) }.Add(new Light { range = 5 });
+        Assert.Equal(seen, Seen(0.5f));
+    }
+
     [Fact]
     public void ClearThingsLieOverEachOtherFromFarToNearUnlessTheirQueueSaysOtherwise()
     {

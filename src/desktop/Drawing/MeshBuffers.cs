@@ -7,48 +7,97 @@ namespace Engine.Desktop.Drawing;
 /// <summary>What the card draws: quads have become triangles, strips have become lines.</summary>
 enum Shape { Triangles, Lines, Points }
 
-/// <summary>A mesh on the graphics card.</summary>
-sealed class MeshBuffers
+/// <summary>A mesh as the graphics card wants it. It goes there when it is first drawn by itself.</summary>
+sealed class MeshBuffers(GL gl, Retired retired)
 {
     readonly record struct Run(Shape Shape, int First, int Count);
 
-    readonly GL gl;
-    readonly Retired retired;
-    readonly uint array, corners, order;
     readonly List<Run> runs = [];
-    int version;
+    readonly List<int> order = [];
+    uint array, cornerBuffer, orderBuffer;
+    int version, uploaded;
 
-    public MeshBuffers(GL gl, Retired retired)
+    ~MeshBuffers()
     {
-        this.gl = gl;
-        this.retired = retired;
-        array = gl.GenVertexArray();
-        corners = gl.GenBuffer();
-        order = gl.GenBuffer();
+        if (array != 0) retired.Add(array, cornerBuffer, orderBuffer);
     }
-
-    ~MeshBuffers() => retired.Add(array, corners, order);
 
     public int Parts => runs.Count;
     public Shape ShapeOf(int part) => runs[part].Shape;
+    /// <summary>The corners of a part, joined two and two or three and three.</summary>
+    public ReadOnlySpan<int> OrderOf(int part) => CollectionsMarshal.AsSpan(order).Slice(runs[part].First, runs[part].Count);
 
-    public unsafe void Draw(int part)
-    {
-        var run = runs[part];
-        if (run.Count == 0) return;
-        gl.BindVertexArray(array);
-        var kind = run.Shape switch { Shape.Lines => PrimitiveType.Lines, Shape.Points => PrimitiveType.Points, _ => PrimitiveType.Triangles };
-        gl.DrawElements(kind, (uint)run.Count, DrawElementsType.UnsignedInt, (void*)(run.First * sizeof(uint)));
-    }
-
-    public void Update(Mesh mesh)
+    /// <summary>Reads how the corners are joined, if that may have changed.</summary>
+    public void Read(Mesh mesh)
     {
         if (version == mesh.Version) return;
         version = mesh.Version;
+        order.Clear();
+        runs.Clear();
+        foreach (var part in mesh.parts)
+        {
+            int first = order.Count;
+            Join(part);
+            // A corner that does not exist would be read from foreign memory.
+            foreach (int corner in CollectionsMarshal.AsSpan(order)[first..])
+            {
+                if ((uint)corner < mesh.positions.Count) continue;
+                order.RemoveRange(first, order.Count - first);
+                break;
+            }
+            var shape = part.primitive switch
+            {
+                Primitive.Lines or Primitive.LineStrip => Shape.Lines,
+                Primitive.Points => Shape.Points,
+                _ => Shape.Triangles,
+            };
+            runs.Add(new Run(shape, first, order.Count - first));
+        }
+    }
+
+    void Join(Mesh.Part part)
+    {
+        var given = part.indices;
+        switch (part.primitive)
+        {
+            case Primitive.Quads:
+                for (int i = 0; i + 3 < given.Count; i += 4) order.AddRange([given[i], given[i + 1], given[i + 2], given[i], given[i + 2], given[i + 3]]);
+                break;
+            case Primitive.LineStrip:
+                for (int i = 0; i + 1 < given.Count; i++) order.AddRange([given[i], given[i + 1]]);
+                break;
+            default:
+                order.AddRange(given);
+                break;
+        }
+    }
+
+    public unsafe void Draw(Mesh mesh, int part)
+    {
+        var run = runs[part];
+        if (run.Count == 0) return;
+        Upload(mesh);
+        gl.BindVertexArray(array);
+        gl.DrawElements(KindOf(run.Shape), (uint)run.Count, DrawElementsType.UnsignedInt, (void*)(run.First * sizeof(uint)));
+    }
+
+    public static PrimitiveType KindOf(Shape shape) => shape switch
+    {
+        Shape.Lines => PrimitiveType.Lines,
+        Shape.Points => PrimitiveType.Points,
+        _ => PrimitiveType.Triangles,
+    };
+
+    void Upload(Mesh mesh)
+    {
+        if (uploaded == version) return;
+        uploaded = version;
+        if (array == 0) (array, cornerBuffer, orderBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         gl.BindVertexArray(array);
         var usage = mesh.changesOften ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
         UploadCorners(mesh, usage);
-        UploadOrder(mesh, usage);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, orderBuffer);
+        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(order), usage);
     }
 
     /// <summary>One list after the other. A list that is missing or too short leaves its attribute at the value for all.</summary>
@@ -56,7 +105,7 @@ sealed class MeshBuffers
     {
         int count = mesh.positions.Count;
         int size = 0;
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, cornerBuffer);
         nint positions = Reserve(mesh.positions), normals = Reserve(mesh.normals), colours = Reserve(mesh.colours);
         nint uv = Reserve(mesh.uv), uv2 = Reserve(mesh.uv2);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);
@@ -84,60 +133,6 @@ sealed class MeshBuffers
             fixed (T* data = CollectionsMarshal.AsSpan(list)) gl.BufferSubData(BufferTargetARB.ArrayBuffer, at, (nuint)(count * sizeof(T)), data);
             gl.EnableVertexAttribArray(attribute);
             gl.VertexAttribPointer(attribute, numbers, VertexAttribPointerType.Float, false, 0, (void*)at);
-        }
-    }
-
-    static readonly List<int> joined = [];
-
-    unsafe void UploadOrder(Mesh mesh, BufferUsageARB usage)
-    {
-        joined.Clear();
-        runs.Clear();
-        foreach (var part in mesh.parts)
-        {
-            int first = joined.Count;
-            Join(part);
-            // A corner that does not exist would read foreign memory.
-            for (int i = first; i < joined.Count; i++)
-                if ((uint)joined[i] >= mesh.positions.Count) joined.RemoveRange(first, joined.Count - first);
-            var shape = part.primitive switch
-            {
-                Primitive.Lines or Primitive.LineStrip => Shape.Lines,
-                Primitive.Points => Shape.Points,
-                _ => Shape.Triangles,
-            };
-            runs.Add(new Run(shape, first, joined.Count - first));
-        }
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, order);
-        fixed (int* data = CollectionsMarshal.AsSpan(joined)) gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(joined.Count * sizeof(int)), data, usage);
-    }
-
-    static void Join(Mesh.Part part)
-    {
-        var given = part.indices;
-        switch (part.primitive)
-        {
-            case Primitive.Quads:
-                for (int i = 0; i + 3 < given.Count; i += 4)
-                {
-                    joined.Add(given[i]);
-                    joined.Add(given[i + 1]);
-                    joined.Add(given[i + 2]);
-                    joined.Add(given[i]);
-                    joined.Add(given[i + 2]);
-                    joined.Add(given[i + 3]);
-                }
-                break;
-            case Primitive.LineStrip:
-                for (int i = 0; i + 1 < given.Count; i++)
-                {
-                    joined.Add(given[i]);
-                    joined.Add(given[i + 1]);
-                }
-                break;
-            default:
-                joined.AddRange(given);
-                break;
         }
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
@@ -7,34 +6,31 @@ namespace Engine.Desktop.Drawing;
 /// <summary>Draws with the graphics card what the stage hands over.</summary>
 public sealed class Painter : IPainter
 {
+    const int SmoothEdges = 4;
+
     readonly GL gl;
     readonly Retired retired;
-    readonly Shaders shaders;
     readonly Targets targets;
-    readonly Textures textures;
     readonly FrameBlock frame;
-    readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
+    readonly Lamps lamps = new();
+    readonly Brush brush;
     readonly DrawList list = new();
     readonly Material plain = new("Picture", "Picture");
     readonly Mesh sheet = Sheet();
-    readonly Surface screen, flat;
-    bool anythingDrawn, isFlat;
-    Rect area;
+    readonly Surface flat;
+    Surface screen;
+    bool anythingDrawn;
 
-    /// <summary>A patient one draws as well as it can, however long that takes.</summary>
-    public Painter(GL gl, bool patient)
+    public Painter(GL gl)
     {
         this.gl = gl;
-        string card = Devices.Display.Graphics = gl.GetStringS(StringName.Renderer) ?? "";
+        Devices.Display.Graphics = gl.GetStringS(StringName.Renderer) ?? "";
         Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
-        bool software = card.Contains("llvmpipe") || card.Contains("softpipe");
-        int samples = patient || !software ? 4 : 1;
         retired = new Retired(gl);
-        shaders = new Shaders(gl);
         targets = new Targets(gl);
-        textures = new Textures(gl, retired, targets);
+        brush = new Brush(gl, retired, new Textures(gl, retired, targets), lamps);
         frame = new FrameBlock(gl);
-        screen = new Surface(gl, false, samples);
+        screen = new Surface(gl, false, SmoothEdges);
         flat = new Surface(gl, false, 1);
         gl.Enable(EnableCap.ScissorTest);
         gl.Enable(EnableCap.ProgramPointSize);
@@ -44,6 +40,14 @@ public sealed class Painter : IPainter
         gl.VertexAttrib4(2, 1, 1, 1, 1);
         gl.VertexAttrib4(3, 0, 0, 0, 0);
         gl.VertexAttrib4(4, 0, 0, 0, 0);
+    }
+
+    /// <summary>Gives up smooth edges for speed. Lines stay smooth, they bring their own.</summary>
+    public void Hurry()
+    {
+        if (screen.Samples == 1) return;
+        screen.Delete();
+        screen = new Surface(gl, false, 1);
     }
 
     static Mesh Sheet()
@@ -74,23 +78,16 @@ public sealed class Painter : IPainter
             anythingDrawn = true;
         }
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface.Buffer);
-        area = camera.PixelRect;
-        isFlat = camera.isFlat;
+        var area = camera.PixelRect;
         gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
-        Cut(null);
+        brush.Begin(area, camera.isFlat);
         Clear(camera);
         frame.Upload(camera, area.Width, area.Height);
+        lamps.Collect(camera);
         Collect(camera, visible);
-        foreach (ref readonly var drawing in list.All) Draw(drawing);
+        foreach (ref readonly var drawing in list.All) brush.Draw(drawing);
+        brush.Finish();
         list.Clear();
-    }
-
-    /// <summary>Lets nothing be drawn beyond a rectangle, or beyond the camera's own.</summary>
-    void Cut(Rect? clip)
-    {
-        var part = clip is { } cut ? area.Inside(cut) : area;
-        int left = (int)MathF.Round(part.X), bottom = (int)MathF.Round(part.Y);
-        gl.Scissor(left, bottom, (uint)MathF.Max(MathF.Round(part.Right) - left, 0), (uint)MathF.Max(MathF.Round(part.Top) - bottom, 0));
     }
 
     void Clear(Camera camera)
@@ -109,56 +106,23 @@ public sealed class Painter : IPainter
         foreach (var renderer in visible)
         {
             if (renderer.mesh == null) continue;
-            float distance = isFlat ? 0 : Vector3.Dot(renderer.Bounds.Center - eye, forward);
+            var box = renderer.Bounds;
+            float distance = camera.isFlat ? 0 : Vector3.Dot(box.Center - eye, forward);
+            ulong reaching = lamps.On(box);
             var materials = renderer.SharedMaterials;
             for (int part = 0; part < renderer.mesh.parts.Count; part++)
             {
                 var material = part < materials.Count ? materials[part] : materials.Count > 0 ? materials[^1] : null;
-                if (material != null) list.Add(new Drawing(renderer.mesh, part, material, renderer.node.ToWorld, renderer.Shown, renderer.Clip), distance);
+                if (material != null) list.Add(new Drawing(renderer.mesh, part, material, renderer.node.ToWorld, renderer.Shown, reaching, renderer.Clip), distance);
             }
         }
         foreach (var (mesh, place, material, layer, only) in Cameras.once)
         {
-            if (isFlat || (camera.mask & 1 << layer) == 0 || material == null) continue;
+            if (camera.isFlat || (camera.mask & 1 << layer) == 0 || material == null) continue;
             for (int part = only ?? 0; part < (only + 1 ?? mesh.parts.Count); part++)
-                list.Add(new Drawing(mesh, part, material, place, Colour.White), Vector3.Dot(place.Translation - eye, forward));
+                list.Add(new Drawing(mesh, part, material, place, Colour.White, lamps.On(mesh.bounds.Under(place))), Vector3.Dot(place.Translation - eye, forward));
         }
         list.Sort();
-    }
-
-    void Draw(in Drawing drawing)
-    {
-        if (!meshes.TryGetValue(drawing.Mesh, out var buffers)) meshes.Add(drawing.Mesh, buffers = new MeshBuffers(gl, retired));
-        buffers.Update(drawing.Mesh);
-        if (drawing.Part >= buffers.Parts) return;
-        var shader = shaders.Find(drawing.Material.shader, buffers.ShapeOf(drawing.Part));
-        if (shader == null) return;
-        Prepare(shader);
-        if (isFlat) Cut(drawing.Clip);
-        shader.SetPlace(drawing.Place, drawing.Tint);
-        shader.SetValues(drawing.Material, textures);
-        buffers.Draw(drawing.Part);
-    }
-
-    void Prepare(Shader shader)
-    {
-        shader.Use();
-        gl.DepthMask(shader.writesDepth);
-        if (shader.testsDepth && !isFlat) gl.Enable(EnableCap.DepthTest);
-        else gl.Disable(EnableCap.DepthTest);
-        if (shader.blending == Blending.None)
-        {
-            gl.Disable(EnableCap.Blend);
-            return;
-        }
-        gl.Enable(EnableCap.Blend);
-        var (source, target) = shader.blending switch
-        {
-            Blending.Add => (BlendingFactor.SrcAlpha, BlendingFactor.One),
-            Blending.Multiply => (BlendingFactor.DstColor, BlendingFactor.Zero),
-            _ => (BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha),
-        };
-        gl.BlendFuncSeparate(source, target, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
     }
 
     public void DrawOnTop(IReadOnlyList<Picture> pictures)
@@ -167,17 +131,16 @@ public sealed class Painter : IPainter
         if (pictures.Count == 0) return;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
         gl.Viewport(0, 0, (uint)screen.Width, (uint)screen.Height);
-        area = new Rect(0, 0, screen.Width, screen.Height);
-        isFlat = true;
-        Cut(null);
+        brush.Begin(new Rect(0, 0, screen.Width, screen.Height), true);
         frame.UploadFlat(screen.Width, screen.Height);
         foreach (var picture in pictures)
         {
             var own = picture.Material ?? plain;
             if (picture.Texture != null || own == plain) own.texture = picture.Texture;
             var place = picture.Place;
-            Draw(new Drawing(sheet, 0, own, Matrix4x4.CreateScale(place.Width, place.Height, 1) * Matrix4x4.CreateTranslation(place.X, place.Y, 0), picture.Tint));
+            brush.Draw(new Drawing(sheet, 0, own, Matrix4x4.CreateScale(place.Width, place.Height, 1) * Matrix4x4.CreateTranslation(place.X, place.Y, 0), picture.Tint));
         }
+        brush.Finish();
     }
 
     /// <summary>Without a camera that clears the picture, the last one must not stay.</summary>

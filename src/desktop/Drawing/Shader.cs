@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
@@ -13,10 +14,11 @@ sealed class Shader
     readonly GL gl;
     readonly uint program;
     readonly List<Value> values = [];
-    readonly int place, tint;
+    readonly int place, tint, lamps;
 
     public readonly Blending blending;
-    public readonly bool writesDepth, testsDepth;
+    public readonly bool writesDepth, testsDepth, moves;
+    public bool IsLit => lamps >= 0;
 
     public unsafe Shader(GL gl, uint program, ShaderSource source)
     {
@@ -25,8 +27,10 @@ sealed class Shader
         blending = source.Blending;
         writesDepth = source.WritesDepth;
         testsDepth = source.TestsDepth;
+        moves = source.Moves;
         place = gl.GetUniformLocation(program, "World");
         tint = gl.GetUniformLocation(program, "Tint");
+        lamps = gl.GetUniformLocation(program, "Lamps");
         gl.UniformBlockBinding(program, gl.GetUniformBlockIndex(program, "Frame"), 0);
         gl.UseProgram(program);
         gl.GetProgram(program, ProgramPropertyARB.ActiveUniforms, out int count);
@@ -35,7 +39,7 @@ sealed class Shader
         {
             string name = gl.GetActiveUniform(program, i, out _, out UniformType type);
             int location = gl.GetUniformLocation(program, name);
-            if (location < 0 || location == place || location == tint) continue;
+            if (location < 0 || location == place || location == tint || location == lamps) continue;
             var initial = Vector4.Zero;
             int unit = -1;
             if (type == UniformType.Sampler2D) gl.Uniform1(location, unit = units++);
@@ -50,6 +54,11 @@ sealed class Shader
     {
         gl.Uniform4(tint, shown.R, shown.G, shown.B, shown.A);
         fixed (Matrix4x4* m = &world) gl.UniformMatrix4(place, 1, false, (float*)m);
+    }
+
+    public void SetLamps(ReadOnlySpan<Vector4> rows)
+    {
+        if (IsLit) gl.Uniform4(lamps, MemoryMarshal.Cast<Vector4, float>(rows));
     }
 
     /// <summary>Hands over what the material says, else what is said globally, else what the shader itself begins with.</summary>

@@ -6,12 +6,14 @@ namespace Engine.Desktop.Drawing;
 /// <summary>A file of content/Shaders with everything that it includes. The same text serves each stage: VERTEX, GEOMETRY or FRAGMENT is defined.</summary>
 sealed partial class ShaderSource
 {
-    const string Version = "#version 330 core\n";
+    const string Version = "#version 330 core";
     readonly string text;
 
     public Blending Blending { get; } = Blending.None;
     public bool WritesDepth { get; }
     public bool TestsDepth { get; }
+    /// <summary>Places its corners in a way of its own.</summary>
+    public bool Moves { get; }
 
     public ShaderSource(string name)
     {
@@ -19,11 +21,21 @@ sealed partial class ShaderSource
         foreach (Match pragma in Pragma().Matches(text))
             if (pragma.Groups[1].Value == "blend") Blending = Enum.Parse<Blending>(pragma.Groups[2].Value, true);
         string depth = Pragma().Matches(text).LastOrDefault(m => m.Groups[1].Value == "depth")?.Groups[2].Value;
+        Moves = text.Contains("#define MOVES");
         TestsDepth = depth != "off";
         WritesDepth = depth == null ? Blending == Blending.None : depth == "write";
     }
 
-    public string For(string stage, string wide = null) => $"{Version}#define {stage}\n{(wide == null ? "" : $"#define {wide}\n")}{text}";
+    /// <summary>The text for one stage of one shape under that many lamps.</summary>
+    public string For(string stage, Shape shape, int lamps) =>
+        $"""
+        {Version}
+        #define {stage}
+        #define {shape.ToString().ToUpperInvariant()}
+        #define LAMPS {lamps}
+        #line 1
+        {text}
+        """;
 
     static string Read(string name, HashSet<string> known)
     {

@@ -2,28 +2,32 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>All shaders by name, compiled at their first use. Lines and points get a stage of their own that gives them width.</summary>
+/// <summary>All shaders by name, compiled at their first use, anew for each shape and number of lamps.
+/// Lines and points get a stage of their own that gives them width.</summary>
 sealed class Shaders(GL gl)
 {
     const string Plain = "Solid";
-    readonly Dictionary<(string name, Shape shape), Shader> made = [];
+    readonly Dictionary<(string name, Shape shape, int lamps), Shader> made = [];
 
-    public Shader Find(string name, Shape shape)
+    public Shader Find(string name, Shape shape, int lamps)
     {
-        if (made.TryGetValue((name ?? Plain, shape), out var known)) return known;
-        return made[(name ?? Plain, shape)] = Make(name ?? Plain, shape);
+        name ??= Plain;
+        if (made.TryGetValue((name, shape, lamps), out var known)) return known;
+        if (lamps == 0) return made[(name, shape, 0)] = Make(name, shape, 0);
+        // What asks for no light under one lamp is the same under all.
+        var one = lamps == 1 ? Make(name, shape, 1) : Find(name, shape, 1);
+        return made[(name, shape, lamps)] = lamps == 1 || one is not { IsLit: true } ? one : Make(name, shape, lamps);
     }
 
-    Shader Make(string name, Shape shape)
+    Shader Make(string name, Shape shape, int lamps)
     {
         try
         {
             var source = new ShaderSource(name);
             uint program = gl.CreateProgram();
-            string wide = shape switch { Shape.Lines => "LINES", Shape.Points => "POINTS", _ => null };
-            Attach(program, ShaderType.VertexShader, source.For("VERTEX", wide));
-            if (wide != null) Attach(program, ShaderType.GeometryShader, source.For("GEOMETRY", wide));
-            Attach(program, ShaderType.FragmentShader, source.For("FRAGMENT", wide));
+            Attach(program, ShaderType.VertexShader, source.For("VERTEX", shape, lamps));
+            if (shape != Shape.Triangles) Attach(program, ShaderType.GeometryShader, source.For("GEOMETRY", shape, lamps));
+            Attach(program, ShaderType.FragmentShader, source.For("FRAGMENT", shape, lamps));
             gl.LinkProgram(program);
             if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException(gl.GetProgramInfoLog(program));
             return new Shader(gl, program, source);
@@ -31,7 +35,7 @@ sealed class Shaders(GL gl)
         catch (Exception failure) when (failure is IOException or InvalidDataException or ArgumentException)
         {
             Log.Error($"Shader \"{name}\": {failure.Message.Trim()}");
-            return name == Plain ? null : Find(Plain, shape);
+            return name == Plain ? null : Find(Plain, shape, lamps);
         }
     }
 

@@ -12,6 +12,7 @@ sealed class Surface(GL gl, bool halfFloats, int samples)
     /// <summary>A texture, unless there are several samples a pixel.</summary>
     public uint Colour { get; private set; }
     public uint Buffer => buffer;
+    public int Samples => samples;
 
     public unsafe void Resize(int width, int height)
     {
@@ -47,7 +48,7 @@ sealed class Surface(GL gl, bool halfFloats, int samples)
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
     }
 
-    void Delete()
+    public void Delete()
     {
         if (buffer == 0) return;
         gl.DeleteFramebuffer(buffer);

@@ -1,0 +1,101 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop.Drawing;
+
+/// <summary>Draws one thing after the other. Small ones that look alike wait for each other and are drawn as one.</summary>
+sealed class Brush(GL gl, Retired retired, Textures textures, Lamps lamps)
+{
+    readonly Shaders shaders = new(gl);
+    readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
+    readonly Bundle bundle = new(gl);
+    // What all in the bundle have in common.
+    Material material;
+    Shape shape;
+    ulong reaching;
+
+    bool flat;
+    Rect area;
+
+    /// <summary>On a flat picture nothing lies behind anything: it is drawn in the order in which it comes.</summary>
+    public void Begin(Rect area, bool flat)
+    {
+        (this.area, this.flat) = (area, flat);
+        Cut(null);
+    }
+
+    public void Draw(in Drawing drawing)
+    {
+        if (!meshes.TryGetValue(drawing.Mesh, out var buffers)) meshes.Add(drawing.Mesh, buffers = new MeshBuffers(gl, retired));
+        buffers.Read(drawing.Mesh);
+        if (drawing.Part >= buffers.Parts) return;
+        var ownShape = buffers.ShapeOf(drawing.Part);
+        if (shaders.Find(drawing.Material.shader, ownShape, 0) is not { } shader) return;
+
+        bool joins = !shader.moves && drawing.Clip == null && Bundle.Takes(drawing.Mesh);
+        bool alike = drawing.Material == material && ownShape == shape && BitOperations.PopCount(reaching | drawing.Lamps) <= Lamps.Most;
+        if (!joins || !alike) Finish();
+        if (joins)
+        {
+            (material, shape) = (drawing.Material, ownShape);
+            reaching |= drawing.Lamps;
+            bundle.Add(drawing.Mesh, buffers.OrderOf(drawing.Part), drawing.Place, drawing.Tint);
+            return;
+        }
+        if (flat) Cut(drawing.Clip);
+        Prepare(drawing.Material, ownShape, drawing.Lamps, drawing.Place, drawing.Tint);
+        buffers.Draw(drawing.Mesh, drawing.Part);
+    }
+
+    /// <summary>Draws what still waits.</summary>
+    public void Finish()
+    {
+        if (!bundle.IsEmpty)
+        {
+            if (flat) Cut(null);
+            Prepare(material, shape, reaching, Matrix4x4.Identity, Colour.White);
+            bundle.Draw(shape);
+        }
+        material = null;
+        reaching = 0;
+    }
+
+    void Prepare(Material material, Shape shape, ulong reaching, in Matrix4x4 place, Colour tint)
+    {
+        var shader = shaders.Find(material.shader, shape, Lamps.Room(reaching));
+        shader.Use();
+        Blend(shader);
+        shader.SetPlace(place, tint);
+        shader.SetLamps(lamps.Rows(reaching));
+        shader.SetValues(material, textures);
+    }
+
+    /// <summary>Lets nothing be drawn beyond a rectangle, or beyond the camera's own.</summary>
+    void Cut(Rect? clip)
+    {
+        var part = clip is { } cut ? area.Inside(cut) : area;
+        int left = (int)MathF.Round(part.X), bottom = (int)MathF.Round(part.Y);
+        gl.Scissor(left, bottom, (uint)MathF.Max(MathF.Round(part.Right) - left, 0), (uint)MathF.Max(MathF.Round(part.Top) - bottom, 0));
+    }
+
+    void Blend(Shader shader)
+    {
+        gl.DepthMask(shader.writesDepth);
+        if (shader.testsDepth && !flat) gl.Enable(EnableCap.DepthTest);
+        else gl.Disable(EnableCap.DepthTest);
+        if (shader.blending == Blending.None)
+        {
+            gl.Disable(EnableCap.Blend);
+            return;
+        }
+        gl.Enable(EnableCap.Blend);
+        var (source, target) = shader.blending switch
+        {
+            Blending.Add => (BlendingFactor.SrcAlpha, BlendingFactor.One),
+            Blending.Multiply => (BlendingFactor.DstColor, BlendingFactor.Zero),
+            _ => (BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha),
+        };
+        gl.BlendFuncSeparate(source, target, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+}

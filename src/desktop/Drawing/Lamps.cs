@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Engine.Desktop.Drawing;
+
+/// <summary>The lights that a camera's picture needs. Each thing is lit only by those that reach it.</summary>
+sealed class Lamps
+{
+    /// <summary>That many reach one thing at most: the strongest.</summary>
+    public const int Most = 8;
+    /// <summary>As many as a set has bits.</summary>
+    const int All = 64;
+    const float Infinity = 1e6f;
+
+    readonly record struct Lamp(Vector3 Place, float Reach, Vector4 PlaceAndReach, Vector4 ColourAndCone, Vector4 DirectionAndCone, float Strength);
+
+    readonly List<Lamp> lamps = new(All);
+    readonly Vector4[] chosen = new Vector4[Most * 3];
+
+    public void Collect(Camera camera)
+    {
+        lamps.Clear();
+        var view = new ViewVolume(camera);
+        foreach (var light in Cameras.Lights)
+        {
+            if (lamps.Count == All) return;
+            bool sun = light.kind == LightKind.Sun;
+            if (light.intensity <= 0 || !sun && (light.range <= 0 || !view.Meets(new Bounds(light.node.Position, new Vector3(light.range * 2))))) continue;
+            var back = -light.node.Forward;
+            // The sun is a lamp very far away.
+            var place = sun ? camera.node.Position + back * Infinity / 100 : light.node.Position;
+            float reach = sun ? Infinity : light.range;
+            // From the edge of a spot inwards it brightens over a seventh of its width.
+            float edge = MathF.Cos(light.angle / 2 * Turns.ToRadians), full = edge + (1 - edge) / 7;
+            bool spot = light.kind == LightKind.Spot;
+            float slope = spot ? 1 / MathF.Max(full - edge, 0.0001f) : 0;
+            var colour = new Vector3(light.colour.R, light.colour.G, light.colour.B) * light.intensity;
+            lamps.Add(new Lamp(place, reach, new Vector4(place, 1 / reach), new Vector4(colour, slope), new Vector4(back, spot ? -edge * slope : 1), sun ? Infinity : colour.Length()));
+        }
+    }
+
+    /// <summary>The lamps that reach a box, a bit for each.</summary>
+    public ulong On(in Bounds box)
+    {
+        ulong set = 0;
+        for (int i = 0; i < lamps.Count; i++)
+        {
+            var lamp = lamps[i];
+            if (Vector3.DistanceSquared(lamp.Place, box.ClosestPoint(lamp.Place)) < lamp.Reach * lamp.Reach) set |= 1UL << i;
+        }
+        while (BitOperations.PopCount(set) > Most) set &= ~(1UL << Weakest(set, box));
+        return set;
+    }
+
+    int Weakest(ulong set, in Bounds box)
+    {
+        int weakest = 0;
+        float least = float.MaxValue;
+        for (int i = 0; i < lamps.Count; i++)
+        {
+            if ((set & 1UL << i) == 0) continue;
+            float strength = lamps[i].Strength * (1 - Vector3.Distance(lamps[i].Place, box.ClosestPoint(lamps[i].Place)) / lamps[i].Reach);
+            if (strength >= least) continue;
+            least = strength;
+            weakest = i;
+        }
+        return weakest;
+    }
+
+    /// <summary>Shaders exist for 0, 1, 2, 4 and 8 lamps.</summary>
+    public static int Room(ulong set) => set == 0 ? 0 : (int)BitOperations.RoundUpToPowerOf2((uint)BitOperations.PopCount(set));
+
+    /// <summary>Three rows for each lamp; what is left of the room stays dark.</summary>
+    public ReadOnlySpan<Vector4> Rows(ulong set)
+    {
+        int count = 0;
+        for (; set != 0; set &= set - 1)
+        {
+            var lamp = lamps[BitOperations.TrailingZeroCount(set)];
+            chosen[count++] = lamp.PlaceAndReach;
+            chosen[count++] = lamp.ColourAndCone;
+            chosen[count++] = lamp.DirectionAndCone;
+        }
+        Array.Clear(chosen, count, chosen.Length - count);
+        return chosen;
+    }
+}
