@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -12,7 +13,7 @@ sealed class Copier
     {
         var copy = CopyNodes(original, parent);
         foreach (var (from, to) in copies.ToArray())
-            if (from is Component) CopyFields(from, to, from.GetType());
+            if (from is Component component) CopyFields(component, (Component)to);
         return copy;
     }
 
@@ -41,23 +42,32 @@ sealed class Copier
         return copy;
     }
 
-    /// <summary>Public fields and plain properties are what a scene file could have set; a component adds what it keeps to itself.</summary>
-    void CopyFields(object from, object to, Type type)
+    /// <summary>What a scene file could have set. A component adds what it keeps to itself.</summary>
+    void CopyFields(Component from, Component to)
     {
-        for (var t = type; t != typeof(object) && t != typeof(Component) && t != typeof(Behaviour); t = t.BaseType)
-            foreach (var field in t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        foreach (var member in Members.Of(from.GetType()).All)
+        {
+            if (member.Info is PropertyInfo property && !IsPlain(property)) continue;
+            object value = member.Get(from), present = member.Get(to);
+            // Texts and pictures draw a mesh of their own; what is equal may only be so by reckoning.
+            if (value is Mesh && present != null || Equals(value, present)) continue;
+            value = CopyValue(value);
+            if (member.CanSet) member.Set(to, value);
+            else if (value is IList entries && present is IList own)
             {
-                bool plain = field.Name.StartsWith('<') && t.GetProperty(field.Name[1..field.Name.IndexOf('>')])?.SetMethod?.IsPublic == true;
-                if (!field.IsPublic && !plain) continue;
-                object value = CopyValue(field.GetValue(from));
-                if (!field.IsInitOnly) field.SetValue(to, value);
-                else if (value is IList entries && field.GetValue(to) is IList own)
-                {
-                    own.Clear();
-                    foreach (object entry in entries) own.Add(entry);
-                }
+                own.Clear();
+                foreach (object entry in entries) own.Add(entry);
             }
-        if (from is Component original) ((Component)to).Copied(original);
+        }
+        to.Copied(from);
+    }
+
+    /// <summary>Properties of behaviours may act when they are set, unless they only hold a value.</summary>
+    static bool IsPlain(PropertyInfo property)
+    {
+        var owner = property.DeclaringType;
+        if (property.SetMethod?.IsPublic != true || owner == typeof(Component) || owner == typeof(Renderer)) return false;
+        return !owner.IsSubclassOf(typeof(Behaviour)) || property.SetMethod.IsDefined(typeof(CompilerGeneratedAttribute));
     }
 
     object CopyValue(object value)

@@ -11,7 +11,7 @@ sealed class MaterialFiles() : ResourceKind<Material>("Materials")
         var markup = new Markup(file.path);
         foreach (var element in Markup.Parse(file).Elements())
         {
-            var material = new Material();
+            var material = new Material { IsAsset = true };
             foreach (var attribute in element.Attributes()) FieldReader.Try(attribute, markup, () => Set(material, attribute.Name.LocalName, attribute.Value));
             yield return (material.name, material);
         }

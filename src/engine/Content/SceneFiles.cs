@@ -17,9 +17,15 @@ public static class SceneFiles
         return () =>
         {
             Resources.Scene = name;
-            Templates.scene = new Markup(file.path);
-            new SceneReader().Read(root, Templates.scene);
-            Resources.Scene = null;
+            try
+            {
+                Templates.scene = new Markup(file.path);
+                new SceneReader().Read(root, Templates.scene);
+            }
+            finally
+            {
+                Resources.Scene = null;
+            }
         };
     }
 }

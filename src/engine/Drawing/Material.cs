@@ -10,6 +10,8 @@ public sealed class Material
     public string name;
     /// <summary>A file in content/Shaders.</summary>
     public string shader = "Solid";
+    /// <summary>Read from content/, and used by whoever names it: renderers change copies.</summary>
+    internal bool IsAsset { get; init; }
     /// <summary>Drawing order: above 2999 is transparent, drawn from far to near.</summary>
     public int queue = 2000;
 

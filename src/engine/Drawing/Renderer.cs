@@ -51,7 +51,7 @@ public class Renderer : Component
         set
         {
             materials = [value];
-            own = true;
+            own = value is not { IsAsset: true };
         }
     }
     /// <summary>The materials as they are, perhaps used by others too.</summary>

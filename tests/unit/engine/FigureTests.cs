@@ -26,4 +26,20 @@ public class FigureTests : TestStage
         Assert.InRange(places.Count / 100f, planted, 1);
         Assert.InRange(places.Max(p => p.Z) - places.Min(p => p.Z), 0, 0.03f);
     }
+
+    [Fact]
+    public void ACopyOfSomebodyMovesByItself()
+    {
+        Stage.Enter("WalkGallery");
+        var figure = Stage.Find("Ravida");
+        var copy = Templates.Copy(figure);
+        copy.Get<ClipPlayer>().Stop();
+        copy.FindDeep("ShoulderL").LocalEuler = new(-90, 0, 0);
+        Mesh one = new(), other = new();
+        figure.GetBelow<Skin>().Bake(one);
+        copy.GetBelow<Skin>().Bake(other);
+        one.FindBounds();
+        other.FindBounds();
+        Assert.InRange(other.bounds.Max.Z - one.bounds.Max.Z, 0.2f, 1);
+    }
 }

@@ -119,8 +119,12 @@ public class SceneFileTests : ContentStage
         Assert.Equal(new Vector3(2, 1, 0), Stage.Find("Second/Foot").Position);
         var third = Templates.Make("Lamp", first.node);
         Assert.True(third.Get<Light>().IsOn);
-        var copy = Templates.Copy(Stage.Find("Second"));
+        second.node.Add<BitmapText>().text = "Ferry";
+        var copy = Templates.Copy(second.node);
         Assert.Equal((5, copy.Find("Foot")), (copy.Get<Light>().intensity, copy.Find("Foot").Get<NavLink>().start));
+        copy.Get<BitmapText>().text += " here";
+        Assert.Equal(("Ferry", "Ferry here"), (second.Get<BitmapText>().text, copy.Get<BitmapText>().text));
+        Assert.NotSame(second.Get<BitmapText>().mesh, copy.Get<BitmapText>().mesh);
     }
 
     [Fact]
