@@ -22,16 +22,16 @@ public class Canvas : Component
     /// <summary>The canvas that a node stands on, or null.</summary>
     public static Canvas Of(Node node) => node.GetAbove<Canvas>();
 
-    /// <summary>Everything on the canvas that a pixel hits, the topmost first.</summary>
+    /// <summary>Everything on the canvas that a pixel hits, the topmost first. The list is filled anew by the next question.</summary>
     public List<CanvasHit> Hits(Vector2 pixel)
     {
-        var hits = new List<CanvasHit>();
-        if (!IsOn) return hits;
+        hits.Clear();
         int depth = 0;
-        Find(node, ToCanvas(pixel), true, ref depth, hits);
+        if (IsOn) Find(node, ToCanvas(pixel), true, ref depth, hits);
         hits.Reverse();
         return hits;
     }
+    readonly List<CanvasHit> hits = [];
 
     static void Find(Node node, Vector2 point, bool open, ref int depth, List<CanvasHit> hits)
     {

@@ -25,8 +25,10 @@ public static class Fonts
         foreach (var other in all)
             if (other.Has(code)) return stepIns[(font, code)] = other.Face;
         if (Find("Dingbats") is { } dingbats && dingbats.Has(code)) return stepIns[(font, code)] = dingbats.Face;
-        if (missing.Add(code)) Log.Warning($"No font of this system has U+{code:X4} \"{char.ConvertFromUtf32(code)}\"");
-        return stepIns[(font, code)] = null;
+        var last = SystemFonts.Having(code);
+        // One line for each script, not for each letter.
+        if (last == null && missing.Add(code >> 8)) Log.Warning($"No font of this system has \"{char.ConvertFromUtf32(code)}\" (U+{code:X4}) and its like");
+        return stepIns[(font, code)] = last;
     }
 
     /// <summary>The material that text names after its font, such as "Sans-Regular-Wave": one look serves all fonts.</summary>

@@ -47,6 +47,15 @@ static class SystemFonts
         return open[name] = file;
     }
 
+    /// <summary>Any file at all that has a letter, for machines whose fonts nobody thought of.</summary>
+    public static Typeface Having(int code)
+    {
+        files ??= Search();
+        foreach (string name in files.Keys.Order(StringComparer.Ordinal))
+            if (!name.Contains("Bold") && !name.Contains("Italic") && Find(name) is { } file && file.Glyph(code) != 0) return new SystemTypeface(file, null);
+        return null;
+    }
+
     /// <summary>The first of several pairs "regular + bold" of which the machine has the regular one.</summary>
     public static Typeface First(string[] pairs)
     {
