@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>Threads that wait for something, as most do most of the time.</summary>
+public class ScriptThreads : Row
+{
+    const int Frames = 1000;
+    public override string What => "one step of 100 script threads";
+    public override string Unit => "ms";
+    public override double Limit => 0.1;
+    public override int Place => 30;
+
+    public override void Prepare()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter("TalkGallery");
+        for (int i = 0; i < 100; i++) BlockingManager.main.Queue($"Thread{i} Wait 100000");
+        Stage.Step();
+    }
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) BlockingManager.main.Send("Update");
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class LongConversation : Row
+{
+    TextAsset document;
+    public override string What => "a conversation of 200 lines is read";
+    public override string Unit => "ms";
+    public override double Limit => 20;
+    public override int Place => 31;
+
+    public override void Prepare()
+    {
+        Stage.Reset();
+        Stage.Enter("TalkGallery");
+        string lines = string.Concat(Enumerable.Range(0, 200).Select(i =>
+            $"<line speaker=\"Joseph\" condition=\"!nil\" tid=\"Bench|{i}\">{i}: It gets dark early, and <b>nobody</b> drives down that road.</line>"));
+        document = new TextAsset("Long", $"<conversation><scene name=\"intro\">{lines}</scene></conversation>");
+    }
+
+    public override double Run()
+    {
+        var conversation = (BaseConversation)new Node("Talk").Add(new ModernConversation());
+        var watch = Stopwatch.StartNew();
+        conversation.ParseConversationXml(document);
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}
