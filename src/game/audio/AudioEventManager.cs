@@ -79,8 +79,9 @@ public class AudioEventManager : VexelBehavior
         var set = randomClipSets.Find(s => s.key == key);
         if (set == null)
         {
-            ListUtils.Shuffle(clipNames);
-            randomClipSets.Add(set = new RandomClipSet { key = key, clipNames = clipNames });
+            // A copy: the caller's own list has to name this set again.
+            randomClipSets.Add(set = new RandomClipSet { key = key, clipNames = [.. clipNames] });
+            ListUtils.Shuffle(set.clipNames);
         }
         if (set.index < set.clipNames.Count - 1) set.index++;
         else

@@ -1,8 +1,71 @@
-// Waits for its owner.
 namespace Clv.UI;
 
 public static partial class UIUtility
 {
-    public static Popup ShowProgressInfo(Func<float> progress, Func<float, Message> info, Action onComplete, Action onContinue, Action onCancel,
-        Message? continueLabel = null, Message? cancelLabel = null, bool allowDismiss = false) => null;
+    /// <summary>Shows how far something has come, until it is there or the player has had enough.</summary>
+    public static Popup ShowProgressInfo(FloatOutput progress, Func<float, Message> info = null, Action onComplete = null, Action onContinue = null, Action onCancel = null,
+        Message? continueLabel = null, Message? cancelLabel = null, bool allowDismiss = false)
+    {
+        float current = -1;
+        Message message = "";
+        bool continues = false, cancels = false;
+        var form = new Form { name = "Progress", isRequired = !(allowDismiss && onCancel != null) };
+        form.displayOptions.useDismissHotkey = allowDismiss;
+
+        form.fields.Add(new ProgressField
+        {
+            name = "progress",
+            getProgress = () => MathF.Max(current, 0),
+            getComplete = () => current >= 1,
+            onComplete = () =>
+            {
+                if (onContinue == null) Continue();
+            },
+        });
+        if (info != null) form.fields.Add(new TextField { name = "label", getText = () => message, isDynamic = true, displayOptions = new DisplayOptions { textStyle = "info" } });
+        AddButtons();
+
+        form.onUpdate += () =>
+        {
+            float now = progress();
+            if (now == current) return;
+            current = now;
+            if (info != null) message = info(now);
+            form.RefreshView();
+        };
+        form.onExit += () =>
+        {
+            if (continues)
+            {
+                onContinue?.Invoke();
+                onComplete?.Invoke();
+            }
+            if (cancels) onCancel?.Invoke();
+        };
+        return UIManager.main.ShowPopup(form);
+
+        void Continue()
+        {
+            continues = true;
+            form.onConfirm();
+        }
+
+        void Cancel()
+        {
+            cancels = true;
+            form.onCancel();
+        }
+
+        void AddButtons()
+        {
+            Message confirm = continueLabel ?? Message.Get("Popups_Misc/label:confirm"), cancel = cancelLabel ?? Message.Get("Popups_Misc/label:cancel");
+            if (onContinue != null && onCancel != null)
+            {
+                form.fields.Add(new ConfirmField { getConfirmLabel = () => confirm, getCancelLabel = () => cancel, getConfirmInteractable = () => current >= 1, onConfirm = Continue, onCancel = Cancel });
+                form.onDismiss = () => cancels = true;
+            }
+            else if (onContinue != null) form.fields.Add(new ActionField { getLabel = () => confirm, getInteractable = () => current >= 1, action = Continue });
+            else if (onCancel != null) form.fields.Add(new ActionField { getLabel = () => cancel, action = Cancel });
+        }
+    }
 }

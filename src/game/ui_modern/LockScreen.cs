@@ -3,7 +3,38 @@ namespace Clv.UI.Modern;
 /// <summary>Dims everything while the game is on its way out of a scene, and can go black.</summary>
 public class LockScreen : Behaviour
 {
-    public static void Lock() { }
-    public static void Release() { }
-    public static void SetBlankScreen(bool state) { }
+    const float lockAlpha = 0.5f;
+    /// <summary>A full fade takes a quarter of a second.</summary>
+    const float fadeSpeed = 4;
+
+    static LockScreen singleton;
+
+    bool isVisible, isBlank;
+    CanvasGroup canvasGroup;
+    Image image;
+    float fillAlpha = lockAlpha;
+
+    static LockScreen Instance => singleton.Alive() ?? (singleton = LayerUtility.InstantiateOnLayerCanvas("LockScreen", Layer.Default).Get<LockScreen>());
+
+    public static void Lock() => Instance.isVisible = true;
+    public static void Release() => Instance.isVisible = false;
+    public static void SetBlankScreen(bool state) => Instance.isBlank = state;
+
+    protected override void Create()
+    {
+        canvasGroup = Get<CanvasGroup>();
+        image = Get<Image>();
+        canvasGroup.alpha = 0;
+        canvasGroup.blocksHits = false;
+        image.colour = Colour.Black.Faded(fillAlpha);
+    }
+
+    protected override void Update()
+    {
+        float step = fadeSpeed * Clock.Delta;
+        canvasGroup.alpha = Motion.Towards(canvasGroup.alpha, isVisible ? 1 : 0, step);
+        canvasGroup.blocksHits = canvasGroup.alpha > 0;
+        fillAlpha = Motion.Towards(fillAlpha, isBlank ? 1 : lockAlpha, step);
+        image.colour = Colour.Black.Faded(fillAlpha);
+    }
 }

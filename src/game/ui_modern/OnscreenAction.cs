@@ -1,20 +1,94 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A button in a corner of the screen, for fingers.</summary>
-public abstract class OnscreenAction : Behaviour
+/// <summary>A button in a corner of the screen, for fingers. It keeps clear of a conversation.</summary>
+public abstract class OnscreenAction : Behaviour, ICanvasClick
 {
-}
+    const float fadeSpeed = 6, strokeFactor = 1.5f;
 
-/// <summary>Opens the main menu.</summary>
-public class MainMenuAction : OnscreenAction
-{
-    public static MainMenuAction instance;
-    public static MainMenuAction CreateInstance() => instance;
-}
+    CanvasGroup canvasGroup;
+    Rectangle rectTransform;
+    DistanceText textMesh;
+    float alpha, lastAlpha;
+    /// <summary>Corners: 0 left and bottom, 1 right and top.</summary>
+    Vector2 currentPlacement = new(-1), upcomingPlacement;
+    bool switchingPosition;
 
-/// <summary>Opens the developers' bar.</summary>
-public class DebugBarAction : OnscreenAction
-{
-    public static DebugBarAction instance;
-    public static DebugBarAction CreateInstance() => instance;
+    public abstract bool isAvailable { get; }
+    public abstract string symbolName { get; }
+    public abstract Vector2 GetPlacementVector();
+    public abstract void TriggerAction();
+
+    protected static Node Make(string name, int layer) => LayerUtility.InstantiateOnLayerCanvas("OnscreenAction", layer, null, name);
+
+    protected override void Create()
+    {
+        rectTransform = Get<Rectangle>();
+        canvasGroup = Get<CanvasGroup>();
+        textMesh = Get<DistanceText>();
+        canvasGroup.alpha = 0;
+        textMesh.font = ModernUtility.GetSymbolFontAsset();
+        textMesh.text = Symbol.lookup[symbolName];
+        UpdateScale();
+        UpdateAnchor();
+        SetInteractiveState(false);
+        ModernSettings.scaleUpdated += UpdateScale;
+        ModernSettings.handednessUpdated += UpdateAnchor;
+        Layer.onChangePersistent += UpdateAnchor;
+    }
+
+    protected override void Destroyed()
+    {
+        ModernSettings.scaleUpdated -= UpdateScale;
+        ModernSettings.handednessUpdated -= UpdateAnchor;
+        Layer.onChangePersistent -= UpdateAnchor;
+    }
+
+    void UpdateScale()
+    {
+        textMesh.size = ModernSettings.symbolFontSize * ModernSettings.mainMenuButtonScale;
+        textMesh.weight = FontStrokeUtility.GetClosestFontStroke(textMesh, ModernSettings.viewportStrokeWidth * strokeFactor).fontWeight;
+        textMesh.margin = new Vector4(OverlayUtility.GetMargin() - textMesh.size * ModernSettings.mainMenuButtonInternalPadding);
+        rectTransform.SetSize(textMesh.PreferredSize());
+    }
+
+    void UpdateAnchor()
+    {
+        upcomingPlacement = GetPlacementVector();
+        if (Vector2.DistanceSquared(upcomingPlacement, currentPlacement) < 1e-10f || switchingPosition) return;
+        if (alpha > 0) Run(SwitchAnchorPlacement());
+        else SetAnchorPlacement(upcomingPlacement);
+    }
+
+    /// <summary>Fades out here and in there.</summary>
+    IEnumerator<Wait> SwitchAnchorPlacement()
+    {
+        switchingPosition = true;
+        while (alpha > 0) yield return null;
+        SetAnchorPlacement(upcomingPlacement);
+        switchingPosition = false;
+    }
+
+    void SetAnchorPlacement(Vector2 placement)
+    {
+        currentPlacement = placement;
+        rectTransform.anchorMin = rectTransform.anchorMax = rectTransform.pivot = placement;
+        rectTransform.anchoredPosition = new Vector2(0, -UIUtility.GetSafeAreaAsMargin().Y);
+    }
+
+    void SetInteractiveState(bool state) => canvasGroup.blocksHits = canvasGroup.interactable = state;
+
+    protected override void Update()
+    {
+        bool wanted = isAvailable && !switchingPosition && InputManager.device == InputManager.Device.Touchscreen;
+        alpha = Motion.Towards(alpha, wanted ? 1 : 0, fadeSpeed * Clock.Delta);
+        canvasGroup.alpha = alpha;
+        if (alpha > 0 != lastAlpha > 0) SetInteractiveState(alpha > 0);
+        lastAlpha = alpha;
+    }
+
+    void ICanvasClick.CanvasClick(CanvasPointer pointer)
+    {
+        TriggerAction();
+        AudioManager.PlayClickSound();
+    }
 }

@@ -1,20 +1,113 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Four corners that close in on something that can be chosen.</summary>
+/// <summary>Four corners that close in on something that can be chosen, and blink when it is.</summary>
 public class SelectableHint : Behaviour
 {
+    const float smoothing = 0.05f, snap = 0.01f, blinksPerSecond = 8, actionSpeed = 2;
+
+    /// <summary>The one dropped last.</summary>
     public static SelectableHint current;
-    public static SelectableHint CreateInstance() => null;
-    public static SelectableHint DropPlacement(Vector3 center, Vector2 size, float delay) => null;
-    public static SelectableHint DropRectTransform(Rectangle reference, float delay) => null;
-    public static SelectableHint DropCanvasRect(Rect rect, float delay) => null;
-    public static SelectableHint DropViewportRect(Rect rect, float delay) => null;
-    public static void ClearCurrentHint() { }
-    public void SetCanvasPlacement(Vector3 center, Vector2 size) { }
-    public void MatchRectTransform(Rectangle reference) { }
-    public void MatchCanvasRect(Rect rect) { }
-    public void MatchViewportRect(Rect rect) { }
-    public void Focus(float delay) { }
-    public void Action() { }
-    public void Clear() { }
+
+    Rectangle rectTransform, cornersTransform;
+    DistanceText[] allCorners;
+    float focusDelay, focusCurrent, focusTarget, focusVelocity, focusCurrentLast, actionTimeout, actionTime, actionPulse, actionTimeoutLast;
+    bool markExpire;
+
+    // ---- where
+
+    public static SelectableHint CreateInstance() => LayerUtility.InstantiateOnLayerCanvas("SelectableHint", Layer.Default, null, "Hint").Get<SelectableHint>();
+    public static SelectableHint DropPlacement(Vector3 center, Vector2 size, float delay) => Drop(hint => hint.SetCanvasPlacement(center, size), delay);
+    public static SelectableHint DropRectTransform(Rectangle reference, float delay) => Drop(hint => hint.MatchRectTransform(reference), delay);
+    public static SelectableHint DropCanvasRect(Rect rect, float delay) => Drop(hint => hint.MatchCanvasRect(rect), delay);
+    public static SelectableHint DropViewportRect(Rect rect, float delay) => Drop(hint => hint.MatchViewportRect(rect), delay);
+    public static void ClearCurrentHint() => current.Alive()?.Clear();
+
+    static SelectableHint Drop(Action<SelectableHint> place, float delay)
+    {
+        ClearCurrentHint();
+        current = CreateInstance();
+        place(current);
+        current.Focus(delay);
+        return current;
+    }
+
+    public void SetCanvasPlacement(Vector3 center, Vector2 size)
+    {
+        rectTransform.SetSize(size);
+        node.LocalPosition = center;
+    }
+
+    public void MatchRectTransform(Rectangle reference) => MatchCanvasRect(reference.WorldBox);
+    public void MatchCanvasRect(Rect rect) => SetCanvasPlacement(new Vector3(rect.Center, 0), rect.Size);
+
+    public void MatchViewportRect(Rect rect)
+    {
+        var canvas = UIUtility.GetCanvasSize();
+        MatchCanvasRect(Rect.Between(rect.Min * canvas, rect.Max * canvas));
+    }
+
+    // ---- what it does
+
+    public void Focus(float delay)
+    {
+        focusVelocity = focusCurrent = 0;
+        focusDelay = delay;
+        focusTarget = 1;
+    }
+
+    public void Action()
+    {
+        focusVelocity = 0;
+        focusCurrent = 0.5f;
+        focusTarget = actionTimeout = 1;
+        actionTime = 0;
+    }
+
+    public void Clear()
+    {
+        focusTarget = 0;
+        if (current == this) current = null;
+        if (focusCurrent == 0) node.Destroy();
+        else markExpire = true;
+    }
+
+    protected override void Create()
+    {
+        rectTransform = Get<Rectangle>();
+        cornersTransform = Find("Corners").Get<Rectangle>();
+        allCorners = cornersTransform.node.GetAllBelow<DistanceText>().ToArray();
+        foreach (var corner in allCorners)
+        {
+            corner.size = ModernSettings.uiFontSize;
+            corner.weight = FontStrokeUtility.GetClosestFontStroke(corner, ModernSettings.viewportStrokeWidth).fontWeight;
+        }
+        Draw();
+    }
+
+    protected override void Update()
+    {
+        focusDelay = Motion.Towards(focusDelay, 0, Clock.Delta);
+        if (focusDelay == 0) Animate();
+        if (markExpire && focusCurrent == 0) node.Destroy();
+        if (focusCurrent != focusCurrentLast || actionTimeout != actionTimeoutLast) Draw();
+        (focusCurrentLast, actionTimeoutLast) = (focusCurrent, actionTimeout);
+    }
+
+    void Animate()
+    {
+        focusCurrent = Maths.SmoothDampSnap(focusCurrent, focusTarget, ref focusVelocity, smoothing, epsilon: snap);
+        actionTimeout = Motion.Towards(actionTimeout, 0, actionSpeed * Clock.Delta);
+        if (actionTimeout == 0) return;
+        actionTime += Clock.Delta;
+        actionPulse = 1 - 2 * Maths.Fraction(blinksPerSecond * actionTime);
+    }
+
+    void Draw()
+    {
+        float focus = Math.Clamp(focusCurrent, 0, 1);
+        cornersTransform.sizeDelta = new Vector2((1 - focus) * allCorners[0].size);
+        var calm = Colour.Mix(ColorTheme.primary, ColorTheme.focus, focus) with { A = focusCurrent };
+        var blink = ColorTheme.primary with { A = Math.Clamp(actionPulse, 0, 1) };
+        foreach (var corner in allCorners) corner.colour = Colour.Mix(calm, blink, Math.Clamp(actionTimeout, 0, 1));
+    }
 }

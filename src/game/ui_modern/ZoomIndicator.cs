@@ -3,5 +3,34 @@ namespace Clv.UI.Modern;
 /// <summary>A sign that flashes when the zoom holds the view.</summary>
 public class ZoomIndicator : Behaviour
 {
-    public static void Pulse() { }
+    static ZoomIndicator instance;
+    const float pulseSpeed = 1;
+
+    CanvasGroup canvasGroup;
+    DistanceText iconTextMesh;
+
+    public static void Pulse()
+    {
+        if (!instance.Exists()) instance = LayerUtility.InstantiateOnLayerCanvas("ZoomIndicator", Layer.Overlay).Get<ZoomIndicator>();
+        instance.canvasGroup.alpha = 1;
+    }
+
+    protected override void Create()
+    {
+        canvasGroup = Get<CanvasGroup>();
+        canvasGroup.alpha = 0;
+        iconTextMesh = Find("Icon").Get<DistanceText>();
+        UpdateScale();
+        ModernSettings.scaleUpdated += UpdateScale;
+    }
+
+    protected override void Destroyed() => ModernSettings.scaleUpdated -= UpdateScale;
+
+    void UpdateScale()
+    {
+        iconTextMesh.size = 2 * ModernSettings.symbolFontSize;
+        iconTextMesh.weight = FontStrokeUtility.GetClosestFontStroke(iconTextMesh, ModernSettings.viewportStrokeWidth).fontWeight;
+    }
+
+    protected override void Update() => canvasGroup.alpha = Motion.Towards(canvasGroup.alpha, 0, Clock.Delta * pulseSpeed);
 }

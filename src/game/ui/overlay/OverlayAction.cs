@@ -1,11 +1,34 @@
 namespace Clv.UI;
 
-/// <summary>A button with one symbol.</summary>
-public class OverlayAction : OverlayElement
+/// <summary>A button with one symbol. Pressing it calls everybody on its node who handles that.</summary>
+public class OverlayAction : OverlayElement, IOverlayInteractive
 {
     public string symbolName;
     public Action actionHandlers = () => { };
-    public void Show() { }
-    public void Hide() { }
-    public virtual void InvokeActionHandlers() { }
+    IOverlayElement subElement;
+
+    public override void Init()
+    {
+        subElement = OverlayAction_Modern.Create(this);
+        subElement.Init();
+    }
+
+    public override Vector2 GetNormalizedSize() => subElement.GetNormalizedSize();
+    public override void SetNormalizedPosition(Vector2 point) => subElement.SetNormalizedPosition(point);
+    public override void SetAlpha(float alpha) => subElement.SetAlpha(alpha);
+    public void SetInteractiveState(bool state) => ((IOverlayInteractive)subElement).SetInteractiveState(state && isAvailable);
+    public void Show() => isEnabled = true;
+    public void Hide() => isEnabled = false;
+
+    public override void UpdateState(bool immediate)
+    {
+        base.UpdateState(immediate);
+        SetInteractiveState(manager.isInteractive);
+    }
+
+    public virtual void InvokeActionHandlers()
+    {
+        actionHandlers();
+        foreach (var handler in node.GetAll<IOverlayActionHandler>()) handler.InvokeOverlayAction();
+    }
 }

@@ -1,8 +1,31 @@
 namespace Clv.UI;
 
+/// <summary>A text at the edge of the screen.</summary>
 public class OverlayLabel : OverlayElement
 {
     public string label;
+    /// <summary>A filled box behind the text.</summary>
     public bool backgroundFill = true;
-    public void SetLabel(string text, bool updateLayout = false) => label = text;
+    IOverlayElement subElement;
+
+    public override void Init()
+    {
+        subElement = OverlayLabel_Modern.Create(this);
+        subElement.Init();
+        SetLabel(label);
+    }
+
+    public override Vector2 GetNormalizedSize() => subElement.GetNormalizedSize();
+    public override void SetNormalizedPosition(Vector2 point) => subElement.SetNormalizedPosition(point);
+    public override void SetAlpha(float alpha) => subElement.SetAlpha(alpha);
+
+    /// <summary>For readouts; on demand the group makes room for a longer one.</summary>
+    public void SetLabel(string text, bool updateLayout = false)
+    {
+        var before = GetNormalizedSize();
+        label = text;
+        ((IOverlayLabel)subElement).SetLabel(text);
+        var after = GetNormalizedSize();
+        if (updateLayout && (!Maths.Approximately(before.X, after.X) || !Maths.Approximately(before.Y, after.Y))) UpdateLayoutPartial();
+    }
 }

@@ -1,10 +1,136 @@
 namespace Clv.UI;
 
-/// <summary>A small model that acts as a button.</summary>
-public class OverlayMesh : OverlayElement
+/// <summary>A small model that acts as a button. It stands in the overlay's own space, before the overlay's own camera.</summary>
+public class OverlayMesh : OverlayElement, IOverlayInteractive
 {
+    const int interfaceInSpace = 6;
+    const float blendSpeed = 10, tapGlow = 0.25f;
+    /// <summary>What a material has of these fades it, the first one first.</summary>
+    static readonly string[] fadeValues = ["_Alpha", "_Albedo"];
+
     public bool interactable;
     public Action actionHandlers = () => { };
-    public virtual void InvokeActionHandlers() { }
-    public virtual void UpdateGeometry() { }
+    public Colour currentColor = Colour.White;
+    Collider triggerCollider;
+    List<Renderer> allRenderers = [];
+    Vector3 baseScale = Vector3.One;
+    float alpha = 1, focusTime, focusBlend, selectedBlend;
+    bool isFocused, isSelected;
+
+    public override void Init()
+    {
+        LayerUtility.GetLayerCamera(Layer.Overlay);
+        triggerCollider = Get<Collider>();
+        baseScale = node.LocalScale;
+        CollectRenderers();
+        UpdateCollider();
+    }
+
+    void CollectRenderers()
+    {
+        allRenderers = node.GetAllBelow<Renderer>();
+        foreach (var renderer in allRenderers) renderer.node.layer = interfaceInSpace;
+        if (triggerCollider.Exists()) triggerCollider.node.layer = interfaceInSpace;
+    }
+
+    void UpdateCollider()
+    {
+        if (triggerCollider.Exists()) triggerCollider.enabled = interactable && isAvailable;
+    }
+
+    public virtual void UpdateGeometry()
+    {
+        CollectRenderers();
+        UpdateLayoutPartial();
+    }
+
+    public override Vector2 GetNormalizedSize()
+    {
+        node.LocalScale = baseScale * (ModernSettings.uiFontSize / ModernSettings.baseFontSize);
+        if (allRenderers.Count == 0) return Vector2.Zero;
+        var size = allRenderers.Select(renderer => renderer.Bounds).Aggregate((a, b) => a.With(b)).Size;
+        return new Vector2(size.X, size.Y);
+    }
+
+    public override void SetNormalizedPosition(Vector2 point) => node.LocalPosition = new Vector3(point, 0);
+
+    public override void SetAlpha(float alpha)
+    {
+        bool changed = alpha != this.alpha;
+        this.alpha = alpha;
+        foreach (var renderer in allRenderers)
+        {
+            renderer.enabled = alpha > 0;
+            if (!changed) continue;
+            foreach (var material in renderer.Materials)
+                if (material.Has("_Color")) material.colour = material.colour with { A = alpha };
+                else if (Array.Find(fadeValues, material.Has) is { } value) material.Set(value, alpha);
+        }
+    }
+
+    public void SetInteractiveState(bool state)
+    {
+        interactable = state;
+        UpdateCollider();
+    }
+
+    public override void UpdateState(bool immediate)
+    {
+        base.UpdateState(immediate);
+        UpdateCollider();
+    }
+
+    protected override void Update()
+    {
+        if (!interactable || alpha == 0) return;
+        focusTime = Motion.Towards(focusTime, 0, Clock.RealDelta);
+        focusBlend = Motion.Towards(focusBlend, isFocused || focusTime > 0 ? 1 : 0, blendSpeed * Clock.RealDelta);
+        selectedBlend = Motion.Towards(selectedBlend, isSelected ? 1 : 0, blendSpeed * Clock.RealDelta);
+        var colour = Colour.Mix(Colour.Mix(ColorTheme.primary, ColorTheme.focus, focusBlend), ColorTheme.option, selectedBlend);
+        if (colour.ToString() == currentColor.ToString()) return;
+        currentColor = colour;
+        foreach (var material in allRenderers.SelectMany(renderer => renderer.Materials))
+            if (material.Has("_Color")) material.colour = colour with { A = material.colour.A };
+    }
+
+    public virtual void InvokeActionHandlers()
+    {
+        actionHandlers();
+        foreach (var handler in node.GetAll<IOverlayActionHandler>()) handler.InvokeOverlayAction();
+    }
+
+    // ---- told by the pointer
+
+    public void OnPointerEnter()
+    {
+        if (!Pointer.pressed) isFocused = true;
+        AudioManager.PlayHoverSound();
+    }
+
+    public void OnPointerExit() => isFocused = false;
+
+    public void OnPointerPress()
+    {
+        isSelected = true;
+        if (Pointer.discrete) isFocused = true;
+    }
+
+    public void OnPointerRelease()
+    {
+        isSelected = false;
+        if (Pointer.discrete) isFocused = false;
+    }
+
+    public void OnPointerReleaseAsButton()
+    {
+        if (Pointer.discrete) isFocused = false;
+        InvokeActionHandlers();
+        AudioManager.PlayClickSound();
+    }
+
+    public void OnTap()
+    {
+        OnPointerReleaseAsButton();
+        focusTime = tapGlow;
+    }
 }

@@ -1,0 +1,93 @@
+namespace Clv;
+
+/// <summary>Plays one of several sounds whenever a clip says so, rarely the same twice.</summary>
+public class AnimationEventSounds : VexelBehavior
+{
+    const int draws = 4;
+
+    public List<AnimationEventSoundCollection> soundCollections = [];
+    public List<AnimationEventSoundCollectionReplacementEvent> replacementEvents = [];
+    /// <summary>Who stands still makes no steps.</summary>
+    public string idleStateAnimationNameEnding = "Idle";
+    public float minAnimationWeightToTrigger = 0.3f;
+    public float baseVolume;
+    readonly Dictionary<string, int> lastPlayedClipIndices = [];
+    readonly Dictionary<string, string> collectionReplacementMap = [];
+    ClipState idleState;
+    PanSoundByScreenPosition screenPanner;
+
+    protected override void Create()
+    {
+        foreach (var collection in soundCollections) lastPlayedClipIndices[collection.name] = Chance.Range(0, collection.sounds.Length);
+        baseVolume = myAudioSource.volume;
+        screenPanner = Get<PanSoundByScreenPosition>();
+    }
+
+    protected override void Start()
+    {
+        if (idleStateAnimationNameEnding != "") idleState = myAnimation.Alive()?.States.LastOrDefault(state => state.name.EndsWith(idleStateAnimationNameEnding));
+        foreach (var replacement in replacementEvents)
+        {
+            EventManager.AddEventListener(replacement.enableReplacementEventName, () => Replace(replacement, true));
+            EventManager.AddEventListener(replacement.disableReplacementEventName, () => Replace(replacement, false));
+        }
+    }
+
+    void Replace(AnimationEventSoundCollectionReplacementEvent replacement, bool state)
+    {
+        if (state) collectionReplacementMap[replacement.oldCollectionName] = replacement.newCollectionName;
+        else collectionReplacementMap.Remove(replacement.oldCollectionName);
+    }
+
+    // A replacement is named by the event that begins it.
+    public void EnableReplacementByName(string name) => ReplaceByName(name, true);
+    public void DisableReplacementByName(string name) => ReplaceByName(name, false);
+
+    void ReplaceByName(string name, bool state)
+    {
+        if (replacementEvents.Find(r => r.enableReplacementEventName == name) is { } replacement) Replace(replacement, state);
+    }
+
+    /// <summary>Called by a clip, with the name of a collection.</summary>
+    public void OnAnimationSoundEvent(string collectionName)
+    {
+        if (idleState != null && (idleState.enabled && idleState.weight >= 0.5f || ClipPlayer.Firing is { } firing && firing.weight < minAnimationWeightToTrigger)) return;
+        collectionName = collectionReplacementMap.GetValueOrDefault(collectionName, collectionName);
+        if (soundCollections.Find(c => c.name == collectionName) is not { sounds.Length: > 0 } collection) return;
+        float volume = 1, pitch = 1;
+        if (screenPanner.Exists())
+        {
+            volume = screenPanner.calculatedVolume;
+            pitch = screenPanner.calculatedDopplerPitch;
+            myAudioSource.pan = screenPanner.calculatedPan;
+        }
+        myAudioSource.clip = Draw(collection);
+        myAudioSource.pitch = pitch * collection.pitch;
+        myAudioSource.volume = volume * baseVolume * collection.volume;
+        myAudioSource.Play();
+    }
+
+    Sound Draw(AnimationEventSoundCollection collection)
+    {
+        int last = lastPlayedClipIndices[collection.name], index = last;
+        for (int i = 0; i < draws && index == last; i++) index = Chance.Range(0, collection.sounds.Length);
+        lastPlayedClipIndices[collection.name] = index;
+        return collection.sounds[index];
+    }
+
+    /// <summary>Some clips tell of steps; their sound comes another way.</summary>
+    public void OnFootstep() { }
+}
+
+public class AnimationEventSoundCollection
+{
+    public string name;
+    public float pitch = 1, volume = 1;
+    public Sound[] sounds = [];
+}
+
+/// <summary>Between two events one collection stands in for another, as on other ground.</summary>
+public class AnimationEventSoundCollectionReplacementEvent
+{
+    public string enableReplacementEventName, disableReplacementEventName, oldCollectionName, newCollectionName;
+}

@@ -1,0 +1,45 @@
+namespace Clv;
+
+/// <summary>Not all of the same kind should begin at once.</summary>
+public class AudioRandomPositionAtStart : VexelBehavior
+{
+    protected override void Start()
+    {
+        if (myAudioSource.Alive()?.clip != null) myAudioSource.time = Chance.Range(0, myAudioSource.clip.length);
+    }
+}
+
+/// <summary>Switches the node's sources on and off.</summary>
+public class AudioToggleOnEvent : VexelBehavior
+{
+    public string enableEvent, disableEvent;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener(enableEvent, () => Toggle(true));
+        EventManager.AddEventListener(disableEvent, () => Toggle(false));
+    }
+
+    void Toggle(bool state)
+    {
+        foreach (var source in node.GetAll<SoundSource>()) source.enabled = state;
+    }
+}
+
+/// <summary>Plays, pauses and stops the node's source.</summary>
+public class PlayAudioOnEvent : VexelBehavior
+{
+    public string eventName, stopEventName, pauseEventName;
+
+    protected override void Start()
+    {
+        Listen(eventName, () => myAudioSource.Play());
+        Listen(pauseEventName, () => myAudioSource.Pause());
+        Listen(stopEventName, () => myAudioSource.Stop());
+    }
+
+    static void Listen(string name, Action action)
+    {
+        if (!string.IsNullOrEmpty(name)) EventManager.AddEventListener(name, action);
+    }
+}

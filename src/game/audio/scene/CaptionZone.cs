@@ -1,0 +1,49 @@
+namespace Clv;
+
+/// <summary>Tells what can be heard here, to a player who stays a moment.</summary>
+public class CaptionZone : VexelBehavior
+{
+    const int sensingLayer = 2;
+
+    public string playerTag = "Player";
+    public string caption, captionTid;
+    /// <summary>Seconds until it is told again, and until it is told first.</summary>
+    public float coolDown = 30, warmUp;
+    bool seen, havePlayer;
+    float coolDownTimer, warmUpTimer;
+
+    protected override void Create()
+    {
+        if (!myCollider.Exists()) throw new InvalidOperationException("CaptionZone requires a collider.");
+        myCollider.trigger = true;
+        node.layer = sensingLayer;
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (seen || other.node.tag != playerTag) return;
+        havePlayer = true;
+        warmUpTimer = warmUp;
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag == playerTag) havePlayer = false;
+    }
+
+    protected override void Update()
+    {
+        if (seen)
+        {
+            coolDownTimer = Motion.Towards(coolDownTimer, 0, Clock.Delta);
+            if (coolDownTimer > 0) return;
+            seen = false;
+        }
+        if (!havePlayer) return;
+        warmUpTimer = Motion.Towards(warmUpTimer, 0, Clock.Delta);
+        if (warmUpTimer > 0) return;
+        seen = true;
+        coolDownTimer = coolDown;
+        Subtitler.main.LocAndShowCaption(caption, captionTid, -1);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Clv;
+
+/// <summary>A near, dry version of a sound and a far, wet one, mixed by how far the player is.</summary>
+public class CrossfadeSourcesByDistance : VexelBehavior
+{
+    public float minDistance, maxDistance;
+    public float baseVolume, dryMinVolume, dryMaxVolume, wetMinVolume, wetMaxVolume;
+    public Sound dryClip, wetClip;
+    public bool loop, playOnStart;
+    /// <summary>1 near, 0 far.</summary>
+    public float crossfaderPosition;
+    SoundSource drySource, wetSource;
+    PanSoundByScreenPosition panner;
+
+    protected override void Create()
+    {
+        drySource = MakeSource(dryClip);
+        wetSource = MakeSource(wetClip);
+        panner = Get<PanSoundByScreenPosition>();
+    }
+
+    SoundSource MakeSource(Sound clip)
+    {
+        var source = Add<SoundSource>();
+        source.group = AudioManager.main.Alive()?.sceneMixerGroup;
+        source.loop = loop;
+        source.clip = clip;
+        return source;
+    }
+
+    protected override void Start()
+    {
+        if (playOnStart) PlayClips();
+    }
+
+    public void PlayClips()
+    {
+        Update();
+        drySource.Play();
+        wetSource.Play();
+    }
+
+    public void PlayClips(Sound dry, Sound wet, bool loop)
+    {
+        drySource.clip = dry;
+        wetSource.clip = wet;
+        drySource.loop = wetSource.loop = loop;
+        if (node.ActiveInScene) PlayClips();
+    }
+
+    protected override void Update()
+    {
+        float far = SoundDistance.Share(SoundDistance.ToListener(node.Position), minDistance, maxDistance);
+        crossfaderPosition = 1 - far;
+        drySource.volume = baseVolume * (dryMinVolume + crossfaderPosition * (dryMaxVolume - dryMinVolume));
+        wetSource.volume = baseVolume * (wetMinVolume + far * (wetMaxVolume - wetMinVolume));
+        if (!panner.Exists()) return;
+        foreach (var source in (ReadOnlySpan<SoundSource>)[drySource, wetSource])
+        {
+            source.pan = panner.calculatedPan;
+            source.volume *= panner.calculatedVolume;
+        }
+    }
+}

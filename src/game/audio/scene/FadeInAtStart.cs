@@ -1,0 +1,28 @@
+namespace Clv;
+
+/// <summary>The place is quiet for a moment before one hears it.</summary>
+public class FadeInAtStart : VexelBehavior
+{
+    public float delay, fadeTime;
+    float targetVolume;
+
+    protected override void Create()
+    {
+        targetVolume = myAudioSource.volume;
+        myAudioSource.volume = 0;
+    }
+
+    protected override void Start() => Run(Fade());
+
+    IEnumerator<Wait> Fade()
+    {
+        yield return Wait.Seconds(delay);
+        for (float elapsed = 0; elapsed < fadeTime;)
+        {
+            elapsed += Clock.Delta;
+            myAudioSource.volume = Math.Clamp(elapsed / fadeTime, 0, 1) * targetVolume;
+            yield return null;
+        }
+        myAudioSource.volume = targetVolume;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Clv;
+
+/// <summary>Pans a sound by where its node is on screen; distance, passing by and fades may play a part too.</summary>
+public class PanSoundByScreenPosition : VexelBehavior
+{
+    /// <summary>A last factor on the volume.</summary>
+    public float volumeKnob = 1;
+    /// <summary>Whose place counts instead of this node's.</summary>
+    public Node externalTarget;
+    /// <summary>Pan at the edges of the screen.</summary>
+    public float panWidth = 1;
+    /// <summary>How much higher it sounds on the left, and lower on the right of the centre point.</summary>
+    public float dopplerAmount, dopplerSmoothSpeed, dopplerCenterPoint = 0.5f;
+    public bool volumeTracksListenerDistance;
+    public float minDistance, maxDistance;
+    public float minSpatializedVolume = 0.05f, maxSpatializedVolume = 1;
+    public bool playOnStart;
+    /// <summary>Finds the values for others and leaves the source alone.</summary>
+    public bool calculateOnly;
+    public float calculatedPan, calculatedVolume = 1, calculatedDopplerPitch = 1;
+    /// <summary>1 near, 0 far.</summary>
+    public float normalizedDistance;
+    public Lerp.LerpType volumeCurveType;
+    public float fadeTarget = 1, fadeVolume = 1, fadeSpeed = 0.5f;
+    public bool mute;
+    bool started;
+
+    Node Target => externalTarget.Alive() ?? node;
+
+    public void Mute() => mute = true;
+    public void Unmute() => mute = false;
+    public void FadeOut() => fadeTarget = 0;
+    public void FadeIn() => fadeTarget = 1;
+    public void SnapFadeOut() => fadeTarget = fadeVolume = 0;
+    public void SnapFadeIn() => fadeTarget = fadeVolume = 1;
+    public void Play() => myAudioSource.Alive()?.Play();
+
+    protected override void Start()
+    {
+        if (EventManager.main.Exists())
+        {
+            EventManager.AddEventListener("fade-out-all", FadeOut);
+            EventManager.AddEventListener("fade-in-all", FadeIn);
+        }
+        if (playOnStart) Begin();
+        started = true;
+    }
+
+    protected override void Enabled()
+    {
+        if (started && playOnStart) Begin();
+    }
+
+    void Begin()
+    {
+        Update();
+        Play();
+    }
+
+    protected override void Update()
+    {
+        float x = Math.Clamp(Camera.Main?.WorldToViewport(Target.Position).X ?? 0.5f, 0, 1);
+        calculatedPan = panWidth * (2 * x - 1);
+        if (dopplerAmount != 0) Bend(x);
+
+        float level = volumeTracksListenerDistance ? VolumeByDistance() : 1;
+        fadeVolume = Motion.Towards(fadeVolume, fadeTarget, Clock.Delta * fadeSpeed);
+        calculatedVolume = mute ? 0 : fadeVolume * level * volumeKnob;
+
+        if (calculateOnly || !myAudioSource.Exists()) return;
+        myAudioSource.pan = calculatedPan;
+        myAudioSource.pitch = calculatedDopplerPitch;
+        if (volumeTracksListenerDistance) myAudioSource.volume = calculatedVolume;
+    }
+
+    void Bend(float x)
+    {
+        float target = 1 + dopplerAmount * x.CompareTo(dopplerCenterPoint) * -1;
+        float pitch = myAudioSource.Alive()?.pitch ?? calculatedDopplerPitch;
+        calculatedDopplerPitch = pitch + (target - pitch) * Math.Clamp(dopplerSmoothSpeed * Clock.Delta, 0, 1);
+    }
+
+    float VolumeByDistance()
+    {
+        normalizedDistance = 1 - SoundDistance.Share(SoundDistance.ToListener(Target.Position), minDistance, maxDistance);
+        return Lerp.ByType(volumeCurveType, minSpatializedVolume, maxSpatializedVolume, normalizedDistance);
+    }
+}

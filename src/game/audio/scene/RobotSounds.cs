@@ -1,0 +1,71 @@
+namespace Clv;
+
+/// <summary>Small noises of a machine that stands still.</summary>
+public class RobotIdleSound : VexelBehavior
+{
+    public List<Sound> idleClips = [];
+    public float volume = 0.5f;
+    /// <summary>Seconds of silence after the scene's start.</summary>
+    public float timeBeforeIdleSoundsActive;
+    PanSoundByScreenPosition screenPanner;
+    float timer;
+
+    protected override void Create() => screenPanner = Get<PanSoundByScreenPosition>();
+    protected override void Update() => timer += Clock.Delta;
+
+    /// <summary>Called by a clip.</summary>
+    public void OnIdleSound()
+    {
+        if (timer <= timeBeforeIdleSoundsActive || idleClips.Count == 0) return;
+        if (screenPanner.Exists()) myAudioSource.pan = screenPanner.calculatedPan;
+        myAudioSource.PlayOnce(Chance.Pick(idleClips), (screenPanner.Alive()?.calculatedVolume ?? 1) * volume);
+    }
+}
+
+/// <summary>The servos of a walking machine: one sound for each gait, and one for starting and stopping.</summary>
+public class RobotMovementSound : VexelBehavior
+{
+    public float fadeSpeed = 4;
+    public Sound windDownClip, windUpClip;
+    SoundSource runServoSource, walkServoSource, windDownSource;
+    CharacterPlatformMovement platformMovement;
+    PanSoundByScreenPosition screenPanner;
+    float baseVolume, baseWindDownSourceVolume;
+    bool isMoving;
+
+    protected override void Create()
+    {
+        var sources = node.GetAll<SoundSource>();
+        (runServoSource, walkServoSource, windDownSource) = (sources[1], sources[2], sources[3]);
+        platformMovement = Get<CharacterPlatformMovement>();
+        screenPanner = Get<PanSoundByScreenPosition>();
+        baseVolume = runServoSource.volume;
+        baseWindDownSourceVolume = windDownSource.volume;
+        foreach (var servo in (SoundSource[])[runServoSource, walkServoSource])
+        {
+            servo.volume = 0;
+            servo.Play();
+        }
+    }
+
+    protected override void Update()
+    {
+        float heard = 1;
+        if (screenPanner.Exists())
+        {
+            heard = screenPanner.calculatedVolume;
+            runServoSource.pan = walkServoSource.pan = screenPanner.calculatedPan;
+            windDownSource.volume = heard * baseWindDownSourceVolume;
+        }
+        bool moves = platformMovement.idleState?.weight < 0.5f, runs = moves && platformMovement.runState?.weight >= 0.5f;
+        if (moves != isMoving) windDownSource.PlayOnce(moves ? windUpClip : windDownClip);
+        isMoving = moves;
+        Approach(runServoSource, runs ? heard * baseVolume : 0);
+        Approach(walkServoSource, moves && !runs ? heard * baseVolume : 0);
+    }
+
+    void Approach(SoundSource servo, float target) => servo.volume = Motion.Towards(servo.volume, target, Clock.Delta * fadeSpeed);
+
+    /// <summary>Called by a clip with every step.</summary>
+    public void OnUpdateServo() => runServoSource.time = walkServoSource.time = 0;
+}

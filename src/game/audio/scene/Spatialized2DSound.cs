@@ -1,0 +1,92 @@
+namespace Clv;
+
+/// <summary>A sound of a place: quieter with distance, panned by the picture, perhaps only heard inside a box.</summary>
+public class Spatialized2DSound : VexelBehavior
+{
+    public enum FalloffCurve { Linear, Exponential }
+    public enum PanBehavior { None, AlwaysPan, NarrowPanningWhenClose }
+
+    public FalloffCurve falloffCurve;
+    public float minDistance, maxDistance = 10;
+    public float minVolume, maxVolume = 1;
+    public PanBehavior panBehavior = PanBehavior.AlwaysPan;
+    public float panWidth = 1;
+    public bool playOnStart, calculateOnly;
+    /// <summary>Per second, when the listener enters or leaves the box on this node.</summary>
+    public float containerFadeSpeed = 0.25f;
+    public float calculatedVolume = 1, calculatedPan, volumeFactor = 1;
+    /// <summary>1 near, 0 far.</summary>
+    public float normalizedDistance;
+    public SoundSourceShape[] soundSourceShapes = [];
+    public bool mute;
+    int fadeDirection;
+    float fadeDuration, fadeElapsed, containerFadeFactor;
+    BoxCollider container;
+
+    public void Mute() => mute = true;
+    public void UnMute() => mute = false;
+    public void FadeIn(float duration) => Fade(1, duration);
+    public void FadeOut(float duration) => Fade(-1, duration);
+    // For scripts, which know only texts.
+    public void FadeIn(string duration) => FadeIn(Maths.ToFloat(duration));
+    public void FadeOut(string duration) => FadeOut(Maths.ToFloat(duration));
+
+    void Fade(int direction, float duration)
+    {
+        fadeDirection = direction;
+        fadeDuration = duration;
+        fadeElapsed = 0;
+    }
+
+    protected override void Create()
+    {
+        soundSourceShapes = [.. node.GetAllBelow<SoundSourceShape>()];
+        container = Get<BoxCollider>();
+    }
+
+    protected override void Start()
+    {
+        if (playOnStart) myAudioSource.Alive()?.Play();
+    }
+
+    protected override void Update() => UpdateSound();
+
+    /// <summary>Brings the values up to date at once.</summary>
+    public void UpdateSound()
+    {
+        var listener = SoundDistance.Listener;
+        var (distance, place) = FindNearest(listener);
+        float near = 1 - SoundDistance.Share(distance, minDistance, maxDistance);
+        normalizedDistance = falloffCurve == FalloffCurve.Exponential ? near * near : near;
+
+        if (fadeDirection != 0) StepFade();
+        bool inside = container == null || GeometryUtils.PointInOABB(listener, container);
+        containerFadeFactor = container == null ? 1 : Motion.Towards(containerFadeFactor, inside ? 1 : 0, Clock.Delta * containerFadeSpeed);
+        calculatedVolume = mute ? 0 : containerFadeFactor * volumeFactor * (minVolume + (maxVolume - minVolume) * normalizedDistance);
+
+        if (panBehavior != PanBehavior.None && Camera.Main is { } camera)
+        {
+            calculatedPan = (camera.WorldToViewport(place).X - camera.WorldToViewport(listener).X) * panWidth;
+            if (panBehavior == PanBehavior.NarrowPanningWhenClose) calculatedPan *= normalizedDistance;
+        }
+        if (calculateOnly || !myAudioSource.Exists()) return;
+        myAudioSource.volume = calculatedVolume;
+        myAudioSource.pan = calculatedPan;
+    }
+
+    /// <summary>A long wall or a large room sounds from its nearest part.</summary>
+    (float distance, Vector3 place) FindNearest(Vector3 listener)
+    {
+        var nearest = (distance: float.MaxValue, place: node.Position);
+        foreach (var shape in soundSourceShapes)
+            if (shape.GetDistance(listener) is var distance && distance < nearest.distance) nearest = (distance, shape.node.Position);
+        return soundSourceShapes.Length == 0 ? (Vector3.Distance(listener, node.Position), node.Position) : nearest;
+    }
+
+    void StepFade()
+    {
+        fadeElapsed += Clock.Delta;
+        float done = fadeDuration <= 0 ? 1 : Math.Clamp(fadeElapsed / fadeDuration, 0, 1);
+        volumeFactor = fadeDirection > 0 ? done : 1 - done;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace Clv.UI;
+
+/// <summary>An outlined rectangle that tells developers where it is and how large.</summary>
+public class DebugRect : Behaviour
+{
+    CanvasGroup canvasGroup;
+    Rectangle rectTransform, infoTransform, originTransform;
+    DistanceText infoText, originText;
+    Image[] outline;
+    string _message;
+    Colour _color = Colour.White;
+    bool _visible = true;
+
+    protected override void Create()
+    {
+        canvasGroup = Get<CanvasGroup>();
+        canvasGroup.alpha = 0;
+        rectTransform = Get<Rectangle>();
+        infoText = Find("Info").Get<DistanceText>();
+        infoTransform = infoText.Get<Rectangle>();
+        originText = Find("Origin").Get<DistanceText>();
+        originTransform = originText.Get<Rectangle>();
+        outline = [.. Find("Outline").GetAllBelow<Image>()];
+    }
+
+    /// <summary>Stays unseen until there is something to tell.</summary>
+    public bool visible
+    {
+        get => _visible;
+        set
+        {
+            _visible = value;
+            canvasGroup.alpha = value ? 1 : 0;
+        }
+    }
+
+    public bool showInfo { get => infoText.enabled; set => infoText.enabled = value; }
+
+    public Colour color
+    {
+        get => _color;
+        set
+        {
+            _color = infoText.colour = originText.colour = value;
+            foreach (var edge in outline) edge.colour = value;
+        }
+    }
+
+    /// <summary>A line of one's own below the numbers.</summary>
+    public string message
+    {
+        get => _message;
+        set
+        {
+            _message = value;
+            UpdateInfo();
+        }
+    }
+
+    void OnRectangleChanged()
+    {
+        if (infoText != null) UpdateInfo();
+    }
+
+    void UpdateInfo()
+    {
+        if (visible) canvasGroup.alpha = 1;
+        var size = rectTransform.Size;
+        originTransform.anchoredPosition = (size + Vector2.One) * Vector2.Clamp(rectTransform.pivot, Vector2.Zero, Vector2.One) - new Vector2(0.5f);
+        var place = new Vector2(node.LocalPosition.X, node.LocalPosition.Y);
+        var (share, part) = (place / Canvas.Size, size / Canvas.Size);
+        string info = string.Format(CultureInfo.InvariantCulture, "X,Y: {0:0.##},{1:0.##} ({2:0.##},{3:0.##}) WxH: {4:0.##}x{5:0.##} ({6:0.##}x{7:0.##}) {8}",
+            place.X, place.Y, share.X, share.Y, size.X, size.Y, part.X, part.Y, name);
+        infoText.text = string.IsNullOrEmpty(message) ? info : info + "\n" + message;
+        infoTransform.SetSize(infoText.PreferredSize());
+    }
+
+    public void UpdateFromReference(Rectangle reference)
+    {
+        rectTransform.pivot = reference.pivot;
+        rectTransform.anchorMin = reference.anchorMin;
+        rectTransform.anchorMax = reference.anchorMax;
+        rectTransform.sizeDelta = reference.sizeDelta;
+        node.LocalPosition = reference.node.LocalPosition;
+        node.LocalRotation = reference.node.LocalRotation;
+        node.LocalScale = reference.node.LocalScale;
+        UpdateInfo();
+    }
+
+    public void UpdateFromReference(Rect rect)
+    {
+        rectTransform.pivot = rectTransform.anchorMin = rectTransform.anchorMax = new Vector2(0.5f);
+        rectTransform.sizeDelta = rect.Size;
+        node.LocalRotation = Quaternion.Identity;
+        node.LocalScale = Vector3.One;
+        node.LocalPosition = new Vector3(rect.Center, 0);
+        UpdateInfo();
+    }
+}
+
+public static class DebugUtility
+{
+    const int aboveAllLayers = 1000;
+
+    public static Canvas GetDebugCanvas() => LayerUtility.GetCanvas("_Canvas_Debug", aboveAllLayers);
+
+    public static Node InstantiateOnDebugCanvas(string template, string name = null)
+    {
+        var made = Templates.Make(template, GetDebugCanvas().node.Find("Region"));
+        made.name = name ?? template;
+        return made;
+    }
+
+    public static DebugRect InstantiateDebugRect(string name) => InstantiateOnDebugCanvas("DebugRect", name).Get<DebugRect>();
+}

@@ -1,0 +1,68 @@
+namespace Clv.UI;
+
+public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICanvasEnter
+{
+    OverlayAction overlayAction;
+    DistanceText textMesh;
+    Button button;
+    bool isInteractable = true;
+
+    public static OverlayAction_Modern Create(OverlayAction parent)
+    {
+        var part = Make<OverlayAction_Modern>("OverlayAction_Modern", parent);
+        part.overlayAction = parent;
+        return part;
+    }
+
+    protected override void Create()
+    {
+        base.Create();
+        textMesh = Get<DistanceText>();
+        button = Get<Button>();
+        button.Clicked += OnClicked;
+    }
+
+    public override void Init()
+    {
+        textMesh.font = ModernUtility.GetSymbolFontAsset();
+        textMesh.text = Symbol.lookup[overlayAction.symbolName];
+    }
+
+    public override Vector2 GetNormalizedSize()
+    {
+        textMesh.size = ModernSettings.symbolFontSize;
+        SelectFontWeight(textMesh);
+        var size = textMesh.PreferredSize();
+        rectTransform.SetSize(size);
+        return new Vector2(2 * MathF.Max(size.X, size.Y) / Canvas.Height);
+    }
+
+    public override void SetAlpha(float alpha)
+    {
+        base.SetAlpha(alpha);
+        RefreshInteractivity();
+    }
+
+    public void SetInteractiveState(bool state)
+    {
+        isInteractable = state;
+        RefreshInteractivity();
+    }
+
+    void RefreshInteractivity() => canvasGroup.blocksHits = canvasGroup.interactable = isInteractable && canvasGroup.alpha > 0;
+
+    /// <summary>While it fades it means nothing.</summary>
+    bool IsReady => canvasGroup.alpha == 1 && canvasGroup.interactable && button.interactable;
+
+    void ICanvasEnter.CanvasEnter(CanvasPointer pointer)
+    {
+        if (IsReady) AudioManager.PlayHoverSound();
+    }
+
+    void OnClicked()
+    {
+        if (!IsReady) return;
+        overlayAction.InvokeActionHandlers();
+        AudioManager.PlayClickSound();
+    }
+}

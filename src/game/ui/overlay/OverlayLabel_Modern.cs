@@ -1,0 +1,52 @@
+namespace Clv.UI;
+
+public class OverlayLabel_Modern : OverlayPart_Modern, IOverlayLabel
+{
+    OverlayLabel overlayLabel;
+    DistanceText textMesh;
+    Rectangle textTransform;
+    Image fill;
+    /// <summary>Margins for letters of size 1, and the size beside the interface's own.</summary>
+    Vector4 normalizedMargin;
+    float textScale;
+
+    public static OverlayLabel_Modern Create(OverlayLabel parent)
+    {
+        var part = Make<OverlayLabel_Modern>("OverlayLabel_Modern", parent);
+        part.overlayLabel = parent;
+        return part;
+    }
+
+    protected override void Create()
+    {
+        base.Create();
+        textMesh = Find("Text").Get<DistanceText>();
+        textTransform = textMesh.Get<Rectangle>();
+        fill = Find("Fill").Get<Image>();
+        normalizedMargin = TextMeshUtility.GetNormalizedTextMeshMargin(textMesh);
+        textScale = textMesh.size / ModernSettings.baseFontSize;
+    }
+
+    public override void Init() => UpdateText();
+
+    Vector2 UpdateText()
+    {
+        if (LocManager.main.Exists()) textMesh.font = LocManager.main.activeLanguage.modernFontAsset;
+        textMesh.size = ModernSettings.uiFontSize * textScale;
+        textMesh.margin = normalizedMargin * textMesh.size;
+        SelectFontWeight(textMesh);
+        var size = textMesh.PreferredSize();
+        textTransform.SetSize(size);
+        rectTransform.SetSize(size);
+        return size;
+    }
+
+    public override Vector2 GetNormalizedSize() => string.IsNullOrEmpty(textMesh.text) ? Vector2.Zero : 2 * UpdateText() / Canvas.Height;
+
+    public void SetLabel(string text)
+    {
+        textMesh.text = text;
+        UpdateText();
+        fill.IsOutOfView = !overlayLabel.backgroundFill || string.IsNullOrEmpty(text);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Clv.UI;
+
+/// <summary>What the Modern style draws of an element: a text on the overlay's canvas.</summary>
+public abstract class OverlayPart_Modern : Behaviour, IOverlayElement
+{
+    protected Rectangle rectTransform;
+    protected CanvasGroup canvasGroup;
+
+    protected static T Make<T>(string template, OverlayElement parent) where T : class =>
+        LayerUtility.InstantiateOnLayerCanvas(template, Layer.Overlay, null, parent.name + "_Modern").Get<T>();
+
+    protected override void Create()
+    {
+        rectTransform = Get<Rectangle>();
+        canvasGroup = Get<CanvasGroup>();
+    }
+
+    public abstract void Init();
+    public abstract Vector2 GetNormalizedSize();
+    public virtual void SetAlpha(float alpha) => canvasGroup.alpha = alpha;
+
+    public void SetNormalizedPosition(Vector2 point)
+    {
+        var place = OverlayUtility.ToViewportPoint(point) * Canvas.Size;
+        node.LocalPosition = new Vector3(place, node.LocalPosition.Z);
+    }
+
+    protected static void SelectFontWeight(DistanceText text) =>
+        text.weight = FontStrokeUtility.GetClosestFontStroke(text, ModernSettings.viewportStrokeWidth).fontWeight;
+}

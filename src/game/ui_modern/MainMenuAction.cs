@@ -1,0 +1,42 @@
+namespace Clv.UI.Modern;
+
+/// <summary>Opens the main menu.</summary>
+public class MainMenuAction : OnscreenAction
+{
+    public static MainMenuAction instance;
+    public static MainMenuAction CreateInstance() => instance.Alive() ?? (instance = Make("MainMenuAction", Layer.MainMenu).Add<MainMenuAction>());
+
+    public override string symbolName => "MainMenu";
+    public override bool isAvailable => GameSettings.Exists && GameSettings.main.onscreenMainMenuButton && MainMenu.isAvailable && !MainMenu.main.isOpened;
+    public override void TriggerAction() => MainMenu.main.Open();
+    public override Vector2 GetPlacementVector() => GetMainMenuPlacement();
+
+    /// <summary>An upper corner away from the hand, or wherever a conversation leaves room.</summary>
+    public static Vector2 GetMainMenuPlacement()
+    {
+        bool right = ModernSettings.handedness != Handedness.Left;
+        if (ModernSettings.compactMenuOppositeDialog) right = !right;
+        if (ModernSettings.compactMenuRightRequired) right = true;
+        if (ModernSettings.compactMenuLeftRequired) right = false;
+        float y = 1;
+        if (Layer.IsPresent(Layer.Dialog) && DialogWindow.GetInstance() is { } dialog)
+        {
+            var placement = dialog.layout.placementVector;
+            if (placement.X != 0) right = placement.X < 0;
+            if (placement.Y > 0) y = 0;
+        }
+        return new Vector2(right ? 1 : 0, y);
+    }
+}
+
+/// <summary>Opens the developers' bar, across from the menu.</summary>
+public class DebugBarAction : OnscreenAction
+{
+    public static DebugBarAction instance;
+    public static DebugBarAction CreateInstance() => instance.Alive() ?? (instance = Make("DebugBarAction", Layer.Default).Add<DebugBarAction>());
+
+    public override string symbolName => "Debug";
+    public override bool isAvailable => DebugManager.Debug;
+    public override void TriggerAction() => DebugManager.ToggleDebugBar();
+    public override Vector2 GetPlacementVector() => MainMenuAction.GetMainMenuPlacement() is var menu ? new Vector2(1 - menu.X, menu.Y) : default;
+}

@@ -1,0 +1,120 @@
+using Clv;
+using Tests.State;
+
+namespace Tests.Audio;
+
+public class AudioManagerTests : StoryStage
+{
+    readonly AudioManager manager;
+    static readonly Sound note = new() { samples = new float[Sound.Rate] };
+
+    public AudioManagerTests()
+    {
+        Begin(more: () =>
+        {
+            Stage.Find("_Managers", true).Add<AudioManager>();
+            Stage.Find("_Managers", true).Add(new AudioEventManager { clips = [new() { name = "rain", clip = note }, new() { name = "bell", clip = note, loop = false }] });
+        });
+        manager = AudioManager.main;
+    }
+
+    static PlayingSound Play(bool loop = false) => AudioManager.PlayClip(note, loop, 0.5f);
+
+    [Fact]
+    public void APausedSoundKeepsItsSourceAndAFinishedOneGivesItUp()
+    {
+        manager.doGarbageCollection = true;
+        var paused = Play();
+        var finished = Play();
+        Assert.NotSame(paused.source, finished.source);
+        paused.Pause();
+        Stage.Play(0.5f);
+        finished.Stop();
+        manager.doGarbageCollection = false;
+        var next = Play(true);
+        Assert.NotSame(paused.source, next.source);
+        // The old record does not reach the sound that has its source now.
+        finished.Stop();
+        finished.Volume = 0;
+        Assert.True(next.source.isPlaying && next.Volume == 0.5f);
+        paused.UnPause();
+        Assert.True(paused.source.isPlaying);
+    }
+
+    [Fact]
+    public void FinishedSoundsAreCollectedOneAFrame()
+    {
+        manager.doGarbageCollection = true;
+        var kept = Play();
+        kept.garbageCollect = false;
+        Play();
+        var loops = Play(true);
+        Stage.Play(1.2f);
+        Assert.Equal([kept, loops], manager.sounds);
+    }
+
+    [Theory]
+    [InlineData(false, 0, 0.5f)]
+    [InlineData(true, 0.5f, 0)]
+    public void ATagFadesItsSoundsOrAllOthers(bool invert, float tagged, float untagged)
+    {
+        var rain = Play(true);
+        rain.tags.Add("weather");
+        var car = Play(true);
+        AudioManager.FadeOutTag("weather", 0.2f, invert);
+        Stage.Play(0.3f);
+        Assert.Equal((tagged, untagged), (rain.Volume, car.Volume));
+        AudioManager.FadeTagToTarget("weather", 0.1f, 0.5f, invert);
+        Stage.Play(0.2f);
+        Assert.Equal((0.5f, 0.5f), (rain.Volume, car.Volume));
+    }
+
+    [Fact]
+    public void ThePauseMufflesTheSceneAndNotTheMenu()
+    {
+        Stage.Play(0.1f);
+        Assert.Equal(22000, Mixer.GetValue("SceneCutoff"));
+        Clv.UI.Layer.Enable(Clv.UI.Layer.MainMenu);
+        Stage.Play(0.5f);
+        Assert.Equal(7150, Mixer.GetValue("SceneCutoff"), 300f);
+        Stage.Play(1);
+        Assert.Equal(1000, Mixer.GetValue("SceneCutoff"), 1f);
+        Assert.Equal(22000, Mixer.GetValue("MenuCutoff"));
+    }
+
+    [Fact]
+    public void EventsRiseFallAndGo()
+    {
+        var events = AudioEventManager.main;
+        events.FadeIn("rain", 0.5f);
+        var rain = events.playingClips[0];
+        Assert.Equal(0, rain.playingSound.Volume);
+        Stage.Play(1);
+        Assert.Equal(0.5f, rain.playingSound.Volume, 0.02f);
+        events.FadeTo("bell", 1, 1, onlyIfExists: true);
+        Assert.Single(events.playingClips);
+        rain.playingSound.Pause();
+        Stage.Step();
+        Assert.Single(events.playingClips);
+        rain.playingSound.UnPause();
+        Assert.True(events.ClipIsPlaying("rain"));
+        events.FadeOut("rain", float.PositiveInfinity, true);
+        events.Play("bell", 0.3f);
+        Stage.Step();
+        Assert.Equal(("bell", 0.3f), (events.playingClips.Single().name, events.playingClips[0].playingSound.Volume));
+        Stage.Play(1.1f);
+        Assert.Empty(events.playingClips);
+    }
+
+    [Fact]
+    public void ChancePlaysEveryNameBeforeAnyComesAgain()
+    {
+        var events = AudioEventManager.main;
+        events.clips.Add(new() { name = "gong", clip = note });
+        var names = new List<string> { "rain", "bell", "gong" };
+        events.PlayRandom(names, 1);
+        events.PlayRandom(names, 1);
+        var round = Enumerable.Range(0, 3).Select(_ => events.PlayRandom(names, 1)).ToHashSet();
+        Assert.Equal(3, round.Count);
+    }
+}

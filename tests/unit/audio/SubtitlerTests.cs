@@ -1,0 +1,111 @@
+using Clv;
+using Clv.UI.Modern;
+using Tests.UI;
+
+namespace Tests.Audio;
+
+public class SubtitlerTests : InterfaceStage
+{
+    /// <summary>Fades in a tenth of a second, and remembers what was shown.</summary>
+    sealed class Box : ICaption
+    {
+        public readonly List<string> shown = [];
+        string text;
+        float since = -1;
+        public Node hoverObj { get; } = new("Box");
+        public bool isVisible { get; private set; }
+        public bool isBusyFading => Clock.Time - since < 0.1f;
+        public void SetText(string text) => this.text = text;
+        public void SetVisible(bool state, bool immediate)
+        {
+            if (state == isVisible) return;
+            isVisible = state;
+            since = Clock.Time;
+            if (state) shown.Add(text);
+        }
+        public void SetViewportPosition(Vector2 position) { }
+        public void SetViewportMaxWidth(float factor) { }
+        public void SetFadeSpeed(float speed) { }
+        public void SetPointerPressHandler(Action action) { }
+        public bool PressActionEnabled { get; set; }
+        public void SetPointerPressPadding(Vector2 padding) { }
+        public WaitForCaption WaitUntilReady(float extraTime) => new(this, extraTime);
+    }
+
+    readonly Subtitler subtitler;
+    readonly Box box = new();
+
+    public SubtitlerTests()
+    {
+        GameSettings.main.captions = true;
+        subtitler = Subtitler.main;
+        subtitler.caption = box;
+        Stage.Play(0.1f);
+    }
+
+    [Fact]
+    public void TheMostImportantLineWinsAndWhatItInterruptsIsGone()
+    {
+        subtitler.ShowCaption("[rain]", 8);
+        Stage.Play(1);
+        subtitler.Set("Under the river, under the road", subtitler.layer_loc, 2);
+        Stage.Play(1);
+        Assert.Equal(["[rain]", "Under the river, under the road"], box.shown);
+        Stage.Play(8);
+        Assert.False(box.isVisible);
+        Assert.Equal(2, box.shown.Count);
+        Assert.Null(subtitler.activeLayer);
+    }
+
+    [Fact]
+    public void ASuppressedLineWaitsForItsFullTime()
+    {
+        subtitler.Set("Mile 14", subtitler.layer_area_label, 2);
+        Stage.Play(1.5f);
+        subtitler.SuppressAll();
+        subtitler.Suppress(subtitler.layer_area_label);
+        Stage.Play(3);
+        subtitler.UnSuppressAll();
+        Stage.Play(0.5f);
+        Assert.False(box.isVisible);
+        subtitler.UnSuppress(subtitler.layer_area_label);
+        Stage.Play(1.7f);
+        Assert.True(box.isVisible);
+        Stage.Play(1);
+        Assert.False(box.isVisible);
+    }
+
+    [Fact]
+    public void AConversationLiftsExactlyWhatItSuppressed()
+    {
+        EventManager.TriggerEvent("start-conversation");
+        ModernSettings.preferredLayout = Layout.Compact;
+        EventManager.TriggerEvent("end-conversation");
+        EventManager.TriggerEvent("start-conversation");
+        Assert.All(subtitler.layers, layer => Assert.True(layer.suppressed));
+        ModernSettings.preferredLayout = Layout.Auto;
+        EventManager.TriggerEvent("end-conversation");
+        Assert.All(subtitler.layers, layer => Assert.Equal(0, layer.suppressions));
+    }
+
+    [Fact]
+    public void WithoutAutoAdvanceASoundStaysUntilItIsPressedAway()
+    {
+        GameSettings.main.captionAutoAdvance = false;
+        subtitler.ShowCaption("[a door]");
+        Stage.Play(20);
+        Assert.True(box.isVisible && subtitler.ForceEnablePressAction);
+        EventManager.TriggerEvent("subtitler-skip");
+        Stage.Play(0.5f);
+        Assert.False(box.isVisible);
+    }
+
+    [Fact]
+    public void CaptionsStayOffUntilThePlayerWantsThem()
+    {
+        GameSettings.main.captions = false;
+        subtitler.ShowCaption("[a door]");
+        Stage.Play(1);
+        Assert.Empty(box.shown);
+    }
+}
