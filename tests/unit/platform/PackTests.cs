@@ -76,27 +76,27 @@ public class PackTests : StoryStage
         Travel("Bureau");
         Assert.Equal("Somewhere", Stage.SceneName);
         store.Finish(end);
-        Stage.Play(0.1f);
+        Stage.Play(1);
         Assert.Equal(leadsTo, Stage.SceneName);
         if (leadsTo == "Bureau") return;
         // The next try starts afresh.
         Travel("Bureau");
         store.Finish(PackStatus.Available);
-        Stage.Play(0.1f);
+        Stage.Play(1);
         Assert.Equal("Bureau", Stage.SceneName);
     }
 
     [Fact]
     public void AJourneyTakesOverWhatIsAlreadyOnItsWay()
     {
-        Stage.Play(0.1f);
+        Stage.Play(1);
         Travel("Bureau");
         Assert.Equal(["act2a"], store.asked);
         store.accepts = true;
         store.Finish(PackStatus.WaitingForWifi);
-        Stage.Play(0.1f);
+        Stage.Play(1);
         store.Finish(PackStatus.Available);
-        Stage.Play(0.1f);
+        Stage.Play(1);
         Assert.Equal("Bureau", Stage.SceneName);
     }
 }
