@@ -1,0 +1,153 @@
+using Clv;
+using Clv.UI;
+using Clv.UI.Modern;
+
+namespace Tests.UI;
+
+public class MenuTests : InterfaceStage
+{
+    static MenuWindow Window => ((UIManager_Modern)UIManager.main).mainMenuWindow;
+    static MenuElement Row(string name) => Window.menuPage.elements.Find(element => element.name == name);
+    static MainMenu menu => MainMenu.main;
+
+    static void Enter(Form form)
+    {
+        menu.EnterMenu(form);
+        Stage.Play(0.6f);
+    }
+
+    static void ClickRow(string name, float x = 0.5f)
+    {
+        Click(Place(Row(name).node, x, 0.4f));
+        Stage.Play(0.6f);
+    }
+
+    static void Escape()
+    {
+        Devices.Keyboard(Key.Escape).Set(true);
+        Stage.Step();
+        Devices.Keyboard(Key.Escape).Set(false);
+        Stage.Play(0.6f);
+    }
+
+    [Fact]
+    public void EscapeOpensTheMenuAndLeadsBackStepByStep()
+    {
+        Escape();
+        Assert.True(menu.isOpened && GameStateManager.paused && InputManager.main.escaped);
+        ClickRow("options");
+        ClickRow("audio");
+        Assert.Equal("audio", Window.form.name);
+        Escape();
+        Assert.Equal("options", Window.form.name);
+        Escape();
+        Escape();
+        Assert.False(menu.isOpened || GameStateManager.paused || InputManager.main.escaped);
+        Escape();
+        Assert.Equal("root", Window.form.name);
+    }
+
+    [Fact]
+    public void AnOptionWorksAtOnceAndUndoingBringsItBack()
+    {
+        Enter(menu.audioMenu);
+        ClickRow("captions");
+        Assert.True(GameSettings.main.captions);
+        // The volume is dragged to its end.
+        Point(Place(Row("volume").Find("Slider"), 0.7f));
+        Press();
+        Point(Place(Row("volume").Find("Slider"), 0.99f));
+        Press(false);
+        Assert.Equal(1, GameSettings.main.volume);
+        menu.EscapeMenu();
+        Stage.Play(0.6f);
+        Assert.Equal((false, 0.7f), (GameSettings.main.captions, GameSettings.main.volume));
+
+        Enter(menu.audioMenu);
+        ClickRow("captions");
+        menu.SaveMenu();
+        GameSettings.main.captions = false;
+        GameSettings.LoadSettings();
+        Assert.True(GameSettings.main.captions);
+    }
+
+    [Theory]
+    [InlineData("english", 0.9f, Handedness.Left)]
+    [InlineData("english", 0.1f, Handedness.Right)]
+    [InlineData("arabic", 0.1f, Handedness.Left)]
+    public void AChoiceGoesRoundInReadingOrder(string language, float x, Handedness expected)
+    {
+        LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
+        GameSettings.main.language = language;
+        LocManager.main.ForceLoadData();
+        Enter(menu.controlsMenu);
+        ClickRow("handedness", x);
+        Assert.Equal(expected, ModernSettings.handedness);
+        ModernSettings.handedness = Handedness.Any;
+        GameSettings.main.language = "english";
+    }
+
+    [Fact]
+    public void TheScreenChangesWhenThePictureIsKept()
+    {
+        (int, int, bool)? asked = null;
+        Devices.Display.Request = (width, height, full) => asked = (width, height, full);
+        GameSettings.main.targetFrameRate = 144;
+        Enter(menu.videoMenu);
+        ClickRow("fullscreen");
+        Assert.Null(asked);
+        menu.SaveMenu();
+        Assert.Equal((1920, 1080, true), asked);
+        // A rate that nobody offers stays as it is until another one is chosen.
+        Assert.Equal(144, GameSettings.main.targetFrameRate);
+        Devices.Display.Request = (_, _, _) => { };
+    }
+
+    [Fact]
+    public void APopupAsksAboveTheMenuAndWaitsForAValidAnswer()
+    {
+        Enter(menu.rootMenu);
+        bool valid = false;
+        var heard = new List<string>();
+        var popup = UIManager.main.ShowPopup("Really?", new PopupOptions { validate = () => valid, onConfirm = () => heard.Add("yes"), onCancel = () => heard.Add("no"), onClose = () => heard.Add("gone") });
+        Stage.Play(0.6f);
+        Assert.True(Layer.IsPresent(Layer.Popups));
+        Escape();
+        Assert.False(popup.isClosed);
+        valid = true;
+        Escape();
+        Assert.True(popup.isClosed && popup.wasCanceled && menu.isOpened);
+        Assert.False(Layer.IsPresent(Layer.Popups));
+        Assert.Equal(["no", "no", "gone"], heard);
+    }
+
+    [Fact]
+    public void SpareHeightGoesToFlexibleRowsByTheirShares()
+    {
+        SpaceField Space(string name, float share) => new() { name = name, isFlexible = true, getFlexibleHeight = () => share };
+        var form = new Form { fields = [Space("a", 1), new TextField { name = "text", getText = () => "One line" }, Space("b", 3)] };
+        var page = Window.menuPage;
+        page.useFlexibleSpace = true;
+        page.SetContainerSize(new(0, 1080));
+        page.LoadForm(form);
+        page.RefreshLayout();
+        float text = page.elements[1].rectTransform.Size.Y;
+        Assert.Equal(1080, page.rectTransform.Size.Y, 0.1f);
+        Assert.Equal((1080 - text) / 4, page.elements[0].rectTransform.Size.Y, 0.1f);
+        Assert.Equal((1080 - text) * 3 / 4, page.elements[2].rectTransform.Size.Y, 0.1f);
+    }
+
+    [Fact]
+    public void AProgressPopupClosesWhenItIsThere()
+    {
+        float progress = 0;
+        bool complete = false;
+        var popup = UIUtility.ShowProgressInfo(() => progress, share => $"{share}", () => complete = true);
+        Stage.Play(0.6f);
+        progress = 1;
+        Stage.Play(0.1f);
+        Assert.False(complete);
+        Stage.Play(0.5f);
+        Assert.True(complete && popup.wasConfirmed && popup.isClosed);
+    }
+}
