@@ -115,26 +115,18 @@ public class DialogTemplateSet
     public string RenderTemplateWithCollectedValues(XmlNode node,
         Dictionary<string, WeightedRandomList<DialogTemplateValue>> templateValues, Dictionary<string, List<DialogTemplateValue>> collectedValues)
     {
-        string result = "";
-        foreach (XmlNode child in node.ChildNodes)
+        return string.Concat(node.ChildNodes.Cast<XmlNode>().Select(Render));
+
+        string Render(XmlNode child)
         {
             string piece;
-            if (child is XmlCharacterData and not XmlComment)
-            {
-                result += child.Value;
-                continue;
-            }
-            if (templateValues.ContainsKey(child.Name)) piece = FillPlace(child, collectedValues[child.Name]);
-            else if (child.HasChildNodes)
+            if (child is XmlText or XmlWhitespace or XmlSignificantWhitespace) return child.Value;
+            if (child.HasChildNodes)
                 piece = BaseConversation.Rewrap((XmlElement)child, RenderTemplateWithCollectedValues(child, templateValues, collectedValues));
-            else
-            {
-                result += child.OuterXml;
-                continue;
-            }
-            result += child.GetAttribute("filter", null) is { } filter ? TextUtils.ApplyFilterByName(filter, piece) : piece;
+            else if (templateValues.ContainsKey(child.Name)) piece = FillPlace(child, collectedValues[child.Name]);
+            else return child.OuterXml;
+            return child.GetAttribute("filter", null) is { } filter ? TextUtils.ApplyFilterByName(filter, piece) : piece;
         }
-        return result;
     }
 
     string FillPlace(XmlNode place, List<DialogTemplateValue> values)
