@@ -9,7 +9,8 @@ public partial class CharacterManager
     public void PushState() => stateStack.Push(new CharacterManagerState
     {
         platformMobility = platform?.mobility ?? 0,
-        platformAutoRotate = platform?.autoRotate ?? false,
+        // A move switches it off for its own time only.
+        platformAutoRotate = isMoving ? stateStack.Peek().platformAutoRotate : platform?.autoRotate ?? false,
         poiManual = poi?.manual ?? false,
         poiUseEulers = poi?.useEulers ?? false,
         poiEulers = poi?.eulers ?? default,
@@ -24,7 +25,7 @@ public partial class CharacterManager
         if (platform != null)
         {
             platform.mobility = state.platformMobility;
-            platform.autoRotate = state.platformAutoRotate;
+            platform.autoRotate = !isMoving && stateStack.Peek().platformAutoRotate;
         }
         if (poi != null)
         {

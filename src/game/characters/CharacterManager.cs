@@ -52,7 +52,8 @@ public partial class CharacterManager : VexelBehavior
 
     protected override void Start()
     {
-        if (agent.IsOn) _MoveTo(agentTransform.Position, agentTransform.Forward, null);
+        // Unless somebody has sent it off already.
+        if (agent.IsOn && !isMoving) _MoveTo(agentTransform.Position, agentTransform.Forward, null);
     }
 
     // ---- going somewhere

@@ -5,6 +5,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
 {
     const float SpeedSmoothing = 0.2f;
     const float SpeedChange = 5;
+    const float MostHaste = 2;
 
     public float movementSpeedFactor = 1;
     /// <summary>0 may only walk, 1 may run.</summary>
@@ -109,7 +110,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         bool walks = active && !a.isOnLink;
         if (walks) SetSpeed(a, left);
         if (idleState == null) return;
-        if (walks) BlendSteps(stride);
+        if (walks) BlendSteps(stride, v);
         else idleState.weight = Towards(idleState.weight, 1, 2);
         ChooseFirstFoot(a);
     }
@@ -132,7 +133,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         a.speed = MathF.Min(Towards(a.speed, wanted, SpeedChange), clampedSpeed);
     }
 
-    void BlendSteps(float stride)
+    void BlendSteps(float stride, float v)
     {
         float range = actualMaxSpeed - actualMinSpeed;
         float run = range > 0 ? Math.Clamp((dampedSpeed - actualMinSpeed) / range, 0, 1) : 0;
@@ -141,8 +142,11 @@ public partial class CharacterPlatformMovement : VexelBehavior
         runState.weight = run;
         walkState.weight = 1 - run;
         walkState.speed = runState.speed = stride * movementSpeedFactor * animationSpeedFactor
-            * (walkAnimationSpeed + run * (runAnimationSpeed - walkAnimationSpeed));
+            * (walkAnimationSpeed + run * (runAnimationSpeed - walkAnimationSpeed)) * Haste(v);
     }
+
+    /// <summary>The blend lags behind the body: until it has caught up the steps are quicker, or slower, so that the feet stay where they stand.</summary>
+    float Haste(float v) => dampedSpeed > 0.01f ? Math.Clamp(v / dampedSpeed, 0, MostHaste) : 1;
 
     /// <summary>Who sets off to the left begins with the left foot.</summary>
     void ChooseFirstFoot(NavAgent a)

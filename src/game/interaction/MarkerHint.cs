@@ -34,11 +34,10 @@ public class MarkerHint : VexelBehavior
     protected override void Update()
     {
         if (!markForTurn || !Marker.main.Exists() || !Marker.main.manager.Exists() || Marker.main.remainingDistance >= 0.01f) return;
-        var forward = platform.Alive()?.DirectionToNavigationSpace(Spot.Forward) ?? Spot.Forward;
-        var spot = platform.Alive()?.PointToNavigationSpace(Spot.Position) ?? Spot.Position;
         markForTurn = false;
         appliedTurn = true;
-        Marker.main.manager.TurnTo(spot + forward, OnCompletedTurn);
+        // Along the spot's facing, from wherever he stands.
+        Marker.main.manager.TurnTo(Marker.main.manager.node.Position + Spot.Forward, OnCompletedTurn);
     }
 
     /// <summary>The player wants to go elsewhere.</summary>

@@ -1,0 +1,177 @@
+using Clv;
+
+namespace Tests.Characters;
+
+public class BodyTests : PeopleStage
+{
+    static Gesture Gesture(string name, bool loops, bool leads = false, int layer = 0) => new()
+    {
+        name = name, layer = layer, mainClip = Clip(name, 1, loops ? Wrap.Loop : Wrap.Once),
+        inClip = leads ? Clip(name + "In", 1, Wrap.Once) : null, outClip = leads ? Clip(name + "Out", 1, Wrap.Once) : null,
+    };
+
+    static CharacterGestures Gestures(params Gesture[] gestures)
+    {
+        var made = new CharacterGestures { gestures = gestures, baseAnimationLayer = 40 };
+        Person("Ann", default, 0, made);
+        Stage.Step();
+        return made;
+    }
+
+    [Theory]
+    [InlineData(true, false, 0.55f, GestureState.MainClipLoop, 0.55f, GestureState.Inactive)]
+    [InlineData(true, true, 1.05f, GestureState.MainClipLoop, 1.05f, GestureState.Inactive)]
+    [InlineData(false, false, 0.9f, GestureState.MainClipOnce, 0.2f, GestureState.Inactive)]
+    [InlineData(false, true, 1.4f, GestureState.MainClipOnce, 1.2f, GestureState.Inactive)]
+    public void GesturesLeadInAndOut(bool loops, bool leads, float until, GestureState then, float after, GestureState last)
+    {
+        var wave = Gesture("Wave", loops, leads);
+        var gestures = Gestures(wave);
+        gestures.Enter("Wave");
+        Stage.Play(until);
+        Assert.Equal((then, !loops), (wave.state, gestures.Busy));
+        if (loops)
+        {
+            Assert.Equal(1, gestures.myAnimation["Wave_Main"].weight, 2);
+            gestures.Exit("Wave");
+        }
+        Stage.Play(after);
+        Assert.Equal(last, wave.state);
+        Assert.Null(gestures.myAnimation["Wave_Main"]);
+        Assert.Equal("Gesture not found: Bow", Assert.Throws<ArgumentException>(() => gestures.Snap("Bow")).Message);
+    }
+
+    [Fact]
+    public void OneGestureTakesOverFromAnother()
+    {
+        Gesture wave = Gesture("Wave", true), phone = Gesture("Phone", true), sit = Gesture("Sit", true, layer: 1);
+        var gestures = Gestures(wave, phone, sit);
+        gestures.Snap("Wave");
+        gestures.Snap("Sit");
+        Stage.Step();
+        Assert.Equal((1, 1), (wave.weight, sit.weight));
+        gestures.Enter("Phone");
+        Stage.Play(0.25f);
+        Assert.InRange(wave.weight, 0.2f, 0.8f);
+        Assert.Equal(1, wave.weight + phone.weight, 0.1f);
+        Stage.Play(0.5f);
+        Assert.Equal((0, 1, 1), (MathF.Round(wave.weight, 2), phone.weight, sit.weight));
+        gestures.Blend("Phone", 0.5f, 0, 0);
+        Stage.Play(0.1f);
+        Assert.Equal(0.5f, phone.weight);
+    }
+
+    [Theory]
+    [InlineData("TurnQcw", 89.6f, 90)]
+    [InlineData("TurnQccw", -89.6f, 270)]
+    [InlineData("TurnHcw", 179, 180)]
+    public void ATurnOnTheSpotLandsExactly(string clip, float guided, float expected)
+    {
+        var guide = new Node("Guide");
+        var node = new Node("Ann");
+        var player = new ClipPlayer();
+        node.Add(player);
+        player.AddClip(Clip("Ann" + clip, 1, Wrap.Hold));
+        var mover = (CharacterTurnMovement)node.Add(new CharacterTurnMovement { guide = guide });
+        guide.SetParent(node);
+        mover.Send(clip);
+        for (int i = 0; i < 70; i++)
+        {
+            guide.LocalEuler = new(guided * MathF.Min(i / 60f, 1), 0, 0);
+            Stage.Step();
+            if (i == 30) Assert.Equal(MathF.Abs(guided) / 2, MathF.Abs(Turns.Between(0, node.Euler.Y)), 3f);
+        }
+        Assert.False(mover.turning);
+        Assert.Equal(expected, node.Euler.Y, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(5, 0.5f, 1.6f)]
+    [InlineData(2, 0.2f, 1)]
+    [InlineData(1, 0.2f, 1)]
+    public void LedgesOfEveryHeightAreCrossedBothWays(float height, float least, float most)
+    {
+        Floor("Roof", new(-4, height, 22), new(8, 4));
+        Node above = new("Above") { LocalPosition = new(0, height, 22.2f) }, below = new("Below") { LocalPosition = new(0, 0, 19.5f), LocalEuler = new(0, 180, 0) };
+        new Node("Ledge").Add(new NavLink { start = above, end = below });
+        var ann = Person("Ann", new(0, height, 24), 180);
+        foreach (string clip in (string[])["LedgeDrop", "LedgeLand", "LedgeJump", "LedgeClimb"]) ann.myAnimation.AddClip(Clip("Ann" + clip, 1, Wrap.Hold));
+        var mover = ann.node.Add<CharacterLedgeMovement>();
+        Stage.Step();
+        ann.agent.destination = new(0, 0, 15);
+        Until(() => mover.state == CharacterLedgeMovement.State.StartDrop);
+        float began = Clock.Time;
+        Until(() => mover.state == CharacterLedgeMovement.State.Inactive);
+        Assert.InRange(Clock.Time - began, least, most);
+        Until(() => ann.agent.remainingDistance == 0);
+        Assert.InRange(Away(ann.node, new(0, 0, 15)), 0, 0.1f);
+
+        ann.agent.destination = new(0, height, 25);
+        Until(() => ann.agent.remainingDistance == 0);
+        Assert.InRange(Away(ann.node, new(0, height, 25)), 0, 0.1f);
+    }
+
+    [Fact]
+    public void AHeadTurnsToWhatMattersMostAndBack()
+    {
+        var head = new Node("Head") { LocalPosition = new(0, 1.6f, 0) };
+        var look = new CharacterPointOfInterest { head = head, offset = default };
+        var ann = Person("Ann", default, 0, look);
+        var neck = new Node("Neck", ann.node) { LocalPosition = new(0, 1.5f, 0) };
+        head.SetParent(neck);
+        Node Interest(string tag, float x)
+        {
+            var node = new Node(tag) { tag = tag, LocalPosition = new(x, 1.6f, 4), layer = 2 };
+            node.Add(new SphereCollider { radius = 9, trigger = true });
+            return node;
+        }
+        var star = Interest("PointOfInterestHigh", 2.5f);
+        var lamp = Interest("PointOfInterest", -2);
+        // Clips would write the pose anew in every frame.
+        void Play(float seconds)
+        {
+            for (int i = 0; i < seconds * 60; i++)
+            {
+                head.LocalRotation = Quaternion.Identity;
+                Stage.Step();
+            }
+        }
+        Play(2);
+        Assert.Equal(star, look.currentPoi);
+        Assert.InRange(Turns.Angle(head.Forward, star.Position - head.Position), 0, 4);
+        star.Destroy();
+        lamp.Position = new(0, 1.6f, -3);
+        Play(2);
+        Assert.InRange(Turns.Angle(head.Forward, ann.node.Forward), 0, 1);
+        ann.LookAt(CharacterLook.Find("FarRight").Value);
+        Play(2);
+        Assert.Equal(90, head.Euler.Y, 2f);
+    }
+
+    [Fact]
+    public void StepsSoundInTheGaitThatOneSees()
+    {
+        var steps = new CharacterFootsteps
+        {
+            footstepCollections = [new() { name = "gravel", sounds = [new Sound(), new Sound()] }, new() { name = "wood", sounds = [new Sound()] }],
+            defaultFootsteps = "gravel",
+        };
+        var ann = Person("Ann", default, 0, new SoundSource(), steps);
+        Stage.Step();
+        Assert.Equal("Turn", Heard());
+        ann.agent.destination = new(0, 0, 18);
+        Until(() => ann.platform.dampedSpeed > 1.4f);
+        Assert.Equal("Walk", Heard());
+        Until(() => ann.platform.runState.weight > 0.9f);
+        Assert.Equal("Run", Heard());
+        steps.SetFootstepCollectionByName("snow");
+        Assert.Equal("gravel", steps.currentFootstepCollection.name);
+
+        string Heard() => string.Join(" ", new[] { "Walk", "Run", "Turn" }.Where(gait =>
+        {
+            steps.myAudioSource.clip = null;
+            steps.OnFootstep(gait);
+            return steps.myAudioSource.clip != null;
+        }));
+    }
+}

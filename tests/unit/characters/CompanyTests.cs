@@ -1,0 +1,95 @@
+using Clv;
+
+namespace Tests.Characters;
+
+public class CompanyTests : PeopleStage
+{
+    static CharacterFollower Follow(CharacterManager target, string name, Vector3 at, float heading = 0)
+    {
+        var follower = new CharacterFollower { target = target.agent };
+        Person(name, at, heading, follower);
+        return follower;
+    }
+
+    [Fact]
+    public void AFollowerCatchesUpAndRests()
+    {
+        var ann = Person("Ann", default);
+        var ben = Follow(ann, "Ben", new(0, 0, -2.5f));
+        Stage.Play(1);
+        Assert.Equal(2.5f, Away(ben.node, ann.node.Position), 1);
+        ann.agent.destination = new(0, 0, 8);
+        Until(() => ann.agent.remainingDistance == 0);
+        Stage.Play(4);
+        Assert.InRange(Away(ben.node, ann.node.Position), 0.9f, 3);
+        Assert.Equal(CharacterFollowerState.Idling, ben.state);
+    }
+
+    [Fact]
+    public void AFollowerStepsAsideAndTurnsRound()
+    {
+        var ann = Person("Ann", default);
+        var ben = Follow(ann, "Ben", new(0.05f, 0, 1.4f));
+        Stage.Play(0.2f);
+        ann.agent.destination = new(0, 0, 6);
+        bool avoided = false;
+        float nearest = 9;
+        Until(() =>
+        {
+            avoided |= ben.state == CharacterFollowerState.Avoiding;
+            nearest = MathF.Min(nearest, Away(ben.node, ann.node.Position));
+            return ann.agent.remainingDistance == 0;
+        });
+        Assert.True(avoided);
+        Assert.InRange(nearest, 0.5f, 1);
+
+        var cas = Follow(ann, "Cas", ann.node.Position + new Vector3(2, 0, 0), 90);
+        Stage.Play(3);
+        Assert.InRange(Turns.Angle(cas.node.Forward, ann.node.Position - cas.node.Position), 0, 60);
+    }
+
+    [Fact]
+    public void FollowersWaitOnSpotsAndQueueBehindThem()
+    {
+        var ann = Person("Ann", new(5, 0, 0));
+        ann.node.tag = "Player";
+        var followers = new[] { "Ben", "Cas", "Dan" }.Select((name, i) => Follow(ann, name, new(i, 0, -3))).ToArray();
+        var place = new Node("Porch") { LocalPosition = new(-8, 0, 0), layer = 2 };
+        place.Add(new SphereCollider { radius = 2, trigger = true });
+        Node left = new("Left") { LocalPosition = new(-10, 0, 3) }, right = new("Right") { LocalPosition = new(-6, 0, 3) };
+        var porch = (CharacterStandby)place.Add(new CharacterStandby { locations = [left, right] });
+        Stage.Step();
+        ann.agent.Warp(new(-8, 0, 0));
+        Stage.Play(9);
+        Assert.Equal("Left Right Left_0", string.Join(" ", porch.spots.Select(s => s.location.name)));
+        Assert.Equal("0.0 0.0 0.0", string.Join(" ", porch.spots.Select(s => Away(s.follower.node, s.location.Position).ToString("0.0"))));
+        ann.agent.Warp(new(8, 0, 0));
+        Stage.Play(1);
+        Assert.All(followers, f => Assert.Null(f.targetOverride));
+    }
+
+    [Fact]
+    public void NamedEventsMovePeople()
+    {
+        var spot = new Node("Spot") { LocalPosition = new(3, 0, 0) };
+        var listener = new CharacterEventListener
+        {
+            responses =
+            [
+                new() { eventName = "bell", type = CharacterEventResponseType.MoveTo, target = spot },
+                new() { eventName = "bell", type = CharacterEventResponseType.WalkOnly },
+                new() { eventName = "calm", type = CharacterEventResponseType.ClearWalkOnly },
+            ],
+        };
+        var ann = Person("Ann", default, 0, listener);
+        Stage.Step();
+        listener.enabled = false;
+        EventManager.TriggerEvent("bell");
+        Assert.Equal(1, ann.platform.mobility);
+        listener.enabled = true;
+        EventManager.TriggerEvent("bell");
+        Assert.Equal((0, true), (ann.platform.mobility, ann.isMoving));
+        EventManager.TriggerEvent("calm");
+        Assert.Equal(1, ann.platform.mobility);
+    }
+}

@@ -1,0 +1,98 @@
+using Clv;
+
+namespace Tests.Characters;
+
+public class MarkerTests : PeopleStage
+{
+    readonly CharacterManager player;
+    readonly Marker marker;
+    readonly List<string> events = [];
+
+    public MarkerTests()
+    {
+        player = Person("Ann", default);
+        player.node.tag = "Player";
+        var node = new Node("Marker") { layer = 2 };
+        node.Add(new SphereCollider { trigger = true });
+        marker = (Marker)node.Add(new Marker { characterAgent = player.characterAgent });
+        Stage.Play(0.5f);
+        EventManager.AddEventListener("marker-lifted", () => events.Add("lifted"));
+        EventManager.AddEventListener("marker-dropped", () => events.Add("dropped"));
+    }
+
+    [Theory]
+    [InlineData(0.4f, 0, 0, 0)]
+    [InlineData(6, 3, 6, 3)]
+    [InlineData(60, 5, 20, 5)]
+    public void ATapLeadsToTheNearestSensibleSpot(float x, float z, float thereX, float thereZ)
+    {
+        marker.Drop(new Vector3(x, 0, z));
+        Assert.Equal(["lifted", "dropped"], events);
+        Stage.Play(9);
+        Assert.InRange(Away(player.node, new(thereX, 0, thereZ)), 0, 0.02f);
+    }
+
+    [Fact]
+    public void SomeGroundIsOpenOnlyToWhoIsLed()
+    {
+        Floor("Behind the counter", new(20, 0, -3), new(6, 6), (int)NavMeshLayer.NoMarker);
+        Stage.Step();
+        marker.Drop(new Vector3(23, 0, 0));
+        Assert.Equal(20, marker.target.X, 2);
+        marker.Lock();
+        marker.Lock();
+        marker.Unlock();
+        marker.Drop(new Vector3(5, 0, 0));
+        Assert.Equal(20, marker.target.X, 2);
+        marker.Drop(new Vector3(23, 0, 0), true, true);
+        Assert.Equal(23, marker.target.X, 2);
+        Stage.Play(9);
+
+        // Let go in there one may still walk out, and then not in again.
+        marker.Unlock();
+        marker.Drop(new Vector3(15, 0, 0));
+        Stage.Play(5);
+        Assert.InRange(player.node.Position.X, 14.9f, 15.1f);
+        Assert.Equal(0, player.agent.areaMask & marker.mask);
+    }
+
+    [Fact]
+    public void WhoWasSentSomewhereIsFreeToGoElsewhere()
+    {
+        player.MoveTo(new Vector3(0, 0, 5), Axis.Forward);
+        Until(() => player.holdPosition);
+        marker.Drop(new Vector3(6, 0, 5));
+        Stage.Play(5);
+        Assert.InRange(Away(player.node, new(6, 0, 5)), 0, 0.02f);
+    }
+
+    [Fact]
+    public void TheMarkerComesToRestWhereOneCoasts()
+    {
+        marker.Drop(new Vector3(10, 0, 0));
+        Stage.Play(1.5f);
+        float at = player.node.Position.X;
+        marker.Stop(false, Axis.Right);
+        Assert.InRange(marker.node.Position.X - at, 0.3f, 1.3f);
+        Stage.Play(2);
+        Assert.Equal(marker.node.Position.X, player.node.Position.X, 1);
+        events.Clear();
+        marker.Stop(true);
+        Assert.Empty(events);
+    }
+
+    [Fact]
+    public void AThingBringsThePlayerNearAndTurnsHim()
+    {
+        var window = new Node("Window") { LocalPosition = new(5, 0, 5), LocalEuler = new(0, 300, 0) };
+        var hint = (MarkerHint)window.Add(new MarkerHint { minDistance = 1, maxDistance = 2, turnFollower = true });
+        player.FreeRotate();
+        hint.OnTap();
+        Stage.Play(6);
+        Assert.Equal(1, Away(player.node, window.Position), 1);
+        Assert.Equal(300, player.node.Euler.Y, 1f);
+        marker.Drop(Vector3.Zero);
+        Stage.Play(6);
+        Assert.InRange(Away(player.node, default), 0, 0.02f);
+    }
+}

@@ -1,0 +1,113 @@
+using Clv;
+
+namespace Tests.Characters;
+
+public class WalkingTests : PeopleStage
+{
+    [Theory]
+    [InlineData(15, 1, 5)]
+    [InlineData(15, 0.5f, 3.25f)]
+    [InlineData(15, 0, 1.5f)]
+    [InlineData(1.8f, 1, 1.5f)]
+    public void OneRunsWhenItIsFarAndOneMay(float distance, float mobility, float expected)
+    {
+        var person = Person("Ann", default);
+        person.platform.mobility = mobility;
+        person.agent.destination = new(0, 0, distance);
+        float fastest = 0, before = 0, quickest = 0;
+        Until(() =>
+        {
+            float speed = person.agent.velocity.Length();
+            fastest = MathF.Max(fastest, speed);
+            quickest = MathF.Max(quickest, speed - before);
+            before = speed;
+            return person.agent.remainingDistance == 0;
+        });
+        Assert.Equal(expected, fastest, 0.1f);
+        Assert.InRange(quickest * 60, 0, 5);
+    }
+
+    [Fact]
+    public void StepsFadeInAndOutWithTheSpeed()
+    {
+        var person = Person("Ann", default);
+        var platform = person.platform;
+        Stage.Step();
+        Assert.Equal(1, platform.idleState.weight);
+        person.agent.destination = new(8, 0, 0);
+        Until(() => platform.idleState.weight == 0);
+        Assert.Equal(1, platform.walkState.weight + platform.runState.weight, 3);
+        Until(() => platform.idleState.weight == 1);
+
+        // Speeds that leave no room between them, and none at all, ruin no pose.
+        platform.movementSpeedFactor = 0;
+        person.agent.destination = new(0, 0, 0);
+        Stage.Play(0.5f);
+        Assert.Equal((1, 0), (platform.idleState.weight, platform.runState.weight));
+        platform.movementSpeedFactor = 1;
+        platform.maxSpeed = platform.minSpeed;
+        Until(() => platform.idleState.weight == 0);
+        Assert.Equal((1, 0), (platform.walkState.weight, platform.runState.weight));
+    }
+
+    [Theory]
+    [InlineData(90, 2, 45)]
+    [InlineData(100, 2, 135)]
+    [InlineData(270, 2, 315)]
+    [InlineData(20, 2, 20)]
+    public void OneComesToRestInAThreeQuarterView(float heading, float metres, float expected)
+    {
+        var person = Person("Ann", default, heading);
+        person.ClearMove(true);
+        person.agent.destination = Turns.Around(Axis.Up, heading).Times(Axis.Forward) * metres;
+        Stage.Step();
+        person.ClearMove(true);
+        person.agent.destination = Turns.Around(Axis.Up, heading).Times(Axis.Forward) * metres;
+        Stage.Play(0.6f);
+        Assert.Equal(heading, person.node.Euler.Y, 1f);
+        Stage.Play(3);
+        Assert.Equal(expected, person.node.Euler.Y, 1f);
+    }
+
+    [Fact]
+    public void AnotherPostureNeverTakesThePlaceOfTheWalk()
+    {
+        var layer = new CharacterPlatformLayer { prefix = "Box", idleClip = Clip("BoxIdle"), walkClip = Clip("BoxWalk"), runClip = Clip("BoxRun"), blendSpeed = 10 };
+        var person = Person("Ann", default);
+        person.node.Add(layer);
+        person.node.Active = false;
+        person.node.Active = true;
+        Assert.Equal("AnnIdle AnnWalk AnnRun", $"{person.platform.idleState.name} {person.platform.walkState.name} {person.platform.runState.name}");
+        layer.EnableLayer("Bag");
+        Stage.Play(0.5f);
+        Assert.False(layer.idleState.enabled);
+        layer.EnableLayer("Box");
+        Stage.Play(2);
+        Assert.Equal(1, layer.idleState.weight, 2);
+    }
+
+    [Fact]
+    public void OneRidesWhereOneStandsAndWalksOnWhatMoves()
+    {
+        var deck = new Node("Deck") { LocalPosition = new(0, 3, 30) };
+        var still = new Node("Still") { LocalPosition = new(0, -50, 0) };
+        var platform = (Clv.Platform)deck.Add(new Clv.Platform { navigation = still });
+        still.Add(new NavMesh { outline = [new(-3, 0, -3), new(3, 0, -3), new(3, 0, 3), new(-3, 0, 3)] });
+        var boards = new Node("Boards", deck) { LocalPosition = new(0, -0.1f, 0), layer = PlatformGround.groundLayer };
+        boards.Add(new BoxCollider { size = new(6, 0.2f, 6) });
+        platform.CollectGroundColliders();
+        var person = Person("Ann", new(1, 3, 30), 0, new CharacterPlatformMovement { platform = platform });
+        Stage.Step();
+
+        bool arrived = false;
+        person.MoveTo(deck.PointToWorld(new(-2, 0, 2)), Axis.Forward, () => arrived = true);
+        Until(() =>
+        {
+            deck.Position += new Vector3(0.05f, 0.01f, 0);
+            deck.Turn(Axis.Up, 0.5f);
+            return arrived;
+        });
+        Assert.InRange(Vector3.Distance(deck.PointToLocal(person.node.Position), new(-2, 0, 2)), 0, 0.55f);
+        Assert.InRange(platform.PointToPlatformSpace(platform.PointToNavigationSpace(new(5, 6, 7))).X, 4.999f, 5.001f);
+    }
+}
