@@ -44,7 +44,7 @@ public sealed class Figure
 
         var player = node.Get<ClipPlayer>() ?? node.Add(new ClipPlayer { playOnStart = true }) as ClipPlayer;
         foreach (string clip in clips)
-            if (!player.clips.Exists(c => c.StartsWith(node.name + clip))) player.clips.Add($"{node.name}{clip}={clip}");
+            if (!player.clips.Exists(c => c.Split('=')[0] == node.name + clip)) player.clips.Add($"{node.name}{clip}={clip}");
     }
 }
 

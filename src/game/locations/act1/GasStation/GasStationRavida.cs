@@ -9,7 +9,9 @@ public class GasStationRavida : VexelBehavior
     public float lamp;
     public bool lampEnabled;
     public NavAgent agent;
-    Node lampTransform, lampConstraint;
+    /// <summary>Where the lamp hangs.</summary>
+    public Node hand;
+    Node lampTransform;
     ClipState lampState;
 
     protected override void Create()
@@ -21,7 +23,6 @@ public class GasStationRavida : VexelBehavior
     protected override void Start()
     {
         lampTransform = Find("RavidaLamp");
-        lampConstraint = lampTransform.GetBelow<Joint>()?.to?.node;
         lampState = myAnimation["GasStationRavidaLamp"];
         lampState.layer = -1;
     }
@@ -36,7 +37,7 @@ public class GasStationRavida : VexelBehavior
     /// <summary>Keeps the lamp where it hangs from the hand.</summary>
     public virtual void UpdateLamp()
     {
-        if (lampConstraint != null) lampTransform.Position = lampConstraint.Position;
+        lampTransform.Position = hand.Position;
     }
 
     public virtual void LampOn()

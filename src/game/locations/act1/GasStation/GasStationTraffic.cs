@@ -21,11 +21,7 @@ public class GasStationTraffic : VexelBehavior
 
     protected override void Create()
     {
-        foreach (var v in vehicles)
-        {
-            v.bodyRenderer = v.body.Get<Renderer>();
-            v.wheelsRenderer = v.wheels.Get<Renderer>();
-        }
+        foreach (var v in vehicles) v.Prepare();
         vehicle = vehicles[0];
         shadow = Find("VehicleShadow");
         vehicleAudio = Find("Vehicle").Get<SoundSource>();
@@ -86,9 +82,6 @@ public class GasStationTraffic : VexelBehavior
     {
         shadow.Active = shadowEnabled;
         if (shadowEnabled) shadow.LookAt(vehicle.wheels.Position + Axis.Up);
-        if (!vehicle.active) return;
-        var shaken = new Vector3(0, 0, shake.Linear(8 * Clock.Time) * vehicle.vibration);
-        vehicle.body.Move(vehicle.body.DirectionToWorld(shaken));
-        vehicle.glare.Move(vehicle.glare.DirectionToWorld(shaken));
+        if (vehicle.active) vehicle.Shake(shake.Linear(8 * Clock.Time) * vehicle.vibration);
     }
 }

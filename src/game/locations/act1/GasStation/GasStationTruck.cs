@@ -82,7 +82,7 @@ public class GasStationTruck : VexelBehavior
 
     protected override void LateUpdate()
     {
-        truckTop.LocalPosition = truckTop.LocalPosition with { Z = rumble.IdlingShake() };
+        truckTop.LocalPosition = truckTop.LocalPosition with { Y = rumble.IdlingShake() };
         float light = 1 - horsehead.material.GetFloat("_Blend");
         truckLights.material.Set("_Albedo", light);
         if (gasStation.isDusk) light /= 2;

@@ -8,6 +8,22 @@ public class GasStationVehicle
     public float speed = 1;
     public float vibration;
     public Renderer bodyRenderer, wheelsRenderer;
+    Vector3 bodyPlace, glarePlace;
+
+    public void Prepare()
+    {
+        bodyRenderer = body.Get<Renderer>();
+        wheelsRenderer = wheels.Get<Renderer>();
+        bodyPlace = body.LocalPosition;
+        glarePlace = glare.LocalPosition;
+    }
+
+    /// <summary>Lifts everything but the wheels off its place.</summary>
+    public void Shake(float height)
+    {
+        body.LocalPosition = bodyPlace + height * Axis.Up;
+        glare.LocalPosition = glarePlace + height * Axis.Up;
+    }
 
     public bool active
     {
