@@ -27,7 +27,7 @@ sealed class Rig(Node root)
         int dot = target.IndexOf('.', target.LastIndexOf('/') + 1);
         string path = dot < 0 ? target : target[..dot];
         var words = dot < 0 ? [] : target[(dot + 1)..].Split('.');
-        var node = path is "" or "." ? root : root.Find(path);
+        var node = path is "" or "." ? root : Below(path);
         if (node == null)
         {
             // "Lamp.power" may also be a component of the player's own node.
@@ -48,6 +48,9 @@ sealed class Rig(Node root)
         if (found == null) problem ??= $"There is no \"{target}\" below {root.Path}{Spelling.Hint(path[(path.LastIndexOf('/') + 1)..], root.Family().Select(n => n.name))}";
         return found;
     }
+
+    /// <summary>"*" is any node that has what follows: armatures are called after their animal.</summary>
+    Node Below(string path) => !path.StartsWith("*/") ? root.Find(path) : root.Children.Select(c => c.Find(path[2..])).FirstOrDefault(n => n != null);
 
     static MemberProperty OfComponent(Node node, string component, string[] path, ref string problem)
     {
