@@ -12,6 +12,7 @@ sealed class Options
         --picture FILE.png       draw without a window, write what is seen, and end
         --tap X,Y                tap there, in shares of the picture from the lower left
         --after SECONDS          when the --picture or --tap before it happens: 1 second after the start, or with the one before
+        --log                    say everything that the game notes, not only what goes wrong
         """;
 
     public enum Kind { Picture, Tap }
@@ -22,6 +23,7 @@ sealed class Options
     /// <summary>In the order in which they happen.</summary>
     public List<Action> Actions { get; private set; } = [];
     public bool WantsHelp { get; private set; }
+    public bool IsTalkative { get; private set; }
     public bool TakesPictures => Actions.Count > 0;
 
     public Options(string[] arguments)
@@ -34,6 +36,7 @@ sealed class Options
             switch (name)
             {
                 case "--help": WantsHelp = true; break;
+                case "--log": IsTalkative = true; break;
                 case "--scene": Scene = Next(); break;
                 case "--size": Size = ((int width, int height))Pair(Next(), 'x'); break;
                 case "--picture": Actions.Add(new Action(Kind.Picture, before, Next())); break;

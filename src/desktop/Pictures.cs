@@ -32,7 +32,7 @@ public static class Pictures
             else
             {
                 Take(window, action.File);
-                Log.Info($"{action.File}: {Stage.SceneName} after {Clock.RealTime:0.0} s");
+                Console.WriteLine($"{action.File}: {Stage.SceneName} after {Clock.RealTime:0.0} s");
             }
         }
     }

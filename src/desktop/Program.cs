@@ -20,6 +20,7 @@ if (options.WantsHelp)
 // Taking pictures never touches the player's saves.
 if (options.TakesPictures && Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
+Terminal.Listen(options.IsTalkative);
 Clv.Game.Prepare();
 var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();
 using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);

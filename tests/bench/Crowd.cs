@@ -13,7 +13,7 @@ static class Crowd
         protected override void Update() => node.Turn(Axis.Up, 20 * Clock.Delta);
     }
 
-    class Stroller : Behaviour
+    public class Stroller : Behaviour
     {
         NavAgent agent;
 
@@ -36,9 +36,16 @@ static class Crowd
         Stage.Enter(Scene);
         foreach (var stone in Stage.All().Where(n => n.name == "Stone").Take(190).ToList()) stone.Add<Turner>();
         var walkers = Stage.All().Where(n => n.name == "Walker").ToList();
-        foreach (var player in walkers.Select(w => w.GetBelow<ClipPlayer>())) player.Play(player.States.First(s => s.name.EndsWith("Walk")).name);
+        LetAll("Walk");
         foreach (var walker in walkers.Take(10)) walker.Add<Stroller>();
         Stage.Play(1);
+    }
+
+    /// <summary>Everybody's clips have their own name in front.</summary>
+    public static void LetAll(string clip)
+    {
+        foreach (var player in Stage.All<ClipPlayer>())
+            if (player.States.FirstOrDefault(s => s.name.EndsWith(clip)) is { } state) player.Play(state.name);
     }
 }
 
@@ -70,9 +77,10 @@ public class CrowdMemory : Row
     public override void Prepare()
     {
         Crowd.Enter();
-        // At rest: everybody has arrived.
-        foreach (var agent in Stage.All<NavAgent>()) agent.node.Destroy();
-        Stage.Play(1);
+        // At rest: everybody has arrived and waits.
+        foreach (var stroller in Stage.All<Crowd.Stroller>()) stroller.enabled = false;
+        Crowd.LetAll("Idle");
+        Stage.Play(20);
     }
 
     public override double Run()

@@ -5,6 +5,8 @@ using Engine.Desktop;
 if (Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
 
+Terminal.Listen();
+
 // Started by the row that measures starts.
 if (args is [FromStart.Word])
 {

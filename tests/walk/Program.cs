@@ -7,6 +7,7 @@ if (args.Length == 0 || args[0].StartsWith("--"))
     return 2;
 }
 Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
+Terminal.Listen();
 Clv.Game.Prepare();
 int at = Array.IndexOf(args, "--pictures");
 string folder = at >= 0 && at + 1 < args.Length ? args[at + 1] : null;

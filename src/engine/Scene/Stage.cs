@@ -79,14 +79,12 @@ public static class Stage
     {
         var load = LoadScene(name);
         if (load.Failure != null) return false;
-        Change();
+        Change(next);
         return true;
     }
 
-    static void Change()
+    static void Change(SceneLoad load)
     {
-        if (next is not { Held: false }) return;
-        var load = next;
         next = null;
         Clear(false);
         SceneName = load.Name;
@@ -131,7 +129,7 @@ public static class Stage
 
     public static void Step(float seconds = 1f / 60)
     {
-        Change();
+        if (next is { Held: false }) Change(next);
         Clock.Frame++;
         Clock.RealDelta = Math.Clamp(seconds, 0.0001f, 0.25f);
         Clock.Delta = Clock.RealDelta * Clock.Scale;

@@ -1,0 +1,18 @@
+namespace Engine.Desktop;
+
+/// <summary>Tells in the terminal what went wrong, each thing once: a fault may come back sixty times a second.</summary>
+public static class Terminal
+{
+    public static void Listen(bool talkative = false)
+    {
+        var told = new HashSet<string>();
+        Log.Written += (kind, text) =>
+        {
+            if (kind == LogKind.Info)
+            {
+                if (talkative) Console.Error.WriteLine(text);
+            }
+            else if (told.Add(text)) Console.Error.WriteLine($"{kind}: {text}");
+        };
+    }
+}
