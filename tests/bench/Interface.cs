@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using Clv;
+using Clv.UI;
+using Engine;
+
+namespace Bench;
+
+/// <summary>What it takes to mix a second of many sounds at once, as a share of one core.</summary>
+public class Mixing : Row
+{
+    const int Sounds = 64, Seconds = 4;
+    public override string What => "64 sounds, mixed in real time";
+    public override string Unit => "% of a core";
+    public override double Limit => 25;
+    public override int Place => 23;
+
+    public override void Prepare()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        var hum = new Sound { samples = [.. Enumerable.Range(0, Sound.Rate).Select(i => MathF.Sin(i * MathF.Tau / 480) * 0.01f)] };
+        for (int i = 0; i < Sounds; i++)
+        {
+            var source = new Node("Source").Add<SoundSource>();
+            (source.clip, source.loop, source.pitch, source.pan) = (hum, true, 0.8f + i * 0.01f, i / 32f - 1);
+            source.Play();
+        }
+        Stage.Step();
+    }
+
+    public override double Run()
+    {
+        var buffer = new float[Sound.Rate * 2];
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Seconds; i++) Mixer.Fill(buffer);
+        return watch.Elapsed.TotalSeconds / Seconds * 100;
+    }
+}
+
+/// <summary>The frame in which a page of the menu is read, laid out and shown.</summary>
+public class MenuPages : Row
+{
+    public override string What => "the frame in which a menu page opens";
+    public override string Unit => "ms";
+    public override double Limit => 16;
+    public override int Place => 24;
+
+    public override void Prepare()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter("TabGallery");
+        Stage.Play(0.5f);
+        MainMenu.main.Open();
+        Stage.Play(0.5f);
+    }
+
+    public override double Run()
+    {
+        double slowest = 0;
+        MainMenu.main.EnterMenu(MainMenu.main.textMenu);
+        for (int i = 0; i < 30; i++)
+        {
+            var watch = Stopwatch.StartNew();
+            Stage.Step();
+            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
+        }
+        MainMenu.main.EscapeMenu();
+        Stage.Play(0.5f);
+        return slowest;
+    }
+}
