@@ -3,7 +3,7 @@ using System.Text;
 namespace Walks;
 
 /// <summary>What a person sees on the screen, and at which pixel.</summary>
-static class Sight
+public static class Sight
 {
     const float Faintest = 0.15f;
 

@@ -100,6 +100,20 @@ public class TextStackTests : TalkStage
     }
 
     [Fact]
+    public void WhatLeavesGoesAlsoWhenSomebodyStillFadesItIn()
+    {
+        Open();
+        var sign = Add("...")[0];
+        Settle();
+        sign.SetAlpha(0, false, 0);
+        sign.SetAlpha(1, true, 6);
+        stack.RemoveElement(sign, true, true);
+        Settle();
+        Assert.Empty(stack.elements);
+        Assert.False(stack.isAnimating);
+    }
+
+    [Fact]
     public void LitWordsAreHoveredPressedAndFollowed()
     {
         Open();

@@ -43,7 +43,8 @@ public partial class TextStackElement
     {
         bool busy = markAppear && UpdateAppear();
         if (markRemoveLinks) busy |= UpdateRemoveLinks();
-        if (markAlpha) busy |= UpdateAlpha();
+        // What is leaving does not listen to other fades: two that pull apart would never end.
+        if (markAlpha && !markRemove) busy |= UpdateAlpha();
         if (markRemove)
         {
             busy |= UpdateRemove();
