@@ -129,13 +129,12 @@ public class Rectangle : Component
         }
         var place = anchoredPosition;
         field = value;
-        bool pivotMoved = Measure();
+        Measure();
         MoveTo(hold + place);
-        if (pivotMoved) Resized(node);
+        Resized(node);
     }
 
-    /// <summary>Finds size and hold anew; true when children must be told.</summary>
-    bool Measure()
+    void Measure()
     {
         var parent = Around(node.Parent);
         var span = (anchorHigh - anchorLow) * parent.Size;
@@ -143,7 +142,6 @@ public class Rectangle : Component
         var before = size;
         size = node.Get<Canvas>() == null ? span + extra : Canvas.Size;
         if (size != before) node.Send("OnRectangleChanged");
-        return true;
     }
 
     void MoveTo(Vector2 place) => node.LocalPosition = new Vector3(place, node.LocalPosition.Z);

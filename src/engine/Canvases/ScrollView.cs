@@ -23,11 +23,10 @@ public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
     /// <summary>0 at the lower end, 1 at the top.</summary>
     public float position
     {
-        get => Hidden <= 0 ? 1 : Math.Clamp((Overlap().top - 0) / Hidden, 0, 1) is var below ? 1 - below : 1;
+        get => Hidden <= 0 ? 1 : 1 - Math.Clamp(Overlap().top / Hidden, 0, 1);
         set
         {
-            if (Hidden <= 0) return;
-            Move(new Vector2(0, (1 - value) * Hidden - Overlap().top));
+            if (Hidden > 0) Move(new Vector2(0, (1 - value) * Hidden - Overlap().top));
         }
     }
 

@@ -136,7 +136,7 @@ public class DistanceText : Renderer
     {
         var found = new TextRoom { Unit = 1, Vertical = verticalAlignment, RightToLeft = isRightToLeft, Page = isPaged ? Math.Max(shownPage, 1) : 0 };
         if (node == null) return found;
-        if (Canvas.Of(node) == null) found.Unit = 0.1f;
+        if (Canvas == null) found.Unit = 0.1f;
         if (node.Get<Rectangle>() is not { } rectangle) return found;
         var rect = rectangle.Rect;
         float unit = found.Unit;
@@ -218,7 +218,7 @@ public class DistanceText : Renderer
     /// <summary>A display pixel in the node's frame, on the plane of the text.</summary>
     Vector2? ToText(Vector2 pixel, Camera camera)
     {
-        if (camera == null && Canvas.Of(node) != null)
+        if (camera == null && Canvas != null)
         {
             var local = node.PointToLocal(new Vector3(Canvas.ToCanvas(pixel), 0));
             return new Vector2(local.X, local.Y);
