@@ -157,4 +157,30 @@ public class TextStackTests : TalkStage
         Assert.Equal(100, stack.fontSize);
         Assert.True(before.rectTransform.Contains(Canvas.ToCanvas(pixel)));
     }
+
+    [Fact]
+    public void TheWheelScrollsLineByLineUnderThePointer()
+    {
+        Open(300);
+        for (int i = 0; i < 20; i++) stack.AddElement($"line {i}", false);
+        stack.ScrollToPosition(0, false, true);
+        void Turn(float turns)
+        {
+            InputGlobal.scrollDelta = turns;
+            Stage.Step(frame);
+            InputGlobal.scrollDelta = 0;
+        }
+        Turn(-2);
+        Settle();
+        Assert.Equal(0, stack.GetScrollPosition());
+        Devices.Mouse.position = Canvas.ToPixel(Canvas.Size / 2);
+        Stage.Step(frame);
+        Turn(-1);
+        Turn(-1);
+        Settle();
+        Assert.Equal(stack.lineHeight * 2, stack.GetScrollPosition(), 0.5f);
+        Turn(5);
+        Settle();
+        Assert.Equal(0, stack.GetScrollPosition(), 0.01f);
+    }
 }
