@@ -24,11 +24,13 @@ public static class Sight
 
     public static Vector2? OfNode(string name)
     {
-        var node = Stage.Find(name) ?? Stage.FindAnywhere(name);
-        if (node == null) return null;
-        if (node.Get<Rectangle>() is { } rectangle) return Canvas.ToPixel(new Vector2(node.PointToWorld(new Vector3(rectangle.Rect.Center, 0)).X, node.PointToWorld(new Vector3(rectangle.Rect.Center, 0)).Y));
+        var node = Find(name);
+        if (node.Get<Rectangle>() is { } rectangle) return Pixel(node, node.PointToWorld(new Vector3(rectangle.Rect.Center, 0)));
         return Pixel(node, node.GetBelow<Renderer>(false)?.Bounds.Center ?? node.Position);
     }
+
+    public static Node Find(string name) =>
+        Stage.Find(name.Trim()) ?? Stage.FindAnywhere(name.Trim()) ?? throw new InvalidOperationException($"There is no \"{name.Trim()}\"");
 
     public static IEnumerable<string> Texts() => Visible().Select(t => t.text).Where(t => !string.IsNullOrWhiteSpace(t));
 

@@ -17,13 +17,15 @@ namespace Walks;
 /// expect lamp-given           a claim: a condition of the story,
 /// expect "It gets dark."      a text on the screen,
 /// expect no "Talk"            or the contrary,
-/// expect scene Overworld      or where one is
+/// expect scene Overworld      or where one is,
+/// expect Ravida near Bench    or who has come within two metres of what
 /// picture arrival             writes a picture when somebody wants pictures
 /// </code></summary>
 public sealed partial class Walk
 {
     const float Patience = 30;
     const float Frame = 1f / 60;
+    const float Near = 2;
 
     readonly string path;
     readonly List<string> troubles = [];
@@ -152,6 +154,7 @@ public sealed partial class Walk
     {
         if (claim.StartsWith("no ")) return !Holds(claim[3..].Trim());
         if (claim.StartsWith("scene ")) return Stage.SceneName == claim[6..].Trim();
+        if (claim.Split(" near ") is [var who, var what]) return Vector3.Distance(Sight.Find(who).Position, Sight.Find(what).Position) < Near;
         return IsQuoted(claim, out string words) ? Sight.OfText(words) != null : GameStateManager.CheckCondition(claim);
     }
 
