@@ -10,6 +10,11 @@ sealed class Group : Part
 
     protected override bool IsWide => true;
 
+    public override void Tune(float factor)
+    {
+        foreach (var part in parts) part.Tune(factor);
+    }
+
     protected override void Begin()
     {
         if (room > 0) echoes = new Echoes(rate);

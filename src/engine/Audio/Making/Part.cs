@@ -27,6 +27,8 @@ abstract class Part
     protected bool Endless => loop > 0 && at == 0 && length >= loop && rise + fall + fade == 0;
     protected virtual bool IsWide => false;
 
+    public virtual void Tune(float factor) { }
+
     /// <summary>Back to the beginning.</summary>
     protected abstract void Begin();
     protected abstract void Fill(double time);

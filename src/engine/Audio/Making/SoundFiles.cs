@@ -112,7 +112,7 @@ sealed class SoundReader(string path)
             string word = notes?[i % notes.Length];
             if (word == "-") continue;
             float chance(int n) => Dice.Roll(seed + n * 7919, i);
-            float pitch = (word == null ? note : Course.Number(word)) * (1 + tune * (chance(1) * 2 - 1));
+            float pitch = word == null ? note : Course.Number(word);
             var one = new Group
             {
                 rate = rate,
@@ -123,6 +123,7 @@ sealed class SoundReader(string path)
             };
             foreach (var child in element.Elements()) Enter(one, Make(child, every, pitch));
             foreach (var part in one.parts) part.loop = 0;
+            one.Tune(1 + tune * (chance(1) * 2 - 1));
             one.length = one.parts.Count == 0 ? 0 : one.parts.Max(p => p.at + p.length);
             group.parts.Add(one);
         }

@@ -13,18 +13,34 @@ sealed class Tone : Part
     public int voices = 1;
     public float apart = 8;
 
+    /// <summary>Everything higher or lower than written.</summary>
+    public float tuning = 1;
+
     float[] wave;
-    double[] phases;
-    double whole;
+    double[] phases, ratios;
 
     protected override bool IsWide => voices > 1;
+
+    public override void Tune(float factor) => tuning *= factor;
 
     protected override void Begin()
     {
         wave = Wave(overtones);
         phases = Enumerable.Range(0, voices).Select(i => i * 0.37).ToArray();
-        whole = loop;
+        ratios = Enumerable.Range(0, voices).Select(i => tuning * Math.Pow(2, Side(i) * apart / 1200)).ToArray();
+        if (Endless) Close();
     }
+
+    /// <summary>Within a loop a tone makes whole turns, so that its end meets its beginning.</summary>
+    void Close()
+    {
+        double turns = 0, tick = Tick / (double)rate;
+        for (double time = 0; time < loop - tick / 2; time += tick) turns += pitch.At(time, length) * tick;
+        for (int v = 0; v < voices; v++) ratios[v] = Math.Max(Math.Round(turns * ratios[v]), 1) / turns;
+    }
+
+    /// <summary>From -1, left, to 1, right.</summary>
+    float Side(int voice) => voices == 1 ? 0 : voice / (voices - 1f) * 2 - 1;
 
     protected override void Fill(double time)
     {
@@ -36,8 +52,8 @@ sealed class Tone : Part
         float hertz = pitch.At(time, length);
         for (int v = 0; v < voices; v++)
         {
-            float place = voices == 1 ? 0 : v / (voices - 1f) * 2 - 1;
-            double step = Fitting(hertz * Math.Pow(2, place * apart / 1200)) / rate;
+            float place = Side(v);
+            double step = hertz * ratios[v] / rate;
             double phase = phases[v];
             for (int i = 0; i < Tick; i++)
             {
@@ -57,9 +73,6 @@ sealed class Tone : Part
             phases[v] = phase;
         }
     }
-
-    // Within a loop a steady tone makes whole turns, so that its end meets its beginning.
-    double Fitting(double hertz) => Endless ? Math.Max(Math.Round(hertz * whole), 1) / whole : hertz;
 
     static float[] Wave(float[] overtones)
     {
