@@ -66,7 +66,8 @@ public class NewLetters : Row
     public override string What => "a page of 300 letters never seen before";
     public override string Unit => "ms";
     public override double Limit => 1000 / 60.0;
-    public override int Place => 22;
+    // Last of all: nobody reads 2,000 different letters in a sitting, and they would count as memory of the game.
+    public override int Place => 1010;
 
     public override void Prepare()
     {

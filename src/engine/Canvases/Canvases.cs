@@ -14,7 +14,7 @@ static class Canvases
     public static void Remove(Canvas canvas) => all.Remove(canvas);
 
     /// <summary>From the lowest to the topmost.</summary>
-    public static IReadOnlyList<Canvas> InOrder()
+    public static List<Canvas> InOrder()
     {
         // Canvases of one order keep the order in which they came.
         for (int i = 1; i < all.Count; i++)
