@@ -10,7 +10,7 @@ uniform float _Faded = 1;      // 0 shines through the dark of the distance
 #ifdef FRAGMENT
 void main()
 {
-    float strength = seen.colour.a * (1 - _Faded * Distance());
+    float strength = seen.colour.a * Covered() * (1 - _Faded * Distance());
     if (seen.uv.xy != vec2(0)) strength *= max(1 - length(seen.uv.xy * 2 - 1), 0);
     picture = vec4(_Color.rgb * seen.colour.rgb * _Albedo, _Color.a * _Alpha * strength * strength);
 }

@@ -1,0 +1,63 @@
+namespace Clv;
+
+/// <summary>The wheels of a motorcycle blur as it gets faster, and its headlight dazzles whoever it looks at.</summary>
+public class Motorcycle : VexelBehavior
+{
+    /// <summary>How far the handle rises until the spokes are gone.</summary>
+    const float BlurHeight = 0.2f;
+    const float Sharp = 0.01f;
+    /// <summary>Share of half a turn at which the headlight no longer dazzles.</summary>
+    const float GlareEnd = 0.2f;
+
+    public List<Node> spokesSolid = [], spokesTransparent = [];
+    public Node blur;
+    /// <summary>A clip lifts it: the higher, the faster the wheels.</summary>
+    public Node spokeBlurHandle;
+    public Node glare, headlight, currentCamera;
+    /// <summary>The amount is set from outside.</summary>
+    public bool manualBlur;
+    public List<Renderer> spokesSolidRenderers = [], spokesTransparentRenderers = [];
+    public Renderer blurRenderer, glareRenderer;
+    public float blurAmount;
+    public bool isBlurred;
+    public float initialSpokeBlurHandleY;
+
+    protected override void Start()
+    {
+        initialSpokeBlurHandleY = spokeBlurHandle.LocalPosition.Y;
+        spokesSolidRenderers = spokesSolid.ConvertAll(s => s.Get<Renderer>());
+        spokesTransparentRenderers = spokesTransparent.ConvertAll(s => s.Get<Renderer>());
+        blurRenderer = blur.Get<Renderer>();
+        glareRenderer = glare.Get<Renderer>();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!manualBlur) blurAmount = (spokeBlurHandle.LocalPosition.Y - initialSpokeBlurHandleY) / BlurHeight;
+        Blur();
+        Dazzle();
+    }
+
+    void Blur()
+    {
+        bool blurs = blurAmount > Sharp;
+        if (blurs != isBlurred)
+        {
+            foreach (var spokes in spokesSolidRenderers) spokes.enabled = !blurs;
+            foreach (var spokes in spokesTransparentRenderers) spokes.enabled = blurs;
+            blurRenderer.enabled = blurs;
+        }
+        isBlurred = blurs;
+        if (!blurs) return;
+        blurRenderer.material.Set("_Alpha", blurAmount);
+        foreach (var spokes in spokesTransparentRenderers) spokes.material.Set("_Alpha", 1 - blurAmount);
+    }
+
+    void Dazzle()
+    {
+        glare.Position = headlight.Position;
+        glare.LookAt(currentCamera.Position);
+        float away = Turns.Angle(headlight.Forward, -currentCamera.Forward) / 180;
+        glareRenderer.material.Set("_Albedo", Lerp.Linear(1, 0, away, 0, GlareEnd));
+    }
+}

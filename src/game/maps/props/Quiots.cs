@@ -1,0 +1,104 @@
+namespace Clv;
+
+/// <summary>Shows where a walk will end: an iron stake lands there, a horseshoe around it, and both are gone again.</summary>
+public class Quiots : VexelBehavior
+{
+    const float RingSpeed = 0.75f;
+    const float FlickersPerSecond = 8;
+
+    public static Quiots main;
+
+    /// <summary>The light that falls on the ground.</summary>
+    public Renderer projector;
+    public Node steel, steelLines, ringTransform;
+    public Renderer ringRenderer, steelRenderer, steelLinesRenderer;
+    public GlowSprite stakeGlow, ring;
+    public ClipState score;
+    public Sound stakeSound, horseshoeSound;
+    public bool horseshoeHasHit;
+    /// <summary>From 0 to 1 while the ring spreads.</summary>
+    public float ringTime = 1;
+    public bool visible = true;
+
+    /// <summary>One serves every walk of a scene.</summary>
+    public static void Instantiate()
+    {
+        if (main.Exists() || Templates.Make("Quiots") is not { } made) return;
+        made.name = "Quiots";
+        main = made.Get<Quiots>();
+    }
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        projector = node.Find("Light").Get<Renderer>();
+        steel = node.Find("Steel");
+        steelLines = node.Find("Steel_Lines");
+        ringTransform = node.Find("Ring");
+        ringRenderer = ringTransform.Get<Renderer>();
+        steelRenderer = steel.Get<Renderer>();
+        steelLinesRenderer = steelLines.Get<Renderer>();
+        stakeGlow = node.Find("StakeHalo").Get<GlowSprite>();
+        ring = ringTransform.Get<GlowSprite>();
+        score = myAnimation["QuiotsScore"];
+        stakeSound = Resources.Find<Sound>("MarkerStakeSound");
+        horseshoeSound = Resources.Find<Sound>("OptionChooseSound");
+        stakeGlow.intensity = ring.intensity = 0;
+    }
+
+    public void Place(Vector3 stake, Vector3 player)
+    {
+        node.Position = stake;
+        node.LookAt(player);
+    }
+
+    public void Display()
+    {
+        score.time = 0;
+        score.weight = 1;
+        score.enabled = true;
+        horseshoeHasHit = false;
+        stakeGlow.intensity = ring.intensity = 0;
+        ringTime = 1;
+    }
+
+    void OnStakeHit() => myAudioSource.PlayOnce(stakeSound, 0.1f);
+
+    void OnHorseshoeHit()
+    {
+        myAudioSource.PlayOnce(horseshoeSound, 0.05f);
+        horseshoeHasHit = true;
+        ringTime = 0;
+    }
+
+    protected override void LateUpdate()
+    {
+        float t = score.normalizedTime;
+        // The clip holds its last frame for as long again, and fades meanwhile.
+        float fadeOut = Lerp.EaseInOut(1, 0, t * 0.5f, 0.5f, 0.5f);
+        float light = Lerp.Linear(0, 1, t, 0, 0.05f) * fadeOut;
+        Material.Global.Set("_QuiotsIntensity", fadeOut * Lerp.Linear(0, 0.75f, t, 0.1f, 0.05f));
+        Show(light > 0);
+        if (!visible) return;
+        steelLinesRenderer.material.Set("_Albedo", light);
+        steelRenderer.material.Set("_Albedo", light * Lerp.EaseInOut(0, 1, t, 0.25f, 0.1f) * 0.5f);
+        stakeGlow.intensity = light * Lerp.EaseInOut(0, 1, t / 0.2f);
+        if (horseshoeHasHit) Spread();
+    }
+
+    void Spread()
+    {
+        ringTime = Motion.Towards(ringTime, 1, RingSpeed * Clock.Delta);
+        float left = 1 - ringTime;
+        ringTransform.LocalScale = new Vector3(0.5f + 1.5f * Math.Clamp(1 - left * left, 0, 1));
+        ring.intensity = (0.5f * MathF.Sin(FlickersPerSecond * MathF.Tau * Clock.Time) + 0.5f) * left * 0.75f;
+    }
+
+    void Show(bool now)
+    {
+        if (visible == now) return;
+        visible = now;
+        steelRenderer.enabled = steelLinesRenderer.enabled = ringRenderer.enabled = projector.enabled = now;
+        if (!now) stakeGlow.intensity = ring.intensity = 0;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Clv;
+
+/// <summary>Rain without an end: in each layer three sheets, one above the other, fall and come round again.</summary>
+public class RainEmitter : VexelBehavior
+{
+    const int SheetsInLayer = 3;
+
+    /// <summary>The sheet from which all are copied.</summary>
+    public Node rainSheet;
+    public int layers = 1;
+    public float layerDepth = 1;
+    /// <summary>Metres a second.</summary>
+    public float speed = 1;
+    public Node[] sheets = [];
+    public Vector3 particleExtents;
+
+    float SheetHeight => 2 * particleExtents.Y;
+
+    protected override void Start()
+    {
+        particleExtents = rainSheet.Get<RainSheet>().particleExtents;
+        sheets = new Node[SheetsInLayer * layers];
+        for (int i = 0; i < sheets.Length; i++)
+        {
+            var sheet = sheets[i] = Templates.Copy(rainSheet, node);
+            sheet.name = $"RainSheet{i + 1}";
+            sheet.layer = node.layer;
+            sheet.LocalPosition = new Vector3(0, SheetHeight * (1 - i % SheetsInLayer), layerDepth * (i / SheetsInLayer));
+            sheet.LocalRotation = Quaternion.Identity;
+            sheet.Active = true;
+        }
+    }
+
+    protected override void Update()
+    {
+        float column = SheetsInLayer * SheetHeight;
+        if (column <= 0) return;
+        for (int i = 0; i < sheets.Length; i++)
+        {
+            float fallen = (2 * SheetHeight * i + Clock.Time * speed) % column;
+            sheets[i].LocalPosition = sheets[i].LocalPosition with { Y = (fallen > 0 ? column - fallen : 0) - SheetHeight };
+        }
+    }
+}

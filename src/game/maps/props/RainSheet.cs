@@ -1,0 +1,47 @@
+namespace Clv;
+
+/// <summary>A box full of falling drops, each a short line.</summary>
+public class RainSheet : VexelBehavior
+{
+    public int particleCount;
+    /// <summary>From the middle of the box to its sides.</summary>
+    public Vector3 particleExtents;
+    /// <summary>From a drop's head to its tail.</summary>
+    public Vector3 particleVector;
+    public Colour headColor = Colour.White, tailColor = Colour.White;
+    public Renderer meshFilter;
+
+    protected override void Start()
+    {
+        meshFilter = node.GetOrAdd<Renderer>();
+        if (meshFilter.SharedMaterials.Count == 0) meshFilter.Share(Resources.Find<Material>("Line"));
+        meshFilter.mesh = new Mesh { name = "RainSheet" };
+        GenerateParticles();
+    }
+
+    public void GenerateParticles()
+    {
+        var mesh = meshFilter.mesh;
+        mesh.Clear();
+        for (int i = 0; i < particleCount; i++)
+        {
+            // One after the other: the order of the draws is part of the picture.
+            float x = Stray(particleExtents.X), y = Stray(particleExtents.Y), z = Stray(particleExtents.Z);
+            var head = new Vector3(x, y, z);
+            AddEnd(mesh, head, headColor);
+            AddEnd(mesh, head + particleVector, tailColor);
+        }
+        mesh.AddPart(Primitive.Lines, Enumerable.Range(0, 2 * particleCount));
+        mesh.Changed();
+    }
+
+    static float Stray(float extent) => Chance.Range(-extent, extent);
+
+    static void AddEnd(Mesh mesh, Vector3 place, Colour colour)
+    {
+        mesh.positions.Add(place);
+        mesh.colours.Add(colour);
+        mesh.normals.Add(-Axis.Forward);
+        mesh.uv.Add(default);
+    }
+}
