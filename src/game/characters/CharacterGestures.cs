@@ -9,7 +9,7 @@ public class CharacterGestures : VexelBehavior
     public Gesture[] gestures = [];
     public readonly Dictionary<string, Gesture> gesturesByName = [];
     public readonly Dictionary<int, Gesture[]> gesturesByLayer = [];
-    public readonly SortedDictionary<int, GestureBlend> blends = [];
+    public readonly Dictionary<int, GestureBlend> blends = [];
     public float baseWeight = 1;
 
     /// <summary>Something begins or ends.</summary>
@@ -33,7 +33,7 @@ public class CharacterGestures : VexelBehavior
             gesture.Setup(myAnimation, layer);
             layer += LayersEach;
         }
-        foreach (var group in gestures.GroupBy(g => g.layer))
+        foreach (var group in gestures.GroupBy(g => g.layer).OrderBy(g => g.Key))
         {
             gesturesByLayer[group.Key] = [.. group];
             blends[group.Key] = new GestureBlend { layer = group.Key, gesturesInLayer = gesturesByLayer[group.Key] };

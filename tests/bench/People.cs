@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>Twenty people of the waiting room's make, who walk to and fro, look at each other, and wave.</summary>
+static class People
+{
+    public static void Enter(int count, bool walking)
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter("Yard");
+        var ground = Stage.Find("/Ground").Get<NavMesh>();
+        ground.node.LocalScale = new Vector3(3, 1, 3);
+        var somebody = Stage.Find("/Ravida");
+        for (int i = 0; i < count; i++)
+        {
+            var copy = Templates.Copy(somebody);
+            copy.name = $"Walker {i}";
+            copy.tag = "PointOfInterest";
+            copy.Get<NavAgent>().Warp(new Vector3(i % 5 * 4 - 10, 0, i / 5 * 3 - 9));
+            var wave = new Gesture { name = "Wave", mainClip = Resources.Find<Clip>("SitLoop"), mixingTransform = copy.FindDeep("ShoulderL") };
+            copy.Add(new CharacterGestures { gestures = [wave], baseAnimationLayer = 40 });
+            copy.Get<CharacterGestures>().Enter("Wave");
+            if (walking) Stroll(copy.Get<CharacterManager>());
+        }
+        // Whoever stands has come to rest, and the hound has sat down.
+        Stage.Play(walking ? 2 : 10);
+    }
+
+    static void Stroll(CharacterManager who) =>
+        who.MoveTo(new Vector3(Chance.Range(-24f, 24f), 0, Chance.Range(-10f, 8f)), Axis.Right, () => Stroll(who));
+}
+
+public class WalkingPeople : Row
+{
+    const int Frames = 200;
+    public override string What => "one step of a yard with 20 people who walk, look and gesture";
+    public override string Unit => "ms";
+    public override double Limit => 1;
+    public override int Place => 20;
+
+    public override void Prepare()
+    {
+        People.Enter(20, true);
+        Run();
+    }
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class StandingPeople : Row
+{
+    const int Frames = 100;
+    double alone;
+    public override string What => "memory that 20 people who stand there take anew";
+    public override string Unit => "bytes";
+    public override double Limit => 0;
+    public override int Place => 21;
+
+    public override void Prepare()
+    {
+        People.Enter(0, false);
+        alone = Run();
+        People.Enter(20, false);
+    }
+
+    public override double Run()
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return Math.Max(0, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames - alone);
+    }
+}
+
+public class TapsOnTheGround : Row
+{
+    const int Taps = 100;
+    public override string What => "a tap finds its target and the way there";
+    public override string Unit => "ms";
+    public override double Limit => 1;
+    public override int Place => 22;
+    public override void Prepare() => People.Enter(20, false);
+
+    public override double Run()
+    {
+        var camera = Cameras.Main;
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Taps; i++)
+            if (Physics.Ray(camera.ViewportRay(new Vector2(0.1f + i % 9 * 0.1f, 0.25f)), out var hit, mask: Pointer.mask)) Marker.main.Drop(hit.Point, true);
+        return watch.Elapsed.TotalMilliseconds / Taps;
+    }
+}
