@@ -60,8 +60,8 @@ public partial class Marker : VexelBehavior
     {
         if (locked && !force) return;
         this.id = id;
-        // Whoever is free to go does not walk back to where he was sent.
-        if (unlocked && manager.Exists()) manager.holdPosition = false;
+        // Whoever is free to go neither finishes a turn first nor walks back to where he was sent, unless somebody waits for it.
+        if (unlocked && manager.Exists() && manager.targetAction == null) manager.ClearMove();
         Clear();
         if (myCollider != null) myCollider.enabled = false;
         stopDirection = default;
