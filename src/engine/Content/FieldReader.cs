@@ -1,6 +1,5 @@
+using System.Collections;
 using System.Numerics;
-using System.Reflection;
-using System.Xml.Linq;
 
 namespace Engine;
 
@@ -15,92 +14,92 @@ sealed class FieldReader
         references.Clear();
     }
 
-    /// <summary>Sets fields of a component, or of a record within one.</summary>
-    public void Fill(object thing, XElement element, Markup file, Node node)
+    /// <summary>Sets the fields of a component, or of a record within one. Ways to other nodes begin at its node.</summary>
+    public void Fill(object thing, Entry entry, Node node)
     {
         var members = Members.Of(thing.GetType());
-        foreach (var attribute in element.Attributes())
-            if (Find(attribute.Name.LocalName, attribute) is { } member)
-                Try(attribute, file, () => Set(thing, member, file.Text(attribute), attribute, file, node));
-        foreach (var group in element.Elements().GroupBy(e => e.Name.LocalName))
-            if (Find(group.Key, group.First()) is { } member)
-                Try(group.First(), file, () => SetLong(thing, member, [.. group], file, node));
+        foreach (var attribute in entry.Attributes)
+            if (Find(attribute) is { } member) attribute.Try(() => Set(thing, member, attribute, node));
+        foreach (var group in entry.Children.GroupBy(e => e.Name))
+            if (Find(group.First()) is { } member) group.First().Try(() => SetLong(thing, member, [.. group], node));
 
-        Member Find(string name, XObject at)
+        Member Find(Entry named)
         {
-            if (members[name] is { } member) return member;
-            file.Report(at, $"{thing.GetType().Name} has no \"{name}\"{Spelling.Hint(name, members.Names)}");
+            if (members[named.Name] is { } member) return member;
+            named.Report($"{thing.GetType().Name} has no \"{named.Name}\"{Spelling.Hint(named.Name, members.Names)}");
             return null;
         }
     }
 
-    public void Set(object thing, Member member, string text, XObject at, Markup file, Node node)
+    public void Set(object thing, Member member, Entry entry, Node node)
     {
-        if (!Values.IsList(member.Type, out var entry))
+        if (!Values.IsList(member.Type, out var kind))
         {
-            Give(text, member.Type, at, file, node, value => Put(thing, member, value));
+            Give(entry.Text, member.Type, entry, node, value => Put(thing, member, value));
             return;
         }
-        var words = Values.Split(text, entry);
-        var entries = new object[words.Length];
+        var words = Values.Split(entry.Text, kind);
+        var values = new object[words.Length];
         int missing = words.Length;
-        if (missing == 0) Put(thing, member, Values.List(member.Type, entries));
+        if (missing == 0) Put(thing, member, Values.List(member.Type, values));
         for (int i = 0; i < words.Length; i++)
         {
             int place = i;
-            Give(words[i], entry, at, file, node, value =>
+            Give(words[i], kind, entry, node, value =>
             {
-                entries[place] = value;
-                if (--missing == 0) Put(thing, member, Values.List(member.Type, entries));
+                values[place] = value;
+                if (--missing == 0) Put(thing, member, Values.List(member.Type, values));
             });
         }
     }
 
     /// <summary>Child elements named like a field: its entries, its record, or its long text. Set last, when all that they refer to exists.</summary>
-    void SetLong(object thing, Member member, List<XElement> elements, Markup file, Node node)
+    void SetLong(object thing, Member member, List<Entry> entries, Node node)
     {
-        bool many = Values.IsList(member.Type, out var entry);
-        if (!many && elements.Count > 1) file.Report(elements[1], $"\"{member.Name}\" is set twice");
-        var entries = new object[many ? elements.Count : 1];
-        for (int i = 0; i < entries.Length; i++)
+        bool many = Values.IsList(member.Type, out var kind);
+        if (!many && entries.Count > 1) entries[1].Report($"\"{member.Name}\" is set twice");
+        var values = new object[many ? entries.Count : 1];
+        for (int i = 0; i < values.Length; i++)
         {
             int place = i;
-            ReadLong(elements[i], many ? entry : member.Type, many ? null : member.Get(thing), file, node, value => entries[place] = value);
+            ReadLong(entries[i], many ? kind : member.Type, many ? null : member.Get(thing), node, value => values[place] = value);
         }
-        references.Add(() => Put(thing, member, many ? Values.List(member.Type, entries) : entries[0]));
+        references.Add(() => Put(thing, member, many ? Values.List(member.Type, values) : values[0]));
     }
 
-    void ReadLong(XElement element, Type type, object present, Markup file, Node node, Action<object> take)
+    void ReadLong(Entry entry, Type type, object present, Node node, Action<object> take)
     {
-        if (type == typeof(string)) take(file.Text(element));
-        else if (type == typeof(TextAsset) && element.Value.Contains('\n')) take(new TextAsset(file.Where(element), file.Text(element), file.Path));
+        if (type == typeof(string)) take(entry.Text);
+        else if (type == typeof(TextAsset) && entry.Text is var text && text.Contains('\n')) take(new TextAsset(entry.Where, text, entry.File.Path));
         else if (IsRecord(type))
         {
             object record = present ?? Activator.CreateInstance(type, true);
-            Fill(record, element, file, node);
+            Fill(record, entry, node);
             take(record);
         }
-        else Give(file.Text(element), type, element, file, node, take);
+        else Give(entry.Text, type, entry, node, take);
     }
 
-    static bool IsRecord(Type type) => !Resources.Has(type) && !IsReference(type) && !type.IsPrimitive && !type.IsEnum && type.Assembly != typeof(Vector3).Assembly
-        && type != typeof(string) && type != typeof(Colour) && type != typeof(Rect) && Nullable.GetUnderlyingType(type) == null;
-
-    static bool IsReference(Type type) => type == typeof(Node) || type.IsInterface || typeof(Component).IsAssignableFrom(type);
-
     /// <summary>Hands over what a text stands for: now, or, for nodes and components, when all of them exist.</summary>
-    void Give(string text, Type type, XObject at, Markup file, Node node, Action<object> take)
+    void Give(string text, Type type, Entry entry, Node node, Action<object> take)
     {
         if (Resources.Has(type))
         {
             object thing = Resources.Find(type, text, false);
-            if (thing == null && text != "") file.Report(at, $"There is no {type.Name} \"{text}\"{Spelling.Hint(text, Resources.Names(type))}");
+            if (thing == null && text != "") entry.Report($"There is no {type.Name} \"{text}\"{Spelling.Hint(text, Resources.Names(type))}");
             take(thing);
         }
-        else if (IsReference(type)) references.Add(() => Try(at, file, () => take(Seek(node, text, type))));
-        else take(Values.Read(text, type, file.palette));
+        else if (IsReference(type)) references.Add(() => entry.Try(() => take(Seek(node, text, type))));
+        else take(Values.Read(text, type, entry.File.palette));
     }
 
+    static bool IsReference(Type type) => type == typeof(Node) || type.IsInterface || typeof(Component).IsAssignableFrom(type);
+
+    /// <summary>Something of ours that has fields, and no other way to be written.</summary>
+    static bool IsRecord(Type type) => !Resources.Has(type) && !IsReference(type) && !type.IsPrimitive && !type.IsEnum && type.Assembly != typeof(Vector3).Assembly
+        && type != typeof(string) && type != typeof(Colour) && type != typeof(Rect) && Nullable.GetUnderlyingType(type) == null;
+
+    /// <summary>A way to a node: below this one, from the top with a leading "/", upwards with "..", or "." for the node itself.</summary>
     static object Seek(Node from, string path, Type type)
     {
         if (path == "") return null;
@@ -119,35 +118,20 @@ sealed class FieldReader
 
     public static string Missing(Node from, string path)
     {
-        string last = path[(path.LastIndexOf('/') + 1)..];
-        string near = Spelling.Nearest(last, Stage.All().Select(n => n.name));
-        var meant = Stage.All().FirstOrDefault(n => n.name == near);
-        string below = from.Path + "/";
-        string hint = meant == null ? "" : $", did you mean \"{(meant.Path.StartsWith(below) ? meant.Path[below.Length..] : meant.Path)}\"?";
-        return path.StartsWith('/') ? $"There is no node \"{path}\"{hint}" : $"There is no \"{path}\" below {from.Path}{hint}";
+        string near = Spelling.Nearest(path[(path.LastIndexOf('/') + 1)..], Stage.All().Select(n => n.name));
+        string meant = Stage.All().FirstOrDefault(n => n.name == near)?.Path, below = from.Path + "/";
+        if (meant?.StartsWith(below) == true) meant = meant[below.Length..];
+        return (path.StartsWith('/') ? $"There is no node \"{path}\"" : $"There is no \"{path}\" below {from.Path}") + (meant == null ? "" : $", did you mean \"{meant}\"?");
     }
 
     static void Put(object thing, Member member, object value)
     {
         if (member.CanSet) member.Set(thing, value);
-        else if (value is System.Collections.IList from && member.Get(thing) is System.Collections.IList { IsReadOnly: false } to)
+        else if (value is IList from && member.Get(thing) is IList { IsReadOnly: false } to)
         {
             to.Clear();
             foreach (object entry in from) to.Add(entry);
         }
         else throw new FormatException($"{thing.GetType().Name} does not let \"{member.Name}\" be set");
-    }
-
-    public static void Try(XObject at, Markup file, Action work)
-    {
-        try
-        {
-            work();
-        }
-        catch (Exception failure)
-        {
-            while (failure is TargetInvocationException { InnerException: { } inner }) failure = inner;
-            file.Report(at, failure is FormatException or System.Xml.XmlException ? failure.Message : failure.ToString());
-        }
     }
 }

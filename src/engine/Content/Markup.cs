@@ -25,6 +25,9 @@ sealed partial class Markup
         templates = outer == null ? [] : shares ? outer.templates : new(outer.templates);
     }
 
+    /// <summary>The top element of a file by itself.</summary>
+    public static Entry Read(TextAsset file) => new(Parse(file), new Markup(file.path));
+
     /// <summary>The top element of a file; an <see cref="XmlException"/> tells file and line of what breaks it.</summary>
     public static XElement Parse(TextAsset file)
     {
@@ -40,27 +43,19 @@ sealed partial class Markup
     }
 
     /// <summary>Attributes of whoever includes or copies fill the places marked {name} or {name|otherwise}.</summary>
-    public void Give(string name, string value) => given[name] = value;
+    public void Give(Entry attribute) => given[attribute.Name] = attribute.Text;
 
-    public string Text(XAttribute attribute) => Fill(attribute.Value, attribute);
-    public string Text(XElement element) => Fill(element.HasElements
-        ? string.Concat(element.Nodes().Select(n => n is XText text ? text.Value : n.ToString(SaveOptions.DisableFormatting)))
-        : element.Value, element);
+    public IEnumerable<string> Unused => given.Keys.Except(used);
 
-    string Fill(string text, XObject at) => !text.Contains('{') ? text : Place().Replace(text, place =>
+    public string Fill(string text, Entry at) => !text.Contains('{') ? text : Place().Replace(text, place =>
     {
         string name = place.Groups[1].Value;
         used.Add(name);
         if (given.TryGetValue(name, out string value)) return value;
-        if (!place.Groups[2].Success) Report(at, $"Nobody gives a \"{name}\"{Spelling.Hint(name, given.Keys)}");
+        if (!place.Groups[2].Success) at.Report($"Nobody gives a \"{name}\"{Spelling.Hint(name, given.Keys)}");
         return place.Groups[3].Value;
     });
 
     [GeneratedRegex(@"\{([a-zA-Z][\w-]*)(\|([^}]*))?\}")]
     private static partial Regex Place();
-
-    public IEnumerable<string> Unused => given.Keys.Except(used);
-
-    public string Where(XObject at) => $"{Path}:{((IXmlLineInfo)at).LineNumber}";
-    public void Report(XObject at, string problem) => Log.Error($"{Where(at)}: {problem}");
 }

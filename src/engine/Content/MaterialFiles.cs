@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Xml.Linq;
 
 namespace Engine;
 
@@ -8,11 +7,10 @@ sealed class MaterialFiles() : ResourceKind<Material>("Materials")
 {
     protected override IEnumerable<(string, Material)> Read(TextAsset file)
     {
-        var markup = new Markup(file.path);
-        foreach (var element in Markup.Parse(file).Elements())
+        foreach (var entry in Markup.Read(file).Children)
         {
             var material = new Material { IsAsset = true };
-            foreach (var attribute in element.Attributes()) FieldReader.Try(attribute, markup, () => Set(material, attribute.Name.LocalName, attribute.Value));
+            foreach (var attribute in entry.Attributes) attribute.Try(() => Set(material, attribute.Name, attribute.Text));
             yield return (material.name, material);
         }
     }

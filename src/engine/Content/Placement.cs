@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Xml.Linq;
 
 namespace Engine;
 
@@ -11,7 +10,7 @@ readonly record struct Placement(Vector3 At, Quaternion Turn, Vector3 Scale)
 
     public Matrix4x4 Matrix => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(At);
 
-    /// <summary>The placement within the outer one.</summary>
+    /// <summary>The inner one, seen from outside of the outer one.</summary>
     public static Placement operator *(Placement outer, Placement inner) =>
         outer == None ? inner : new(outer.At + outer.Turn.Times(outer.Scale * inner.At), outer.Turn * inner.Turn, outer.Scale * inner.Scale);
 
@@ -24,43 +23,32 @@ readonly record struct Placement(Vector3 At, Quaternion Turn, Vector3 Scale)
 
     /// <summary>One, or rows of them: "repeat" says how many to the right, up and forward, "step" how far apart;
     /// "jitter", "spin" and "vary" let each stray from its place, heading and size, always in the same way.</summary>
-    public static IEnumerable<Placement> All(XElement element, Markup file)
+    public static IEnumerable<Placement> All(Entry entry)
     {
         var first = new Placement(Read("at", Vector3.Zero), Turns.FromEuler(Read("turn", Vector3.Zero, yaw => new(0, yaw, 0))), Read("scale", Vector3.One, all => new(all)));
-        if (element.Attribute("repeat") == null)
+        if (!entry.Has("repeat"))
         {
             yield return first;
             yield break;
         }
         var count = Read("repeat", Vector3.One, columns => new(columns, 1, 1));
+        var row = first with { Scale = Vector3.One };
         var step = Read("step", Axis.Right, x => new(x, 0, 0));
         var jitter = Read("jitter", Vector3.Zero, all => new(all, 0, all));
-        float spin = Read("spin", Vector3.Zero, all => new(all)).X, vary = Read("vary", Vector3.Zero, all => new(all)).X;
-        var random = new Random((int)Read("seed", Vector3.One, all => new(all)).X);
+        float spin = entry.Read("spin", 0f), vary = entry.Read("vary", 0f);
+        var random = new Random(entry.Read("seed", 1));
         for (int z = 0; z < count.Z; z++)
             for (int y = 0; y < count.Y; y++)
                 for (int x = 0; x < count.X; x++)
                 {
                     var stray = jitter * new Vector3(Any(), Any(), Any());
-                    var own = new Placement(step * new Vector3(x, y, z) + stray, Turns.FromEuler(0, spin / 2 * Any(), 0), new Vector3(1 + vary * Any()));
-                    yield return new Placement(first.At + first.Turn.Times(own.At), first.Turn * own.Turn, first.Scale * own.Scale);
+                    yield return row * new Placement(step * new Vector3(x, y, z) + stray, Turns.FromEuler(0, spin / 2 * Any(), 0), first.Scale * (1 + vary * Any()));
                 }
 
         float Any() => random.NextSingle() * 2 - 1;
 
-        Vector3 Read(string name, Vector3 otherwise, Func<float, Vector3> single = null)
-        {
-            if (element.Attribute(name) is not { } attribute) return otherwise;
-            try
-            {
-                string text = file.Text(attribute);
-                return single != null && Values.Numbers(text) is [var one] ? single(one) : (Vector3)Values.Read(text, typeof(Vector3));
-            }
-            catch (FormatException failure)
-            {
-                file.Report(attribute, failure.Message);
-                return otherwise;
-            }
-        }
+        // One number alone means something else for each: a heading, a size, a row.
+        Vector3 Read(string name, Vector3 otherwise, Func<float, Vector3> single = null) => entry.Read(name, otherwise,
+            text => single != null && Values.Numbers(text) is [var one] ? single(one) : (Vector3)Values.Read(text, typeof(Vector3)));
     }
 }

@@ -20,7 +20,7 @@ public static class SceneFiles
             try
             {
                 Templates.scene = new Markup(file.path);
-                new SceneReader().Read(root, Templates.scene);
+                new SceneReader().ReadScene(new Entry(root, Templates.scene));
             }
             finally
             {

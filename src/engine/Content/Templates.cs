@@ -3,7 +3,11 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>A node that is made again and again, as it is written down.</summary>
-sealed record Template(XElement Element, string Path);
+sealed record Template(XObject At, string Path)
+{
+    /// <summary>To be read anew, with the colours and templates of whoever asks.</summary>
+    public Entry In(Markup surroundings) => new(At, new Markup(Path, surroundings, false));
+}
 
 sealed class TemplateFiles() : ResourceKind<Template>("Templates")
 {
@@ -28,7 +32,7 @@ public static class Templates
     public static Node Make(string name, Node parent = null)
     {
         if (made.TryGetValue(name, out var make)) return Build(() => make(parent));
-        if (Written(name) is { } template) return Build(() => new SceneReader().ReadAll(template.Element, new Markup(template.Path, scene, false), parent));
+        if (Written(name) is { } template) return Build(() => new SceneReader().Read(template.In(scene), parent));
         Log.Warning($"There is no template \"{name}\"{Spelling.Hint(name, made.Keys.Concat(Resources.Names(typeof(Template))))}");
         return null;
     }

@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Engine.Figures;
 
 /// <summary>Figures are written down once, in content/Figures, and stand in scenes by name.</summary>
@@ -11,7 +9,7 @@ sealed class FigureFiles() : ResourceKind<Figure>("Figures")
     {
         var figure = new Figure();
         var reader = new FieldReader();
-        reader.Fill(figure, Markup.Parse(file), new Markup(file.path), null);
+        reader.Fill(figure, Markup.Read(file), null);
         reader.Resolve();
         return [(file.name, figure)];
     }

@@ -62,6 +62,17 @@ public sealed class Modeller
                 if (!drawn) Draw(edge.Item1, edge.Item2, open, look.lines, place);
     }
 
+    /// <summary>Gives the picture to a node. Its renderer may have been written down with materials of its own.</summary>
+    public void Show(Node node)
+    {
+        if (IsEmpty) return;
+        Mesh.FindBounds();
+        var renderer = node.GetOrAdd<Renderer>();
+        renderer.mesh = Mesh;
+        var given = renderer.SharedMaterials;
+        renderer.Share(Materials.Select((name, i) => i < given.Count ? given[i] : Resources.Find<Material>(name)).ToList());
+    }
+
     /// <summary>A flat face; its corners follow each other clockwise as seen from outside.</summary>
     public void Face(params ReadOnlySpan<Vector3> face)
     {

@@ -19,6 +19,15 @@ public abstract class Shape
     /// <summary>Corners of what one can walk on, or null.</summary>
     public virtual Vector3[] Floor => null;
 
+    /// <summary>Round things are walked around in a circle.</summary>
+    protected virtual bool IsRound => false;
+
+    public NavObstacle AddObstacle(Node node)
+    {
+        var bounds = Mesh().bounds;
+        return (NavObstacle)node.Add(new NavObstacle { center = bounds.Center, size = bounds.Size, round = IsRound });
+    }
+
     public virtual Collider AddCollider(Node node)
     {
         var collider = node.Add<MeshCollider>();

@@ -72,6 +72,7 @@ public sealed class Box : Upright
 public class Prism : Upright
 {
     public int sides = 6;
+    protected override bool IsRound => sides > 4;
     protected override Vector3[] Foot => Array.ConvertAll(Round(sides), p => p * size / 2);
 }
 
@@ -150,6 +151,8 @@ public sealed class Ball : Shape
     public float rough;
     public int seed = 1;
 
+    protected override bool IsRound => true;
+
     protected internal override void Build(Modeller to)
     {
         var random = new Random(seed);
@@ -182,6 +185,8 @@ public sealed class Lathe : Shape
     /// <summary>Distance from the axis and height, from below upwards.</summary>
     public Vector2[] profile = [];
     public int sides = 16;
+
+    protected override bool IsRound => true;
 
     protected internal override void Build(Modeller to)
     {

@@ -2,7 +2,7 @@ namespace Tests.Engine;
 
 public class ClipTests : ContentStage
 {
-    public class Lamp : Behaviour
+    public class ClipLamp : Behaviour
     {
         public float power = 5;
         public readonly List<string> told = [];
@@ -12,7 +12,7 @@ public class ClipTests : ContentStage
         public void OnLit() => told.Add("lit");
     }
 
-    Lamp lamp;
+    ClipLamp lamp;
     ClipPlayer player;
     Node Arm => lamp.Find("Arm");
 
@@ -22,11 +22,11 @@ public class ClipTests : ContentStage
         var names = clips.Split('\n').Select(l => l.Trim().Split(' ')).Where(w => w[0] == "clip").Select(w => w[1]);
         Enter($"""
             <scene><node name="Lamp">
-              <Lamp/><ClipPlayer clips="{string.Join(' ', names)}"/>
+              <ClipLamp/><ClipPlayer clips="{string.Join(' ', names)}"/>
               <node name="Arm" at="0 1 0" turn="0 90 0"><node name="Bulb"/></node>
             </node></scene>
             """);
-        lamp = Stage.Find("Lamp").Get<Lamp>();
+        lamp = Stage.Find("Lamp").Get<ClipLamp>();
         player = lamp.Get<ClipPlayer>();
     }
 
@@ -49,11 +49,11 @@ public class ClipTests : ContentStage
     {
         Play("""
             clip Low 1 loop
-              Lamp.power 0: 10
+              ClipLamp.power 0: 10
             clip AlsoLow 1 loop
-              Lamp.power 0: 20
+              ClipLamp.power 0: 20
             clip High 1 loop
-              Lamp.power 0: 100
+              ClipLamp.power 0: 100
             """);
         foreach (var (name, weight) in new[] { ("Low", low), ("AlsoLow", alsoLow), ("High", high) })
         {
@@ -71,7 +71,7 @@ public class ClipTests : ContentStage
     {
         Play("""
             clip Low 1 loop
-              Lamp.power 0: 10
+              ClipLamp.power 0: 10
               Arm.turn.x 0: 30
             """);
         player.Play("Low");
@@ -88,7 +88,7 @@ public class ClipTests : ContentStage
 
     const string Events = """
         clip Rise 1 {0}
-          Lamp.power 0: 0 linear 1: 1
+          ClipLamp.power 0: 0 linear 1: 1
           event 0 OnStart
           event 0.5 OnHalf way
           event 1 OnEnd
@@ -149,7 +149,7 @@ public class ClipTests : ContentStage
     [Fact]
     public void FadesTakeTheirTimeAndEndTheOthers()
     {
-        Play("clip A 1 loop\n Lamp.power 0: 0\nclip B 1 loop\n Lamp.power 0: 10");
+        Play("clip A 1 loop\n ClipLamp.power 0: 0\nclip B 1 loop\n ClipLamp.power 0: 10");
         player.Play("A");
         player.CrossFade("B", 0.5f);
         Stage.Play(0.25f);
@@ -161,7 +161,7 @@ public class ClipTests : ContentStage
     [Fact]
     public void PlayingCostsNoMemory()
     {
-        Play("clip A 1 loop\n Lamp.power 0: 0 1: 3\n Arm.turn 0: 0 0 0 0.5: 9 0 0 1: 0 0 0\nclip B 1 loop\n Lamp.power 0: 10");
+        Play("clip A 1 loop\n ClipLamp.power 0: 0 1: 3\n Arm.turn 0: 0 0 0 0.5: 9 0 0 1: 0 0 0\nclip B 1 loop\n ClipLamp.power 0: 10");
         long Cost()
         {
             Stage.Play(1);

@@ -67,11 +67,11 @@ sealed class SoundReader(string path)
         };
         if (part == null)
         {
-            markup.Report(element, $"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "tone", "noise"])}");
+            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "tone", "noise"])}");
             return null;
         }
         foreach (var attribute in element.Attributes())
-            if (!known.Contains(attribute.Name.LocalName)) markup.Report(attribute, $"There is no \"{attribute.Name}\" in sounds{Spelling.Hint(attribute.Name.LocalName, known)}");
+            if (!known.Contains(attribute.Name.LocalName)) new Entry(attribute, markup).Report($"There is no \"{attribute.Name}\" in sounds{Spelling.Hint(attribute.Name.LocalName, known)}");
         part.rate = rate;
         part.at = Number(element, "at", 0);
         part.rise = (float)Number(element, "rise", 0);
@@ -157,7 +157,7 @@ sealed class SoundReader(string path)
         }
         catch (FormatException failure)
         {
-            markup.Report(attribute, failure.Message);
+            new Entry(attribute, markup).Report(failure.Message);
             return otherwise;
         }
     }

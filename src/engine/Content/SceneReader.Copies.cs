@@ -1,0 +1,81 @@
+using Engine.Shapes;
+
+namespace Engine;
+
+/// <summary>What is written once and stands in many places: other files, and templates with their copies.</summary>
+sealed partial class SceneReader
+{
+    Node Include(Entry entry, Spot spot)
+    {
+        string path = entry.Need("file");
+        if (Resources.Files.At(path) is not { } included)
+        {
+            entry.Report($"There is no file \"{path}\"{Spelling.Hint(path, Resources.Files.Paths)}");
+            return null;
+        }
+        var inner = new Markup(included.path, entry.File);
+        foreach (var attribute in entry.Attributes)
+            if (attribute.Name != "file") inner.Give(attribute);
+        Node made = null;
+        entry.Try(() => made = ReadContent(new Entry(Markup.Parse(included), inner), spot));
+        foreach (string name in inner.Unused) entry.Report($"{path} asks for no \"{name}\"");
+        return made;
+    }
+
+    /// <summary>What stands in a template, with what the copy changes: its place, values marked {name}, and settings of its components.</summary>
+    Node ReadCopy(Entry entry, Spot spot)
+    {
+        string name = entry.Need("of");
+        var templates = entry.File.templates;
+        if ((templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false)) is not { } template)
+        {
+            entry.Report($"There is no template \"{name}\"{Spelling.Hint(name, templates.Keys.Concat(Resources.Names(typeof(Template))))}");
+            return null;
+        }
+        string[] own = ["of", .. nodeWords, .. Placement.Words];
+        Node made = null;
+        foreach (var place in Placement.All(entry))
+        {
+            var content = template.In(entry.File);
+            foreach (var attribute in entry.Attributes)
+                if (!own.Contains(attribute.Name)) content.File.Give(attribute);
+            var node = ReadContent(content, spot with { Place = spot.Place * place });
+            if (made == null)
+                foreach (string unused in content.File.Unused) entry.Report($"The template \"{name}\" asks for no \"{unused}\"");
+            if (node == null) continue;
+            SetWords(node, entry);
+            Change(entry, node, spot.Look);
+            made = node;
+        }
+        return made;
+    }
+
+    /// <summary>Inside a copy, components that the template has are set anew; "change" reaches the nodes below.</summary>
+    void Change(Entry entry, Node node, Look look)
+    {
+        var picture = new Modeller();
+        foreach (var child in entry.Children)
+        {
+            if (child.Name == "change") ChangeBelow(child, node, look);
+            else if (char.IsUpper(child.Name[0]) && FindType(child) is { } type && node.Get(type) is { } there) fields.Fill(there, child, node);
+            else ReadElement(child, new Spot(node, picture, Placement.None, look));
+        }
+        if (!picture.IsEmpty) picture.Show(node.Get<Renderer>() == null ? node : new Node("Added", node));
+    }
+
+    void ChangeBelow(Entry entry, Node node, Look look)
+    {
+        string path = entry.Need("node");
+        if (node.Find(path) is not { } below)
+        {
+            entry.Report(FieldReader.Missing(node, path));
+            return;
+        }
+        var place = Placement.All(entry).First();
+        if (entry.Has("at")) below.LocalPosition = place.At;
+        if (entry.Has("turn")) below.LocalRotation = place.Turn;
+        if (entry.Has("scale")) below.LocalScale = place.Scale;
+        SetWords(below, entry);
+        Change(entry, below, look);
+    }
+}
