@@ -13,13 +13,21 @@ public static class Sight
         string wanted = string.Concat(words.Where(c => !char.IsWhiteSpace(c)));
         foreach (var text in Visible())
         {
+            // Signs go by the name of what they do.
+            var sign = text.Layout.links.Find(l => l.id == words);
+            if (sign.id != null) return OfLetter(text, sign.first);
             var letters = new List<int>();
             int at = Read(text, letters).IndexOf(wanted, StringComparison.Ordinal);
             if (at < 0 || wanted == "") continue;
-            var letter = text.Layout.characters[letters[at + wanted.Length / 2]];
-            return Pixel(text.node, text.node.PointToWorld(new Vector3((letter.left + letter.right) / 2, (letter.top + letter.bottom) / 2, 0)));
+            return OfLetter(text, letters[at + wanted.Length / 2]);
         }
         return null;
+    }
+
+    static Vector2? OfLetter(DistanceText text, int index)
+    {
+        var letter = text.Layout.characters[index];
+        return Pixel(text.node, text.node.PointToWorld(new Vector3((letter.left + letter.right) / 2, (letter.top + letter.bottom) / 2, 0)));
     }
 
     public static Vector2? OfNode(string name)

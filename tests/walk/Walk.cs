@@ -7,6 +7,7 @@ namespace Walks;
 /// <summary>A text file that plays the game as a person would, line by line:
 /// <code>
 /// scene GasStation            begin there
+/// bookmark Gas station/Night  or at a moment of the story
 /// set one:lamp-given true     before or during the walk
 /// wait 2                      seconds
 /// wait for "Talk"             until a claim holds, for half a minute at most
@@ -14,6 +15,8 @@ namespace Walks;
 /// tap Joseph                  a node
 /// tap "Talk"                  a text on the screen
 /// press Escape                a key; "press D 1.5" holds it down
+/// answer "Good night."        reads a conversation up to this answer, and gives it
+/// read                        reads it to its end
 /// expect lamp-given           a claim: a condition of the story,
 /// expect "It gets dark."      a text on the screen,
 /// expect no "Talk"            or the contrary,
@@ -85,11 +88,17 @@ public sealed partial class Walk
         switch (verb)
         {
             case "scene": Enter(rest); break;
+            case "bookmark": Jump(rest); break;
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
             case "wait" when rest.StartsWith("for "): WaitFor(rest[4..].Trim()); break;
             case "wait": Stage.Play(Number(rest)); break;
             case "tap": Tap(Place(rest)); break;
             case "press": Press(rest.Split(' ')); break;
+            case "answer":
+                ReadUntil(() => Holds(rest));
+                Tap(Place(rest));
+                break;
+            case "read": ReadUntil(() => !DialogManager.main.dialogRunning); break;
             case "expect" when Holds(rest): break;
             case "expect": throw new InvalidOperationException($"It is not so. {Surroundings()}");
             case "picture": TakesPicture(rest); break;
@@ -100,6 +109,14 @@ public sealed partial class Walk
     static void Enter(string scene)
     {
         if (!Stage.Enter(scene)) throw new FileNotFoundException("There is no such scene");
+        Stage.Step();
+    }
+
+    static void Jump(string name)
+    {
+        var bookmark = Resources.TextsIn("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == name);
+        Enter(bookmark.scene);
+        bookmark.LoadBookmark();
         Stage.Step();
     }
 
@@ -129,6 +146,17 @@ public sealed partial class Walk
         Stage.Play(words.Length > 1 ? Number(words[1]) : 0.06f);
         Devices.Keyboard(key).Set(false);
         Stage.Step(Frame);
+    }
+
+    /// <summary>Taps beside the window, where no answer is given by mistake.</summary>
+    static void ReadUntil(Func<bool> enough)
+    {
+        for (float read = 0; !enough(); read += 0.6f)
+        {
+            if (read > 2 * Patience) throw new TimeoutException($"The conversation does not come to that. {Surroundings()}");
+            Tap(new Vector2(0.5f * Devices.Display.Width, 4));
+            Stage.Play(0.4f);
+        }
     }
 
     static Vector2 Place(string target)
