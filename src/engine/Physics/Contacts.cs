@@ -21,11 +21,11 @@ static class Contacts
     static readonly List<Standing> moving = [], still = [];
     static int step;
 
-    public static void Step(List<Collider> colliders, Dictionary<Node, Body> bodies)
+    public static void Step(List<Collider> colliders, bool anythingMoves)
     {
-        if (bodies.Count == 0 && all.Count == 0) return;
+        if (!anythingMoves && all.Count == 0) return;
         step++;
-        Look(colliders, bodies);
+        Look(colliders);
         Meet();
         Tell();
     }
@@ -41,14 +41,13 @@ static class Contacts
             }
     }
 
-    static void Look(List<Collider> colliders, Dictionary<Node, Body> bodies)
+    static void Look(List<Collider> colliders)
     {
         moving.Clear();
         still.Clear();
         foreach (var collider in colliders)
         {
-            Body body = null;
-            for (var n = collider.node; n != null && !bodies.TryGetValue(n, out body); n = n.Parent) { }
+            var body = Physics.BodyOf(collider);
             (body == null ? still : moving).Add(new Standing(collider, collider.Bounds, body));
         }
     }

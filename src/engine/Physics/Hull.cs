@@ -52,5 +52,14 @@ readonly struct Hull : ISupportMappable
         point = new JVector(middle.X, middle.Y, middle.Z);
     }
 
+    /// <summary>How deep two pieces lie in each other, where, and which way leads out of b.</summary>
+    public static bool Collide(in Hull a, in Hull b, out Vector3 point, out Vector3 normal, out float depth)
+    {
+        bool hit = NarrowPhase.Collision(a, b, JQuaternion.Identity, JVector.Zero, out var onA, out var onB, out var way, out depth);
+        point = new Vector3(onA.X + onB.X, onA.Y + onB.Y, onA.Z + onB.Z) / 2;
+        normal = -new Vector3(way.X, way.Y, way.Z);
+        return hit && depth > 0;
+    }
+
     public static bool Touch(in Hull a, in Hull b) => NarrowPhase.Overlap(a, b, JQuaternion.Identity, JVector.Zero);
 }

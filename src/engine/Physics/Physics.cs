@@ -17,6 +17,7 @@ public static class Physics
 
     static readonly List<Collider> colliders = [];
     static readonly Dictionary<Node, Body> bodies = [];
+    static readonly List<Joint> joints = [];
     static int numbers;
 
     /// <summary>The nearest collider on the ray, trigger volumes too; one in which the ray starts does not count.</summary>
@@ -92,20 +93,23 @@ public static class Physics
 
     internal static void Add(Body body) => bodies[body.node] = body;
     internal static void Remove(Body body) => bodies.Remove(body.node);
-    internal static void Add(Joint joint) { }
-    internal static void Remove(Joint joint) { }
-    internal static void Push(Body body, Vector3 impulse, Vector3? at) { }
+    internal static void Add(Joint joint) => joints.Add(joint);
+    internal static void Remove(Joint joint) => joints.Remove(joint);
 
-    internal static Vector3 VelocityOf(Collider collider)
+    /// <summary>The body that a collider belongs to: on its node or the nearest one above.</summary>
+    internal static Body BodyOf(Collider collider)
     {
-        for (var n = collider.node; n != null; n = n.Parent)
-            if (bodies.TryGetValue(n, out var body)) return body.velocity;
-        return default;
+        Body body = null;
+        for (var n = collider.node; n != null && !bodies.TryGetValue(n, out body); n = n.Parent) { }
+        return body;
     }
+
+    internal static Vector3 VelocityOf(Collider collider) => BodyOf(collider)?.velocity ?? default;
 
     /// <summary>Moves what is simulated, then reports contacts: enter, stay at every step, exit.</summary>
     internal static void Step(float seconds)
     {
-        Contacts.Step(colliders, bodies);
+        Simulation.Step(colliders, bodies, joints, seconds);
+        Contacts.Step(colliders, bodies.Count > 0);
     }
 }

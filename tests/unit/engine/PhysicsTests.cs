@@ -143,6 +143,57 @@ public class PhysicsTests : TestStage
     }
 
     [Fact]
+    public void ALampSwingsFromTheHandAndHangsAtRest()
+    {
+        var hand = new Node("Hand") { LocalPosition = new(0, 2, 0) };
+        var holds = hand.Add<Body>();
+        var lamp = new Node("Lamp") { LocalPosition = new(0, 1.9f, 0) };
+        lamp.Add(new Body { kinematic = false });
+        lamp.Add(new Joint { to = holds, anchor = new(0, 0.1f, 0) });
+        StepPhysics();
+        float widest = 0;
+        for (int i = 0; i < 50; i++)
+        {
+            hand.Position += new Vector3(0.03f, 0, 0);
+            StepPhysics();
+            widest = MathF.Max(widest, Turns.Angle(lamp.Up, Axis.Up));
+            Assert.True(Vector3.Distance(hand.Position, lamp.PointToWorld(new(0, 0.1f, 0))) < 1e-3f);
+        }
+        Assert.InRange(widest, 10, 60.1f);
+        Stage.Play(20);
+        Assert.InRange(Turns.Angle(lamp.Up, Axis.Up), 0, 1);
+    }
+
+    class Bumped : Behaviour
+    {
+        public int times;
+        void OnCollisionEnter(Collision hit) => times++;
+    }
+
+    [Fact]
+    public void WhatFloatsIsPushedAndBumpsAndWhatFallsComesToRest()
+    {
+        Node Piece(float x, bool gravity, float y = 0)
+        {
+            var node = new Node("Piece") { LocalPosition = new(x, y, 0) };
+            node.Add(new SphereCollider());
+            node.Add(new Body { kinematic = false, gravity = gravity, drag = 0.1f });
+            node.Add<Bumped>();
+            return node;
+        }
+        Node one = Piece(0, false), other = Piece(3, false), stone = Piece(9, true, 5);
+        Put("Ground", new(9, -0.5f, 0), new BoxCollider { size = new(5, 1, 5) }, listens: false);
+        one.Get<Body>().Push(new(2, 0, 0));
+        Stage.Play(3);
+        Assert.Equal((1, 1), (one.Get<Bumped>().times, other.Get<Bumped>().times));
+        Assert.InRange(stone.Get<Bumped>().times, 1, 5);
+        Assert.InRange(other.Position.X, 3.5f, 9);
+        Assert.True(Vector3.Distance(one.Position, other.Position) > 0.99f);
+        Assert.InRange(stone.Position.Y, 0.48f, 0.52f);
+        Assert.InRange(stone.Get<Body>().velocity.Length(), 0, 0.3f);
+    }
+
+    [Fact]
     public void NothingIsAllocatedWhileThingsRestTogether()
     {
         long empty = AllocatedInASecond();

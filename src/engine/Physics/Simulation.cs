@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The few things that nobody carries: they fall, float, swing, and bounce off what is solid.</summary>
+static class Simulation
+{
+    const float Gravity = -9.81f;
+    const float Bounce = 0.3f;
+    const float Friction = 0.1f;
+    /// <summary>As much as two things stay in each other, so that a contact at rest lasts.</summary>
+    const float Hold = 0.005f;
+
+    public static void Step(List<Collider> colliders, Dictionary<Node, Body> bodies, List<Joint> joints, float seconds)
+    {
+        bool anybodyFree = false;
+        foreach (var body in bodies.Values)
+        {
+            if (body.kinematic) body.Carried(seconds);
+            else
+            {
+                anybodyFree = true;
+                Move(body, seconds);
+            }
+        }
+        foreach (var joint in joints) joint.Swing(Gravity, seconds);
+        if (anybodyFree) Separate(colliders);
+    }
+
+    static void Move(Body body, float seconds)
+    {
+        if (body.hangs) return;
+        if (body.gravity) body.velocity.Y += Gravity * seconds;
+        body.velocity /= 1 + body.drag * seconds;
+        body.angularVelocity /= 1 + body.angularDrag * seconds;
+        if (body.velocity != default) body.node.Position += body.velocity * seconds;
+        float turn = body.angularVelocity.Length() * seconds * Turns.ToDegrees;
+        if (turn > 0.001f) body.node.TurnInWorld(body.angularVelocity, turn);
+    }
+
+    static void Separate(List<Collider> colliders)
+    {
+        for (int i = 0; i < colliders.Count; i++)
+        {
+            var one = colliders[i];
+            if (one.trigger || Physics.BodyOf(one) is not { kinematic: false, hangs: false } body) continue;
+            for (int j = 0; j < colliders.Count; j++)
+            {
+                var other = colliders[j];
+                if (other.trigger || i == j) continue;
+                var against = Physics.BodyOf(other);
+                if (against == body || against is { kinematic: false } && j < i || !one.Bounds.Meets(other.Bounds)) continue;
+                for (int a = 0; a < one.Pieces; a++)
+                    for (int b = 0; b < other.Pieces; b++)
+                        if (Hull.Collide(one.Piece(a), other.Piece(b), out var point, out var normal, out float depth)) Part(body, against, point, normal, depth);
+            }
+        }
+    }
+
+    /// <summary>The normal leads out of the other one.</summary>
+    static void Part(Body body, Body other, Vector3 point, Vector3 normal, float depth)
+    {
+        bool gives = other is { kinematic: false };
+        float share = gives ? other.mass / (body.mass + other.mass) : 1;
+        var out_ = normal * MathF.Max(depth - Hold, 0);
+        body.node.Position += out_ * share;
+        if (gives) other.node.Position -= out_ * (1 - share);
+        var closing = body.velocity - (other?.velocity ?? default);
+        float speed = Vector3.Dot(closing, normal);
+        if (speed >= 0) return;
+        var change = -normal * speed * (1 + (speed < -0.5f ? Bounce : 0)) - (closing - normal * speed) * Friction;
+        body.Change(change * share, point);
+        if (gives) other.Change(-change * (1 - share), point);
+    }
+}
