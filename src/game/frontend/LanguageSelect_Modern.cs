@@ -24,6 +24,7 @@ public class LanguageSelect_Modern : Behaviour
         selectedLanguageIndex = Math.Max(0, Array.IndexOf(languages, string.IsNullOrEmpty(before) ? UserID.GetProfileLanguage() : before));
         menuPopup = (MenuPopup)UIManager.main.ShowPopup(MakeForm());
         enumElement = (MenuElementEnum)menuPopup.menuWindow.menuPage.elements[1];
+        enumElement.applyBaselineAlignment = false;
         Run(TimeUtils.DelayOneFrame(() => SetFontAsset(selectedLanguageIndex)));
     }
 
@@ -75,8 +76,8 @@ public class LanguageSelect_Modern : Behaviour
         selected.rightToLeft = language.name == LanguageNames.Arabic;
         if (selected.align != Align.Center) selected.align = selected.rightToLeft ? Align.Right : Align.Left;
         selected.Rebuild();
-        float drop = TextMeshUtility.GetBaselineDelta(enumElement.Find("Label").Get<DistanceText>(), selected);
-        selected.node.LocalPosition = new Vector3(0, drop + language.dingbatBaselineOffset / -1000 * selected.size, 0);
+        float drop = TextMeshUtility.GetBaselineDelta(enumElement.Find("Selector/Left").Get<DistanceText>(), selected);
+        selected.Get<Rectangle>().anchoredPosition = new Vector2(0, drop + language.dingbatBaselineOffset / -1000 * selected.size);
     }
 
     public static string GetLanguageDisplay(string name)

@@ -8,6 +8,8 @@ public class MenuElementEnum : MenuElement
     Vector4 marginBaseLabel, marginBaseSelected, marginBaseArrow;
     Message[] enumLabels = [];
     int enumSelectedIndex;
+    /// <summary>Off for whoever places the choice by its own letters.</summary>
+    public bool applyBaselineAlignment = true;
 
     EnumField Field => (EnumField)formField;
     DistanceText[] All => [textLabel, textLeft, textRight, textSelected];
@@ -79,7 +81,7 @@ public class MenuElementEnum : MenuElement
         foreach (var text in (DistanceText[])[textLeft, textRight, textSelected]) SetHeight(text, choice.Y);
         SetHeight(preferredSize.Y);
         RefreshButton();
-        AlignBaselines();
+        if (applyBaselineAlignment) AlignBaselines();
     }
 
     void AlignBaselines()
