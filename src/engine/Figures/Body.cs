@@ -66,9 +66,9 @@ static class Body
         Vector3 top = Skeleton.Place(shoulder), bend = Skeleton.Place(elbow), wrist = Skeleton.Place(hand);
         float b = (tailor.Build + 1) / 2;
         tailor.Wrap(cloth, 6, true,
-            new(top + new Vector3(-0.035f * side, 0.035f, -0.005f), 0.07f * b + loose, 0.085f * b + loose, shoulder, Bone.Chest, 0.6f),
-            new(top + new Vector3(0, -0.015f, 0), 0.108f * b + loose, 0.118f * b + loose, shoulder, Bone.Chest, 0.25f),
-            new(top + new Vector3(0, -0.12f, 0), 0.096f * b + loose, 0.108f * b + loose, shoulder),
+            new(top + new Vector3(-0.045f * side, 0.016f, -0.005f), 0.06f * b + loose, 0.08f * b + loose, shoulder, Bone.Chest, 0.7f),
+            new(top + new Vector3(-0.006f * side, -0.026f, 0), 0.104f * b + loose, 0.116f * b + loose, shoulder, Bone.Chest, 0.3f),
+            new(top + new Vector3(0, -0.1f, 0), 0.1f * b + loose, 0.11f * b + loose, shoulder),
             new(bend + new Vector3(0, 0.04f, 0), 0.085f * b + loose, 0.092f * b + loose, shoulder, elbow, 0.25f),
             new(bend + new Vector3(0, -0.04f, 0), 0.083f * b + loose, 0.088f * b + loose, shoulder, elbow, 0.75f),
             new(wrist + new Vector3(0, 0.02f, 0), 0.068f + loose, 0.074f + loose, elbow));
@@ -99,7 +99,8 @@ static class Body
             new(ankle + new Vector3(0, 0.02f, 0), 0.095f, 0.105f, knee, foot, 0.2f),
         ];
         bool bare = figure.trouserLength < 1 || figure.skirt != null;
-        tailor.Wrap(bare ? figure.skin : figure.trousers, 6, true, rings);
+        // Under a skirt the hips are the skirt's.
+        tailor.Wrap(bare ? figure.skin : figure.trousers, 6, true, rings[(figure.skirt != null ? 1 : 0)..]);
         if (bare && figure.skirt == null) tailor.Wrap(figure.trousers, 6, true, [.. rings[..3].ToArray().Select(r => r with { Width = r.Width + 0.025f, Depth = r.Depth + 0.025f })]);
         Shoe(tailor, foot, ankle, figure.shoes);
     }

@@ -13,9 +13,9 @@ public sealed class Hair : Piece
         if (cut == Cut.Bald)
         {
             tailor.Wrap(colour, 8, true,
-                new(new(0, 1.575f, -0.04f), 0.155f, 0.11f, Bone.Head),
-                new(new(0, 1.61f, -0.042f), 0.176f, 0.13f, Bone.Head),
-                new(new(0, 1.66f, -0.05f), 0.17f, 0.12f, Bone.Head));
+                new(new(0, 1.57f, -0.03f), 0.135f, 0.11f, Bone.Head),
+                new(new(0, 1.61f, -0.036f), 0.162f, 0.126f, Bone.Head),
+                new(new(0, 1.655f, -0.046f), 0.15f, 0.11f, Bone.Head));
             return;
         }
         tailor.Wrap(colour, 8, false,
@@ -41,9 +41,9 @@ public sealed class Beard : Piece
     public float length = 0.3f;
 
     internal override void Sew(Tailor tailor, Figure wearer) => tailor.Wrap(colour, 6, true,
-        new(new(0, 1.515f - length * 0.16f, 0.06f), 0.06f, 0.05f, Bone.Head),
-        new(new(0, 1.545f, 0.04f), 0.15f, 0.145f, Bone.Head),
-        new(new(0, 1.588f, 0.022f), 0.165f, 0.176f, Bone.Head));
+        new(new(0, 1.51f - length * 0.16f, 0.062f), 0.05f, 0.045f, Bone.Head),
+        new(new(0, 1.535f, 0.044f), 0.125f, 0.125f, Bone.Head),
+        new(new(0, 1.575f, 0.02f), 0.158f, 0.175f, Bone.Head));
 }
 
 public enum HatKind { Cap, Brim, Beanie, Hard }
@@ -111,7 +111,7 @@ public sealed class Skirt : Piece
         tailor.Wrap(colour, 8, true,
             new Ring(new(0, hem, 0), 0.34f * b + flare, 0.26f * b + flare, Bone.Hips) { Legs = 0.7f },
             new Ring(new(0, (hem + 0.95f) / 2, 0), 0.34f * b + flare * 0.5f, 0.25f * b + flare * 0.5f, Bone.Hips) { Legs = 0.4f },
-            new Ring(new(0, 0.95f, 0), 0.325f * b, 0.235f * b, Bone.Hips),
+            new Ring(new(0, 0.95f, 0), 0.345f * b, 0.245f * b, Bone.Hips) { Legs = 0.1f },
             new Ring(new(0, 1.05f, 0), 0.285f * b, 0.205f * b, Bone.Hips, Bone.Torso, 0.5f));
     }
 }
