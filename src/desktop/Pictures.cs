@@ -7,6 +7,8 @@ public static class Pictures
 {
     // Some pictures build up over several frames, so the last few before each are drawn.
     const int FramesBefore = 6;
+    /// <summary>That much time passes while one is taken.</summary>
+    public const float Seconds = FramesBefore / 60f;
 
     /// <summary>Draws the running scene into a PNG.</summary>
     public static void Take(Window window, string file)
@@ -26,7 +28,7 @@ public static class Pictures
         Stage.Painter = null;
         foreach (var action in actions)
         {
-            float drawn = action.Kind == Options.Kind.Picture ? FramesBefore / 60f : 0;
+            float drawn = action.Kind == Options.Kind.Picture ? Seconds : 0;
             while (Clock.RealTime < action.Time - drawn) Stage.Step();
             if (action.Kind == Options.Kind.Tap) Tap(action.Place);
             else

@@ -18,7 +18,7 @@ foreach (string file in at < 0 ? args : args[..at])
 {
     try
     {
-        new Walk(file) { TakesPicture = Draw }.Play();
+        new Walk(file) { TakesPicture = window == null ? null : Draw }.Play();
         Console.WriteLine($"{file}: all as expected");
     }
     catch (WalkFailure failure)
@@ -31,7 +31,6 @@ return failed == 0 ? 0 : 1;
 
 void Draw(string name)
 {
-    if (window == null) return;
     string path = Path.Combine(folder, name + ".png");
     Pictures.Take(window, path);
     Console.WriteLine(path);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Clv;
+using Engine.Desktop;
 
 namespace Walks;
 
@@ -34,7 +35,7 @@ public sealed partial class Walk
     readonly List<string> troubles = [];
 
     /// <summary>Told at each picture, with its name; draws the running scene.</summary>
-    public Action<string> TakesPicture { get; init; } = _ => { };
+    public Action<string> TakesPicture { get; init; }
 
     public Walk(string path) => this.path = path;
 
@@ -92,7 +93,7 @@ public sealed partial class Walk
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
             case "wait" when rest.StartsWith("for "): WaitFor(rest[4..].Trim()); break;
             case "wait": Stage.Play(Number(rest)); break;
-            case "tap": Tap(Place(rest)); break;
+            case "tap": Tap(rest); break;
             case "press": Press(rest.Split(' ')); break;
             case "answer":
                 ReadUntil(() => Holds(rest));
@@ -101,7 +102,8 @@ public sealed partial class Walk
             case "read": ReadUntil(() => !DialogManager.main.dialogRunning); break;
             case "expect" when Holds(rest): break;
             case "expect": throw new InvalidOperationException($"It is not so. {Surroundings()}");
-            case "picture": TakesPicture(rest); break;
+            case "picture" when TakesPicture != null: TakesPicture(rest); break;
+            case "picture": Stage.Play(Pictures.Seconds); break;
             default: throw new FormatException($"Nobody knows how to \"{verb}\"");
         }
     }
@@ -109,7 +111,8 @@ public sealed partial class Walk
     static void Enter(string scene)
     {
         if (!Stage.Enter(scene)) throw new FileNotFoundException("There is no such scene");
-        Stage.Step();
+        // Nobody acts before having looked.
+        Stage.Play(0.5f);
     }
 
     static void Jump(string name)
@@ -122,21 +125,19 @@ public sealed partial class Walk
 
     // ---- hands
 
-    static void Tap(Vector2 pixel)
+    /// <summary>A pointer that jumps is taken for a finger, so it comes closer first; and it stays on what moves.</summary>
+    static void Tap(string target)
     {
         var mouse = Devices.Mouse;
-        // A pointer that jumps is taken for a finger, so it comes closer first.
-        for (int step = 1; step <= 3; step++)
+        for (int step = 0; step < 10; step++)
         {
-            var next = Vector2.Lerp(mouse.position, pixel, step / 3f);
+            var next = Vector2.Lerp(mouse.position, Place(target), Math.Min((step + 1) / 4f, 1));
             mouse.delta = next - mouse.position;
             mouse.position = next;
+            if (step == 5) mouse.left.Set(true);
+            if (step == 8) mouse.left.Set(false);
             Stage.Step(Frame);
         }
-        mouse.left.Set(true);
-        Stage.Play(0.06f);
-        mouse.left.Set(false);
-        Stage.Play(0.06f);
     }
 
     static void Press(string[] words)
