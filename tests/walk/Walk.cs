@@ -97,7 +97,7 @@ public sealed partial class Walk
             case "press": Press(rest.Split(' ')); break;
             case "answer":
                 ReadUntil(() => Holds(rest));
-                Tap(Place(rest));
+                Tap(rest);
                 break;
             case "read": ReadUntil(() => !DialogManager.main.dialogRunning); break;
             case "expect" when Holds(rest): break;
@@ -155,7 +155,7 @@ public sealed partial class Walk
         for (float read = 0; !enough(); read += 0.6f)
         {
             if (read > 2 * Patience) throw new TimeoutException($"The conversation does not come to that. {Surroundings()}");
-            Tap(new Vector2(0.5f * Devices.Display.Width, 4));
+            Tap("0.5 0.005");
             Stage.Play(0.4f);
         }
     }
