@@ -7,7 +7,7 @@ static class Crowd
 {
     const float Ahead = 2;
     const float Room = 0.15f;
-    const float PushingSpeed = 2;
+    const float PushingSpeed = 1;
 
     public static void Step(List<NavAgent> agents, float seconds)
     {
@@ -49,14 +49,12 @@ static class Crowd
 
     static bool SameFloor(NavAgent a, NavAgent b) => MathF.Abs(a.node.Position.Y - b.node.Position.Y) < MathF.Min(a.height, b.height);
 
-    /// <summary>Who is sent close to somebody may go there, and who has waited long enough squeezes by.</summary>
-    static float Between(NavAgent a, NavAgent b)
-    {
-        float room = a.radius + b.radius;
-        if (a.hasPath) room = MathF.Min(room, Vector2.Distance(Ground.Flat(a.destination), b.place));
-        if (b.hasPath) room = MathF.Min(room, Vector2.Distance(Ground.Flat(b.destination), a.place));
-        return room * Math.Clamp(2 - MathF.Max(a.patience, b.patience), 0, 1);
-    }
+    /// <summary>Who is sent close to somebody who stands may go there, and who has waited long enough squeezes by.</summary>
+    static float Between(NavAgent a, NavAgent b) =>
+        MathF.Min(a.radius + b.radius, MathF.Min(Sent(a, b), Sent(b, a))) * Math.Clamp(2 - MathF.Max(a.patience, b.patience), 0, 1);
+
+    static float Sent(NavAgent agent, NavAgent other) =>
+        agent.wanted != default && other.wanted == default ? Vector2.Distance(Ground.Flat(agent.destination), other.place) : float.PositiveInfinity;
 
     static void Part(NavAgent a, NavAgent b, float seconds)
     {
@@ -66,7 +64,8 @@ static class Crowd
         float distance = apart.Length(), lacks = Between(a, b) - distance;
         if (lacks <= 0) return;
         var way = distance > 1e-4f ? apart / distance : new Vector2(1, 0);
-        way *= MathF.Min(lacks, PushingSpeed * seconds);
+        // Who was put down in another one's place leaves it without haste; who runs into somebody does not get further.
+        way *= MathF.Min(lacks, (PushingSpeed + a.wanted.Length() + b.wanted.Length()) * seconds);
         float mine = !aGoes ? 0 : !bGoes || b.priority < a.priority ? 1 : a.priority < b.priority ? 0 : 0.5f;
         if (mine > 0) a.GiveWay(way * mine);
         if (mine < 1) b.GiveWay(-way * (1 - mine));
