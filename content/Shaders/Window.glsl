@@ -3,15 +3,16 @@
 #include "Stage"
 uniform float _PanelAlpha = 1;
 uniform float _Blackout = 0;
+uniform float _Body = 0.97;
 
 #ifdef FRAGMENT
 const vec3 Panel = vec3(0.016, 0.018, 0.028);
-const float Body = 0.97, Backdrop = 0.55;
+const float Backdrop = 0.55;
 
 void main()
 {
     float darkness = max(seen.uv.y * Backdrop, _Blackout);
-    if (seen.colour.r < 0.5) picture = vec4(Panel, mix(darkness, Body, _PanelAlpha));
+    if (seen.colour.r < 0.5) picture = vec4(Panel, mix(darkness, _Body, _PanelAlpha));
     else
     {
         float light = seen.uv.x * seen.uv.x * 8 * _PanelAlpha;

@@ -19,6 +19,7 @@ public class SaveSlotSelection_Modern : Behaviour
     {
         selectedSlot = SaveSlotSelection.LastSlot;
         menuWindow = (MenuWindow)UIManager.main.ShowWindow(MakeForm());
+        menuWindow.StandInSky();
     }
 
     Form MakeForm()

@@ -37,7 +37,9 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         menuPage = node.GetBelow<MenuPage>();
         menuPageCanvasGroup = menuPage.Get<CanvasGroup>();
         overflowIndicator = node.GetBelow<OverflowIndicator>();
+        // The window measures both before their own turn comes.
         menuPage.Initialize();
+        overflowIndicator.Init();
         base.Create();
         menuPage.onElementsReady += ScrollToTop;
         menuPage.onRefreshLayout += SizeFromPage;
