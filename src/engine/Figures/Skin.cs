@@ -126,7 +126,8 @@ public sealed class Skin : Renderer
         }
         if (edges.Length > 0)
             for (int i = 0; i < corners.Length; i++) into.positions.Add(into.positions[i]);
-        into.Changed();
+        // Its own box comes from the bones.
+        into.Changed(into != mesh);
     }
 
     protected internal override void Copied(Component original)
