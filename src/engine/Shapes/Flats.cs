@@ -10,6 +10,70 @@ public sealed class Plane : Shape
     protected internal override void Build(Modeller to) => to.Face(Floor);
 }
 
+/// <summary>A band on the ground that bends softly through its points: roads, rivers, footpaths.</summary>
+public sealed class Ribbon : Shape
+{
+    /// <summary>Across and forward.</summary>
+    public Vector2[] points = [];
+    public float width = 1;
+    /// <summary>How wide the far end is beside the near one.</summary>
+    public float end = 1;
+    /// <summary>Straight pieces from point to point.</summary>
+    public int pieces = 8;
+
+    public override Vector3[] Floor
+    {
+        get
+        {
+            var (left, right) = Edges();
+            return [.. left, .. right.Reverse()];
+        }
+    }
+
+    protected internal override void Build(Modeller to)
+    {
+        var (left, right) = Edges();
+        for (int i = 1; i < left.Length; i++) to.Face(left[i - 1], left[i], right[i], right[i - 1]);
+    }
+
+    (Vector3[] left, Vector3[] right) Edges()
+    {
+        var (left, right) = Sides(Along(points, pieces), width / 2, end);
+        return (Array.ConvertAll(left, Lay), Array.ConvertAll(right, Lay));
+
+        static Vector3 Lay(Vector2 p) => new(p.X, 0, p.Y);
+    }
+
+    /// <summary>Runs on both sides of a line.</summary>
+    public static (Vector2[] left, Vector2[] right) Sides(Vector2[] line, float distance, float end = 1)
+    {
+        int last = line.Length - 1;
+        var across = new Vector2[line.Length];
+        for (int i = 0; i <= last && last > 0; i++)
+        {
+            var way = Vector2.Normalize(line[Math.Min(i + 1, last)] - line[Math.Max(i - 1, 0)]);
+            across[i] = new Vector2(way.Y, -way.X) * distance * (1 + (end - 1) * i / last);
+        }
+        return ([.. line.Zip(across, (p, a) => p - a)], [.. line.Zip(across, (p, a) => p + a)]);
+    }
+
+    /// <summary>A soft line through all points, with so many straight pieces between each two.</summary>
+    public static Vector2[] Along(Vector2[] points, int pieces)
+    {
+        if (points.Length < 2) return points;
+        var line = new Vector2[(points.Length - 1) * pieces + 1];
+        for (int i = 0; i < line.Length; i++)
+        {
+            int at = Math.Min(i / pieces, points.Length - 2);
+            Vector2 a = points[at], b = points[at + 1], before = at > 0 ? points[at - 1] : a * 2 - b, behind = at + 2 < points.Length ? points[at + 2] : b * 2 - a;
+            float t = i / (float)pieces - at;
+            line[i] = a + t / 2 * (b - before + t * (2 * before - 5 * a + 4 * b - behind + t * (3 * (a - b) + behind - before)));
+        }
+        line[^1] = points[^1];
+        return line;
+    }
+}
+
 /// <summary>Stands upright on its lower edge: width and height.</summary>
 public sealed class Panel : Shape
 {

@@ -4,6 +4,8 @@ public interface IZiruvodoViewer
 {
     /// <summary>Opens or closes it, and tells whether it is open now.</summary>
     bool Toggle();
+    /// <summary>Opens it at the document of that name.</summary>
+    void ViewDocument(string documentId);
 }
 
 /// <summary>Where everybody asks for the documents viewer. Until there is one, it cannot be shown.</summary>

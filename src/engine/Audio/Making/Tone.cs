@@ -26,7 +26,7 @@ sealed class Tone : Part
     protected override void Begin()
     {
         wave = Wave(overtones);
-        phases = Enumerable.Range(0, voices).Select(i => i * 0.37).ToArray();
+        phases = Enumerable.Range(0, voices).Select(i => i * 0.37 % 1).ToArray();
         ratios = Enumerable.Range(0, voices).Select(i => tuning * Math.Pow(2, Side(i) * apart / 1200)).ToArray();
         if (Endless) Close();
     }

@@ -12,6 +12,8 @@ public class OverworldChurchSounds : VexelBehavior
     {
         EventManager.AddEventListener("play-church-sound", () =>
         {
+            // Whoever stopped the tape may come back another night.
+            tapePitch = 1;
             chorus.Begin(chorusSound);
             tape.Begin(tapeSound);
             Mix(0.4f, 0, "[distant choir singing <i>The Light of the World Is Jesus</i>]", 10);

@@ -45,6 +45,7 @@ public class OverworldDiscoverableLocationIcon : VexelBehavior
         if (!myRenderer.enabled) return;
         float goal = discovered ? 1 : 0, step = 2 * Clock.Delta;
         alpha = MathF.Abs(goal - alpha) <= step ? goal : alpha + MathF.CopySign(step, goal - alpha);
-        foreach (var picture in pictures) picture.material.Set("_Alpha", alpha);
+        foreach (var picture in pictures)
+            foreach (var material in picture.Materials) material.Set("_Alpha", alpha);
     }
 }

@@ -35,7 +35,7 @@ public class OverworldLabel : VexelBehavior
         currentTitle = title;
         var subtitler = Subtitler.main;
         subtitler.ClearSound(false);
-        subtitler.Set(LocUtility.ToUpper(LocManager.main.Loc(title.us, title.tid), CultureInfo.InvariantCulture), subtitler.layer_area_label, -1);
+        subtitler.Set(LocUtility.ToUpper(LocManager.main.Loc(title.us, title.tid), CultureInfo.InvariantCulture), subtitler.layer_area_label, float.PositiveInfinity);
         subtitler.SetDebugLocData(title.us, title.tid);
     }
 }

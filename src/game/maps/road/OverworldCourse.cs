@@ -1,0 +1,18 @@
+using Engine.Shapes;
+
+namespace Clv;
+
+/// <summary>A road or a river as the map draws it. The land lies level along it.</summary>
+public class OverworldCourse : VexelBehavior
+{
+    /// <summary>Straight pieces from point to point, as many as its picture has.</summary>
+    public const int Pieces = 8;
+
+    /// <summary>Across and forward. Roads meet where they share a point.</summary>
+    public Vector2[] points = [];
+    public bool drivable = true;
+    /// <summary>How far to each side the land is level.</summary>
+    public float level = 0.5f;
+
+    public Vector2[] Line => Ribbon.Along(points, Pieces);
+}

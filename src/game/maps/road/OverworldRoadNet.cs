@@ -1,0 +1,71 @@
+using Engine.Shapes;
+
+namespace Clv;
+
+/// <summary>Makes one net to drive on out of all the roads of the map. Its corners also stand in a mesh, for whoever looks for the nearest.</summary>
+[Order(-10)]
+public class OverworldRoadNet : VexelBehavior
+{
+    /// <summary>Narrow, so that the truck keeps to the middle of the line.</summary>
+    const float HalfWidth = 0.08f;
+    /// <summary>From the middle of a crossing to where its roads begin.</summary>
+    const float Rim = 0.3f;
+
+    /// <summary>By the middle of each crossing, the corners of the roads that end there.</summary>
+    readonly Dictionary<Vector2, List<Vector2>> crossings = [];
+    readonly Mesh net = new() { name = "RoadNet" };
+
+    protected override void Create()
+    {
+        net.AddPart(Primitive.Triangles);
+        var roads = Stage.All<OverworldCourse>().FindAll(c => c.drivable);
+        foreach (var shared in roads.SelectMany(r => r.points).GroupBy(p => p).Where(g => g.Count() > 1)) crossings[shared.Key] = [];
+        foreach (var road in roads) LayRoad(road.Line);
+        // All these corners lie on one circle, so that a crossing has no dents.
+        foreach (var (middle, corners) in crossings) Lay([.. corners.OrderBy(c => MathF.Atan2(c.Y - middle.Y, c.X - middle.X))]);
+        net.Changed();
+        var picture = node.GetOrAdd<Renderer>();
+        picture.mesh = net;
+        picture.enabled = false;
+    }
+
+    void LayRoad(Vector2[] line)
+    {
+        int from = 0;
+        for (int i = 1; i < line.Length; i++)
+        {
+            if (i < line.Length - 1 && !crossings.ContainsKey(line[i])) continue;
+            LayStretch(line[from..(i + 1)]);
+            from = i;
+        }
+    }
+
+    /// <summary>From one crossing to the next, or to where the road ends.</summary>
+    void LayStretch(Vector2[] line)
+    {
+        var behind = crossings.GetValueOrDefault(line[0]);
+        var ahead = crossings.GetValueOrDefault(line[^1]);
+        if (behind != null) line = LeaveCrossing(line);
+        if (ahead != null) line = [.. LeaveCrossing([.. line.Reverse()]).Reverse()];
+        var (left, right) = Ribbon.Sides(line, HalfWidth);
+        behind?.AddRange([left[0], right[0]]);
+        ahead?.AddRange([left[^1], right[^1]]);
+        for (int i = 1; i < line.Length; i++) Lay([left[i - 1], left[i], right[i], right[i - 1]]);
+    }
+
+    /// <summary>What lies beyond the rim of the crossing at which a line begins.</summary>
+    static Vector2[] LeaveCrossing(Vector2[] line)
+    {
+        var beyond = line.SkipWhile(p => Vector2.Distance(p, line[0]) < Rim * 1.2f).ToArray();
+        return [line[0] + Vector2.Normalize(beyond[0] - line[0]) * Rim, .. beyond];
+    }
+
+    void Lay(Vector2[] outline)
+    {
+        var around = Array.ConvertAll(outline, p => new Vector3(p.X, 0, p.Y));
+        node.Add(new NavMesh { outline = around });
+        int first = net.positions.Count;
+        net.positions.AddRange(around);
+        for (int i = 2; i < around.Length; i++) net.parts[0].indices.AddRange([first, first + i - 1, first + i]);
+    }
+}
