@@ -122,8 +122,8 @@ public partial class GasStation : VexelBehavior
     public void OnDialogStart() => dialog.enabled &= dialog.speed >= 0;
     public void OnDialogEnd() => dialog.enabled &= dialog.speed <= 0;
 
-    public void TvOn() => tv.enabled = tvAntenna.enabled = true;
-    public void TvOff() => tv.enabled = tvAntenna.enabled = false;
+    public void TvOn() => SwitchTv(true);
+    public void TvOff() => SwitchTv(false);
     public void ComputerGlowOn() => computerGlowMultiplier = 1;
     public void ComputerGlowOff() => computerGlowMultiplier = 0;
     public void EntranceGlowOn() => entranceGlowTarget = 0.5f;
@@ -133,6 +133,8 @@ public partial class GasStation : VexelBehavior
     public void TruckEnter() => truck.Enter();
     public void BarracadeOn() { }
     public void BarracadeOff() { }
+
+    void SwitchTv(bool on) => tv.enabled = tvAntenna.enabled = tvShine.enabled = on;
 
     // ---- between the levels
 

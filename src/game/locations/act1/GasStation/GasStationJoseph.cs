@@ -22,7 +22,8 @@ public class GasStationJoseph : VexelBehavior
         if (lightGiven) return;
         lightGiven = true;
         josephLamp.LampOff();
-        if (!GameStateManager.CheckCondition("one:left-gas-station", false)) GasStationRavida.main.Alive()?.LampOn();
+        // With the power back nobody could lower it again: its button is gone.
+        if (!GameStateManager.CheckCondition("one:left-gas-station|one:reset-circuit-breaker", false)) GasStationRavida.main.Alive()?.LampOn();
     }
 
     protected override void Start()
