@@ -12,7 +12,7 @@ sealed partial class SceneReader
 {
     static readonly string[] elements = ["node", "group", "palette", "include", "template", "copy", "figure"];
     static readonly string[] nodeWords = ["name", "tag", "layer", "active", "kept"];
-    static readonly string[] serviceWords = ["collide", "walk", "obstacle"];
+    static readonly string[] serviceWords = ["collide", "walk", "area", "obstacle"];
     static readonly Members looks = Members.Of(typeof(Look));
     readonly FieldReader fields = new();
 
@@ -158,7 +158,7 @@ sealed partial class SceneReader
         if (entry.Read("collide", false)) shape.AddCollider(node);
         if (entry.Read("obstacle", false)) shape.AddObstacle(node);
         if (!entry.Read("walk", false)) return;
-        if (shape.Floor is { } floor) node.Add(new NavMesh { outline = floor });
+        if (shape.Floor is { } floor) node.Add(new NavMesh { outline = floor, area = entry.Read("area", 1) });
         else entry.Report($"One cannot walk on a {entry.Name}");
     }
 

@@ -136,7 +136,7 @@ public class SceneFileTests : ContentStage
               <node name="House" at="10 0 0">
                 <box size="4 3 4" outline="#fff" collide="yes"/>
                 <group at="0 3 0" material="Glass"><prism repeat="3 1 2" step="1 0 1"/></group>
-                <plane name="Yard" size="8 8" walk="yes"/>
+                <plane name="Yard" size="8 8" walk="yes" area="8"/>
               </node>
             </scene>
             """);
@@ -145,7 +145,7 @@ public class SceneFileTests : ContentStage
         Assert.Equal(new Vector3(2.5f, 4, 2), house.Get<Renderer>().mesh.bounds.Max, Near);
         Assert.Equal(["box", "Yard"], house.Children.Select(c => c.name));
         Assert.Equal(new Vector3(10, 1.5f, 0), house.Child("box").Get<BoxCollider>().Bounds.Center);
-        Assert.Equal(4, house.Child("Yard").Get<NavMesh>().outline.Length);
+        Assert.Equal((4, 8), (house.Child("Yard").Get<NavMesh>().outline.Length, house.Child("Yard").Get<NavMesh>().area));
     }
 
     static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-3f;
