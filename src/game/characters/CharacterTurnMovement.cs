@@ -13,7 +13,7 @@ public class CharacterTurnMovement : VexelBehavior
 
     readonly List<ClipState> idles = [];
     ClipState qcw, qccw, hcw, hccw, state;
-    float angle;
+    float angle, delta;
 
     protected override void Create()
     {
@@ -57,7 +57,9 @@ public class CharacterTurnMovement : VexelBehavior
     protected override void LateUpdate()
     {
         if (!turning) return;
-        float t = Math.Clamp(state.normalizedTime, 0, 1), turn = GuidedTurn();
+        float t = Math.Clamp(state.normalizedTime, 0, 1);
+        // The guide fades out with its clip: what it said last is rounded.
+        delta = t < Landing ? GuidedTurn() : Maths.Quantize(delta, 90);
         state.weight = Lerp.EaseInOut(0, 1, t, 0, 0.25f) * Lerp.EaseInOut(1, 0, t, Landing, 1 - Landing);
         if (t > 0.5f)
             foreach (var idle in idles) idle.normalizedTime = 0;
@@ -66,7 +68,6 @@ public class CharacterTurnMovement : VexelBehavior
             state.enabled = false;
             turning = false;
         }
-        if (t >= Landing) turn = Maths.Quantize(turn, 90);
-        node.LocalEuler = new Vector3(0, angle + turn, 0);
+        node.LocalEuler = new Vector3(0, angle + delta, 0);
     }
 }

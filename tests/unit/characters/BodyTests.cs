@@ -64,23 +64,24 @@ public class BodyTests : PeopleStage
     [Theory]
     [InlineData("TurnQcw", 89.6f, 90)]
     [InlineData("TurnQccw", -89.6f, 270)]
-    [InlineData("TurnHcw", 179, 180)]
-    public void ATurnOnTheSpotLandsExactly(string clip, float guided, float expected)
+    [InlineData("TurnHccw", -179, 180)]
+    public void ATurnOnTheSpotLandsExactly(string name, float guided, float expected)
     {
-        var guide = new Node("Guide");
         var node = new Node("Ann");
+        var guide = new Node("Guide", node);
+        var clip = Clip("Ann" + name, 1, Wrap.Hold);
+        clip.Curve("Guide.turn").Channel(0).Add(0, 0, Ease.Linear);
+        clip.Curve("Guide.turn").Channel(0).Add(0.9f, guided);
+        clip.Finish();
         var player = new ClipPlayer();
         node.Add(player);
-        player.AddClip(Clip("Ann" + clip, 1, Wrap.Hold));
+        player.AddClip(clip);
         var mover = (CharacterTurnMovement)node.Add(new CharacterTurnMovement { guide = guide });
-        guide.SetParent(node);
-        mover.Send(clip);
-        for (int i = 0; i < 70; i++)
-        {
-            guide.LocalEuler = new(guided * MathF.Min(i / 60f, 1), 0, 0);
-            Stage.Step();
-            if (i == 30) Assert.Equal(MathF.Abs(guided) / 2, MathF.Abs(Turns.Between(0, node.Euler.Y)), 3f);
-        }
+        mover.Send(name);
+        Stage.Play(0.45f);
+        Assert.Equal(MathF.Abs(guided) / 2, MathF.Abs(Turns.Between(0, node.Euler.Y)), 4f);
+        mover.Send("TurnQcw");
+        Stage.Play(0.6f);
         Assert.False(mover.turning);
         Assert.Equal(expected, node.Euler.Y, 0.01f);
     }
