@@ -101,6 +101,7 @@ public class MenuTests : InterfaceStage
         // A rate that nobody offers stays as it is until another one is chosen.
         Assert.Equal(144, GameSettings.main.targetFrameRate);
         Devices.Display.Request = (_, _, _) => { };
+        GameSettings.main.targetFrameRate = -1;
     }
 
     [Fact]

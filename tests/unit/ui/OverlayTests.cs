@@ -6,7 +6,7 @@ namespace Tests.UI;
 
 public class OverlayTests : InterfaceStage
 {
-    sealed class Lamp : Behaviour, IOverlayActionHandler
+    sealed class Switch : Behaviour, IOverlayActionHandler
     {
         public int pressed;
         public void InvokeOverlayAction() => pressed++;
@@ -17,7 +17,7 @@ public class OverlayTests : InterfaceStage
     static OverlayAction Add(string name, OverlayPlacement placement = OverlayPlacement.BottomLeft)
     {
         var node = new Node(name);
-        node.Add<Lamp>();
+        node.Add<Switch>();
         return (OverlayAction)node.Add(new OverlayAction { symbolName = "Lamp", placement = placement });
     }
 
@@ -47,7 +47,7 @@ public class OverlayTests : InterfaceStage
     [Fact]
     public void APressRunsWhoeverHandlesItUnlessAMenuIsUp()
     {
-        var lamp = Add("Lamp").Get<Lamp>();
+        var lamp = Add("Lamp").Get<Switch>();
         OverlayManager.main.Init();
         Stage.Step();
         Click(Place(Picture("Lamp")));

@@ -83,7 +83,9 @@ public abstract class MenuElement : Behaviour, ICanvasEnter
 
     // ---- texts
 
-    protected string ApplyTextFilter(string text) => string.IsNullOrEmpty(options.textFilter) ? text : TextUtils.ApplyFilterByName(options.textFilter, text);
+    /// <summary>The filters follow the habits of English: German nouns, for one, keep their capitals.</summary>
+    protected string ApplyTextFilter(string text) =>
+        string.IsNullOrEmpty(options.textFilter) || LocManager.main.NotEnglish ? text : TextUtils.ApplyFilterByName(options.textFilter, text);
     protected string ApplyTextStyle(string text) => string.IsNullOrEmpty(options.textStyle) ? text : $"<style={options.textStyle}>{text}</style>";
     protected string ApplyFinalLocStringFixes(string text) => options.bypassLocFeatures ? text : LocManager.main.FinalLocStringFixes(text ?? "");
 

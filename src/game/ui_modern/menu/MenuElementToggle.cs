@@ -30,7 +30,8 @@ public class MenuElementToggle : MenuElementTextBase
     {
         toggleStateLocal = state;
         string mark = state ? Dingbats.ToggleBox + Dingbats.ToggleMark : Dingbats.ToggleBox;
-        textMeshToggle.text = isRightToLeftLanguage ? mark + " " : " " + mark;
+        // A space at the end of a line has no width, one that does not break has.
+        textMeshToggle.text = isRightToLeftLanguage ? mark + "\u00A0" : "\u00A0" + mark;
     }
 
     public override float GetPreferredWidth() => base.GetPreferredWidth() + MenuUtility.GetTextSizeWithMargin(textMeshToggle).X;
