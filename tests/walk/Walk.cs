@@ -44,6 +44,8 @@ public sealed partial class Walk
     {
         Log.Written += Listen;
         Stage.Reset();
+        Chance.Seed(1);
+        if (Gamepad.enabled) Gamepad.Disable();
         DuvavurozeVavu.singleSceneBuild = true;
         SaveGame.savesLoadedFromDisk = false;
         try
