@@ -2,14 +2,14 @@ using Clv.UI.Modern;
 
 namespace Clv;
 
-/// <summary>How the menus before the story look.</summary>
+/// <summary>The menus before the story are letters in the picture: one still sees the road, and the light that comes round.</summary>
 static class FrontMenus
 {
-    /// <summary>Letters in the sky: one still sees the road, and the light that comes round.</summary>
-    public static void StandInSky(this MenuWindow window)
+    /// <summary>So far from the middle, in halves of the screen.</summary>
+    public static void LieOverPicture(this MenuWindow window, float right, float up)
     {
         window.useBackgroundFill = false;
-        window.layout.normalizedOffset = new Vector2(0, 0.6f);
+        window.layout.normalizedOffset = new Vector2(right, up);
         var panel = window.Get<WindowPanel>();
         panel.useGlow = false;
         panel.material.Set("_Body", 0);

@@ -23,7 +23,7 @@ public class LanguageSelect_Modern : Behaviour
         string before = LanguageSelect.main.previousLanguage;
         selectedLanguageIndex = Math.Max(0, Array.IndexOf(languages, string.IsNullOrEmpty(before) ? UserID.GetProfileLanguage() : before));
         menuPopup = (MenuPopup)UIManager.main.ShowPopup(MakeForm());
-        menuPopup.menuWindow.StandInSky();
+        menuPopup.menuWindow.LieOverPicture(0, 0.6f);
         enumElement = (MenuElementEnum)menuPopup.menuWindow.menuPage.elements[1];
         enumElement.applyBaselineAlignment = false;
         Run(TimeUtils.DelayOneFrame(() => SetFontAsset(selectedLanguageIndex)));

@@ -19,7 +19,7 @@ public class SaveSlotSelection_Modern : Behaviour
     {
         selectedSlot = SaveSlotSelection.LastSlot;
         menuWindow = (MenuWindow)UIManager.main.ShowWindow(MakeForm());
-        menuWindow.StandInSky();
+        menuWindow.LieOverPicture(0, 0.6f);
     }
 
     Form MakeForm()

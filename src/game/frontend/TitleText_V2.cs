@@ -10,6 +10,8 @@ public class TitleText_V2 : VexelBehavior
     const float FadeSpeed = 8;
 
     public DistanceText infoText, titleText;
+    /// <summary>Switched on when there is something to read.</summary>
+    public Node chord;
     public float pauseLength = 4;
     public float extraLineSpacing = 0.1f;
     public bool standalone, endAct, endGame;
@@ -47,6 +49,7 @@ public class TitleText_V2 : VexelBehavior
     public IEnumerator<Wait> DisplayText()
     {
         InputManager.Lock();
+        if (chord != null) chord.Active = true;
         if (standalone) destination = sceneName;
         var packLoad = ending ? null : AndroidBundleManager.Get().LoadSceneBundle(destination);
         if (standalone || ending)

@@ -21,6 +21,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
 
     readonly Noise1 noise = new(64);
     Renderer unlockedRenderer, completeRenderer, lockedRenderer;
+    DistanceText title;
 
     protected override void Create()
     {
@@ -33,6 +34,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         hint = Sibling("_Hint").Get<CompassHint>();
         lockedRenderer = Sibling("_Locked")?.Get<Renderer>();
         unlockedRenderer = myRenderer;
+        title = Sibling("_Name").GetBelow<DistanceText>();
     }
 
     Node Sibling(string suffix) => node.Parent.Child(name + suffix);
@@ -126,7 +128,9 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         unlockedRenderer.material.Set("_Albedo", brightness);
         unlockedRenderer.material.Set("_Threshold", MathF.Max(activeTime, 0));
         completeRenderer.material.Set("_Albedo", brightness);
+        title.alpha = brightness;
         if (lockedRenderer == null) return;
+        lockedRenderer.material.Set("_Albedo", brightness);
         lockedRenderer.enabled = locked;
         unlockedRenderer.enabled = !locked;
     }

@@ -8,7 +8,6 @@ public class DududurOvod : VexelBehavior
 {
     public static DududurOvod main;
     public Form startWindow, restartWindow, continueWindow, launchWindow, currentWindow;
-    MenuWindow shown;
     bool startAct, continueAct;
 
     public static string _(string messageId) => Message.Get("DududurOvod", messageId).body;
@@ -26,8 +25,11 @@ public class DududurOvod : VexelBehavior
         var form = formName switch { "Restart" => restartWindow, "Continue" => continueWindow, "Start" => startWindow, _ => null };
         if (form == null) return;
         currentWindow = form;
-        UIManager.main.ShowWindow(form);
+        Open(form);
     }
+
+    /// <summary>Beside the dial, which goes on turning.</summary>
+    static void Open(Form form) => ((MenuWindow)UIManager.main.ShowWindow(form)).LieOverPicture(0.7f, 0);
 
     public static string GetActName() => LocUtility.ToUpper(LocManager.main.Loc(section.data.multilineActName, section.data.multilineTid)) + "\n";
 
@@ -117,7 +119,7 @@ public class DududurOvod : VexelBehavior
         {
             if (startAct) PlayAct();
             else ContinueAct();
-            UIManager.main.ShowWindow(launchWindow);
+            Open(launchWindow);
         }
         OnHide();
     }
