@@ -8,6 +8,7 @@ namespace Walks;
 /// <summary>A text file that plays the game as a person would, line by line:
 /// <code>
 /// scene GasStation            begin there
+/// restart                     quit the game and start it again, from its first scene
 /// bookmark Gas station/Night  or at a moment of the story
 /// set one:lamp-given true     before or during the walk
 /// wait 2                      seconds
@@ -43,11 +44,11 @@ public sealed partial class Walk
     public void Play()
     {
         Log.Written += Listen;
-        Stage.Reset();
+        // Whoever walks has never played before.
+        string usualSaves = Environment.GetEnvironmentVariable("CLVDATA"), saves = Directory.CreateTempSubdirectory("clv-walk").FullName;
+        Environment.SetEnvironmentVariable("CLVDATA", saves);
         Chance.Seed(1);
-        if (Gamepad.enabled) Gamepad.Disable();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
+        Quit();
         try
         {
             int number = 0;
@@ -61,9 +62,21 @@ public sealed partial class Walk
         finally
         {
             Log.Written -= Listen;
-            Stage.Reset();
+            Quit();
             Devices.ReleaseAll();
+            Environment.SetEnvironmentVariable("CLVDATA", usualSaves);
+            Directory.Delete(saves, true);
         }
+    }
+
+    /// <summary>Only what lies on the disk is there when the game is started again.</summary>
+    static void Quit()
+    {
+        Stage.Reset();
+        if (Gamepad.enabled) Gamepad.Disable();
+        GameSettings.settingsLoaded = SaveGame.savesLoadedFromDisk = false;
+        DuvavurozeVavu.singleSceneBuild = true;
+        GlobalPersistentState.sceneNameToLoad = null;
     }
 
     void Listen(LogKind kind, string text)
@@ -91,6 +104,10 @@ public sealed partial class Walk
         switch (verb)
         {
             case "scene": Enter(rest); break;
+            case "restart":
+                Quit();
+                Enter(Game.FirstScene);
+                break;
             case "bookmark": Jump(rest); break;
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
             case "wait" when rest.StartsWith("for "): WaitFor(rest[4..].Trim()); break;
