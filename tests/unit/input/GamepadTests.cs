@@ -41,6 +41,7 @@ public class GamepadTests : TestStage
     public override void Dispose()
     {
         Devices.Gamepad = null;
+        if (Gamepad.enabled) Gamepad.Disable();
         Devices.Display.Focused = true;
         GameSettings.main.enableRumble = true;
         base.Dispose();

@@ -34,7 +34,8 @@ public class AudioTask : BlockingTask
             case "SetPitch" when Has(3): sounds.SetPitch(args[1], Number(2)); break;
             case "SetPan" when Has(3): sounds.SetPan(args[1], Number(2)); break;
             case "Play" or "PlayRandom" or "FadeIn" or "FadeOut" or "FadeTo" or "FadeOutAll" or "FadeInAll" or "FadeAllTo"
-                or "SetGlobalPitch" or "SetVolume" or "SetPitch" or "SetPan": break;
+                or "SetGlobalPitch" or "SetVolume" or "SetPitch" or "SetPan":
+                break;
             default: Complain("unbound method AudioEventManager: "); break;
         }
     }
