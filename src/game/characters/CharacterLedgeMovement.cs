@@ -149,7 +149,7 @@ public class CharacterLedgeMovement : VexelBehavior
 
     protected virtual void UpdateLand() => HandBack(endPosition + endForward);
 
-    /// <summary>The agent walks on; with a gamepad a little way off the edge, or it would be crossed again.</summary>
+    /// <summary>The agent walks on; who is led by the stick a little way off the edge, or it would be crossed again.</summary>
     void HandBack(Vector3 onwards)
     {
         node.Rotation = endRotation;
@@ -157,8 +157,10 @@ public class CharacterLedgeMovement : VexelBehavior
         walkState.normalizedTime = runState.normalizedTime = 0.25f;
         agent.CompleteLink();
         agent.movesNode = agent.turnsNode = true;
-        if (Gamepad.enabled) agent.destination = onwards;
+        if (LedByStick) agent.destination = onwards;
     }
+
+    bool LedByStick => Gamepad.enabled && Marker.main.Exists() && Marker.main.follower == agent && Marker.main.id == Stick.MarkerId;
 
     protected virtual void UpdatePreJump()
     {

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class Stick
 {
     /// <summary>By this the marker knows that the stick moved it last.</summary>
-    const int MarkerId = 8;
+    public const int MarkerId = 8;
     /// <summary>The marker is at least as far ahead as the character comes in this time.</summary>
     const float CoastSeconds = 0.25f;
     const float TurnSpeed = 90;
