@@ -10,13 +10,23 @@ public class GasStationRavidaLamp : VexelBehavior
     readonly Noise1 noise = new(64);
     Light lampLight;
     Renderer lampFlare;
+    Node lantern;
 
     protected override void Create()
     {
         if (!main.Exists()) main = this;
         lampLight = Find("LampLight").Get<Light>();
         lampFlare = Find("LampFlare").Get<Renderer>();
+        lantern = Find("Lantern");
     }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("gamevar-changed", ShowWhileCarried);
+        ShowWhileCarried();
+    }
+
+    void ShowWhileCarried() => lantern.Active = GameStateManager.CheckCondition("one:lamp-given+!one:returned-lamp", false);
 
     protected override void LateUpdate()
     {
