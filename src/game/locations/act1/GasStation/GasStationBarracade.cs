@@ -3,7 +3,13 @@ namespace Clv;
 /// <summary>The way past the gamers' table: open to whoever has ended their game.</summary>
 public class GasStationBarracade : VexelBehavior
 {
-    protected override void Start() => EventManager.AddEventListener("grab-d20", GasStation.main.BarracadeOff);
+    protected override void Start() => EventManager.AddEventListener("grab-d20", () =>
+    {
+        GasStation.main.BarracadeOff();
+        // Whoever is here already comes in anew.
+        myCollider.enabled = false;
+        Run(TimeUtils.DelayOneFrame(() => myCollider.enabled = true));
+    });
 
     void OnTriggerEnter(Collider other) => Open(other, true);
     void OnTriggerExit(Collider other) => Open(other, false);
