@@ -6,6 +6,8 @@ public partial class CharacterPlatformMovement : VexelBehavior
     const float SpeedSmoothing = 0.2f;
     const float SpeedChange = 5;
     const float MostHaste = 2;
+    /// <summary>Degrees a second at which the feet take part in a turn as much as they ever do.</summary>
+    const float BriskTurn = 240;
 
     public float movementSpeedFactor = 1;
     /// <summary>0 may only walk, 1 may run.</summary>
@@ -37,7 +39,8 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float modulation = 1, modulationGate = 1;
     public CharacterAgent characterAgent;
 
-    float dampedSpeedVelocity;
+    float dampedSpeedVelocity, turning;
+    Vector3 facing;
 
     public NavAgent agent => characterAgent.current;
 
@@ -110,6 +113,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         bool walks = active && !a.isOnLink;
         if (walks) SetSpeed(a, left);
         if (idleState == null) return;
+        FeelTurn(a.node.Forward);
         if (walks) BlendSteps(stride, v);
         else idleState.weight = Towards(idleState.weight, 1, 2);
         ChooseFirstFoot(a);
@@ -138,11 +142,19 @@ public partial class CharacterPlatformMovement : VexelBehavior
         float range = actualMaxSpeed - actualMinSpeed;
         float run = range > 0 ? Math.Clamp((dampedSpeed - actualMinSpeed) / range, 0, 1) : 0;
         float walk = actualMinSpeed > 0 ? Math.Clamp(dampedSpeed / actualMinSpeed, 0, 1) : 0;
-        idleState.weight = idleFactor * (1 - walk);
+        idleState.weight = MathF.Min(idleFactor, 1 - turning / 2) * (1 - walk);
         runState.weight = run;
         walkState.weight = 1 - run;
         walkState.speed = runState.speed = stride * movementSpeedFactor * animationSpeedFactor
             * (walkAnimationSpeed + run * (runAnimationSpeed - walkAnimationSpeed)) * Haste(v);
+    }
+
+    /// <summary>Nobody spins on his heels: some of the walk shows through while one turns on the spot.</summary>
+    void FeelTurn(Vector3 now)
+    {
+        float turned = facing == default || Clock.Delta == 0 ? 0 : Turns.Angle(facing, now) / Clock.Delta;
+        turning = Towards(turning, turned > 1 ? MathF.Min(turned / BriskTurn, 1) : 0, 5);
+        facing = now;
     }
 
     /// <summary>The blend lags behind the body: until it has caught up the steps are quicker, or slower, so that the feet stay where they stand.</summary>
