@@ -101,5 +101,7 @@ public class SaveSlotSelection_Modern : Behaviour
             selector.ClearSave(selectedSlot);
             RefreshMenu();
         },
+        onCancel = () => { },
+        confirmText = _("clear").body,
     });
 }

@@ -84,7 +84,7 @@ public class DududurOvod : VexelBehavior
             displayOptions = new DisplayOptions { textStyle = "center", textScale = 1.5f },
         });
         form.fields.AddRange(choices(form));
-        form.fields.Add(new DismissField { name = "back" });
+        form.fields.Add(new DismissField { name = "back", action = form.Dismiss });
         form.onEnter += OnShow;
         form.onExit += Leave;
         return form;
