@@ -66,7 +66,7 @@ public class MenuTests : InterfaceStage
         Enter(menu.audioMenu);
         ClickRow("captions");
         menu.SaveMenu();
-        GameSettings.main.captions = false;
+        GameSettings.settingsLoaded = GameSettings.main.captions = false;
         GameSettings.LoadSettings();
         Assert.True(GameSettings.main.captions);
     }
