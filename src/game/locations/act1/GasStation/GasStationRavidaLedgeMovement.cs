@@ -10,4 +10,16 @@ public class GasStationRavidaLedgeMovement : CharacterLedgeMovement
         base.Start();
         ravida = Get<GasStationRavida>();
     }
+
+    protected override void UpdateDrop()
+    {
+        base.UpdateDrop();
+        ravida.UpdateLamp();
+    }
+
+    protected override void UpdateJump()
+    {
+        base.UpdateJump();
+        ravida.UpdateLamp();
+    }
 }

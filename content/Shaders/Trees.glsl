@@ -1,0 +1,13 @@
+// Things that stand in the wind: the higher, the further they lean.
+#define MOVES
+#include "Solid"
+uniform float _Offset = 0;     // how far something of ten metres leans
+
+#ifdef VERTEX
+void main()
+{
+    vec3 place = (World * vec4(position, 1)).xyz;
+    place.x += _Offset * place.y * place.y / 10;
+    Show(place);
+}
+#endif
