@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ziruvodo.Data;
 
 namespace Clv;
 
@@ -21,14 +22,14 @@ public partial class SaveGame
             _ => Fill(LocManager.main.Loc("END OF ACT ${actNumber}", "MiscStringTids.json|63"), number),
         };
         if (number > 5) return LocManager.main.Loc(act.verboseActName, act.tid);
-        if (sceneNumber == "") return Fill(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number);
+        if (!int.TryParse(sceneNumber, NumberStyles.Integer, CultureInfo.InvariantCulture, out int scenesPlayed)) return Fill(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number);
         var scene = GameStateManager.manifest.GetScene(sceneName);
         string title = scene == null || multiLine
             ? LocManager.main.Loc("ACT ${actNumber}, SCENE ${sceneNumber}", "MiscStringTids.json|39")
             : LocManager.main.Loc("ACT ${actNumber}, SCENE ${sceneNumber}: ${sceneTitle}", "MiscStringTids.json|43");
         if (scene != null && multiLine) title += "\n${sceneTitle}";
         return Fill(title, number)
-            .Replace("${sceneNumber}", TextUtils.GetRomanNumeral(int.Parse(sceneNumber, CultureInfo.InvariantCulture)))
+            .Replace("${sceneNumber}", TextUtils.GetRomanNumeral(scenesPlayed))
             .Replace("${sceneTitle}", scene?.InterpolatedVerboseSceneName());
     }
 
@@ -39,14 +40,16 @@ public partial class SaveGame
     {
         InputManager.Lock();
         GlobalPersistentState.saveSlot = slot;
+        ZiruvodoData.Load(true);
         if (!GetGameVar("none:blank").ToBoolean() && PlaceUnderWay() is { } scene) SceneChangeManager.TravelToScene(scene, idempotent: true);
         else SceneChangeManager.PausableLoadScene("Revidod");
     }
 
     string PlaceUnderWay()
     {
-        var act = GameStateManager.manifest.GetAct(GetGameVar("none:compass-section").stringValue);
-        if (act.actName == "none" || !act.Started() || act.Finished()) return null;
+        string section = GetGameVar("none:compass-section").stringValue;
+        var act = Array.Find(GameStateManager.manifest.acts, act => act.actName == section);
+        if (act == null || section == "none" || !act.Started() || act.Finished()) return null;
         string scene = act.GetGameVar("current-scene-name").stringValue;
         return GameStateManager.manifest.GetScene(scene) != null && Stage.HasScene(scene) ? scene : null;
     }

@@ -84,7 +84,7 @@ public partial class Revidod : VexelBehavior
         Run(TimeUtils.Delay(() =>
         {
             InputManager.Release();
-            section.Launch();
+            if (!section.locked) section.Launch();
         }, initialMenuDelay));
     }
 

@@ -1,0 +1,67 @@
+using Clv;
+using Ziruvodo.Data;
+using static Clv.GameStateManager;
+
+namespace Tests.Documents;
+
+public class NoteTests : State.StoryStage
+{
+    const string Notes = """
+        <notes>
+          <note id="first" index="9" gamevar="none:note-lens" condition="one:met-joseph"/>
+          <note id="late" gamevar="none:note-die" condition="!none:nil" minact="3"/>
+          <note id="second" document="pamphlet" gamevar="none:note-sights" condition="one:met-gamers"><text caret="4,2">a_b</text></note>
+        </notes>
+        """;
+
+    static string Names(IEnumerable<Note> notes) => string.Join(" ", notes.Select(note => $"{note.id}={note.document}:{note.index}"));
+
+    /// <summary>As when a slot is loaded.</summary>
+    static ZiruvodoData Fresh(Act act)
+    {
+        Begin(act);
+        return ZiruvodoData.Parse(Notes);
+    }
+
+    [Fact]
+    public void NotesAreNumberedAsTheyAreFoundAndKeepTheirPlace()
+    {
+        var notes = Fresh(Act.ActOne);
+        Assert.Equal("", Names(notes.GetAllNotes()));
+        SetGameVar("met-gamers", true);
+        Assert.Equal("second=pamphlet:1", Names(notes.GetNewNotes()));
+        SetGameVar("met-joseph", true);
+        Assert.Equal("first=notebook:2", Names(notes.GetNewNotes()));
+        Assert.Equal("", Names(notes.GetNewNotes()));
+        GlobalPersistentState.saveGame.Commit();
+        Assert.Equal("second=pamphlet:1 first=notebook:2", Names(Fresh(Act.ActOne).GetAllNotes()));
+    }
+
+    [Fact]
+    public void ADamagedNumberIsGivenAnew()
+    {
+        var notes = Fresh(Act.ActOne);
+        SetGameVar("none:note-lens", "notebook:many");
+        SetGameVar("none:note-last", 6);
+        Assert.Equal("first=notebook:7", Names(notes.GetNewNotes()));
+    }
+
+    [Fact]
+    public void AnEarlierActKnowsNothingOfALaterOne()
+    {
+        var notes = Fresh(Act.CallsFromTheRiver);
+        Assert.Equal("late=notebook:1", Names(notes.GetNewNotes()));
+        GameStateManager.main.currentAct = Act.ActTwo;
+        Assert.Equal("", Names(notes.GetAllNotes()) + Names(notes.GetNewNotes()));
+    }
+
+    [Fact]
+    public void TheGamesOwnNotesCanBeRead()
+    {
+        Begin();
+        ZiruvodoData.Load(true);
+        ZiruvodoUtility.debug = true;
+        Assert.Equal(ZiruvodoData.main.notes.Count, ZiruvodoData.main.GetNewNotes().Count);
+        ZiruvodoUtility.debug = false;
+    }
+}
