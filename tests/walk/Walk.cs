@@ -115,7 +115,13 @@ public sealed partial class Walk
             case "tap": Tap(rest); break;
             case "press": Press(rest.Split(' ')); break;
             case "answer":
-                ReadUntil(() => Holds(rest));
+                // What was offered a moment ago may be on its way out.
+                do
+                {
+                    ReadUntil(() => Holds(rest));
+                    Stage.Play(0.5f);
+                }
+                while (!Holds(rest));
                 Tap(rest);
                 break;
             case "read": ReadUntil(() => !DialogManager.main.dialogRunning); break;
