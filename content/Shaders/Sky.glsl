@@ -1,4 +1,4 @@
-// Behind everything: from the horizon up to the zenith, with a few stars.
+// Behind everything: from the horizon up to the zenith, and a point for each star.
 #pragma depth test
 #define MOVES
 #include "Stage"
@@ -8,35 +8,32 @@ uniform float _Height = 0.45;   // how high the horizon's light reaches, 1 is th
 uniform float _Stars = 0.5;
 
 #ifdef VERTEX
-// The mesh is the picture itself, from -1 to 1.
+const float Farthest = 0.99999;
+
 void main()
 {
     Show(vec3(0));
-    vec3 ahead = vec3(position.xy / vec2(Projection[0][0], Projection[1][1]) + vec2(Projection[2][0] / Projection[0][0], Projection[2][1] / Projection[1][1]), -1);
-    seen.place = transpose(mat3(View)) * ahead;
-    gl_Position = vec4(position.xy, 0.99999, 1);
+#ifdef POINTS
+    // A corner is the direction in which the star stands.
+    seen.place = position;
+    gl_Position = Projection * vec4(mat3(View) * position, 0);
+    gl_Position = Eye.w == 0 ? vec4(2) : vec4(gl_Position.xy, gl_Position.w * Farthest, gl_Position.w);
+#else
+    // A corner of the picture itself, from -1 to 1.
+    vec2 ahead = (position.xy + vec2(Projection[2][0], Projection[2][1])) / vec2(Projection[0][0], Projection[1][1]);
+    seen.place = transpose(mat3(View)) * vec3(ahead, -1);
+    gl_Position = vec4(position.xy, Farthest, 1);
+#endif
 }
 #endif
 
 #ifdef FRAGMENT
-float Chance(vec3 cell) { return fract(sin(dot(cell, vec3(12.99, 78.23, 37.72))) * 43758.5); }
-
-float Stars(vec3 way)
-{
-    vec3 cell = floor(way * 90);
-    float here = Chance(cell);
-    if (here < 0.988) return 0.0;
-    vec3 centre = normalize((cell + 0.5) / 90);
-    float size = 0.0009 + 0.0012 * Chance(cell + 7);
-    return (1 - smoothstep(size * 0.5, size, length(way - centre))) * (0.4 + 0.6 * Chance(cell + 3));
-}
-
 void main()
 {
-    vec3 way = normalize(seen.place);
-    float up = max(way.y, 0);
-    vec3 colour = mix(_Horizon.rgb, _Zenith.rgb, smoothstep(0.0, 1.0, up / _Height));
-    if (_Stars > 0) colour += Stars(way) * _Stars * smoothstep(0.05, 0.4, up);
-    picture = vec4(colour, 1);
+    float up = max(normalize(seen.place).y, 0);
+    picture = vec4(mix(_Horizon.rgb, _Zenith.rgb, smoothstep(0.0, 1.0, up / _Height)) + Grain(), 1);
+#ifdef POINTS
+    picture.rgb += seen.colour.a * _Stars * smoothstep(0.04, 0.3, up) * Covered();
+#endif
 }
 #endif

@@ -10,6 +10,6 @@ void main()
 {
     vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
     vec3 lit = max(Lit(own, Normal()), own * _Emit);
-    picture = vec4(mix(lit, Faded(lit), _Faded), 1);
+    picture = vec4(mix(lit, Faded(lit), _Faded) + Grain(), 1);
 }
 #endif

@@ -113,6 +113,9 @@ vec3 Lit(vec3 own, vec3 normal)
     return mix(own, vec3(grey), 0.25) * Light(normal);
 }
 
+// A grain finer than one step of brightness: without it dark gradients fall into stripes.
+float Grain() { return (fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) - 0.5) / 255; }
+
 // 0 near, 1 where distance has swallowed everything.
 float Distance() { return Eye.w * smoothstep(Reach.x, Reach.y, length(Eye.xyz - seen.place)); }
 vec3 Faded(vec3 colour) { return mix(colour, Darkness.rgb, Distance()); }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>The sky of a scene, behind everything that its cameras see.</summary>
@@ -17,6 +19,7 @@ public class Sky : Renderer
         neverCulled = true;
         // After the solid things, so that only what is left open costs time.
         material = new Material("Sky", "Sky") { queue = 2900 };
+        material.Set("_Width", 2.6f);
     }
 
     protected internal override void Prepare(Camera camera)
@@ -28,11 +31,24 @@ public class Sky : Renderer
         sky.Set("_Stars", stars);
     }
 
+    /// <summary>The whole picture, and stars all over the upper half of the world.</summary>
     static Mesh Whole()
     {
+        const int Stars = 700;
         var mesh = new Mesh { name = "Sky" };
         mesh.positions.AddRange([new(-1, -1, 0), new(1, -1, 0), new(1, 1, 0), new(-1, 1, 0)]);
+        mesh.colours.AddRange(Enumerable.Repeat(Colour.White, 4));
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
+        var random = new Random(7);
+        for (int i = 0; i < Stars; i++)
+        {
+            // More of them low, where cameras look.
+            float up = MathF.Pow(random.NextSingle(), 1.7f), around = random.NextSingle() * MathF.Tau, beside = MathF.Sqrt(1 - up * up);
+            mesh.positions.Add(new Vector3(MathF.Cos(around) * beside, up, MathF.Sin(around) * beside));
+            // Few are bright.
+            mesh.colours.Add(Colour.White.Faded(0.15f + 0.85f * MathF.Pow(random.NextSingle(), 4)));
+        }
+        mesh.AddPart(Primitive.Points, Enumerable.Range(4, Stars));
         return mesh;
     }
 }
