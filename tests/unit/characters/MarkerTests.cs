@@ -95,4 +95,28 @@ public class MarkerTests : PeopleStage
         Stage.Play(6);
         Assert.InRange(Away(player.node, default), 0, 0.02f);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void AClickMovesThePlayerHoweverShortItIs(int framesHeld)
+    {
+        Stage.Enter("Yard");
+        var mouse = Devices.Mouse;
+        var goal = new Vector3(3, 0, -2);
+        Stage.Play(0.2f);
+        var seen = Cameras.Main.WorldToViewport(goal);
+        for (int i = 0; i < 4; i++)
+        {
+            var next = new Vector2(seen.X * Devices.Display.Width + i, seen.Y * Devices.Display.Height);
+            mouse.delta = next - mouse.position;
+            mouse.position = next;
+            Stage.Step();
+        }
+        mouse.left.Set(true);
+        for (int i = 0; i < framesHeld; i++) Stage.Step();
+        mouse.left.Set(false);
+        Stage.Play(5);
+        Assert.InRange(Away(Stage.Find("/Ravida"), goal), 0, 0.2f);
+    }
 }
