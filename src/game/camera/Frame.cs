@@ -74,8 +74,14 @@ public class Frame : VexelBehavior
         return new Rect(r.X * size.X, r.Y * size.Y, r.Width * size.X, r.Height * size.Y);
     }
 
-    /// <summary>0 at the camera's near end, 1 at its far one.</summary>
-    public float GetNormalizedDepth() => Camera.Main is { } camera ? (camera.WorldToViewport(center).Z - camera.near) / (camera.far - camera.near) : 0;
+    /// <summary>0 at the near end of the screen layer's depths, 1 at the far one; the camera's own where it names none.</summary>
+    public float GetNormalizedDepth()
+    {
+        if (Camera.Main is not { } camera) return 0;
+        var layer = ScreenManager.main.Alive();
+        float near = layer?.near is >= 0 and var n ? n : camera.near, far = layer?.far is >= 0 and var f ? f : camera.far;
+        return (camera.WorldToViewport(center).Z - near) / (far - near);
+    }
 
     Rect MeasurePoint()
     {

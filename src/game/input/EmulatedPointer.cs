@@ -7,7 +7,7 @@ public class EmulatedPointer
     /// <summary>0 to 1 across and up the picture.</summary>
     public Vector2 position;
     public bool continuous;
-    bool pressedLast;
+    bool pressedLast, onScreenLayer;
 
     public bool pressed { get; private set; }
     /// <summary>The press has just begun.</summary>
@@ -60,6 +60,7 @@ public class EmulatedPointer
         else if (press && !pressed && hover.Exists())
         {
             active = hover;
+            overlay = onScreenLayer;
             Send(active, "OnPointerPress");
         }
         if (!press) overlay = false;
@@ -70,6 +71,18 @@ public class EmulatedPointer
     Node Look()
     {
         receiver = null;
+        onScreenLayer = false;
+        if (ScreenManager.main.Exists())
+        {
+            ScreenManager.main.UpdateElements();
+            if (ScreenManager.main.Raycast(position, out ScreenHit found))
+            {
+                receiver = found.receiver;
+                depth = -1;
+                onScreenLayer = true;
+                return found.trigger;
+            }
+        }
         if (Camera.Main is not { } camera || !Physics.Ray(camera.ViewportRay(position), out var hit, mask: Pointer.mask)) return null;
         depth = camera.WorldToViewport(hit.Point).Z;
         return hit.Node;

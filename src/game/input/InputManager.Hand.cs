@@ -26,7 +26,10 @@ public partial class InputManager
         var screen = new Vector2(Devices.Display.Width, Devices.Display.Height);
         if (showTap && InputHelp.GetMouseButtonDown(0)) Tap.Ping(Devices.Mouse.position / screen);
 
-        Devices.Cursor.visible = Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored)) || !focused;
+        // Developers hide the screen layer to see the scene alone.
+        bool sceneOnly = DebugManager.Debug && ScreenLayer.main.Exists() && !ScreenLayer.main.enabled;
+        bool wanted = Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored)) || !focused;
+        Devices.Cursor.visible = wanted && !sceneOnly;
         Devices.Cursor.locked = Cursor.anchored && !escaped;
 
         if (!fakeCursor || escaped) return;

@@ -142,6 +142,20 @@ public class PointerTests : TestStage
         Assert.Equal("A tap", Heard());
     }
 
+    [Fact]
+    public void APointerOfItsOwnTellsTheSame()
+    {
+        Devices.Touches.Clear();
+        var pointer = new EmulatedPointer(Place('A') / new Vector2(Devices.Display.Width, Devices.Display.Height));
+        foreach (bool press in (bool[])[false, true, true, false])
+        {
+            pointer.press = press;
+            pointer.Dispatch();
+        }
+        pointer.Cancel();
+        Assert.Equal("A+, A=, A press, A=, A drag, A=, A release, A click, A-", Heard());
+    }
+
     // What scripts and windows do to the input, whether things hear the mouse afterwards, and what was told to the game.
     [Theory]
     [InlineData("lock", false, "disabled")]

@@ -73,7 +73,7 @@ public class ScreenManager : VexelBehavior, IRaycaster
             updatedFrame = Clock.Frame;
             UpdateElements();
         }
-        if (!Raycast(viewportPoint, out ScreenHit found)) return false;
+        if (ScreenTrigger.count == 0 || !Raycast(viewportPoint, out ScreenHit found)) return false;
         hit.point = found.position;
         hit.depth = found.depth;
         hit.source = RaycastSource.Screen;
