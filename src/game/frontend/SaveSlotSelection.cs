@@ -72,6 +72,8 @@ public class SaveSlotSelection : Behaviour
         catch (BadDataException failure)
         {
             Log.Warning($"Slot {slot + 1} could not be cleared: {failure.Message}");
+            // Whoever tries again writes the active slot.
+            GlobalPersistentState.saveSlot = slot;
             Popups_Misc.BadData_FailedRetry();
         }
         SetSaveMetadata(save, slot);

@@ -1,0 +1,103 @@
+using Clv;
+using Clv.UI;
+using Clv.UI.Modern;
+using Tests.State;
+
+namespace Tests.Frontend;
+
+/// <summary>The scenes between the first window and the first place, as they are in the game.</summary>
+public class FrontTests : StoryStage
+{
+    public override void Dispose()
+    {
+        PackService.main = new PackService();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static MenuWindow Shown(int layer) => Stage.All<MenuWindow>().Find(window => window.layer == layer && window.isVisible);
+    static string Rows(MenuWindow window) => string.Join(" ", window.menuPage.elements.Select(row => row.formField.name));
+
+    static void Enter(string scene, float seconds)
+    {
+        Assert.True(Stage.Enter(scene));
+        Stage.Play(seconds);
+    }
+
+    [Theory]
+    [InlineData("act-one-started=false", "act action:play back")]
+    [InlineData("act-one-started=true", "act action:continue action:restart back")]
+    [InlineData("act-one-started=true,act-one-finished=true", "act action:restart back")]
+    public void TheDialOffersWhatIsLeftOfAnAct(string story, string rows)
+    {
+        Begin();
+        GameStateManager.ApplyVariableChange(story);
+        GlobalPersistentState.saveGame.Commit();
+        Enter("Revidod", 1);
+        Assert.Equal(rows, Rows(Shown(Layer.Windows)));
+    }
+
+    [Fact]
+    public void ThePartAfterTheLastOneThatExistsIsShownButNotBegun()
+    {
+        Begin();
+        GameStateManager.ApplyVariableChange("none:compass-section=gallery-hours");
+        GlobalPersistentState.saveGame.Commit();
+        Enter("Revidod", 1);
+        Assert.Equal("gallery-hours", CompassSection.lastSelected.data.actName);
+        Assert.Null(Shown(Layer.Windows));
+        Revidod.main.OnGamepadAction();
+        Revidod.main.OnGamepadCycle(1);
+        Assert.Equal("one", CompassSection.lastSelected.data.actName);
+        Revidod.main.OnGamepadAction();
+        Stage.Play(0.5f);
+        Assert.Equal("act action:play back", Rows(Shown(Layer.Windows)));
+    }
+
+    class EmptyStore : PackService
+    {
+        public override bool IsDownloaded(string pack) => false;
+        public override PackRequest Download(string pack) => new() { status = PackStatus.Failed };
+    }
+
+    [Fact]
+    public void WhenTheNextPlaceDoesNotComeTheCardLeadsBackToTheDial()
+    {
+        Enter("Revidod", 1);
+        PackService.main = new EmptyStore();
+        DududurOvod.PlayAct();
+        Stage.Play(6);
+        Assert.Equal("Revidod", Stage.SceneName);
+        Assert.False(InputManager.main.locked);
+        Assert.Equal("act action:continue action:restart back", Rows(Shown(Layer.Windows)));
+    }
+
+    [Fact]
+    public void ASlotThatCannotBeErasedSaysSoAndIsErasedWhenItCan()
+    {
+        Enter("SaveSlotSelection", 0.5f);
+        var slots = Stage.All<SaveSlotSelection>()[0];
+        SaveGame.slots[1].GetGameVar("none:blank").SetValueFromString("false");
+        slots.SetSaveMetadata(SaveGame.slots[1], 1);
+        string file = File("save-1.clv");
+        Directory.CreateDirectory(Path.Combine(file, "in the way"));
+        slots.ClearSave(1);
+        Stage.Play(0.5f);
+        Assert.False(slots.haveSave[1]);
+        Directory.Delete(file, true);
+        Shown(Layer.Popups).form.onConfirm();
+        Stage.Play(0.5f);
+        Assert.True(System.IO.File.Exists(file));
+        Assert.Null(Shown(Layer.Popups));
+    }
+
+    [Fact]
+    public void AnyKeyShortensTheTitles()
+    {
+        Enter("OpeningTitles", 1);
+        Devices.Keyboard(Key.A).Set(true);
+        Stage.Play(2);
+        Devices.Keyboard(Key.A).Set(false);
+        Assert.Equal("SaveSlotSelection", Stage.SceneName);
+    }
+}
