@@ -9,6 +9,7 @@ public sealed class Routine : Wait
     internal int since;
     internal bool running;
     List<Routine> waiters;
+    static Exception told;
 
     internal Routine(Component owner, IEnumerator<Wait> body)
     {
@@ -22,7 +23,7 @@ public sealed class Routine : Wait
     public Exception Failure { get; private set; }
     public override bool keepWaiting => !IsDone;
 
-    /// <summary>Waits for the end without sharing the failure; read <see cref="Failure"/> afterwards.</summary>
+    /// <summary>Waits for the end without sharing the failure, which is then in the log and in <see cref="Failure"/>.</summary>
     public Wait Settled => new Ending(this);
 
     public void Stop()
@@ -42,17 +43,22 @@ public sealed class Routine : Wait
         IsDone = true;
         Failure = failure;
         waitingFor = null;
-        if (waiters == null)
-        {
-            if (failure != null) Log.Failure(failure, owner);
-            return;
-        }
+        if (failure != null) Tell(failure);
+        if (waiters == null) return;
         foreach (var waiter in waiters)
         {
             if (waiter.IsDone) continue;
             if (failure != null && waiter.waitingFor is not Ending) waiter.End(failure);
             else Routines.Advance(waiter);
         }
+    }
+
+    /// <summary>Once for all who share the failure: the last of them does it.</summary>
+    void Tell(Exception failure)
+    {
+        if (failure == told || waiters?.Exists(static w => w is { IsDone: false, waitingFor: not Ending }) == true) return;
+        told = failure;
+        Log.Failure(failure, owner);
     }
 
     internal sealed class Ending(Routine routine) : Wait

@@ -21,7 +21,7 @@ public static class TransformUtils
         return FirstOrDefault(root, n => n.name.ToLowerInvariant().Contains(part, StringComparison.Ordinal));
     }
 
-    /// <summary>Follows a path in which "*/" stands for any number of steps, the last child first. A leading "/" starts at the top of the scene, where only what is active is found.</summary>
+    /// <summary>Follows a path in which "*/" stands for any number of steps, the last child first. A leading "/" starts at the top of the scene. Only what is active is found.</summary>
     public static Node Glob(Node root, string glob)
     {
         // The longer separator is listed first, so that it wins where both begin.
@@ -30,12 +30,11 @@ public static class TransformUtils
         Node found = null;
         foreach (string segment in segments)
         {
-            found = null;
-            while (found == null)
+            while (true)
             {
                 if (!open.TryPop(out var node)) return null;
                 found = segment.StartsWith('/') ? Stage.Find(segment) : node.Find(segment);
-                if (found != null) break;
+                if (found is { ActiveInScene: true }) break;
                 foreach (var child in node.Children) open.Push(child);
             }
             open.Push(found);

@@ -98,21 +98,27 @@ public abstract partial class BaseConversation : VexelBehavior
         endButtonText = DialogManager.DEFAULT_END_BUTTON_TEXT;
         yield return Run(AnimateOpening());
 
-        while (sceneName != DialogManager.END_SCENE_NAME)
-        {
-            if (!scenes.TryGetValue(sceneName ?? "", out var scene))
-            {
-                Log.Error($"{fileName}: there is no scene \"{sceneName}\"{Spelling.Hint(sceneName ?? "", scenes.Keys)}; the conversation ends");
-                break;
-            }
-            if (ComesRoundAgain(scene)) yield return null;
-            if (Enter(scene)) yield return Run(Play(scene));
-        }
+        // Something that cannot be shown ends the conversation: it must not keep the player in it.
+        yield return Run(PlayScenes()).Settled;
 
         yield return Run(ShowEndConversationButton());
         if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
         endingAudioFadeEvents.ForEach(fade => fade.Run());
         yield return Run(End(false));
+    }
+
+    IEnumerator<Wait> PlayScenes()
+    {
+        while (sceneName != DialogManager.END_SCENE_NAME)
+        {
+            if (!scenes.TryGetValue(sceneName ?? "", out var scene))
+            {
+                Log.Error($"{fileName}: there is no scene \"{sceneName}\"{Spelling.Hint(sceneName ?? "", scenes.Keys)}; the conversation ends");
+                yield break;
+            }
+            if (ComesRoundAgain(scene)) yield return null;
+            if (Enter(scene)) yield return Run(Play(scene));
+        }
     }
 
     /// <summary>Scenes that say nothing may lead to each other in a circle, which must not hold the frame.</summary>

@@ -50,9 +50,10 @@ public partial class DialogManager : VexelBehavior
         Log.Info($"[CLV] {TimeUtils.Elapsed()} Dialog: {conversationXmlFile.name}");
         DebugManager.Log($"Starting conversation {conversationXmlFile.name}.xml", DebugMask.Dialog);
 
+        // Read first: of a document that cannot be read nothing stays behind.
         var conversation = presenter(grove);
-        new Node("_Conversation") { layer = screenLayer }.Add(conversation);
         conversation.ParseConversationXml(conversationXmlFile);
+        new Node("_Conversation") { layer = screenLayer }.Add(conversation);
 
         GameStateManager.SetGameVar("temp:dialog-running", true);
         dialogRunning = true;
@@ -90,7 +91,8 @@ public partial class DialogManager : VexelBehavior
     {
         EventManager.TriggerEvent("debug-end-conversation");
         if (!dialogRunning) return;
-        foreach (var conversation in activeConversations.ToArray())
+        // One that is done is closing already.
+        foreach (var conversation in activeConversations.FindAll(c => !c.done))
         {
             conversation.StopRoutines();
             Run(conversation.End(true));

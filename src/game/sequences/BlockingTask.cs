@@ -49,7 +49,4 @@ public abstract class BlockingTask
         if (node == null) Complain(problem);
         return node;
     }
-
-    /// <summary>Moves a time towards 0 by this frame.</summary>
-    protected static float CountDown(float timeout) => MathF.Abs(timeout) <= Clock.Delta ? 0 : timeout - MathF.Sign(timeout) * Clock.Delta;
 }

@@ -27,7 +27,8 @@ public class ChaosManager : VexelBehavior
         _ => [],
     };
 
-    public static bool HasGroup(string groupName) => main.conditionGroups.ContainsKey(groupName);
+    /// <summary>A scene without groups has none.</summary>
+    public static bool HasGroup(string groupName) => main.Exists() && main.conditionGroups.ContainsKey(groupName);
     /// <summary>The group's pattern at this moment, as a number.</summary>
     public static int GetGroupInt(string groupName, ChaosRecipe recipe) => ChaosUtils.IntFromRecipe(Group(groupName), recipe);
     public static float GetGroupFloat(string groupName, ChaosRecipe recipe) => ChaosUtils.FloatFromRecipe(Group(groupName), recipe);

@@ -41,7 +41,11 @@ public class EventManager : VexelBehavior
         if (found != null) found.markForRemoval = true;
     }
 
-    public static void RemoveEventListeners(string eventName) => main.registeredEventCallbacks.Remove(eventName);
+    public static void RemoveEventListeners(string eventName)
+    {
+        // A pass that is going on finds the list empty and calls nobody else.
+        if (main.registeredEventCallbacks.Remove(eventName, out var list)) list.Clear();
+    }
 
     /// <summary>One name, or several joined by ",".</summary>
     public static void TriggerEvent(string eventName)

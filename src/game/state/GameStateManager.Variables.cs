@@ -20,7 +20,7 @@ public partial class GameStateManager
     internal static bool IsGameVar(string fullName)
         => gameVariables is { } table && (IsTemporary(fullName) || table.ContainsKey(fullName));
 
-    internal static bool IsTemporary(string fullName) => fullName.StartsWith("temp:");
+    internal static bool IsTemporary(string fullName) => fullName.StartsWith("temp:", StringComparison.Ordinal);
 
     /// <summary>Fails when a name is neither declared nor a scratch variable.</summary>
     public static void ValidateGameVar(string name)

@@ -1,19 +1,15 @@
-using System.Text.Json;
-
 namespace Clv;
 
 /// <summary>All acts and their scenes.</summary>
 public class Manifest
 {
-    static readonly JsonSerializerOptions json = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
-
     public string version = "";
     public ActData[] acts = [];
     /// <summary>The acts that are played one after the other.</summary>
     public ActData[] actSequence = [];
     public readonly Dictionary<string, ActData> actLookup = [];
 
-    public static Manifest Load(string text) => JsonSerializer.Deserialize<Manifest>(text, json);
+    public static Manifest Load(string json) => Json.Read<Manifest>(json);
 
     public void Init()
     {

@@ -9,12 +9,13 @@ public static class SafeFile
 
     static string Previous(string path) => path + ".previous";
     static string Damaged(string path) => path + ".damaged";
+    static string Next(string path) => path + ".next";
 
     public static bool Exists(string path) => File.Exists(path) || File.Exists(Previous(path));
 
     public static void Write(string path, Action<XmlWriter> write)
     {
-        string next = path + ".next";
+        string next = Next(path);
         using (var file = File.Create(next))
         {
             using (var writer = XmlWriter.Create(file, new XmlWriterSettings { Indent = true })) write(writer);
@@ -76,6 +77,6 @@ public static class SafeFile
 
     public static void Delete(string path)
     {
-        foreach (string copy in (string[])[path, Previous(path), Damaged(path), Damaged(Previous(path))]) File.Delete(copy);
+        foreach (string copy in (string[])[path, Next(path), Previous(path), Damaged(path), Damaged(Previous(path))]) File.Delete(copy);
     }
 }

@@ -9,10 +9,8 @@ public partial class SaveGame
     /// <summary>For the active slot; empty when nothing was played in it.</summary>
     public string GetSaveTitle(bool multiLine)
     {
-        string sceneNumber = GetGameVar("none:save-scene-number").stringValue, sceneName = GetGameVar("none:save-scene-name").stringValue;
         var acts = GameStateManager.manifest.acts;
-        if (!int.TryParse(GetGameVar("none:save-act-number").stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)) return "";
-        if (number < 0 || number >= acts.Length) return "";
+        if (!Number("none:save-act-number", out int number) || number < 0 || number >= acts.Length) return "";
         var act = acts[number];
         if (GameStateManager.CheckCondition($"{act.actName}:{act.finishedVar}")) return number switch
         {
@@ -22,16 +20,20 @@ public partial class SaveGame
             _ => Fill(LocManager.main.Loc("END OF ACT ${actNumber}", "MiscStringTids.json|63"), number),
         };
         if (number > 5) return LocManager.main.Loc(act.verboseActName, act.tid);
-        if (!int.TryParse(sceneNumber, NumberStyles.Integer, CultureInfo.InvariantCulture, out int scenesPlayed)) return Fill(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number);
-        var scene = GameStateManager.manifest.GetScene(sceneName);
+        if (!Number("none:save-scene-number", out int sceneNumber)) return Fill(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number);
+        var scene = GameStateManager.manifest.GetScene(GetGameVar("none:save-scene-name").stringValue);
         string title = scene == null || multiLine
             ? LocManager.main.Loc("ACT ${actNumber}, SCENE ${sceneNumber}", "MiscStringTids.json|39")
             : LocManager.main.Loc("ACT ${actNumber}, SCENE ${sceneNumber}: ${sceneTitle}", "MiscStringTids.json|43");
         if (scene != null && multiLine) title += "\n${sceneTitle}";
         return Fill(title, number)
-            .Replace("${sceneNumber}", TextUtils.GetRomanNumeral(scenesPlayed))
+            .Replace("${sceneNumber}", TextUtils.GetRomanNumeral(sceneNumber))
             .Replace("${sceneTitle}", scene?.InterpolatedVerboseSceneName());
     }
+
+    /// <summary>False for a slot that has none, or a damaged one.</summary>
+    bool Number(string variable, out int number) =>
+        int.TryParse(GetGameVar(variable).stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
     static string Fill(string title, int act) => title.Replace("${actNumber}", TextUtils.GetRomanNumeral(act));
 
@@ -47,9 +49,8 @@ public partial class SaveGame
 
     string PlaceUnderWay()
     {
-        string section = GetGameVar("none:compass-section").stringValue;
-        var act = Array.Find(GameStateManager.manifest.acts, act => act.actName == section);
-        if (act == null || section == "none" || !act.Started() || act.Finished()) return null;
+        if (!GameStateManager.manifest.actLookup.TryGetValue(GetGameVar("none:compass-section").stringValue, out var act)) return null;
+        if (act.actName == "none" || !act.Started() || act.Finished()) return null;
         string scene = act.GetGameVar("current-scene-name").stringValue;
         return GameStateManager.manifest.GetScene(scene) != null && Stage.HasScene(scene) ? scene : null;
     }

@@ -8,8 +8,6 @@ public partial class SceneChangeManager
     /// <summary>Fades out and loads; a pausable journey waits while the menu is open.</summary>
     public static void LoadScene(string sceneName, bool pausable)
     {
-        // Until there are title cards, a journey leads straight to its end.
-        if (sceneName == TitleScene && !Stage.HasScene(TitleScene)) sceneName = GlobalPersistentState.sceneNameToLoad;
         if (IsThere(sceneName)) main.Run(main.FadeAndLoadScene(sceneName, pausable));
     }
 

@@ -36,7 +36,12 @@ public partial class SceneChangeManager : VexelBehavior
     /// <summary>A journey to a scene of the story, through its title card. An idempotent one neither counts nor saves.</summary>
     public static void TravelToScene(string destinationSceneName, bool idempotent = false, bool titleless = false, bool noincrement = false)
     {
-        if (!IsThere(destinationSceneName) || manifest.GetScene(destinationSceneName) is not { } scene) return;
+        if (!IsThere(destinationSceneName)) return;
+        if (manifest.GetScene(destinationSceneName) is not { } scene)
+        {
+            Log.Warning($"There is no way to \"{destinationSceneName}\": the manifest does not know it");
+            return;
+        }
         EnterAct(manifest.GetAct(scene.actName));
         if (scene.showTitles && !noincrement && !idempotent) SetGameVar("scene-number", GetGameVar("scene-number").ToInteger() + 1);
         GlobalPersistentState.sceneNameToLoad = destinationSceneName;

@@ -33,6 +33,7 @@ public class GeometryTests : TestStage
     [InlineData("/*/Lamp", "/Room/Hall/Lamp")]
     [InlineData("/Room/*/Lamp", "/Room/Hall/Lamp")]
     [InlineData("/Room/Closet", null)]
+    [InlineData("/*/Closet", null)]
     [InlineData("/*/Nowhere", null)]
     [InlineData("*/", null)]
     public void PatternsLookForTheLastChildFirst(string pattern, string expected)

@@ -108,6 +108,27 @@ public class ConversationTests : TalkStage
         Assert.False(DialogManager.main.dialogRunning);
     }
 
+    [Fact]
+    public void ALineThatCannotBeSaidEndsTheTalk()
+    {
+        Assert.Equal("begins; opens; end: ———×———; closes", Play("<c><scene name='intro'><line>a <fragment name='b'/></line><option goto='intro'>c</option></scene></c>"));
+        Assert.Equal(1, errors.RemoveAll(error => error.Contains("No such fragment: 'b'")));
+    }
+
+    [Fact]
+    public void ASkippedTalkEndsOnce()
+    {
+        int hidden = 0;
+        BeginTalk();
+        EventManager.AddEventListener("dialog-hidden", () => hidden++);
+        DialogManager.main.Conversation(new TextAsset("Test", "<c><scene name='intro'><line>a</line></scene></c>"));
+        Stage.Step();
+        DialogManager.main.DebugEndConversation();
+        DialogManager.main.DebugEndConversation();
+        Stage.Play(0.2f);
+        Assert.Equal((1, false), (hidden, DialogManager.main.dialogRunning));
+    }
+
     [Theory]
     [InlineData("a <b>b</b>  <x>c</x> <y/>", "a <b>b</b> c <y />")]
     [InlineData("<if condition=\"lamp-given\">yes<else>no</else></if>", "no")]

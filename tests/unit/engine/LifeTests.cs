@@ -125,7 +125,8 @@ public class LifeTests : TestStage
         Stage.Play(0.1f);
         Assert.Equal("saw broken", Told());
         Assert.Equal("broken", sharing.Failure.Message);
-        Assert.Contains("broken", Assert.Single(errors));
+        // Once for the one that nobody shared, once for the other two together.
+        Assert.Equal(2, errors.FindAll(error => error.Contains("broken")).Count);
         errors.Clear();
     }
 

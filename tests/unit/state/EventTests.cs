@@ -40,6 +40,15 @@ public class EventTests : TestStage
     }
 
     [Fact]
+    public void AnEventThatIsForgottenCallsNobodyMore()
+    {
+        EventManager.AddEventListener("door", () => EventManager.RemoveEventListeners("door"));
+        EventManager.AddEventListener("door", () => told.Add("late"));
+        EventManager.TriggerEvent("door");
+        Assert.Equal("", Told());
+    }
+
+    [Fact]
     public void AListOfNamesIsTriggeredInOrder()
     {
         void Bell() => told.Add("bell");

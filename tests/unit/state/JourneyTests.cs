@@ -5,7 +5,13 @@ namespace Tests.State;
 
 public class JourneyTests : StoryStage
 {
-    readonly HashSet<string> places = ["GasStation", "Overworld", "VorozedFarm", "Revidod", "EndSceneAct1"];
+    readonly HashSet<string> places = ["GasStation", "Overworld", "VorozedFarm", "Revidod", "EndSceneAct1", "TitleScene", "Dusk"];
+
+    /// <summary>Nobody reads it here.</summary>
+    class TitleCard : Behaviour
+    {
+        protected override void Start() => SceneChangeManager.PausableLoadScene(GlobalPersistentState.sceneNameToLoad);
+    }
 
     public JourneyTests()
     {
@@ -15,8 +21,8 @@ public class JourneyTests : StoryStage
             managers.Add(new GameStateManager { currentAct = name == "Revidod" ? Act.None : Act.ActOne, conditionExpansionsXmlFile = Resources.Find<TextAsset>("ConditionExpansions") });
             managers.Add<EventManager>();
             managers.Add<LocManager>();
-            managers.Add<LocManager>();
             managers.Add<SceneChangeManager>();
+            if (name == "TitleScene") managers.Add<TitleCard>();
         };
         Stage.Enter("GasStation");
         Stage.Step();
@@ -39,16 +45,23 @@ public class JourneyTests : StoryStage
     {
         SceneChangeManager.TravelToScene("VorozedFarm", idempotent, noincrement: noincrement);
         Assert.True(GlobalPersistentState.showTitles);
-        Stage.Play(0.1f);
+        Stage.Play(0.2f);
         Assert.Equal(after, Story());
     }
 
     [Theory]
     [InlineData("Atlantis")]
     [InlineData("DavivurMine")]
-    public void AJourneyToNowhereChangesNothing(string place)
+    // There, but no place of the story.
+    [InlineData("Dusk")]
+    public void AJourneyToNowhereChangesNothingAndIsTold(string place)
     {
+        var told = new List<string>();
+        void Listen(LogKind kind, string text) => told.Add(text);
+        Log.Written += Listen;
         SceneChangeManager.TravelToScene(place);
+        Log.Written -= Listen;
+        Assert.Contains($"no way to \"{place}\"", Assert.Single(told));
         Stage.Play(0.1f);
         Assert.Equal("GasStation 1 GasStation", Story());
         Assert.True(GameStateManager.main.isMenuAvailable);
@@ -73,7 +86,7 @@ public class JourneyTests : StoryStage
     {
         SetGameVar("lamp-given", true);
         SceneChangeManager.StartAct("one");
-        Stage.Play(0.1f);
+        Stage.Play(0.2f);
         Assert.Equal("true false", $"{GetGameVar("act-one-started")} {GetGameVar("lamp-given")}");
         SceneChangeManager.LoadEndScreen();
         Stage.Play(11.9f);
@@ -86,16 +99,17 @@ public class JourneyTests : StoryStage
     }
 
     [Theory]
-    [InlineData("VorozedFarm", "false", "VorozedFarm")]
-    [InlineData("VorozedFarm", "true", "Revidod")]
-    [InlineData("DavivurMine", "false", "Revidod")]
-    [InlineData("Atlantis", "false", "Revidod")]
-    public void ASlotGoesOnWhereItWasLeft(string place, string finished, string opens)
+    [InlineData("VorozedFarm", "false", "one", "VorozedFarm")]
+    [InlineData("VorozedFarm", "true", "one", "Revidod")]
+    [InlineData("VorozedFarm", "false", "eleven", "Revidod")]
+    [InlineData("DavivurMine", "false", "one", "Revidod")]
+    [InlineData("Atlantis", "false", "one", "Revidod")]
+    public void ASlotGoesOnWhereItWasLeft(string place, string finished, string act, string opens)
     {
-        ApplyVariableChange($"act-one-started=true,act-one-finished={finished},current-scene-name={place}");
+        ApplyVariableChange($"act-one-started=true,act-one-finished={finished},current-scene-name={place},none:compass-section={act}");
         GlobalPersistentState.saveGame.Commit();
         SaveGame.slot_0.LoadLastPlayLocation();
-        Stage.Play(0.1f);
+        Stage.Play(0.2f);
         Assert.Equal(opens, Stage.SceneName);
     }
 }

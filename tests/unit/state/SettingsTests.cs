@@ -82,6 +82,15 @@ public class SettingsTests : StoryStage
     }
 
     [Fact]
+    public void AnUnknownLanguageIsAskedForAgain()
+    {
+        Begin();
+        Write("<setting name='language' value='latin'/>");
+        Restart();
+        Assert.Equal((false, LanguageNames.English), (GameSettings.main.languageChosen, LocManager.main.activeLanguage.name));
+    }
+
+    [Fact]
     public void DamagedSettingsFallBackToTheOnesBefore()
     {
         Restart();

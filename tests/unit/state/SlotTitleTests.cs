@@ -11,6 +11,7 @@ public class SlotTitleTests : StoryStage
     [InlineData("1", "2", "GasStation", false, "ACT I, SCENE II\nThe Twelfth Car")]
     [InlineData("1", "2", "Nowhere", false, "ACT I, SCENE II")]
     [InlineData("2", "", "", false, "ACT II")]
+    [InlineData("2", "x", "GasStation", false, "ACT II")]
     [InlineData("3", "4", "Bar", true, "END OF ACT III")]
     [InlineData("6", "", "", false, "Gallery Hours")]
     [InlineData("6", "", "", true, "ACT II")]
@@ -23,7 +24,7 @@ public class SlotTitleTests : StoryStage
         SetGameVar("none:save-scene-name", place);
         if (finished) SetGameVar($"{manifest.acts[int.Parse(act)].actName}:{manifest.acts[int.Parse(act)].finishedVar}", true);
         Assert.Equal(title, SaveGame.slot_0.GetSaveTitle(true));
-        if (place == "GasStation") Assert.Equal("ACT I, SCENE II: The Twelfth Car", SaveGame.slot_0.GetSaveTitle(false));
+        if ((scene, place) == ("2", "GasStation")) Assert.Equal("ACT I, SCENE II: The Twelfth Car", SaveGame.slot_0.GetSaveTitle(false));
         Assert.Equal("THE TWELFTH\nCAR", GetSceneTitleForLevelName("GasStation", true));
     }
 }

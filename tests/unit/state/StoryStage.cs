@@ -28,7 +28,6 @@ public abstract class StoryStage : TestStage
             managers.Add(new GameStateManager { currentAct = act, conditionExpansionsXmlFile = new TextAsset("expansions", expansions) });
             managers.Add<EventManager>();
             managers.Add<LocManager>();
-            managers.Add<LocManager>();
             managers.Add<DebugManager>();
             managers.Add<SceneChangeManager>();
             more?.Invoke();

@@ -66,7 +66,8 @@ public class MenuTests : InterfaceStage
         Enter(menu.audioMenu);
         ClickRow("captions");
         menu.SaveMenu();
-        GameSettings.settingsLoaded = GameSettings.main.captions = false;
+        // As if the game were started again.
+        GameSettings.main.captions = GameSettings.settingsLoaded = false;
         GameSettings.LoadSettings();
         Assert.True(GameSettings.main.captions);
     }

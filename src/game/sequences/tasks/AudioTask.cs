@@ -59,13 +59,13 @@ public class AudioTask : BlockingTask
     float Speed(int duration)
     {
         timeout = Number(duration);
-        if (timeout == 0) Complain($"Duration '{args[duration]}' is illegal for audio events: ");
+        if (timeout == 0) Complain("Duration '0' is illegal for audio events: ");
         return 1 / timeout;
     }
 
     public override void Update()
     {
-        timeout = CountDown(timeout);
+        timeout = TimeUtils.CountDown(timeout);
         if (timeout == 0) Complete();
     }
 }

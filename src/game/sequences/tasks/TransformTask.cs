@@ -16,13 +16,9 @@ public class TransformTask : BlockingTask
         {
             "$Local" or "$Relative" => parent,
             "$Global" => null,
-            _ => BlockingManager.Find(args[1]),
+            _ => Find(1, "could not find endpoint: "),
         };
-        if (frame == null && !args[1].StartsWith('$'))
-        {
-            Complain("could not find endpoint: ");
-            return;
-        }
+        if (frame == null && args[1] is not ("$Local" or "$Relative" or "$Global")) return;
         if (args[1] != "$Relative")
         {
             node.SetParent(frame);

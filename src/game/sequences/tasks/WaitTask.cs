@@ -33,7 +33,7 @@ public class WaitTask : BlockingTask
     public override void Update()
     {
         if (!useTimeout) return;
-        timeout = CountDown(timeout);
+        timeout = TimeUtils.CountDown(timeout);
         if (timeout == 0) Complete();
     }
 }
