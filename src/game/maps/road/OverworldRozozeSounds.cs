@@ -7,9 +7,11 @@ public class OverworldRozozeSounds : VexelBehavior
     public float flapVolume = 1, flapTimescale = 1, flapTimephase;
     public bool playSounds = true;
     bool flapHit;
+    SoundSource wings;
 
     protected override void Start()
     {
+        wings = node.GetOrAdd<SoundSource>();
         EventManager.AddEventListener("fade-out-road-sounds", () => playSounds = false);
         EventManager.AddEventListener("restore-road-sounds", () => playSounds = true);
     }
@@ -21,7 +23,7 @@ public class OverworldRozozeSounds : VexelBehavior
         if (beat < 0.1f && !flapHit)
         {
             flapHit = true;
-            if (playSounds) AudioManager.main.PlayOneShot(flapClip, flapVolume);
+            if (playSounds) wings.PlayOnce(flapClip, flapVolume);
         }
         if (beat > 0.9f) flapHit = false;
     }

@@ -1,0 +1,60 @@
+using Clv;
+using Tests.State;
+
+namespace Tests.Locations;
+
+public class RoadsideTests : StoryStage
+{
+    [Theory]
+    [InlineData(0, 3.9f)]       // on the ground: a little towards the light
+    [InlineData(1.5f, 5.4f)]
+    [InlineData(-1.5f, 5.4f)]
+    public void ShadowsFallAwayFromTheLightAndTheTallerTheFurther(float height, float distance)
+    {
+        Node shadow = null;
+        Stage.Build(() =>
+        {
+            var thing = new Node("Thing") { LocalPosition = new Vector3(0, height, 4) };
+            shadow = new Node("Shadow");
+            new Node("Shadows").Add(new HardWinterWreckShadow { origin = new Node("Light"), spots = [new HardWinterWreckShadowSpot { origin = thing, shadow = shadow }] });
+        });
+        Stage.Step();
+        Assert.True(Vector3.Distance(new Vector3(0, 0, distance), shadow.Position) < 0.001f);
+        Assert.True(Vector3.Distance(Axis.Forward, shadow.Forward) < 0.001f);
+    }
+
+    [Fact]
+    public void TheDogTalksOnlyToThoseWhoHaveComeNear()
+    {
+        Assert.True(Stage.Enter("HardWinterWreck"));
+        Stage.Play(0.2f);
+        var dog = Stage.Find("ActorDog").Get<Actor>();
+        Assert.True(dog.suppress);
+        Marker.main.Warp(new Vector3(0, 0, 1));
+        Stage.Play(0.2f);
+        Marker.main.Warp(new Vector3(8, 0, 7));
+        Stage.Play(0.2f);
+        Assert.False(dog.suppress);
+        Assert.True(GameStateManager.CheckCondition("visited-hard-winter-wreck"));
+    }
+
+    [Fact]
+    public void TheAirplaneIsPushedInSurgesAndNothingStopsIt()
+    {
+        Assert.True(Stage.Enter("HighwayAirplane"));
+        Stage.Step();
+        var airplane = Stage.Find("Highway").Get<HighwayAirplane>();
+        float slowest = 1, fastest = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            float before = airplane.time;
+            Stage.Play(0.1f, 0.1f);
+            slowest = MathF.Min(slowest, (airplane.time - before) / 0.1f);
+            fastest = MathF.Max(fastest, (airplane.time - before) / 0.1f);
+        }
+        Assert.Equal((0.25, 0.5), (Math.Round(slowest, 2), Math.Round(fastest, 2)));
+        Assert.True(airplane.root.LocalPosition.Z < -19);
+        Stage.Play(54, 0.1f);
+        Assert.InRange(airplane.root.LocalPosition.Z, 0, 2);
+    }
+}

@@ -1,0 +1,82 @@
+using Clv;
+
+namespace Tests.Maps;
+
+public class PropTests : TestStage
+{
+    [Fact]
+    public void OneStakeServesEveryWalk()
+    {
+        Quiots.Instantiate();
+        var first = Quiots.main;
+        for (int walk = 0; walk < 2; walk++)
+        {
+            Quiots.Instantiate();
+            Quiots.main.Place(new Vector3(walk, 0, 0), new Vector3(9, 0, 0));
+            Quiots.main.Display();
+            Assert.False(Quiots.main.horseshoeHasHit);
+            Stage.Play(1);
+            Assert.True(first.visible && first.horseshoeHasHit);
+            Assert.InRange(first.ringTransform.LocalScale.X, 0.6f, 1.9f);
+        }
+        Assert.Single(Stage.All<Quiots>());
+        Stage.Play(2);
+        Assert.False(first.visible);
+        Assert.Equal(2, first.ringTransform.LocalScale.X, 0.01f);
+    }
+
+    [Fact]
+    public void RainFallsWithoutAGap()
+    {
+        Stage.Build(() =>
+        {
+            var sheet = new Node("Sheet");
+            sheet.Add(new RainSheet { particleCount = 5, particleExtents = new Vector3(2, 1, 0) });
+            new Node("Rain").Add(new RainEmitter { rainSheet = sheet, layers = 2, layerDepth = 3 });
+        });
+        var sheets = Stage.Find("Rain").Children;
+        for (int look = 0; look < 20; look++)
+        {
+            Stage.Play(0.37f);
+            var heights = sheets.Take(3).Select(s => s.LocalPosition.Y).Order().ToArray();
+            Assert.Equal(2, heights[1] - heights[0], 0.001f);
+            Assert.Equal(2, heights[2] - heights[1], 0.001f);
+            Assert.InRange(heights[0], -2, 0.001f);
+        }
+        Assert.Equal([0, 0, 0, 3, 3, 3], sheets.Select(s => s.LocalPosition.Z));
+        Assert.Equal(10, sheets[0].Get<Renderer>().mesh.positions.Count);
+    }
+
+    [Theory]
+    [InlineData(0, null, 0, 1)]
+    [InlineData(0.1f, null, 0.5f, 1)]
+    [InlineData(0.1f, 0f, 0, 1)]
+    [InlineData(0, 0.8f, 0.8f, 0.5f)]
+    [InlineData(0, null, 0, 0)]
+    public void WheelsBlurAndTheHeadlightDazzles(float handle, float? manual, float blur, float glare)
+    {
+        Motorcycle motorcycle = null;
+        Node Part(string name, bool shows = false)
+        {
+            var part = new Node(name);
+            part.Add(new Renderer { enabled = shows });
+            part.Get<Renderer>().Share(new Material());
+            return part;
+        }
+        Stage.Build(() => motorcycle = (Motorcycle)new Node("Motorcycle").Add(new Motorcycle
+        {
+            spokesSolid = [Part("Solid", true)], spokesTransparent = [Part("Transparent")], blur = Part("Blur"), glare = Part("Glare", true),
+            spokeBlurHandle = new Node("Handle"), headlight = new Node("Headlight"),
+            // 0.2 of half a turn is where it ends.
+            currentCamera = new Node("Eye") { LocalPosition = new Vector3(0, 0, 5), LocalEuler = new Vector3(0, 180 + 36 * (1 - glare), 0) },
+            manualBlur = manual != null, blurAmount = manual ?? 0,
+        }));
+        Stage.Step();
+        motorcycle.spokeBlurHandle.LocalPosition = new Vector3(0, handle, 0);
+        Stage.Step();
+        Assert.Equal(blur, motorcycle.blurAmount, 0.001f);
+        Assert.Equal((blur == 0, blur > 0), (motorcycle.spokesSolidRenderers[0].enabled, motorcycle.isBlurred));
+        Assert.Equal(blur > 0, motorcycle.spokesTransparentRenderers[0].enabled && motorcycle.blurRenderer.enabled);
+        Assert.Equal(glare, motorcycle.glareRenderer.material.GetFloat("_Albedo"), 0.001f);
+    }
+}

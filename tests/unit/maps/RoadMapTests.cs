@@ -1,0 +1,173 @@
+using Clv;
+using Tests.State;
+using Plane = Engine.Shapes.Plane;
+
+namespace Tests.Maps;
+
+/// <summary>A long road, a lane that leaves it to the north, and a truck at its western end.</summary>
+public class RoadMapTests : StoryStage
+{
+    Node truck, far;
+    OverworldTrigger map;
+
+    void Open(string location = "Mill", string breakdown = "", Action more = null)
+    {
+        Begin(more: () =>
+        {
+            new Node("Sounds").Add<AudioManager>();
+            new Node("Camera") { tag = "MainCamera", LocalPosition = new Vector3(0, 20, 0), LocalEuler = new Vector3(90, 0, 0) }.Add<Camera>();
+            new Node("Road").Add(new OverworldCourse { points = [new(-20, 0), new(0, 0), new(20, 0)] });
+            new Node("Lane").Add(new OverworldCourse { points = [new(0, 0), new(1, 4), new(0, 10)] });
+            var net = new Node("Net");
+            net.Add<OverworldRoadNet>();
+            truck = new Node("Truck") { tag = "Player", LocalPosition = new Vector3(-20, 0, 0) };
+            truck.Add(new SphereCollider { radius = 0.2f, trigger = true });
+            truck.Add<Body>();
+            truck.Add(new NavAgent { speed = 1, radius = 0.1f });
+            truck.Add<OverworldTruck>();
+            new Node("_Marker").Add(new Marker { follower = truck.Get<NavAgent>() });
+            far = new Node("Far") { LocalPosition = new Vector3(10, 0, 0) };
+            var mill = new Node("Mill") { LocalPosition = new Vector3(-15, 0, 0) };
+            new Node("Places").Add(new OverworldLocationList
+            {
+                truck = truck,
+                locations = [new OverworldLocation { name = "Mill", transform = mill }, new OverworldLocation { name = "Far", transform = far }],
+            });
+            new Node("Label").Add<OverworldLabel>();
+            map = (OverworldTrigger)new Node("Map").Add(new OverworldTrigger { navMeshObject = net, agent = truck.Get<NavAgent>() });
+            more?.Invoke();
+        });
+        GameStateManager.SetGameVar("overworld-location", location);
+        GameStateManager.SetGameVar("breakdown-position", breakdown);
+        Stage.Step();
+        Stage.Step();
+    }
+
+    [Theory]
+    [InlineData("Far", "", 10, 0)]
+    [InlineData("Atlantis", "", -15, 0)]
+    [InlineData("breakdown", "|12.5,0,0", 12.5f, 0)]
+    [InlineData("breakdown", "|12.5,somewhere", -15, 0)]
+    [InlineData("breakdown", "|NaN,0,0", -15, 0)]
+    public void TheTruckStandsWhereTheStoryLeftIt(string location, string breakdown, float x, float z)
+    {
+        Open(location, breakdown);
+        Assert.Equal(x, truck.Position.X, 0.1f);
+        Assert.Equal(z, truck.Position.Z, 0.1f);
+    }
+
+    [Fact]
+    public void ItFindsItsWayAroundTheCornerAndCountsByTheFrame()
+    {
+        Open("Far");
+        Marker.main.Drop(new Vector3(0, 0, 9), true, true);
+        Stage.Play(4);
+        float before = OverworldTruck.main.odometer;
+        for (int i = 0; i < 100; i++) Stage.Step(1 / 20f);
+        Assert.Equal(100 * 0.023f, OverworldTruck.main.odometer - before, 0.05f);
+        Stage.Play(14);
+        Assert.Equal(9, truck.Position.Z, 0.1f);
+    }
+
+    [Fact]
+    public void WholeMilesAreWrittenDownOnArrival()
+    {
+        Open();
+        OverworldTruck.main.odometer = 57.9f;
+        EventManager.TriggerEvent("overworld-load-scene");
+        Assert.Equal("57", GameStateManager.GetGameVar("odometer").ToString());
+    }
+
+    [Fact]
+    public void FromAFieldTheNearestCornerOfARoadIsMeant()
+    {
+        Open();
+        Assert.True(Vector3.Distance(map.GetNearestVertex(new Vector3(14, 0, -30)), new Vector3(14, 0, 0)) < 2);
+    }
+
+    static void Stretch(Node roads, string name, float from, float to)
+    {
+        var stretch = new Node(name, roads) { LocalPosition = new Vector3((from + to) / 2, 0, 0) };
+        stretch.Add(new Renderer { mesh = new Plane { size = new Vector2(to - from, 1) }.Mesh() });
+        stretch.Add<OverworldRoadTitleTrigger>();
+    }
+
+    [Fact]
+    public void TheRoadThatWasEnteredFirstKeepsItsNameUntilItIsLeft()
+    {
+        Open(more: () =>
+        {
+            var roads = new Node("Roads");
+            roads.Add<OverworldRoadmap>();
+            Stretch(roads, "Collider_Old_Mill_Road", -18, 0);
+            Stretch(roads, "Collider_Highway", -5, 5);
+        });
+        string Drive(float x)
+        {
+            truck.Get<NavAgent>().Warp(new Vector3(x, 0, 0));
+            Stage.Play(0.1f);
+            return OverworldLabel.main.currentTitle.us;
+        }
+
+        Assert.Equal("Old Mill Road", Drive(-10));
+        Assert.Equal("Old Mill Road", Drive(-3));
+        Assert.Equal("Highway", Drive(3));
+        Assert.Equal("", Drive(12));
+        Assert.False(Stage.Find("Roads/Collider_Highway").Get<Renderer>().enabled);
+    }
+
+    [Fact]
+    public void APlaceIsOnTheMapOnceSomebodyHasDrivenPastIt()
+    {
+        Node icon = null;
+        Open(more: () =>
+        {
+            icon = new Node("Icon") { LocalPosition = new Vector3(-5, 0, 1) };
+            icon.Add<Renderer>().Share(new Material());
+            icon.Add(new SphereCollider { radius = 2, trigger = true });
+            icon.Add(new OverworldDiscoverableLocationIcon { discoveredCondition = "overworld-found-wreck", discoverableCondition = "met-joseph" });
+        });
+        var picture = icon.Get<Renderer>();
+        void Pass()
+        {
+            truck.Get<NavAgent>().Warp(new Vector3(-5, 0, 0));
+            Stage.Play(0.1f);
+            truck.Get<NavAgent>().Warp(new Vector3(-15, 0, 0));
+            Stage.Play(0.1f);
+        }
+
+        Pass();
+        Assert.False(picture.enabled);
+        GameStateManager.SetGameVar("met-joseph", true);
+        Pass();
+        Assert.True(picture.enabled);
+        Assert.InRange(picture.material.GetFloat("_Alpha"), 0.1f, 0.9f);
+        Stage.Play(0.5f);
+        Assert.Equal(1, picture.material.GetFloat("_Alpha"));
+        Assert.True(GameStateManager.CheckCondition("overworld-found-wreck"));
+    }
+
+    [Fact]
+    public void WhileAPlaceIsListenedToTheRoadIsSilent()
+    {
+        Open(more: () => new Node("Bed").Add<OverworldSounds>());
+        var bed = OverworldSounds.main;
+        EventManager.TriggerEvent("overworld-country-road");
+        EventManager.TriggerEvent("fade-out-road-sounds");
+        EventManager.TriggerEvent("overworld-busy-highway");
+        Assert.Equal((0, 0), (bed.busyHighwayPlayerTargetVolume, bed.countryRoadPlayerTargetVolume));
+        EventManager.TriggerEvent("restore-road-sounds");
+        Assert.Equal((1, 0), (bed.busyHighwayPlayerTargetVolume, bed.countryRoadPlayerTargetVolume));
+    }
+
+    [Fact]
+    public void EveryRoadOfTheCountyCanBeReached()
+    {
+        Assert.True(Stage.Enter("Overworld"));
+        Stage.Play(0.1f);
+        var path = new NavPath();
+        foreach (var road in Stage.All<OverworldCourse>().Where(c => c.drivable))
+            foreach (var end in new[] { road.points[0], road.points[^1] })
+                Assert.True(Navigation.Path(OverworldTruck.main.node.Position, new Vector3(end.X, 0, end.Y), path) && path.complete, road.node.name);
+    }
+}
