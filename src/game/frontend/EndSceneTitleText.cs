@@ -9,7 +9,7 @@ public class EndSceneTitleText : ClassicCard
         titler.Add("<old>ACT</old>", "Naive");
         titler.Add($"<old>_{LocUtility.ToLower(TextUtils.GetRomanNumeral(number))}_</old>", "Archer");
         if (!subtitles) return;
-        Subtitler.main.Set(LocManager.main.LocActEnd(number), Subtitler.main.layer_loc, -1);
+        Subtitler.main.Set(LocManager.main.LocActEnd(number), Subtitler.main.layer_loc, float.PositiveInfinity);
         Subtitler.main.SetDebugLocData("current act", "MiscStringTids.json|63");
     }
 }

@@ -95,7 +95,7 @@ public class TitleText_V2 : VexelBehavior
         yield return Run(Fade(infoText, 1));
         if (subtitles)
         {
-            captions.Set(LocManager.main.LocActAndScene(actNumber, sceneNumber), captions.layer_loc, -1);
+            captions.Set(LocManager.main.LocActAndScene(actNumber, sceneNumber), captions.layer_loc, float.PositiveInfinity);
             captions.SetDebugLocData("act and scene", "MiscStringTids.json|39");
         }
         yield return Run(PauseOnTitle());
@@ -122,7 +122,7 @@ public class TitleText_V2 : VexelBehavior
             text = scene.InterpolatedVerboseSceneName();
             (us, id) = (text, scene.tid);
         }
-        captions.Set(TextUtils.DecodeHtmlEntities(text), captions.layer_loc, -1);
+        captions.Set(TextUtils.DecodeHtmlEntities(text), captions.layer_loc, float.PositiveInfinity);
         captions.SetDebugLocData(us, id);
     }
 

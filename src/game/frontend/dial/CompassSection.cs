@@ -76,7 +76,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         hint.Focus();
         CompassHairpin.main.pull = true;
         if (!HasCaption) return;
-        Subtitler.main.Set(TextUtils.DecodeHtmlEntities(LocManager.main.Loc(data.verboseActName, data.tid)), Subtitler.main.layer_loc, -1);
+        Subtitler.main.Set(TextUtils.DecodeHtmlEntities(LocManager.main.Loc(data.verboseActName, data.tid)), Subtitler.main.layer_loc, float.PositiveInfinity);
         Subtitler.main.SetDebugLocData(data.verboseActName, data.tid);
         Subtitler.main.DisableRayTarget();
     }
