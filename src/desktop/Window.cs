@@ -105,8 +105,10 @@ public sealed unsafe class Window : IDisposable
         }
         else
         {
+            // Somebody who only leaves full screen gets back the window as it was.
+            bool asBefore = IsFullScreen && width == Devices.Display.Width && height == Devices.Display.Height;
             SDL_SetWindowFullscreen(window, false);
-            SDL_SetWindowSize(window, (int)(width / Density), (int)(height / Density));
+            if (!asBefore) SDL_SetWindowSize(window, (int)(width / Density), (int)(height / Density));
         }
     }
 

@@ -1,0 +1,82 @@
+using Engine.Desktop;
+using Engine.Desktop.Input;
+using SDL;
+using static SDL.SDL3;
+
+namespace Tests;
+
+/// <summary>What the system reports, and what the game then sees frame by frame.</summary>
+public sealed unsafe class HandsTests : IDisposable
+{
+    readonly Window window = new("", (200, 100), true);
+    readonly Hands hands;
+
+    public HandsTests()
+    {
+        hands = new Hands(window);
+        hands.Read();
+        Stage.Reset();
+        Stage.Painter = null;
+    }
+
+    public void Dispose() => window.Dispose();
+
+    static void Happens(SDL_Event e) => SDL_PushEvent(&e);
+    static SDL_MouseButtonEvent Left(bool down) => new()
+    {
+        type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
+        button = (byte)SDLButton.SDL_BUTTON_LEFT,
+        down = down,
+    };
+    static SDL_KeyboardEvent Space(bool down) => new()
+    {
+        type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
+        scancode = SDL_Scancode.SDL_SCANCODE_SPACE,
+        down = down,
+    };
+
+    void Frame()
+    {
+        Stage.Step();
+        hands.Read();
+    }
+
+    [Fact]
+    public void PlacesAreCountedFromTheLowerLeft()
+    {
+        Happens(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 30, y = 10, xrel = 5, yrel = 2 } });
+        Happens(new SDL_Event { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)7, x = 0.5f, y = 0.25f } });
+        hands.Read();
+        Assert.Equal(new Vector2(30, 90), Devices.Mouse.position);
+        Assert.Equal(new Vector2(5, -2), Devices.Mouse.delta);
+        Assert.Equal(new Vector2(100, 75), Assert.Single(Devices.Touches).position);
+        Devices.Touches.Clear();
+    }
+
+    [Fact]
+    public void AClickBetweenTwoFramesIsSeenInBoth()
+    {
+        var space = Devices.Keyboard(Key.Space);
+        foreach (bool down in (bool[])[true, false])
+        {
+            Happens(new SDL_Event { button = Left(down) });
+            Happens(new SDL_Event { key = Space(down) });
+        }
+        hands.Read();
+        Assert.True(Devices.Mouse.left is { WentDown: true, Held: true } && space is { WentDown: true, Held: true });
+        Frame();
+        Assert.True(Devices.Mouse.left is { WentUp: true, Held: false, WentDown: false } && space is { WentUp: true, Held: false, WentDown: false });
+    }
+
+    [Fact]
+    public void WhoLeavesTheWindowLetsGoOfEverything()
+    {
+        Happens(new SDL_Event { key = Space(true) });
+        hands.Read();
+        Happens(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Frame();
+        Assert.False(Devices.Keyboard(Key.Space).Held);
+        Assert.False(Devices.Display.Focused);
+        Devices.Display.Focused = true;
+    }
+}
