@@ -53,8 +53,8 @@ sealed partial class ShaderSource
         return all.ToString();
     }
 
-    [GeneratedRegex("""^\s*#include\s+"([^"]+)"\s*$""")]
+    [GeneratedRegex("""^\s*#include\s+"([^"]+)\x22""")]
     private static partial Regex Include();
-    [GeneratedRegex(@"^\s*#pragma\s+(blend|depth)\s+(\w+)\s*$", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^\s*#pragma\s+(blend|depth)\s+(\w+)", RegexOptions.Multiline)]
     private static partial Regex Pragma();
 }
