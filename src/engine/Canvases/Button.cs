@@ -8,6 +8,8 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
     float gone = 1;
 
     public bool interactable = true;
+    /// <summary>Looks as if the pointer were over it.</summary>
+    public bool isLit;
     public Colour normal = Colour.White, hovered = Colour.White, pressed = Colour.White, disabled = new(1, 1, 1, 0.5f);
     public float fadeSeconds = 0.1f;
     /// <summary>What takes the tint; the first thing drawn on the node when null.</summary>
@@ -19,7 +21,7 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
         if (interactable && IsOn && CanvasGroup.Allows(node)) Clicked?.Invoke();
     }
 
-    Colour Wanted => !interactable || !CanvasGroup.Allows(node) ? disabled : isPressed ? pressed : isOver ? hovered : normal;
+    Colour Wanted => !interactable || !CanvasGroup.Allows(node) ? disabled : isPressed ? pressed : isOver || isLit ? hovered : normal;
 
     protected internal override void Enabled()
     {

@@ -92,6 +92,42 @@ public class FrontTests : StoryStage
     }
 
     [Fact]
+    public void AGamepadLeadsAllTheWayToTheFirstCard()
+    {
+        var pad = Devices.Gamepad = new GamepadState();
+        Press(PadButton.West);
+        Enter("DuvavurozeVavu", 1);
+        Press(PadButton.Down, PadButton.Left, PadButton.Left, PadButton.Left, PadButton.Right, PadButton.Up, PadButton.South);
+        Assert.Equal("thai", GameSettings.main.language);
+        Stage.Play(2);
+        Press(PadButton.South);
+        Stage.Play(2);
+        Press(PadButton.Right, PadButton.Down, PadButton.South);
+        Assert.Equal("Revidod 1", $"{Stage.SceneName} {GameSettings.main.lastSaveSlot}");
+        Stage.Play(1);
+        Press(PadButton.Down, PadButton.South);
+        Assert.Equal("Revidod", Stage.SceneName);
+        Assert.Null(Shown(Layer.Windows));
+        Press(PadButton.South);
+        Press(PadButton.South);
+        Stage.Play(3);
+        Assert.Equal("TitleScene", Stage.SceneName);
+        Devices.Gamepad = null;
+        Gamepad.Disable();
+
+        void Press(params PadButton[] buttons)
+        {
+            foreach (var button in buttons)
+            {
+                pad[button].Set(true);
+                Stage.Play(0.05f);
+                pad[button].Set(false);
+                Stage.Play(0.4f);
+            }
+        }
+    }
+
+    [Fact]
     public void AnyKeyShortensTheTitles()
     {
         Enter("OpeningTitles", 1);

@@ -47,6 +47,8 @@ public abstract class MenuElement : Behaviour, ICanvasEnter
     public virtual void UpdateFormField() { }
     public virtual void PostRefreshLayout() { }
     protected virtual void OnClicked() { }
+    /// <summary>To the left or right; false where there is nothing to change.</summary>
+    public virtual bool Change(int direction) => false;
 
     /// <summary>A deferred field is written when the form asks for it.</summary>
     public void UpdateFormFieldDeferred(bool updateNow)

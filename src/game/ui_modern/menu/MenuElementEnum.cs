@@ -107,11 +107,13 @@ public class MenuElementEnum : MenuElement
         foreach (var text in All) text.tint = canvasRenderer.tint;
     }
 
-    protected override void OnClicked()
+    protected override void OnClicked() => Change(PointerShare(rectTransform) >= 0.5f ? 1 : -1);
+
+    public override bool Change(int direction)
     {
-        bool forwards = PointerShare(rectTransform) >= 0.5f != isRightToLeftLanguage;
-        SelectEnum(forwards ? 1 : -1);
+        SelectEnum(isRightToLeftLanguage ? -direction : direction);
         AudioManager.PlayClickSound();
+        return true;
     }
 
     /// <summary>After the last comes the first.</summary>

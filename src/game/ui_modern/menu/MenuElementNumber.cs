@@ -141,6 +141,14 @@ public class MenuElementNumber : MenuElement, ICanvasDown, ICanvasDrag, ICanvasU
     void ICanvasUp.CanvasUp(CanvasPointer pointer) => FollowPointer(true);
     protected override void OnClicked() => AudioManager.PlayClickSound();
 
+    public override bool Change(int direction)
+    {
+        float step = IsStepped ? Field.step : Range / 10;
+        Take(Math.Clamp(numberValueLocal + (isRightToLeftLanguage ? -direction : direction) * step, Field.minValue, Field.maxValue));
+        SetSliderPosition(GetNormalizedValue(), false);
+        return true;
+    }
+
     public override void RefreshState()
     {
         numberValueLocal = Field.value;

@@ -43,6 +43,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         base.Create();
         menuPage.onElementsReady += ScrollToTop;
         menuPage.onRefreshLayout += SizeFromPage;
+        menuPage.onRefreshLayout += () => Light(litIndex);
         menuPage.onPreferredSize += WidenPage;
         overflowIndicator.onActionAbove += () => OverflowScroll(-1);
         overflowIndicator.onActionBelow += () => OverflowScroll(1);
@@ -69,8 +70,18 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     public void BindWindowContainer(IWindowContainer container) { }
     public Vector2 GetContainedSize(Vector2 containerSize) => containedSize;
     public void OnLayoutChanged() { }
-    public void OnWillBecomeVisible() => form?.onEnter();
-    public void OnBecameHidden() => form?.onExit();
+
+    public void OnWillBecomeVisible()
+    {
+        Gamepad.Add(this);
+        form?.onEnter();
+    }
+
+    public void OnBecameHidden()
+    {
+        Gamepad.Remove(this);
+        form?.onExit();
+    }
 
     // ---- where the window stands
 
