@@ -1,0 +1,61 @@
+using System.Text.RegularExpressions;
+using Clv;
+using Tests.State;
+using Walks;
+
+namespace Tests;
+
+/// <summary>For tests that play with a mouse, and do not always know what they want.</summary>
+public abstract class TapStage : StoryStage
+{
+    protected static Vector2 Screen => new(Devices.Display.Width, Devices.Display.Height);
+
+    protected static void Tap(Vector2 pixel)
+    {
+        Devices.Mouse.delta = pixel - Devices.Mouse.position;
+        Devices.Mouse.position = pixel;
+        Stage.Step();
+        Devices.Mouse.left.Set(true);
+        Stage.Play(0.05f);
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+    }
+
+    protected static bool WaitFor(Func<bool> done, float seconds)
+    {
+        for (float waited = 0; waited < seconds && !done(); waited += 1f / 60) Stage.Step();
+        return done();
+    }
+
+    /// <summary>Places of everything that can be read, the last words last.</summary>
+    protected static List<Vector2> Words() =>
+        Sight.Texts().Select(t => Regex.Replace(t, "<.*?>", "")).Where(t => t != "").Select(t => Sight.OfText(t)).OfType<Vector2>().ToList();
+
+    /// <summary>Reads to the end and taps the last words, until nobody talks any more.</summary>
+    protected static void HearOut()
+    {
+        for (int i = 0; i < 60 && DialogManager.main.dialogRunning; i++)
+        {
+            Devices.Mouse.scroll = new Vector2(0, -3);
+            Stage.Play(1);
+            if (DialogManager.main.dialogRunning) Tap(Words() is [.., var last] ? last : Screen / 2);
+        }
+    }
+
+    /// <summary>500 taps, on whatever can be read or anywhere else; who leaves the scene begins it anew.</summary>
+    protected static void TapAnywhere(string scene, int seed)
+    {
+        var random = new Random(seed);
+        Chance.Seed(seed);
+        Stage.Enter(scene);
+        Stage.Play(0.5f);
+        for (int i = 0; i < 500; i++)
+        {
+            var words = Words();
+            bool reads = words.Count > 0 && random.Next(3) == 0;
+            Tap(reads ? words[random.Next(words.Count)] : new Vector2(random.NextSingle(), random.NextSingle()) * Screen);
+            Stage.Play(random.NextSingle() * random.NextSingle());
+            if (Stage.SceneName != scene) Stage.Enter(scene);
+        }
+    }
+}
