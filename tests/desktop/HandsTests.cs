@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Engine.Desktop;
 using Engine.Desktop.Input;
 using SDL;
@@ -78,5 +80,47 @@ public sealed unsafe class HandsTests : IDisposable
         Assert.False(Devices.Keyboard(Key.Space).Held);
         Assert.False(Devices.Display.Focused);
         Devices.Display.Focused = true;
+    }
+
+    static (ushort low, ushort high) felt;
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Feel(nint _, ushort low, ushort high)
+    {
+        felt = (low, high);
+        return true;
+    }
+
+    [Fact]
+    public void AGamepadMayComeAndGoAtAnyTime()
+    {
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+        var form = new SDL_VirtualJoystickDesc
+        {
+            version = (uint)sizeof(SDL_VirtualJoystickDesc),
+            type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
+            naxes = 6,
+            nbuttons = 15,
+            Rumble = &Feel,
+        };
+        var id = SDL_AttachVirtualJoystick(&form);
+        hands.Read();
+        var pad = Devices.Gamepad;
+        var stick = SDL_GetJoystickFromID(id);
+        SDL_SetJoystickVirtualAxis(stick, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 2000);
+        SDL_SetJoystickVirtualAxis(stick, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY, short.MinValue);
+        SDL_SetJoystickVirtualButton(stick, (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, true);
+        Frame();
+        Assert.Equal((Vector2.Zero, Vector2.UnitY), (pad.leftStick, pad.rightStick));
+        Assert.True(pad[PadButton.South].WentDown);
+
+        pad.lowMotor = 1;
+        hands.Answer();
+        Assert.Equal((ushort.MaxValue, (ushort)0), felt);
+
+        SDL_DetachVirtualJoystick(id);
+        Frame();
+        Assert.Null(Devices.Gamepad);
+        hands.Answer();
     }
 }

@@ -53,7 +53,7 @@ sealed partial class ShaderSource
         return all.ToString();
     }
 
-    [GeneratedRegex("""^\s*#include\s+"([^"]+)\x22""")]
+    [GeneratedRegex(@"^\s*#include\s+""([^""]+)""")]
     private static partial Regex Include();
     [GeneratedRegex(@"^\s*#pragma\s+(blend|depth)\s+(\w+)", RegexOptions.Multiline)]
     private static partial Regex Pragma();
