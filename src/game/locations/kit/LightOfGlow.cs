@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>What glows also lights: hazard lights, neon signs.</summary>
 public class LightOfGlow : VexelBehavior
 {
-    public Node glow;
+    public Renderer glow;
     /// <summary>While it glows at full strength.</summary>
     public float intensity = 1;
 
-    protected override void LateUpdate() => myLight.intensity = intensity * glow.Get<Renderer>().material.GetFloat("_Albedo");
+    protected override void LateUpdate() => myLight.intensity = intensity * glow.material.GetFloat("_Albedo");
 }
