@@ -1,0 +1,14 @@
+namespace Clv;
+
+/// <summary>Lets the player sit for a while.</summary>
+public class SitDemo : ActorAction
+{
+    public Node seat;
+    public float seconds = 6;
+
+    public override void OnActionReady()
+    {
+        var body = manager.Get<CharacterSitMovement>();
+        body.SitDown(seat, () => Run(TimeUtils.Delay(() => body.StandUp(Release), seconds)));
+    }
+}
