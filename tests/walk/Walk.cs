@@ -74,6 +74,7 @@ public sealed partial class Walk
     {
         Stage.Reset();
         if (Gamepad.enabled) Gamepad.Disable();
+        GameSettings.SetDefaultSettings();
         GameSettings.settingsLoaded = SaveGame.savesLoadedFromDisk = false;
         DuvavurozeVavu.singleSceneBuild = true;
         GlobalPersistentState.sceneNameToLoad = null;
