@@ -1,35 +1,26 @@
 namespace Clv;
 
-/// <summary>A card set in the older letters, which closes something. Not to be hurried.</summary>
+/// <summary>A card set in the older letters.</summary>
 public abstract class ClassicCard : VexelBehavior
 {
     public Titler titler;
     public float pauseLength = 3;
 
     protected static bool subtitles => LocManager.main.NotEnglish;
+    protected static Subtitler captions => Subtitler.main;
 
     protected override void Create() => titler = Get<Titler>();
 
-    protected override void Start()
+    protected void Caption(string text, string us, string tid)
     {
-        InputManager.Lock();
-        Run(Card());
+        if (!subtitles) return;
+        captions.Set(TextUtils.DecodeHtmlEntities(text), captions.layer_loc, float.PositiveInfinity);
+        captions.SetDebugLocData(us, tid);
     }
 
-    /// <summary>Adds the lines, and the caption for those who read another language.</summary>
-    protected abstract void Write();
-
-    IEnumerator<Wait> Card()
+    protected void HideAll()
     {
-        yield return Wait.Seconds(pauseLength * 0.5f);
-        Write();
-        titler.Show();
-        yield return Wait.Seconds(pauseLength * 2);
-        if (subtitles) Subtitler.main.ClearLoc();
         titler.Hide();
-        yield return Wait.Seconds(pauseLength);
-        titler.Clear();
-        // Awards the act's trophies too, so that finishing counts once.
-        SceneChangeManager.FinishAct();
+        if (subtitles) captions.ClearLoc();
     }
 }

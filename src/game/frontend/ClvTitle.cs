@@ -24,8 +24,7 @@ public class ClvTitle : VexelBehavior
     {
         float goal = show ? 1 : 0;
         if (alpha == goal) return;
-        float step = Clock.Delta * fadeSpeed;
-        alpha = MathF.Abs(goal - alpha) <= step ? goal : alpha + MathF.CopySign(step, goal - alpha);
+        alpha = Motion.Towards(alpha, goal, Clock.Delta * fadeSpeed);
         Light();
     }
 

@@ -3,12 +3,16 @@ namespace Clv;
 /// <summary>The name of the game, for as long as anybody wants to look at it.</summary>
 public class OpeningTitles : VexelBehavior
 {
-    const string Title = "<old>CORVANE\nLANE</old>\n<spooky>VEXEL</spooky>";
+    internal const string Title = "<old>CORVANE\nLANE</old>\n<spooky>VEXEL</spooky>", Prompt = "\n<old>PRESS ANY BUTTON TO START</old>";
 
     public float pauseLength = 3;
     public Titler titler;
     public string nextScene = "SaveSlotSelection";
     public bool waitForButtonToStart, useMeshTitle;
+
+    /// <summary>Read from the devices: the input is locked, but nobody has to wait for that.</summary>
+    internal static bool AnythingHeld => Devices.AnyKeyHeld || Devices.Mouse.left.Held || Devices.Pen.tip.Held || Devices.Touches.Count > 0
+        || Devices.Gamepad is { } pad && Array.Exists(pad.buttons, button => button.Held);
 
     protected override void Create() => titler = Get<Titler>();
     protected override void Start() => Run(Show());
@@ -17,17 +21,16 @@ public class OpeningTitles : VexelBehavior
     {
         InputManager.Lock();
         yield return new PausableWaitForSeconds(pauseLength * 0.125f);
-        if (waitForButtonToStart) yield return Run(WaitForButton());
-        else yield return Run(Hold());
+        yield return Run(waitForButtonToStart ? WaitForButton() : Hold());
         titler.Clear();
         SceneChangeManager.PausableLoadScene(nextScene);
     }
 
     IEnumerator<Wait> WaitForButton()
     {
-        Raise(-1);
-        titler.Add((useMeshTitle ? "\n\n\n\n" : "") + "\n<old>PRESS ANY BUTTON TO START</old>", "Naive", -4);
-        titler.Show();
+        titler.Add(useMeshTitle ? "\n\n\n" : Title, "Archer", -1);
+        titler.Add(useMeshTitle ? "\n\n\n\n" + Prompt : Prompt, "Naive", -4);
+        Raise();
         InputManager.Release();
         while (GameStateManager.paused || !InputManager.main.AnyButtonPressed()) yield return null;
         Lower();
@@ -36,27 +39,23 @@ public class OpeningTitles : VexelBehavior
 
     IEnumerator<Wait> Hold()
     {
-        Raise(0);
+        if (!useMeshTitle) titler.Add(Title, "Archer");
+        Raise();
         yield return new PausableWaitForSeconds(0.25f);
-        for (float left = pauseLength * 2; left > 0 && !Hurried; left -= Clock.Delta) yield return null;
+        for (float left = pauseLength * 2; left > 0 && !AnythingHeld; left -= Clock.Delta) yield return null;
         Lower();
         yield return new PausableWaitForSeconds(pauseLength * 0.5f);
     }
 
-    /// <summary>Read from the devices: the input is locked, but nobody has to wait for that.</summary>
-    static bool Hurried => Devices.AnyKeyHeld || Devices.Mouse.left.Held || Devices.Pen.tip.Held || Devices.Touches.Count > 0
-        || Devices.Gamepad is { } pad && Array.Exists(pad.buttons, button => button.Held);
-
-    void Raise(int scale)
+    void Raise()
     {
         if (useMeshTitle) ClvTitle.main.Show();
-        if (!useMeshTitle || waitForButtonToStart) titler.Add(useMeshTitle ? "\n\n\n" : Title, "Archer", scale);
         titler.Show();
     }
 
     void Lower()
     {
-        ClvTitle.main.Alive()?.Hide();
+        if (useMeshTitle) ClvTitle.main.Hide();
         titler.Hide();
     }
 }

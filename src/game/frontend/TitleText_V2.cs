@@ -19,6 +19,7 @@ public class TitleText_V2 : VexelBehavior
     public string destination;
     public bool ending, lastTitleWasSkipped;
 
+    internal static string Destination => string.IsNullOrEmpty(GlobalPersistentState.sceneNameToLoad) ? "Revidod" : GlobalPersistentState.sceneNameToLoad;
     static bool subtitles => LocManager.main.NotEnglish;
     static Subtitler captions => Subtitler.main;
 
@@ -36,7 +37,7 @@ public class TitleText_V2 : VexelBehavior
     {
         if (!standalone && !ending)
         {
-            destination = string.IsNullOrEmpty(GlobalPersistentState.sceneNameToLoad) ? "Revidod" : GlobalPersistentState.sceneNameToLoad;
+            destination = Destination;
             if (!GlobalPersistentState.showTitles)
             {
                 SceneChangeManager.PausableLoadScene(destination);
@@ -130,8 +131,7 @@ public class TitleText_V2 : VexelBehavior
     {
         while (text.alpha != goal)
         {
-            float step = Clock.Delta * FadeSpeed;
-            text.alpha = MathF.Abs(goal - text.alpha) <= step ? goal : text.alpha + MathF.CopySign(step, goal - text.alpha);
+            text.alpha = Motion.Towards(text.alpha, goal, Clock.Delta * FadeSpeed);
             yield return null;
         }
     }

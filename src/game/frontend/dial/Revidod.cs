@@ -121,7 +121,7 @@ public partial class Revidod : VexelBehavior
         float dt = Clock.Delta;
         float time = Clock.RealTime * coffee;
         transition = Maths.AccelerateTowards(transition, transitionTarget, ref transitionVelocity, acceleration);
-        drift = Approach(drift, manual ? 0 : 1, 2 * dt);
+        drift = Motion.Towards(drift, manual ? 0 : 1, 2 * dt);
         float free = 1 - transition;
         compassTime -= spin * free * dt * drift;
         acetateTime += dt * transition * drift * spin;
@@ -157,9 +157,6 @@ public partial class Revidod : VexelBehavior
         pinSound.Volume = pinVolume * CompassHairpin.main.velocity;
         vibrateSound.Volume = vibrateVolume * CompassHairpin.main.vibrate;
     }
-
-    internal static float Approach(float value, float goal, float step) =>
-        MathF.Abs(goal - value) <= step ? goal : value + MathF.CopySign(step, goal - value);
 
     // ---- gamepad
 

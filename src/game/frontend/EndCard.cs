@@ -1,0 +1,48 @@
+namespace Clv;
+
+/// <summary>Closes an act. Not to be hurried.</summary>
+public abstract class EndCard : ClassicCard
+{
+    protected override void Start()
+    {
+        InputManager.Lock();
+        Run(Card());
+    }
+
+    /// <summary>Adds the lines, and the caption for those who read another language.</summary>
+    protected abstract void Write();
+
+    IEnumerator<Wait> Card()
+    {
+        yield return Wait.Seconds(pauseLength * 0.5f);
+        Write();
+        titler.Show();
+        yield return Wait.Seconds(pauseLength * 2);
+        HideAll();
+        yield return Wait.Seconds(pauseLength);
+        titler.Clear();
+        // Awards the act's trophies too, so that finishing counts once.
+        SceneChangeManager.FinishAct();
+    }
+}
+
+public class EndSceneTitleText : EndCard
+{
+    protected override void Write()
+    {
+        int number = GameStateManager.GetGameVar("act-number").ToInteger();
+        titler.Add("<old>END OF\n</old>", "Weaver");
+        titler.Add("<old>ACT</old>", "Naive");
+        titler.Add($"<old>_{LocUtility.ToLower(TextUtils.GetRomanNumeral(number))}_</old>", "Archer");
+        Caption(LocManager.main.LocActEnd(number), "current act", "MiscStringTids.json|63");
+    }
+}
+
+public class EndGameTitleText : EndCard
+{
+    protected override void Write()
+    {
+        titler.Add("<old>THE END</old>", "Archer");
+        Caption(LocManager.main.Loc("THE END", "the_end"), "THE END", "the_end");
+    }
+}

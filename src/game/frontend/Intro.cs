@@ -1,0 +1,132 @@
+namespace Clv;
+
+/// <summary>Pictures that come and go before anything begins. Whoever presses something sees them faster.</summary>
+public class Intro : VexelBehavior
+{
+    const int Blank = 0, FadeIn = 1, Hold = 2, FadeOut = 3, End = 4;
+    const int LargePicture = 1080;
+
+    /// <summary>One picture, with all that is drawn below its root.</summary>
+    public class Slate(Node root)
+    {
+        public readonly Node root = root;
+        public readonly List<Renderer> renderers = root.GetAllBelow<Renderer>();
+
+        public void Show()
+        {
+            foreach (var renderer in renderers) renderer.enabled = true;
+        }
+
+        public void Hide()
+        {
+            Light(renderers, 0);
+            foreach (var renderer in renderers) renderer.enabled = false;
+        }
+    }
+
+    public string nextSceneName;
+    public float fadeInSpeed, fadeOutSpeed, pauseLength, blankLength, endSpeed;
+    public List<Node> slates = [];
+    public Node glitches;
+    public List<Renderer> endRenderers = [];
+    public SoundSource audioHum, audioEject;
+    public List<Node> lodpiOnly = [], hidpiOnly = [];
+    public List<Slate> sl;
+    public int state, slateIndex;
+    public float time;
+    public Slate slate;
+    public bool ffwd;
+    bool wasHeld;
+
+    static void Light(List<Renderer> renderers, float brightness)
+    {
+        foreach (var renderer in renderers) renderer.material?.Set("_Albedo", brightness);
+    }
+
+    protected override void Create()
+    {
+        Gamepad.Init();
+        Cursor.hide = true;
+        sl = slates.ConvertAll(root => new Slate(root));
+        foreach (var hidden in sl) hidden.Hide();
+        foreach (var unfit in Devices.Display.Height > LargePicture ? lodpiOnly : hidpiOnly) unfit.Active = false;
+        Begin(0);
+    }
+
+    void Begin(int index)
+    {
+        slateIndex = index;
+        slate = sl[index];
+        slate.Show();
+        (state, time) = (Blank, blankLength);
+    }
+
+    protected override void Update()
+    {
+        bool held = OpeningTitles.AnythingHeld, pressed = held && !wasHeld;
+        wasHeld = held;
+        if (held && !ffwd) Hurry();
+        switch (state)
+        {
+            case Blank when Reaches(0, pressed ? float.PositiveInfinity : Clock.Delta):
+                state = FadeIn;
+                break;
+            case FadeIn:
+                if (Reaches(1, Clock.Delta * fadeInSpeed)) state = Hold;
+                Light(slate.renderers, time);
+                if (state == Hold) time = pauseLength;
+                break;
+            case Hold when Reaches(0, pressed ? float.PositiveInfinity : Clock.Delta * (ffwd ? 2 : 1)):
+                (state, time) = (FadeOut, 1);
+                break;
+            case FadeOut:
+                bool dark = Reaches(0, Clock.Delta * fadeOutSpeed);
+                Light(slate.renderers, time);
+                if (dark) GoOn();
+                break;
+            case End:
+                bool over = Reaches(0, Clock.Delta * endSpeed);
+                if (audioHum.Exists()) audioHum.volume = time;
+                Light(endRenderers, time);
+                if (over) Continue();
+                break;
+        }
+    }
+
+    bool Reaches(float goal, float step) => (time = Motion.Towards(time, goal, step)) == goal;
+
+    void Hurry()
+    {
+        ffwd = true;
+        fadeInSpeed *= 4;
+        fadeOutSpeed *= 4;
+        endSpeed *= 4;
+        pauseLength *= 0.5f;
+    }
+
+    void GoOn()
+    {
+        slate.Hide();
+        if (slateIndex + 1 < sl.Count)
+        {
+            Begin(slateIndex + 1);
+            return;
+        }
+        if (glitches.Exists()) glitches.Active = false;
+        if (audioEject.Exists()) audioEject.Play();
+        (state, time) = (End, 1);
+    }
+
+    public void Continue() => Stage.LoadScene(nextSceneName);
+}
+
+/// <summary>Makes the settings where a run begins without the boot scene.</summary>
+[Order(-200)]
+public class IntroSettings : Behaviour
+{
+    protected override void Create()
+    {
+        DuvavurozeVavu.singleSceneBuild = false;
+        GameSettings.Init();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Clv;
+
+/// <summary>The card between two places, in the older letters: act and scene, then the name of the place, which is made ready meanwhile.</summary>
+public class TitleText : ClassicCard
+{
+    public string destination;
+
+    protected override void Start()
+    {
+        destination = TitleText_V2.Destination;
+        if (GlobalPersistentState.showTitles) Run(Card());
+        else SceneChangeManager.PausableLoadScene(destination);
+    }
+
+    IEnumerator<Wait> Card()
+    {
+        InputManager.Lock();
+        var loading = Stage.PrepareScene(destination);
+        var scene = GameStateManager.manifest.GetScene(destination);
+        var act = GameStateManager.manifest.GetAct(scene.actName);
+        int actNumber = act.GetGameVar("act-number").ToInteger(), sceneNumber = act.GetGameVar("scene-number").ToInteger();
+        yield return new PausableWaitForSeconds(pauseLength * 0.5f);
+
+        titler.Add($"<old>ACT _{Numeral(actNumber)}_\n\n-----\n</old>", "Naive", -3);
+        titler.Add("<old>SCENE</old>", "Naive", -1);
+        titler.Add($"<old>_{Numeral(sceneNumber)}_</old>", "Archer");
+        titler.Show();
+        Caption(LocManager.main.LocActAndScene(actNumber, sceneNumber), "act and scene", "MiscStringTids.json|39");
+        yield return new PausableWaitForSeconds(pauseLength);
+        HideAll();
+        yield return new PausableWaitForSeconds(pauseLength * 0.5f);
+        titler.Clear();
+
+        titler.Add($"<old>{GameStateManager.GetSceneTitleForLevelName(destination, true)}</old>", "Archer");
+        titler.Show();
+        Caption(LocManager.main.Loc(scene.verboseSceneName, scene.tid), scene.verboseSceneName, scene.tid);
+        yield return new PausableWaitForSeconds(pauseLength);
+        HideAll();
+        yield return new PausableWaitForSeconds(pauseLength);
+        titler.Clear();
+        if (loading.Failure == null) loading.Release();
+        else SceneChangeManager.QuitToCompass();
+
+        static string Numeral(int number) => LocUtility.ToLower(TextUtils.GetRomanNumeral(number));
+    }
+}
+
+/// <summary>One line by itself, before a scene that needs no more.</summary>
+public class TitleTextStandalone : ClassicCard
+{
+    public string title = "", tid = "", sceneName = "";
+
+    protected override void Start() => Run(Card());
+
+    IEnumerator<Wait> Card()
+    {
+        InputManager.Lock();
+        yield return new PausableWaitForSeconds(pauseLength * 0.5f);
+        if (title != "")
+        {
+            titler.Add(title, "Naive", 2);
+            titler.Show();
+            Caption(LocManager.main.Loc(title, tid), title, tid);
+            yield return new PausableWaitForSeconds(pauseLength);
+            HideAll();
+            yield return new PausableWaitForSeconds(pauseLength * 0.5f);
+            titler.Clear();
+        }
+        SceneChangeManager.PausableLoadScene(sceneName);
+    }
+}

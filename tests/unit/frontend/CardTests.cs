@@ -1,0 +1,56 @@
+using Clv;
+using Tests.State;
+
+namespace Tests.Frontend;
+
+/// <summary>Cards in the older letters, as scenes may use them.</summary>
+public class CardTests : StoryStage
+{
+    public override void Dispose()
+    {
+        Stage.SceneSource = SceneFiles.Builder;
+        GlobalPersistentState.sceneNameToLoad = null;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>What the card says, one after the other, and where it leads.</summary>
+    static string Play(string scene, GameStateManager.Act act, ClassicCard card)
+    {
+        Stage.SceneSource = name => name != scene ? SceneFiles.Builder(name) : () =>
+        {
+            var managers = new Node("_Managers");
+            managers.Add(new GameStateManager { currentAct = act, conditionExpansionsXmlFile = Resources.Find<TextAsset>("ConditionExpansions") });
+            managers.Add<EventManager>();
+            managers.Add<LocManager>();
+            managers.Add<InputManager>();
+            managers.Add<SceneChangeManager>();
+            var node = new Node("Card");
+            node.Add<Titler>();
+            node.Add(card);
+        };
+        Stage.Enter(scene);
+        var said = new List<string>();
+        while (Stage.SceneName == scene && Clock.Time < 60)
+        {
+            string now = card.titler is { show: true } ? string.Concat(card.titler.lines.Select(line => line.text)) : "";
+            if (now != "" && said.LastOrDefault() != now) said.Add(now);
+            Stage.Step(1 / 60f);
+        }
+        return $"{string.Join(" ", said)} {Stage.SceneName}".Replace("<old>", "").Replace("</old>", "").Replace('\n', ' ');
+    }
+
+    [Fact]
+    public void AnActEndsOnItsNumber()
+    {
+        Assert.Equal("END OF ACT_iii_ Revidod", Play("EndSceneAct3", GameStateManager.Act.ActThree, new EndSceneTitleText()));
+        Assert.True(GameStateManager.CheckCondition("three:act-three-finished"));
+    }
+
+    [Fact]
+    public void APlaceIsAnnouncedByItsNumberAndItsName()
+    {
+        (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = ("GasStation", true);
+        Assert.Equal("ACT _i_  ----- SCENE_i_ THE TWELFTH CAR GasStation", Play("TitleScene", GameStateManager.Act.None, new TitleText()));
+    }
+}

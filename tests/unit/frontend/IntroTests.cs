@@ -1,0 +1,34 @@
+using Clv;
+
+namespace Tests.Frontend;
+
+public class IntroTests : TestStage
+{
+    [Theory]
+    [InlineData(false, 11)]
+    [InlineData(true, 3.75f)]
+    public void WhoeverPressesSomethingSeesThePicturesFaster(bool presses, float seconds)
+    {
+        Stage.SceneSource = _ => () => { };
+        Stage.Build(() =>
+        {
+            var pictures = new Node("Pictures");
+            new Node("Intro").Add(new Intro
+            {
+                slates = [new Node("One", pictures), new Node("Two", pictures)],
+                blankLength = 1, fadeInSpeed = 1, pauseLength = 2, fadeOutSpeed = 1, endSpeed = 1,
+                nextSceneName = "Next",
+            });
+        });
+        Stage.Play(0.5f);
+        Devices.Keyboard(Key.A).Set(presses);
+        Stage.Play(0.05f);
+        Devices.Keyboard(Key.A).Set(false);
+        Stage.Play(seconds - 0.75f);
+        string before = Stage.SceneName;
+        Stage.Play(0.4f);
+        Stage.SceneSource = SceneFiles.Builder;
+        Assert.NotEqual("Next", before);
+        Assert.Equal("Next", Stage.SceneName);
+    }
+}
