@@ -28,6 +28,7 @@ public class FrontTests : StoryStage
     [InlineData("act-one-started=false", "act action:play back")]
     [InlineData("act-one-started=true", "act action:continue action:restart back")]
     [InlineData("act-one-started=true,act-one-finished=true", "act action:restart back")]
+    [InlineData("act-one-started=true,current-scene-name=DavivurMine", "act action:restart back")]
     public void TheDialOffersWhatIsLeftOfAnAct(string story, string rows)
     {
         Begin();

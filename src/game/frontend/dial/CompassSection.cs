@@ -14,7 +14,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
     public CompassInfo info;
     public CompassHint hint;
     public int scene;
-    public bool started, finished, interlude, selected, launch, locked, activated;
+    public bool started, finished, interlude, selected, launch, locked, missing, activated;
     public float deltaTime;
     public float activeTarget, activeTime, activeVelocity;
     public float selectTarget, selectTime, selectVelocity;
@@ -43,8 +43,8 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
     {
         data = GameStateManager.main.allActData[act];
         // What is not there yet cannot be chosen, like the part that has to be earned.
-        locked = !SceneFiles.Exists(data.firstSceneName)
-            || data.actName == "the-late-broadcast" && !GameStateManager.CheckCondition("can-play-late-broadcast", false);
+        missing = !SceneFiles.Exists(data.firstSceneName);
+        locked = missing || data.actName == "the-late-broadcast" && !GameStateManager.CheckCondition("can-play-late-broadcast", false);
         started = GameStateManager.CheckCondition($"{data.actName}:{data.startedVar}", false);
         finished = GameStateManager.CheckCondition($"{data.actName}:{data.finishedVar}", false);
         interlude = act > GameStateManager.Act.ActFive;
@@ -114,8 +114,11 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
     public void Launch()
     {
         launch = false;
-        DududurOvod.main.Show(finished ? "Restart" : started ? "Continue" : "Start");
+        DududurOvod.main.Show(!started && !finished ? "Start" : finished || !CanContinue ? "Restart" : "Continue");
     }
+
+    /// <summary>A save may come from a game that has more places.</summary>
+    bool CanContinue => interlude || SceneFiles.Exists(data.GetGameVar("current-scene-name").stringValue);
 
     protected override void Update()
     {

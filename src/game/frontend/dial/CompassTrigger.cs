@@ -1,3 +1,5 @@
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>The part of the dial that one points at to choose a section.</summary>
@@ -18,7 +20,7 @@ public class CompassTrigger : VexelBehavior
     void Leave()
     {
         Revidod.main.LeaveCircle();
-        if (!section.locked) section.Deselect();
+        if (!section.locked || section.missing) section.Deselect();
     }
 
     public void OnPointerEnter()
@@ -60,7 +62,11 @@ public class CompassTrigger : VexelBehavior
     {
         if (!Gamepad.Live(Revidod.main)) return;
         Revidod.main.JoinCircle();
-        if (section.locked) return;
+        if (section.locked)
+        {
+            SelectableHint.ClearCurrentHint();
+            return;
+        }
         section.Select();
         Revidod.main.index = CompassSection.allSections.IndexOf(section);
     }
