@@ -106,6 +106,29 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
+    public void SettingsThatCouldNotBeWrittenAreTriedAgain()
+    {
+        string file = File("settings.clv");
+        System.IO.File.Delete(file);
+        Directory.CreateDirectory(file);
+        GameSettings.SaveSettings();
+        GoOn();
+        // There is still no room for it: it asks again.
+        Assert.True(Layer.IsPresent(Layer.Popups));
+        Directory.Delete(file);
+        GoOn();
+        Assert.False(Layer.IsPresent(Layer.Popups));
+        Assert.Contains("invertMouse", System.IO.File.ReadAllText(file));
+
+        static void GoOn()
+        {
+            Stage.Play(0.6f);
+            Click(Place(Stage.All<MenuElementConfirm>()[^1].Find("Center/LeftOption")));
+            Stage.Play(0.6f);
+        }
+    }
+
+    [Fact]
     public void APopupAsksAboveTheMenuAndWaitsForAValidAnswer()
     {
         Enter(menu.rootMenu);

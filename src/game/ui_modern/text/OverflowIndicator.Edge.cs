@@ -103,6 +103,13 @@ public partial class OverflowIndicator
                 SetMaskEnabled(false);
                 onOverflowEnded();
             }
+            // Nothing beyond the edge: whatever lies there can be seen and clicked.
+            else if (overflow == 0 && markImmediateMask)
+            {
+                markImmediateMask = false;
+                SetBarHeight(height);
+                SetMaskEnabled(false);
+            }
         }
 
         void FollowPulse()

@@ -1,0 +1,55 @@
+namespace Tests.Audio;
+
+public class DescribedSoundTests : ContentStage
+{
+    float[] Make(string description, string name = "It")
+    {
+        Write("Sounds/Test.xml", $"<sounds>{description}</sounds>");
+        var sound = Resources.Find<Sound>(name);
+        sound.Finish();
+        return sound.samples;
+    }
+
+    [Theory]
+    [InlineData("<tone pitch='333.3'/>")]
+    [InlineData("<tone pitch='A2' wave='string' voices='3' below='900 swaying 1800 every 0.5'/>")]
+    [InlineData("<noise colour='pink' below='600 roaming 1400 every 0.3'/>")]
+    [InlineData("<repeat every='0.13' jitter='0.4'><noise above='300' rise='0.01' fall='0.2'/></repeat>")]
+    public void ALoopHasNoSeam(string parts)
+    {
+        var samples = Make($"<sound name='It' length='1.1' loop='yes'>{parts}</sound>");
+        float largest = 0;
+        for (int i = 1; i < samples.Length; i++) largest = MathF.Max(largest, MathF.Abs(samples[i] - samples[i - 1]));
+        Assert.InRange(samples.Max(), 0.05f, 2);
+        Assert.InRange(MathF.Abs(samples[0] - samples[^1]), 0, largest);
+    }
+
+    [Fact]
+    public void NotesComeOneAfterAnother()
+    {
+        var samples = Make("<sound name='It' length='0.9'><repeat notes='A4 - A5' every='0.3'><tone for='0.3'/></repeat></sound>");
+        int Rises(double from) => Enumerable.Range((int)((from + 0.05) * Sound.Rate), Sound.Rate / 5).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
+        Assert.InRange(Rises(0), 87, 89);
+        Assert.Equal(0, Rises(0.3));
+        Assert.InRange(Rises(0.6), 175, 177);
+    }
+
+    [Fact]
+    public void VariantsAreNeverTheSame()
+    {
+        const string step = "<sound name='Step' length='0.2' variants='2'><noise fall='0.1'/></sound>";
+        Assert.NotEqual(Make(step, "Step1"), Make(step, "Step2"));
+    }
+
+    [Fact]
+    public void AMistakeIsToldWithItsLine()
+    {
+        Make("<sound name='It' length='0.1'>\n<tone pich='A4'/>\n<nose/></sound>");
+        Assert.Equal(
+        [
+            "Sounds/Test.xml:2: There is no \"pich\" in sounds, did you mean \"pitch\"?",
+            "Sounds/Test.xml:3: There is no \"nose\" in sounds, did you mean \"noise\"?",
+        ], errors);
+        errors.Clear();
+    }
+}
