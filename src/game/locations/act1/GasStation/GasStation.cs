@@ -19,8 +19,8 @@ public partial class GasStation : VexelBehavior
     public float entranceGlowTarget;
     public float entranceGlowMultiplier = 1, computerGlowMultiplier;
     public bool actThree;
-    /// <summary>The passage between the levels holds the marker until the light has arrived.</summary>
-    public bool holdsMarker;
+    /// <summary>Somebody walks from one level to the other: until the light has arrived, nobody leads him elsewhere.</summary>
+    bool isPassing;
 
     ClipState dusk, night, dialog, powering;
 
@@ -199,24 +199,26 @@ public partial class GasStation : VexelBehavior
 
     public void OnBasement()
     {
-        GiveMarkerBack();
+        EndPassage();
         if (isDusk && joseph.lightGiven) GasStationRavida.main.Alive()?.LampOn();
         entranceGlowTarget = 0.5f;
     }
 
     public void OnDusk()
     {
-        GiveMarkerBack();
+        EndPassage();
         entranceGlowTarget = 0.5f;
     }
 
     public void OnNight() => OnDusk();
 
+    public void BeginPassage() => isPassing = Actor.suppressAll = true;
+
     /// <summary>Once for each passage: the clips that report an arrival go round and round.</summary>
-    void GiveMarkerBack()
+    void EndPassage()
     {
-        if (!holdsMarker) return;
-        holdsMarker = false;
+        if (!isPassing) return;
+        isPassing = Actor.suppressAll = false;
         Marker.main.Unlock(false);
     }
 

@@ -25,9 +25,12 @@ public class GasStationEntrance : PresenceVolume
         if (!havePlayer || Marker.main.locked) return;
         if (GasStationRavida.main.lampEnabled) GasStationRavida.main.LampOff();
         bool up = Below;
-        if (Vector3.Distance((up ? staircase : entrance).Position, actor.Position) >= NearEnoughToFollow) return;
+        var way = up ? staircase : entrance;
+        if (Vector3.Distance(way.Position, actor.Position) >= NearEnoughToFollow) return;
+        // Wherever he was going: now he goes through.
+        Marker.main.Drop(way.Position, true);
         Marker.main.Lock();
-        GasStation.main.holdsMarker = true;
+        GasStation.main.BeginPassage();
         if (up) GasStation.main.ToSurface();
         else GasStation.main.ToBasement();
         Run(up ? WarpUp() : WarpDown());

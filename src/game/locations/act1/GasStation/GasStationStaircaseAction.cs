@@ -26,7 +26,7 @@ public class GasStationStaircaseAction : ActorAction
         EventManager.TriggerEvent("enter-gas-station-basement");
         GasStation.main.ToBasement();
         yield return Wait.Seconds(2);
-        Marker.main.Warp(waypointBasement);
+        Arrive(waypointBasement);
         yield return Wait.Seconds(4);
         EventManager.TriggerEvent("enable-input");
         Release();
@@ -38,11 +38,18 @@ public class GasStationStaircaseAction : ActorAction
         EventManager.TriggerEvent("exit-gas-station-basement");
         GasStation.main.ToSurface();
         yield return Wait.Seconds(3);
-        Marker.main.Warp(waypointEntrance);
+        Arrive(waypointEntrance);
         yield return Wait.Seconds(2);
         EventManager.TriggerEvent("companions-follow-ravida");
         EventManager.TriggerEvent("enable-input");
         Release();
         Actor.suppressAll = false;
+    }
+
+    /// <summary>The place to which he was led is on the other level now.</summary>
+    void Arrive(Node place)
+    {
+        manager.Alive()?.ClearMove(false);
+        Marker.main.Warp(place);
     }
 }

@@ -1,0 +1,23 @@
+using Clv;
+
+namespace Tests.Locations;
+
+/// <summary>The gas station at some moment of the story, with a slot that can be saved.</summary>
+public abstract class GasStationStage : TapStage
+{
+    protected const string Night = "met-joseph+lamp-given+met-gamers+picked-up-d20+reset-circuit-breaker";
+
+    protected static GasStation Station => GasStation.main;
+    protected static GasStationRavida Ravida => GasStationRavida.main;
+    protected static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+
+    /// <summary>Enters the station with these variables of act one set to "true".</summary>
+    protected static void Come(string story = "", GameStateManager.Act act = GameStateManager.Act.ActOne)
+    {
+        Begin(act);
+        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
+        GlobalPersistentState.saveGame.Commit();
+        Assert.True(Stage.Enter("GasStation"));
+        Stage.Step();
+    }
+}
