@@ -16,6 +16,13 @@ uniform vec4 Tint;
 
 #define SEEN { vec3 place; vec3 normal; vec4 colour; vec4 uv; vec4 uv2; }
 
+// A face shows its front to the viewer, whichever side that is.
+vec3 Towards(vec3 normal, vec3 place)
+{
+    vec3 view = Eye.w == 0 ? vec3(View[0][2], View[1][2], View[2][2]) : Eye.xyz - place;
+    return dot(normal, view) < 0 ? -normal : normal;
+}
+
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -28,7 +35,9 @@ out Seen SEEN seen;
 void Show(vec3 place)
 {
     seen.place = place;
-    seen.normal = mat3(World) * normal;
+#ifdef FACES
+    seen.normal = Towards(normalize(mat3(World) * normal), place);
+#endif
     seen.colour = colour * Tint;
     seen.uv = uv;
     seen.uv2 = uv2;
@@ -62,14 +71,14 @@ float Covered()
 #endif
 }
 
-// Towards the viewer, from the mesh or from the face itself.
+// From the mesh or, where it has none, from how the face lies.
 vec3 Normal()
 {
-    vec3 n = seen.normal;
-    if (dot(n, n) < 0.0001) n = cross(dFdx(seen.place), dFdy(seen.place));
-    n = normalize(n);
-    vec3 view = Eye.w == 0 ? vec3(View[0][2], View[1][2], View[2][2]) : Eye.xyz - seen.place;
-    return dot(n, view) < 0 ? -n : n;
+#ifdef FACES
+    return seen.normal;
+#else
+    return Towards(normalize(cross(dFdx(seen.place), dFdy(seen.place))), seen.place);
+#endif
 }
 
 #if LAMPS > 0

@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>What the card draws: quads have become triangles, strips have become lines.</summary>
-enum Shape { Triangles, Lines, Points }
+/// <summary>What the card draws: quads have become triangles, strips have become lines. Faces are triangles that know which way they look.</summary>
+enum Shape { Faces, Triangles, Lines, Points }
 
 /// <summary>A mesh as the graphics card wants it. It goes there when it is first drawn by itself.</summary>
 sealed class MeshBuffers(GL gl, Retired retired)
@@ -49,7 +49,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
             {
                 Primitive.Lines or Primitive.LineStrip => Shape.Lines,
                 Primitive.Points => Shape.Points,
-                _ => Shape.Triangles,
+                _ => mesh.normals.Count >= mesh.positions.Count ? Shape.Faces : Shape.Triangles,
             };
             runs.Add(new Run(shape, first, order.Count - first));
         }

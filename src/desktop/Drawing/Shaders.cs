@@ -26,7 +26,7 @@ sealed class Shaders(GL gl)
             var source = new ShaderSource(name);
             uint program = gl.CreateProgram();
             Attach(program, ShaderType.VertexShader, source.For("VERTEX", shape, lamps));
-            if (shape != Shape.Triangles) Attach(program, ShaderType.GeometryShader, source.For("GEOMETRY", shape, lamps));
+            if (shape is Shape.Lines or Shape.Points) Attach(program, ShaderType.GeometryShader, source.For("GEOMETRY", shape, lamps));
             Attach(program, ShaderType.FragmentShader, source.For("FRAGMENT", shape, lamps));
             gl.LinkProgram(program);
             if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException(gl.GetProgramInfoLog(program));
