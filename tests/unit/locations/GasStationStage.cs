@@ -14,10 +14,11 @@ public abstract class GasStationStage : TapStage
     /// <summary>Enters the station with these variables of act one set to "true".</summary>
     protected static void Come(string story = "", GameStateManager.Act act = GameStateManager.Act.ActOne)
     {
-        Begin(act);
+        Begin();
         foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("GasStation"));
+        GameStateManager.main.currentAct = act;
         Stage.Step();
     }
 }

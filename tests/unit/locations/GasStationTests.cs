@@ -1,0 +1,119 @@
+using Clv;
+using Clv.UI;
+
+namespace Tests.Locations;
+
+public class GasStationTests : GasStationStage
+{
+    static readonly Vector3 parked = new(10.2f, 0, -2.4f);
+    static bool Shows(string part) => Station.node.Find(part).Get<Renderer>().enabled;
+
+    [Theory]
+    [InlineData("", GameStateManager.Act.ActOne, false, false)]
+    [InlineData("met-joseph+lamp-given", GameStateManager.Act.ActOne, false, true)]
+    [InlineData(Night, GameStateManager.Act.ActOne, true, true)]
+    [InlineData("", GameStateManager.Act.ActThree, true, true)]
+    public void TheStoryDecidesTheHourAndWhoIsHere(string story, GameStateManager.Act act, bool night, bool atOnce)
+    {
+        Come(story, act);
+        Stage.Play(0.5f);
+        Assert.Equal(night, Station.isNight);
+        Assert.Equal(!night, Shows("Tv"));
+        Assert.Equal(atOnce, !InputManager.main.locked && !Actor.suppressAll && Marker.main.unlocked);
+        Assert.Equal(!night, Holds("one:act-one-started"));
+        Stage.Play(25);
+        Assert.Equal(night ? 1 : 0, Station.power);
+        Assert.True(!InputManager.main.locked && !Actor.suppressAll && Marker.main.unlocked);
+        var truck = Stage.Find("GasStationTruck/Truck").Position;
+        Assert.True(Vector3.Distance(parked, truck) < 0.1f, $"{truck}");
+    }
+
+    [Fact]
+    public void AtNightTheSignGoesRoundAndReportsNothing()
+    {
+        Come(Night);
+        Stage.Play(1);
+        Marker.main.Lock();
+        Stage.Play(12);
+        Assert.True(Marker.main.locked);
+    }
+
+    /// <summary>Sends Ravida through the door or up the stairs, and waits for the light.</summary>
+    static void ChangeLevel(string end)
+    {
+        var before = Ravida.node.Position;
+        Marker.main.Drop(Stage.Find(end).Position, true);
+        Assert.True(WaitFor(() => MathF.Abs(Ravida.node.Position.Y - before.Y) > 5 && Marker.main.unlocked, 20), $"still at {Ravida.node.Position}");
+    }
+
+    [Fact]
+    public void ThePowerTurnsTheEveningIntoNightOnTheWayUp()
+    {
+        Come("met-joseph+lamp-given+met-gamers+picked-up-d20");
+        Stage.Play(1);
+        Assert.True(Ravida.lampEnabled);
+        ChangeLevel("GasStationEntrance");
+        Assert.True(Ravida.lampEnabled && Station.isDusk);
+        EventManager.TriggerEvent("reset-circuit-breaker");
+        Stage.Play(6);
+        Assert.False(Ravida.lampEnabled);
+        Assert.Equal(1, Station.power, 0.01f);
+        ChangeLevel("GasStationStaircase");
+        Assert.True(Station.node.Get<ClipPlayer>()["GasStationNight"].enabled);
+        Assert.False(Actor.suppressAll);
+        Assert.Equal(1, Station.power, 0.01f);
+    }
+
+    [Theory]
+    [InlineData("met-joseph+lamp-given", true, false, false)]
+    [InlineData("met-joseph+lamp-given+met-gamers", true, false, false)]
+    [InlineData("met-joseph+lamp-given+met-gamers", false, true, true)]
+    [InlineData("met-joseph+lamp-given+met-gamers+picked-up-d20", false, false, false)]
+    public void TheDieShowsItselfInTheDark(string story, bool lamp, bool shines, bool offered)
+    {
+        Come(story);
+        Stage.Play(1);
+        Marker.main.Warp(GasStationD20.main.node.Position with { Y = -8 });
+        Stage.Play(0.2f);
+        if (!lamp) Ravida.LampOff();
+        Stage.Play(1);
+        var die = GasStationD20.main.die.Get<Renderer>();
+        Assert.Equal(shines, die.enabled && die.material.GetFloat("_Albedo") > 0.9f);
+        Assert.Equal(offered, GasStationD20.main.actor.tab?.GetVisibleState() == true);
+        // The notice by the stairs is for those who have a light.
+        Assert.Equal(!lamp, Stage.Find("ActorBasementSign").Get<Actor>().suppress);
+    }
+
+    [Fact]
+    public void TheWayBehindTheTableOpensForWhoeverStandsThere()
+    {
+        Come("met-joseph+lamp-given+met-gamers");
+        Stage.Play(1);
+        Marker.main.Warp(Stage.Find("WaypointBasement").Position);
+        var far = Stage.Find("ActorBreaker").Position with { Y = -8 };
+        Marker.main.Drop(far, true);
+        Stage.Play(8);
+        Assert.True(Ravida.node.Position.X > far.X + 8, $"{Ravida.node.Position}");
+
+        EventManager.TriggerEvent("grab-d20");
+        Stage.Play(0.2f);
+        Assert.False(Shows("Tv"));
+        Assert.Null(Stage.Find("Gamers/HillsideBob"));
+        Marker.main.Drop(far, true);
+        Stage.Play(10);
+        Assert.True(Vector3.Distance(Ravida.node.Position, far) < 1, $"{Ravida.node.Position}");
+    }
+
+    [Theory]
+    [InlineData(Night, false)]
+    [InlineData(Night + "+left-gas-station", true)]
+    [InlineData(Night + "+left-gas-station+met-reradoruvi", false)]
+    public void SomebodyMindsTheRoadOnTheNextVisit(string story, bool there)
+    {
+        Come(story);
+        Stage.Play(1);
+        Assert.Equal(there, Stage.Find("Reradoruvi") != null);
+        Assert.Equal(there, Stage.Find("ActorJoseph").Get<Actor>().suppress);
+        Assert.Equal(story.EndsWith("met-reradoruvi"), Holds("met-reradoruvi-and-then-left-gas-station"));
+    }
+}
