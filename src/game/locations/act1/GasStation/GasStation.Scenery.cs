@@ -7,8 +7,7 @@ public partial class GasStation
 
     Renderer underground, undergroundLights, undergroundLines, horsehead, neonsignLines, entranceGlow, duskSunGlow;
     Renderer duskTrees, nightTrees, computerGlow, tv, tvAntenna, warpGlow;
-    Node duskSun, duskSky, duskClouds;
-    Light tvShine;
+    Node duskSun, duskSky, duskClouds, tvShine;
     float sunTime, cloudsTime, entranceGlowDamped, entranceGlowVelocity;
 
     void FindScenery()
@@ -26,7 +25,7 @@ public partial class GasStation
         tv = Part("Tv");
         tvAntenna = Part("TvAntenna");
         warpGlow = Part("WarpGlow");
-        tvShine = tv.node.GetBelow<Light>();
+        tvShine = Find("Tv/Shine");
         duskSun = Find("DuskSun");
         duskSky = Find("DuskSky");
         duskClouds = Find("DuskClouds");

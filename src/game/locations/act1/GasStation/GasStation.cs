@@ -134,7 +134,8 @@ public partial class GasStation : VexelBehavior
     public void BarracadeOn() { }
     public void BarracadeOff() { }
 
-    void SwitchTv(bool on) => tv.enabled = tvAntenna.enabled = tvShine.enabled = on;
+    /// <summary>What it throws into the room, and says, goes with it.</summary>
+    void SwitchTv(bool on) => tv.enabled = tvAntenna.enabled = tvShine.Active = on;
 
     // ---- between the levels
 

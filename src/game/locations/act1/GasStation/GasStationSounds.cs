@@ -28,13 +28,13 @@ public class GasStationSounds : VexelBehavior
     void Cross(string from, string to)
     {
         AudioManager.FadeOutTag(from, fadeDuration);
-        StartHum();
+        if (Powered) StartHum();
         AudioManager.FadeInTag(to, fadeDuration);
     }
 
     void StartHum()
     {
-        if (!Powered || basementNoise != null) return;
+        if (basementNoise != null) return;
         basementNoise = AudioManager.PlayClip(basementPowerOnSounds, true, 0.05f);
         basementNoise?.tags.Add("basement");
     }
