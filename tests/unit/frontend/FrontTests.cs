@@ -11,6 +11,7 @@ public class FrontTests : StoryStage
     public override void Dispose()
     {
         PackService.main = new PackService();
+        GameSettings.SetDefaultSettings();
         base.Dispose();
         GC.SuppressFinalize(this);
     }
