@@ -27,7 +27,7 @@ public sealed class Painter : IPainter
         Devices.Display.Graphics = gl.GetStringS(StringName.Renderer) ?? "";
         Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
         retired = new Retired(gl);
-        targets = new Targets(gl);
+        targets = new Targets(gl) { Samples = SmoothEdges };
         brush = new Brush(gl, retired, new Textures(gl, retired, targets), lamps);
         frame = new FrameBlock(gl);
         screen = new Surface(gl, false, SmoothEdges);
@@ -48,6 +48,7 @@ public sealed class Painter : IPainter
         if (screen.Samples == 1) return;
         screen.Delete();
         screen = new Surface(gl, false, 1);
+        targets.Samples = 1;
     }
 
     static Mesh Sheet()

@@ -6,16 +6,46 @@ namespace Engine.Desktop.Drawing;
 /// <summary>The surfaces of all pictures that cameras draw into.</summary>
 sealed class Targets(GL gl)
 {
-    readonly ConditionalWeakTable<RenderTarget, Surface> known = [];
+    /// <summary>What is drawn into, and the texture that comes of it: the same, unless edges are smooth.</summary>
+    sealed record Pair(Surface Drawn, Surface Shown);
 
-    public Surface Find(RenderTarget target)
+    readonly ConditionalWeakTable<RenderTarget, Pair> known = [];
+
+    /// <summary>Samples a pixel where a picture wants smooth edges.</summary>
+    public int Samples { get; set; } = 1;
+
+    public Surface Find(RenderTarget target) => PairOf(target).Drawn;
+
+    Pair PairOf(RenderTarget target)
     {
-        if (!known.TryGetValue(target, out var surface))
+        int samples = target.smooth ? Samples : 1;
+        if (!known.TryGetValue(target, out var pair) || pair.Drawn.Samples != samples)
         {
-            surface = new Surface(gl, target.halfFloats, 1);
-            known.Add(target, surface);
+            pair?.Drawn.Delete();
+            if (pair?.Shown != pair?.Drawn) pair.Shown.Delete();
+            var drawn = new Surface(gl, target.halfFloats, samples);
+            pair = new Pair(drawn, samples == 1 ? drawn : new Surface(gl, target.halfFloats, 1));
+            known.AddOrUpdate(target, pair);
         }
-        surface.Resize(target.width, target.height);
-        return surface;
+        pair.Drawn.Resize(target.width, target.height);
+        if (pair.Shown != pair.Drawn) pair.Shown.Resize(target.width, target.height);
+        return pair;
+    }
+
+    /// <summary>The picture as it stands, as a texture.</summary>
+    public uint Texture(RenderTarget target)
+    {
+        int drawing = gl.GetInteger(GetPName.DrawFramebufferBinding);
+        var pair = PairOf(target);
+        if (pair.Shown != pair.Drawn)
+        {
+            gl.Disable(EnableCap.ScissorTest);
+            gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, pair.Drawn.Buffer);
+            gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, pair.Shown.Buffer);
+            gl.BlitFramebuffer(0, 0, target.width, target.height, 0, 0, target.width, target.height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+            gl.Enable(EnableCap.ScissorTest);
+        }
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, (uint)drawing);
+        return pair.Shown.Colour;
     }
 }

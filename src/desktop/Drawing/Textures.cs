@@ -41,7 +41,7 @@ sealed class Textures
                 gl.BindTexture(TextureTarget.Texture2D, white);
                 break;
             case RenderTarget target:
-                gl.BindTexture(TextureTarget.Texture2D, targets.Find(target).Colour);
+                gl.BindTexture(TextureTarget.Texture2D, targets.Texture(target));
                 Shape(target.nearest, target.repeats);
                 break;
             default:

@@ -35,5 +35,7 @@ public class Texture
 public sealed class RenderTarget : Texture
 {
     public bool halfFloats;
+    /// <summary>With smooth edges, where the card has the time.</summary>
+    public bool smooth;
     public bool depth = true;
 }

@@ -14,14 +14,17 @@ public partial class GraphicsManager
     public Camera quadCamera;
     List<Camera> cameras = [];
 
-    public RenderTarget GenerateRenderTexture() => new()
+    /// <summary>One for all scenes: it takes another size instead of being made anew.</summary>
+    static readonly RenderTarget picture = new() { name = "Picture", halfFloats = true, nearest = true };
+
+    public RenderTarget GenerateRenderTexture()
     {
-        name = "Picture",
-        width = Math.Max(1, screenWidth / pixelFactor),
-        height = Math.Max(1, screenHeight / pixelFactor),
-        halfFloats = true,
-        nearest = true,
-    };
+        picture.width = Math.Max(1, screenWidth / pixelFactor);
+        picture.height = Math.Max(1, screenHeight / pixelFactor);
+        // Large pixels are meant to have edges.
+        picture.smooth = !pixelScaling;
+        return picture;
+    }
 
     public void InstallRenderTexture()
     {

@@ -52,7 +52,7 @@ public partial class GraphicsManager : VexelBehavior
         if (usingTexture && texture == null) InstallRenderTexture();
         else if (!usingTexture && texture != null) DeinstallRenderTexture();
         if (screenWidth != Devices.Display.Width || screenHeight != Devices.Display.Height) FollowWindow();
-        if (refreshTexture) UpdateRenderTexture();
+        if (refreshTexture || texture != null && texture.width != Math.Max(1, screenWidth / pixelFactor)) UpdateRenderTexture();
         refreshTexture = false;
         Material.Global.Set("_Brightness", brightness);
     }
