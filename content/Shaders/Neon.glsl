@@ -1,9 +1,8 @@
-// Glass tubes full of light: pale in the middle, with their colour in the air around. Without power only the glass is left.
+// Glass tubes full of light: pale in the middle, with their colour in the air around.
 #pragma blend add
 #include "Stage"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
-uniform float _Glass = 0.16;
 uniform float _Tube = 0.14;    // its share of the whole width
 
 #ifdef FRAGMENT
@@ -17,6 +16,6 @@ void main()
     float tube = 1 - smoothstep(_Tube * 0.6, _Tube, off), air = pow(max(1 - off, 0), 3) * 0.55;
     vec3 own = _Color.rgb * seen.colour.rgb;
     vec3 light = mix(own, vec3(1), 0.45) * tube + own * air;
-    picture = vec4(light * _Albedo + own * tube * _Glass, 1);
+    picture = vec4(light * _Albedo, 1);
 }
 #endif
