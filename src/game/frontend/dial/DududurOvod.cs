@@ -8,6 +8,7 @@ public class DududurOvod : VexelBehavior
 {
     public static DududurOvod main;
     public Form startWindow, restartWindow, continueWindow, launchWindow, currentWindow;
+    MenuWindow shown;
     bool startAct, continueAct;
 
     public static string _(string messageId) => Message.Get("DududurOvod", messageId).body;
@@ -24,12 +25,18 @@ public class DududurOvod : VexelBehavior
     {
         var form = formName switch { "Restart" => restartWindow, "Continue" => continueWindow, "Start" => startWindow, _ => null };
         if (form == null) return;
+        if (shown is { isVisible: true }) currentWindow.Dismiss();
         currentWindow = form;
         Open(form);
     }
 
-    /// <summary>Beside the dial, which goes on turning.</summary>
-    static void Open(Form form) => ((MenuWindow)UIManager.main.ShowWindow(form)).LieOverPicture(0.7f, 0);
+    /// <summary>Beside the dial, where one may choose something else at any time.</summary>
+    void Open(Form form)
+    {
+        shown = (MenuWindow)UIManager.main.ShowWindow(form);
+        shown.useFullscreenRaycast = false;
+        shown.LieOverPicture(0.7f, 0);
+    }
 
     public static string GetActName() => LocUtility.ToUpper(LocManager.main.Loc(section.data.multilineActName, section.data.multilineTid)) + "\n";
 
