@@ -8,6 +8,24 @@ namespace Tests;
 /// <summary>For tests that play with a mouse, and do not always know what they want.</summary>
 public abstract class TapStage : StoryStage
 {
+    string Usual => File("usual settings");
+
+    /// <summary>Who taps anywhere also finds the settings: they are put back at the end.</summary>
+    protected TapStage()
+    {
+        GameSettings.WriteSettingsToFile();
+        System.IO.File.Copy(GameSettings.GetSettingsFilePath(), Usual);
+    }
+
+    public override void Dispose()
+    {
+        Stage.Reset();
+        System.IO.File.Copy(Usual, GameSettings.GetSettingsFilePath(), true);
+        GameSettings.ReadSettingsFromFile();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
     protected static Vector2 Screen => new(Devices.Display.Width, Devices.Display.Height);
 
     protected static void Tap(Vector2 pixel)
