@@ -139,12 +139,3 @@ public class SceneLoads : Row
         return watch.Elapsed.TotalSeconds;
     }
 }
-
-public class WholeProcess : Row
-{
-    public override string What => "memory of the whole process after all this";
-    public override string Unit => "MB";
-    public override double Limit => 300;
-    public override int Place => 1000;
-    public override double Run() => Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
-}

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Bench;
 using Engine.Desktop;
 
@@ -7,27 +6,21 @@ if (Environment.GetEnvironmentVariable("CLVDATA") == null)
 
 Terminal.Listen();
 
-// Started by the row that measures starts.
-if (args is [FromStart.Word])
+var rows = typeof(Row).Assembly.GetTypes()
+    .Where(t => t.IsSubclassOf(typeof(Row)) && !t.IsAbstract && (args.Length == 0 || args.Contains(t.Name)))
+    .Select(t => (Row)Activator.CreateInstance(t))
+    .OrderBy(r => r.Place)
+    .ToList();
+
+if (args is [_, "--itself"])
 {
-    Clv.Game.Prepare();
-    using var first = new Window("", (1280, 720), true);
-    Stage.Painter = first.Painter;
-    Stage.Enter(Clv.Game.FirstScene);
-    first.Painter?.Begin();
-    Stage.Step();
-    first.Show();
-    Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds.ToString(System.Globalization.CultureInfo.InvariantCulture));
+    ((FreshGame)rows[0]).Answer();
     return;
 }
 
 const int Runs = 7;
 Clv.Game.Prepare();
 Types.Register(typeof(Row).Assembly);
-var rows = typeof(Row).Assembly.GetTypes()
-    .Where(t => t.IsSubclassOf(typeof(Row)) && !t.IsAbstract && (args.Length == 0 || args.Contains(t.Name)))
-    .Select(t => (Row)Activator.CreateInstance(t))
-    .OrderBy(r => r.Place);
 
 Console.WriteLine($"{"",-70}{"median",10}{"at most",10}");
 foreach (var row in rows)
