@@ -35,7 +35,8 @@ public class LanguageSelect_Modern : Behaviour
         form.fields.Add(new ActionField
         {
             name = "confirm",
-            getLabel = () => Symbol.lookup["Talk"],
+            // Lit, since no word would be read by everybody.
+            getLabel = () => $"<color=#ffc27a>{Symbol.lookup["Talk"]}</color>",
             displayOptions = new DisplayOptions { fontOverride = ModernUtility.GetSymbolFontAsset(), textScale = 4, bypassLocFeatures = true, textStyle = "center" },
             action = () =>
             {

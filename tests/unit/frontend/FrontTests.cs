@@ -8,6 +8,9 @@ namespace Tests.Frontend;
 /// <summary>The scenes between the first window and the first place, as they are in the game.</summary>
 public class FrontTests : StoryStage
 {
+    // Wherever other tests left it, it would point at something.
+    public FrontTests() => Devices.Mouse.position = Cursor.position = default;
+
     public override void Dispose()
     {
         PackService.main = new PackService();
