@@ -27,6 +27,8 @@ public abstract class TestStage : IDisposable
     protected TestStage()
     {
         Stage.Reset();
+        Clv.GameSettings.SetDefaultSettings();
+        Clv.GameSettings.settingsLoaded = false;
         Log.Written += Listen;
     }
 
