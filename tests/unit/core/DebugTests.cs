@@ -139,6 +139,7 @@ public class DebugTests : StoryStage
         }
         DebugManager.UnlockZiruvodo();
         Assert.True(GameStateManager.CheckCondition("one:met-reradoruvi"));
+        ZiruvodoUtility.debug = false;
     }
 
     static void Click(string path)
