@@ -11,6 +11,7 @@ public abstract class InterfaceStage : StoryStage
     protected InterfaceStage()
     {
         Devices.Display.Resize(1920, 1080);
+        GameSettings.SetDefaultSettings();
         GameSettings.main.language = "english";
         Begin(more: () =>
         {
