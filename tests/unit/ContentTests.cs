@@ -19,13 +19,13 @@ public class ContentCheckTests : ContentStage
     {
         Write("Clips/Door.txt", "clip Open 1\n Door.turn.y 0: 0 1: 90\n Dor.turn.x 0: 1\n event 1 OnOpnd");
         Write("Clips/Bad.txt", "clip Bad one");
-        Write("Templates/Lamp.xml", "<template><node><Light colour='red'/></node></template>");
+        Write("Templates/RedLamp.xml", "<template><node><Light colour='red'/></node></template>");
         Write("Scenes/Broken/scene.xml", "<scene>");
         Write("Scenes/House/scene.xml", "<scene><node name='House'><ClipPlayer clips='Open'/>\n<node name='Door'><SoundSource clip='Creak'/></node></node></scene>");
         string[] expected =
         [
             "Clips/Bad.txt:1: \"one\" is no number",
-            "Templates/Lamp.xml:1: There is no colour \"red\"",
+            "Templates/RedLamp.xml:1: There is no colour \"red\"",
             "Scenes/Broken/scene.xml:1: ",
             "Scenes/House/scene.xml:2: There is no Sound \"Creak\"",
             "Clips/Door.txt:1: There is no \"Dor.turn\" below /House, did you mean \"Door\"?",

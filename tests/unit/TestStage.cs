@@ -27,6 +27,8 @@ public abstract class TestStage : IDisposable
     protected TestStage()
     {
         Stage.Reset();
+        Devices.Display.Resize(1280, 720);
+        Clv.GraphicsManager.Downsample(false);
         Clv.GameSettings.SetDefaultSettings();
         Clv.GameSettings.settingsLoaded = false;
         Log.Written += Listen;

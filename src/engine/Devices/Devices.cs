@@ -186,6 +186,17 @@ public static class Devices
         foreach (var touch in Touches) touch.phase = TouchPhase.Cancelled;
     }
 
+    /// <summary>As if nobody had touched anything yet.</summary>
+    internal static void Reset()
+    {
+        ReleaseAll();
+        EndFrame();
+        callbacks.Clear();
+        Gamepad = null;
+        Mouse.position = Pen.position = default;
+        Pen.inRange = false;
+    }
+
     internal static void BeginFrame()
     {
         if (callbacks.Count == 0) return;

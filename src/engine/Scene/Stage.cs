@@ -121,6 +121,7 @@ public static class Stage
     {
         Clear();
         Clock.Reset();
+        Devices.Reset();
         physicsTime = 0;
         SceneName = "";
     }

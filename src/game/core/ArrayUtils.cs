@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Clv;
 
 /// <summary>Changed copies of arrays.</summary>
@@ -26,33 +24,4 @@ public static class TypeUtils
 {
     /// <summary>Any type of ours by its name, or null.</summary>
     public static Type GetType(string typeName) => Types.Find(typeName, typeof(object));
-}
-
-public static class SceneObjectUtils
-{
-    public const BindingFlags defaultBindingFlags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-
-    /// <summary>Adds a component like another one, with the same settings.</summary>
-    public static T AddComponent<T>(Node go, T toAdd, BindingFlags flags = defaultBindingFlags) where T : Component =>
-        Clone((T)go.Add(toAdd.GetType()), toAdd, flags);
-
-    /// <summary>Takes over what the flags select; null when the two are not of one type.</summary>
-    public static T Clone<T>(T comp, T other, BindingFlags flags = defaultBindingFlags) where T : Component
-    {
-        var type = comp.GetType();
-        if (type != other.GetType()) return null;
-        foreach (var property in type.GetProperties(flags).Where(p => p.CanWrite && p.CanRead))
-        {
-            try
-            {
-                property.SetValue(comp, property.GetValue(other));
-            }
-            catch (TargetInvocationException)
-            {
-                // A property that cannot be set now keeps its value.
-            }
-        }
-        foreach (var field in type.GetFields(flags)) field.SetValue(comp, field.GetValue(other));
-        return comp;
-    }
 }

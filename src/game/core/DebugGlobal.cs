@@ -1,3 +1,5 @@
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>Switches whole kinds of things on and off, to see what a scene costs and what hides behind what.</summary>
@@ -24,6 +26,13 @@ public class DebugGlobal : VexelBehavior
     }
 
     [DebugAction]
+    bool ToggleSkinnedMeshRenderers(bool state)
+    {
+        foreach (var skin in Stage.All<Skin>()) skin.enabled = !state;
+        return !state;
+    }
+
+    [DebugAction]
     bool ToggleTransparentGeometry(bool state)
     {
         const int ScreenLayer = 15, LastOpaqueQueue = 2999;
@@ -45,4 +54,7 @@ public class DebugGlobal : VexelBehavior
     {
         foreach (var walker in Stage.All<CharacterPlatformMovement>()) walker.usePlatforms = false;
     }
+
+    [DebugAction]
+    void LogFontInfo() => Log.Info($"SCALED FONT SIZES: {{ {DebugUtils.ToList(ModernSettings.fontSizes.Take(5))} }}");
 }

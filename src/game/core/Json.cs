@@ -1,4 +1,3 @@
-using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Clv;
@@ -6,14 +5,8 @@ namespace Clv;
 /// <summary>Records in our data, by the names of their fields. What a text leaves out keeps its default.</summary>
 public static class Json
 {
-    static readonly JsonSerializerOptions options = new()
-    {
-        IncludeFields = true,
-        WriteIndented = true,
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-    };
+    static readonly JsonSerializerOptions options = new() { IncludeFields = true };
 
     /// <summary>Comments are allowed.</summary>
     public static T Read<T>(string json) => JsonSerializer.Deserialize<T>(TextUtils.StripJsonComments(json), options);
-    public static string Write<T>(T record) => JsonSerializer.Serialize(record, options);
 }

@@ -13,7 +13,7 @@ public partial class DebugBar
     {
         bookmarks ??= LoadBookmarks();
         if (actData == null) return GameStateManager.manifest.acts.OrderBy(a => a.order < 0 ? int.MaxValue : a.order)
-            .Select(act => new DebugEntry(act.verboseActName == "" ? "Outside the acts" : act.verboseActName, () => actData = act));
+            .Select(act => new DebugEntry(act.actName == "none" ? "miscellaneous" : act.shortActName, () => actData = act));
         var entries = sceneData == null
             ? bookmarks.Where(b => b.act == actData.actName).Select(b => b.scene).Distinct().Order()
                 .Select(scene => new DebugEntry(scene, () => sceneData = actData.GetScene(scene), () => Stage.HasScene(scene)))

@@ -16,6 +16,4 @@ public class TemplateBake
     /// <summary>By template.</summary>
     public static Dictionary<string, List<TemplateBake>> LoadJson(string json) =>
         Json.Read<TemplateBakeListJson>(json).values.GroupBy(bake => bake.templateId).ToDictionary(group => group.Key, group => group.ToList());
-
-    public static void Write(TemplateBake[] bakes, string filename) => File.WriteAllText(filename, Json.Write(new TemplateBakeListJson { values = bakes }));
 }

@@ -63,6 +63,8 @@ public static partial class Touches
         dispatch = true;
         locked = false;
         touchCountLast = touchCount = touchPeak = 0;
+        // What the last scene was still to be told means nothing here.
+        tapDispatch = tapInProgress = dispatchPrimaryPress = dispatchPrimaryRelease = dispatchTouchCountChanged = false;
     }
 
     public static void Enable()

@@ -15,8 +15,11 @@ public partial class LocManager
     public string Loc(string us, string tid, LocLanguage language)
     {
         LoadData();
-        if (language.name == LanguageNames.English || string.IsNullOrEmpty(tid)) return us;
-        tid = tid.Trim();
+        return language.name == LanguageNames.English || string.IsNullOrEmpty(tid) ? us : Translate(us, tid.Trim(), language);
+    }
+
+    string Translate(string us, string tid, LocLanguage language)
+    {
         if (stringDatabase.TryGetValue(tid, out string text))
         {
             DebugManager.Log(() => $"tid '{tid}' for lang {language} -- {text}", DebugMask.LocHit);

@@ -1,17 +1,7 @@
 namespace Clv;
 
 /// <summary>An English text and the identifier under which other languages know it.</summary>
-public record struct StringToLocalize(string us, string tid)
-{
-    public class StringToLocalizeSetJson
-    {
-        public StringToLocalize[] values = [];
-    }
-
-    public static StringToLocalize[] LoadJson(string json) => Json.Read<StringToLocalizeSetJson>(json).values;
-    public static void Write(StringToLocalize[] locStrings, string filename) =>
-        File.WriteAllText(filename, Json.Write(new StringToLocalizeSetJson { values = locStrings }));
-}
+public record struct StringToLocalize(string us, string tid);
 
 /// <summary>A text in one language.</summary>
 public readonly record struct LocalizedString(string tid, string language, string value)

@@ -93,23 +93,4 @@ public static class LocUtility
         if (GetLocData(go) is not { } data) return "n/a";
         return LocManager.main.tsMap?.ForTid(data.tid) is { } place ? $"[{place.spreadsheet} @ {place.row}] - '{data.us}'" : "not found. tid: " + data.tid;
     }
-
-    // ---- for those who make fonts
-
-    public static Dictionary<string, string> NtsToDict(IEnumerable<LocalizedString> strings)
-    {
-        var texts = new Dictionary<string, string>();
-        foreach (var text in strings) texts[text.tid] = text.value;
-        return texts;
-    }
-
-    /// <summary>Every letter that a table of texts needs.</summary>
-    public static char[] AlphabetFromNTS(string nts, string langName) =>
-    [
-        .. LocalizedString.LoadText(nts, langName).SelectMany(text => TextUtils.StripAllTags(text.value)).Where(c => c is not ('\n' or '\r')).Distinct().Order(),
-    ];
-
-    public static string StringFromIntArray(IEnumerable<int> codes) => string.Concat(codes.Select(code => (char)code));
-    public static string ThaiExtendedCharacters() => StringFromIntArray(Enumerable.Range(0xF700, 27));
-    public static string ArabicPresentationFormsB() => StringFromIntArray(Enumerable.Range(0xFE70, 144));
 }

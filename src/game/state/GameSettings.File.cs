@@ -46,7 +46,7 @@ public partial class GameSettings
     static Setting Number(string name, Func<float> write, Action<float> read)
         => new(name, () => Maths.ToStringInvariant(write()), text => read(Maths.ToFloat(text) is var n && float.IsFinite(n) ? n : throw new FormatException($"{text} is no size")));
 
-    public static bool busyLoading, settingsLoaded;
+    public static bool settingsLoaded;
 
     public static string GetSettingsFileName() => "settings.clv";
     public static string GetSettingsFilePath() => Path.Combine(SaveGame.GetSaveFolder(), GetSettingsFileName());
@@ -61,16 +61,8 @@ public partial class GameSettings
         else WriteSettingsToFile();
     }
 
-    public static IEnumerator<Wait> AsyncLoadSettings()
-    {
-        LoadSettings();
-        while (busyLoading) yield return null;
-        yield return null;
-    }
-
     public static void ReadSettingsFromFile()
     {
-        busyLoading = true;
         try
         {
             ReadSettings(SafeFile.Read(GetSettingsFilePath(), ReadValues, "failed while loading+parsing settings xml"));
@@ -81,10 +73,6 @@ public partial class GameSettings
             settingsLoaded = false;
             SetDefaultSettings();
             throw;
-        }
-        finally
-        {
-            busyLoading = false;
         }
     }
 

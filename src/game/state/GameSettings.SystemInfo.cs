@@ -37,10 +37,4 @@ public partial class GameSettings
 
         void Add(string name, object value) => text.Append($"[CLV] {name}: {value}\n");
     }
-
-    /// <summary>The window changes its size by itself: nothing is asked of it here.</summary>
-    public static void TryResolutionChange(int width, int height, bool fullScreen, Action callback)
-    {
-        if (main.logging) LogUtils.WithTime("[SETTINGS] Resolution Settings ignored on console");
-    }
 }

@@ -3,7 +3,6 @@ namespace Clv;
 /// <summary>The three slots, and where they are kept.</summary>
 public partial class SaveGame
 {
-    public static bool busyLoading;
     public static bool savesLoadedFromDisk;
     public static SaveGame slot_0, slot_1, slot_2;
     public static SaveGame[] slots;
@@ -26,7 +25,6 @@ public partial class SaveGame
 
     public static SaveGame LoadSaveFromDisk(int slot)
     {
-        if (busyLoading) throw new InvalidOperationException("Tried to load save while already busy loading.");
         var save = new SaveGame(GetSaveFolder(), GetSaveFilename(slot), slot);
         if (SafeFile.Exists(save.saveFilePath))
         {

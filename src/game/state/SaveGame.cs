@@ -109,15 +109,7 @@ public partial class SaveGame
     {
         if (GlobalPersistentState.galleryMode) return;
         DebugManager.Log("Reading save from file.", DebugMask.Save);
-        busyLoading = true;
-        try
-        {
-            ReadGameState(SafeFile.Read(saveFilePath, ReadValues, "failed while loading+parsing save xml"));
-        }
-        finally
-        {
-            busyLoading = false;
-        }
+        ReadGameState(SafeFile.Read(saveFilePath, ReadValues, "failed while loading+parsing save xml"));
     }
 
     static List<(string name, string value)> ReadValues(XmlElement save)

@@ -19,7 +19,7 @@ public class DebugTests : StoryStage
     {
         Stage.SceneSource = SceneFiles.Builder;
         GameSettings.SetDefaultSettings();
-        DebugManager.debugActivated = DebugBar.visible = false;
+        DebugManager.debugActivated = DebugBar.visible = ZiruvodoUtility.debug = false;
         Clock.Scale = 1;
         base.Dispose();
         GC.SuppressFinalize(this);
@@ -159,7 +159,7 @@ public class DebugTests : StoryStage
         Assert.Equal(mask ^ (int)DebugMask.Save, DebugManager.GetLoggingMask());
         Click("Buttons/Bookmarks");
         Assert.Null(Stage.Find("/_Canvas_Debug/Region/DebugBar/Logging"));
-        Click("Bookmarks/Act I");
+        Click("Bookmarks/1");
         Click("Bookmarks/Overworld");
         Click("Bookmarks/Start");
         Assert.Equal("", Stage.SceneName);

@@ -1,12 +1,8 @@
-using System.Text.Json;
-
 namespace Clv;
 
 /// <summary>How large each group of texts is drawn, for the heights that a picture may have.</summary>
 public class TextRules
 {
-    static readonly JsonSerializerOptions fields = new() { IncludeFields = true };
-
     public class Rule
     {
         public int resolution;
@@ -30,7 +26,7 @@ public class TextRules
 
     public Rule[] rules = [];
 
-    public static TextRules Load(string json) => JsonSerializer.Deserialize<TextRules>(TextUtils.StripJsonComments(json), fields);
+    public static TextRules Load(string json) => Json.Read<TextRules>(json);
 
     public void Init() => rules = [.. rules.OrderBy(r => r.resolution)];
 
