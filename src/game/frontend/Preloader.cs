@@ -10,7 +10,8 @@ public class Preloader : Behaviour
     IEnumerator<Wait> Load()
     {
         DebugManager.Log("Loading Save Data", DebugMask.State);
-        yield return Run(GameSettings.AsyncLoadSettings());
+        GameSettings.LoadSettings();
+        yield return null;
         SaveGame.InitSavesFromDisk();
         DebugManager.Log("Loading Scene", DebugMask.State);
         Stage.LoadScene(GameStateManager.manifest.acts.SelectMany(act => act.scenes).ElementAt(levelToLoad).sceneName);
