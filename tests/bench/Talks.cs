@@ -32,7 +32,7 @@ public class ScriptThreads : Row
 public class LongConversation : Row
 {
     TextAsset document;
-    public override string What => "a conversation of 200 lines is read";
+    public override string What => "a conversation of 200 lines is ready";
     public override string Unit => "ms";
     public override double Limit => 20;
     public override int Place => 31;
@@ -48,9 +48,12 @@ public class LongConversation : Row
 
     public override double Run()
     {
-        var conversation = (BaseConversation)new Node("Talk").Add(new ModernConversation());
         var watch = Stopwatch.StartNew();
-        conversation.ParseConversationXml(document);
-        return watch.Elapsed.TotalMilliseconds;
+        DialogManager.main.Conversation(document);
+        double milliseconds = watch.Elapsed.TotalMilliseconds;
+        Stage.Step();
+        DialogManager.main.DebugEndConversation();
+        while (DialogManager.main.dialogRunning) Stage.Step();
+        return milliseconds;
     }
 }

@@ -20,7 +20,7 @@ public partial class DebugManager
     public static void ToggleFastForward() => main.SetSpeed(main.timeScaleLevel == 0 ? 1 : 0);
     public static void ToggleSloMo() => main.SetSpeed(main.timeScaleLevel == 0 ? -1 : 0);
     /// <summary>Ends the running conversation.</summary>
-    public static void ToggleSkip() => DialogManager.main.DebugEndConversation();
+    public static void ToggleSkip() => DialogManager.main.Alive()?.DebugEndConversation();
 
     public static void ToggleDebugBar()
     {

@@ -9,24 +9,24 @@ abstract class Condition
 
     const string Mixing = "You cannot mix '+' and '|' in individual conditions. Try explicitly grouping with parentheses.";
 
-    public static Condition Read(string text, GameStateManager state, string[] answers = null)
+    public static Condition Read(string text, GameStateManager state)
     {
-        if (text == "") return new Constant(false);
+        if (text is "" or "true" or "false") return new Constant(text == "true");
         if (state.conditionExpansions.TryGetValue(text, out var expansion)) return new Named(expansion);
-        if (text.Contains('(')) return new GroupedCondition(text, state);
+        if (text.Contains('(')) return new GroupedCondition(text);
         text = text.Replace("[lt]", "<").Replace("[gt]", ">");
         bool any = text.Contains('|');
         if (any && text.Contains('+')) return new Failing(Mixing);
         if (any || text.Contains('+'))
-            return new Several(Array.ConvertAll(text.Split(any ? '|' : '+'), part => Read(part, state, answers)), any);
+            return new Several(Array.ConvertAll(text.Split(any ? '|' : '+'), part => Read(part, state)), any);
         foreach (char comparison in "=><")
         {
             var sides = text.Split(comparison);
             if (sides.Length < 2) continue;
-            return new Compared(new Operand(sides[0], state, answers), comparison, new Operand(sides[1], state, answers));
+            return new Compared(new Operand(sides[0], state), comparison, new Operand(sides[1], state));
         }
-        if (text.StartsWith('!')) return new Negated(Read(text.Replace("!", ""), state, answers));
-        return new Truth(new Operand(text, state, answers));
+        if (text.StartsWith('!')) return new Negated(Read(text.Replace("!", ""), state));
+        return new Truth(new Operand(text, state));
     }
 
     sealed class Constant(bool value) : Condition
@@ -75,27 +75,22 @@ abstract class Condition
         };
     }
 
-    /// <summary>A name, a literal, or the answer of a group.</summary>
+    /// <summary>A name or a literal.</summary>
     sealed class Operand
     {
         readonly string text, fullName;
         readonly int? number;
-        readonly string[] answers;
-        readonly int answer = -1;
 
-        public Operand(string text, GameStateManager state, string[] answers)
+        public Operand(string text, GameStateManager state)
         {
             this.text = text;
-            this.answers = answers;
-            if (answers != null && text.Length == 1) answer = GroupedCondition.AnswerIndex(text[0]);
-            else if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int n)) number = n;
+            if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int n)) number = n;
             // Words and expansions are no variables: they go the long way.
             if (text is not ("true" or "false") && !state.conditionExpansions.ContainsKey(text)) fullName = GameStateManager.QualifyGameVarName(text);
         }
 
         public string Read()
         {
-            if (answer >= 0) return answers[answer];
             if (fullName != null && GameStateManager.gameVariables is { } table && table.TryGetValue(fullName, out var variable)) return variable.stringValue;
             return GameStateManager.GetGameVar(text).stringValue;
         }
@@ -105,7 +100,7 @@ abstract class Condition
         /// <summary>What cannot be read as a variable stands for itself.</summary>
         public string TextOrItself()
         {
-            if (answer < 0 && fullName != null && !GameStateManager.IsGameVar(fullName)) return text;
+            if (fullName != null && !GameStateManager.IsGameVar(fullName)) return text;
             try
             {
                 return Read();

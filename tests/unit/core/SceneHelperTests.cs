@@ -63,6 +63,30 @@ public class SceneHelperTests : StoryStage
         Assert.Equal("true", GameStateManager.GetGameVar("met-joseph").ToString());
     }
 
+    [Theory]
+    [InlineData("goes", false)]
+    [InlineData("goes comes", true)]
+    [InlineData("goes comes goes", false)]
+    public void WhoeverComesAndGoesByEventsHeedsTheLastOne(string events, bool stays)
+    {
+        Node joseph = null;
+        Begin(more: () =>
+        {
+            joseph = new Node("Joseph");
+            joseph.Add<Actor>();
+            joseph.Add(new EventConditionalObject { enableEvent = "comes", disableEvent = "goes" });
+        });
+        Stage.Step();
+        foreach (string name in events.Split(' '))
+        {
+            EventManager.TriggerEvent(name);
+            Stage.Play(0.2f);
+        }
+        Assert.True(joseph.Active);
+        Stage.Play(1);
+        Assert.Equal((stays, !stays), (joseph.Active, joseph.Get<Actor>().suppress));
+    }
+
     [Fact]
     public void ChildrenAreToldApartBySuffix()
     {

@@ -21,11 +21,7 @@ public class EventConditionalObject : VexelBehavior
     public void OnEnableEvent()
     {
         node.Active = true;
-        if (actor == null) return;
-        Run(TimeUtils.Delay(() =>
-        {
-            if (node.Active) actor.suppress = false;
-        }, silence));
+        if (actor != null) Later(() => actor.suppress = false);
     }
 
     public void OnDisableEvent()
@@ -36,9 +32,14 @@ public class EventConditionalObject : VexelBehavior
             return;
         }
         actor.suppress = true;
-        Run(TimeUtils.Delay(() =>
-        {
-            if (actor.suppress) node.Active = false;
-        }, silence));
+        // Unless somebody lets him speak again meanwhile.
+        if (node.ActiveInScene) Later(() => node.Active = !actor.suppress);
+    }
+
+    /// <summary>The last event counts: what an earlier one still had in mind is dropped.</summary>
+    void Later(Action action)
+    {
+        StopRoutines();
+        Run(TimeUtils.Delay(action, silence));
     }
 }
