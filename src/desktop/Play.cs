@@ -30,6 +30,7 @@ static class Play
         });
 
         int slow = 0;
+        float owed = 0;
         ulong last = SDL_GetTicksNS();
         while (open)
         {
@@ -43,7 +44,7 @@ static class Play
             last = now;
             if (seen) slow = passed * Rate > TooLong ? slow + 1 : Math.Max(slow - 1, 0);
             if (slow == SlowFrames) window.Painter.Hurry();
-            Stage.Step(passed);
+            Stage.Step(Even(passed, ref owed));
             hands.Answer();
             if (seen) window.Show();
             memory.Note(Devices.Display.Width, Devices.Display.Height, window.IsFullScreen);
@@ -56,6 +57,16 @@ static class Play
             signal.Cancel = true;
             open = false;
         }
+    }
+
+    /// <summary>Displays show frames evenly, whatever the clock says about each: steps that are almost right are made right, and the rest is kept.</summary>
+    static float Even(float passed, ref float owed)
+    {
+        const float AlmostRight = 0.2f;
+        owed += passed;
+        float frame = 1f / Rate, step = MathF.Abs(owed - frame) < frame * AlmostRight ? frame : MathF.Max(owed, 0);
+        owed -= step;
+        return step;
     }
 
     /// <summary>Displays may be faster than the game should run. A little less than a frame, so that slower ones set the pace themselves.</summary>

@@ -36,7 +36,11 @@ public sealed unsafe class Window : IDisposable
             Log.Error($"No pictures, because there is no OpenGL 3.3: {SDL_GetError()}");
             if (window == null) window = SDL_CreateWindow(title, size.width, size.height, Flags);
         }
-        if (!hidden) SDL_SetWindowMinimumSize(window, 480, 270);
+        if (!hidden)
+        {
+            SDL_SetWindowMinimumSize(window, 480, 270);
+            Icon.Give(window);
+        }
         Devices.Display.Request = ChangeMode;
         Devices.ReadClipboard = SDL_GetClipboardText;
         Devices.WriteClipboard = text => SDL_SetClipboardText(text);
