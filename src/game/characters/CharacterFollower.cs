@@ -48,7 +48,7 @@ public class CharacterFollower : VexelBehavior
         if (manager.holdPosition) manager.ClearMove();
         var other = targetManager.Alive()?.poi;
         poi.useEulers = other is { useEulers: true };
-        if (poi.useEulers) poi.eulers = other.eulers;
+        if (poi.useEulers) (poi.eulers, poi.defaultPoi) = (other.eulers, null);
         else poi.defaultPoi = other?.currentPoi.Alive() ?? targetManager.Alive()?.focus;
     }
 

@@ -77,12 +77,16 @@ public class CharacterLedgeMovement : VexelBehavior
         var outward = ((endPosition - startPosition) with { Y = 0 }).Unit();
         startRotation = node.Rotation;
         startPosition += outward * 0.1f;
-        agent.movesNode = agent.turnsNode = false;
+        LetAgentMove(false);
+        agent.velocity = default;
         bool above = MathF.Abs(node.Position.Y - startPosition.Y) < MathF.Abs(node.Position.Y - endPosition.Y);
         Show(above ? dropState : jumpState, 0);
         endRotation = Turns.Looking(above ? outward : -outward) ?? startRotation;
         state = above ? State.PreDrop : State.PreJump;
     }
+
+    /// <summary>An agent that may not move keeps its link until it is handed back.</summary>
+    void LetAgentMove(bool may) => agent.movesNode = agent.turnsNode = agent.autoCrossLinks = may;
 
     static void Show(ClipState clip, float weight)
     {
@@ -156,7 +160,7 @@ public class CharacterLedgeMovement : VexelBehavior
         state = State.Inactive;
         walkState.normalizedTime = runState.normalizedTime = 0.25f;
         agent.CompleteLink();
-        agent.movesNode = agent.turnsNode = true;
+        LetAgentMove(true);
         if (LedByStick) agent.destination = onwards;
     }
 

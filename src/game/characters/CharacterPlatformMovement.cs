@@ -122,9 +122,10 @@ public partial class CharacterPlatformMovement : VexelBehavior
     /// <summary>How much longer the strides are than usual.</summary>
     float Modulate(float left)
     {
-        var way = (agent.steeringTarget - node.Position).Unit();
+        // The agent's own node: who rides is seen elsewhere than he walks.
+        var way = (agent.steeringTarget - agent.node.Position).Unit();
         var (near, far) = (modulationDistanceRange.X, modulationDistanceRange.Y);
-        if (Turns.Angle(node.Forward, way) > modulationAngleThreshold) modulation = Towards(modulation, 1, 5);
+        if (Turns.Angle(agent.node.Forward, way) > modulationAngleThreshold) modulation = Towards(modulation, 1, 5);
         else if (left > far) modulation = Towards(modulation, modulationFactor, modulationSpeed);
         else modulation = Towards(modulation, Lerp.Linear(1, modulationFactor, left, near, far - near), 5);
         return 1 + (modulation - 1) * Math.Clamp(modulationGate, 0, 1);

@@ -52,7 +52,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
 
     void OnTriggerStay(Collider other)
     {
-        if (manual || other.node.Parent == node || PriorityOf(other.node) is not (> -2 and var priority) || PriorityOf(poi) >= priority) return;
+        if (manual || other.node.GetAbove<CharacterPointOfInterest>() == this || PriorityOf(other.node) is not (> -2 and var priority) || PriorityOf(poi) >= priority) return;
         poi = other.node;
         poiPriority = priority;
     }

@@ -55,6 +55,8 @@ public class Gesture : IComparable<Gesture>
     {
         animation = player;
         baseLayer = firstLayer;
+        // A share of no time at all is no number.
+        blendTime = MathF.Max(blendTime, 0.001f);
     }
 
     public int CompareTo(Gesture other) => layer - other.layer;

@@ -36,8 +36,7 @@ public class MarkerHint : VexelBehavior
         if (!markForTurn || !Marker.main.Exists() || !Marker.main.manager.Exists() || Marker.main.remainingDistance >= 0.01f) return;
         markForTurn = false;
         appliedTurn = true;
-        // Along the spot's facing, from wherever he stands.
-        Marker.main.manager.TurnTo(Marker.main.manager.node.Position + Spot.Forward, OnCompletedTurn);
+        Marker.main.manager.TurnTo(Spot.Position + Spot.Forward, OnCompletedTurn);
     }
 
     /// <summary>The player wants to go elsewhere.</summary>

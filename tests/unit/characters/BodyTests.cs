@@ -98,11 +98,19 @@ public class BodyTests : PeopleStage
         var ann = Person("Ann", new(0, height, 24), 180);
         foreach (string clip in (string[])["LedgeDrop", "LedgeLand", "LedgeJump", "LedgeClimb"]) ann.myAnimation.AddClip(Clip("Ann" + clip, 1, Wrap.Hold));
         var mover = ann.node.Add<CharacterLedgeMovement>();
+        // Seen from the side, where who comes to rest would turn a little.
+        Cameras.Main.node.Euler = new(0, 90, 0);
         Stage.Step();
+        ann.ClearMove(true);
         ann.agent.destination = new(0, 0, 15);
         Until(() => mover.state == CharacterLedgeMovement.State.StartDrop);
         float began = Clock.Time;
-        Until(() => mover.state == CharacterLedgeMovement.State.Inactive);
+        Until(() =>
+        {
+            if (mover.state == CharacterLedgeMovement.State.Drop) Assert.Equal(180, ann.node.Euler.Y, 1f);
+            Assert.InRange(ann.platform.dampedSpeed, 0, 5);
+            return mover.state == CharacterLedgeMovement.State.Inactive;
+        });
         Assert.InRange(Clock.Time - began, least, most);
         Until(() => ann.agent.remainingDistance == 0);
         Assert.InRange(Away(ann.node, new(0, 0, 15)), 0, 0.1f);

@@ -49,6 +49,24 @@ public class CompanyTests : PeopleStage
     }
 
     [Fact]
+    public void AFollowerLooksWhereTheOtherLooks()
+    {
+        static CharacterPointOfInterest Look() => new() { head = new Node("Head") { LocalPosition = new(0, 1.6f, 0) }, offset = default };
+        var ann = Person("Ann", default, 0, Look());
+        ann.focus = ann.poi.head;
+        var ben = Person("Ben", new(0, 0, -2), 0, Look(), new CharacterFollower { target = ann.agent }).poi;
+        var moon = new Node("Moon") { LocalPosition = new(0, 9, 30) };
+        Stage.Play(0.1f);
+        Assert.Equal(ann.focus, ben.currentPoi);
+        ann.LookAt(moon);
+        Stage.Play(0.1f);
+        Assert.Equal(moon, ben.currentPoi);
+        ann.LookAt(CharacterLook.Right);
+        Stage.Play(0.1f);
+        Assert.Equal((null, true, CharacterLook.Right), (ben.currentPoi, ben.useEulers, ben.eulers));
+    }
+
+    [Fact]
     public void FollowersWaitOnSpotsAndQueueBehindThem()
     {
         var ann = Person("Ann", new(5, 0, 0));

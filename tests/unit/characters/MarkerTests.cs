@@ -90,7 +90,7 @@ public class MarkerTests : PeopleStage
         hint.OnTap();
         Stage.Play(6);
         Assert.Equal(1, Away(player.node, window.Position), 1);
-        Assert.Equal(300, player.node.Euler.Y, 1f);
+        Assert.InRange(Turns.Angle(player.node.Forward, window.Position + window.Forward - player.node.Position), 0, 1);
         marker.Drop(Vector3.Zero);
         Stage.Play(6);
         Assert.InRange(Away(player.node, default), 0, 0.02f);
