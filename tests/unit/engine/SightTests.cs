@@ -1,0 +1,80 @@
+namespace Tests.Engine;
+
+/// <summary>Who is seen, and who is told of it, without any window.</summary>
+public class SightTests : TestStage
+{
+    static readonly List<string> told = [];
+
+    class Eye : Behaviour
+    {
+        protected override void BeforeCull() => told.Add(name + " looks");
+        protected override void AfterRender() => told.Add(name + " has looked");
+    }
+
+    class Thing : Behaviour
+    {
+        protected override void BeforeDraw(Camera camera) => told.Add($"{name} by {camera.name}");
+        protected void OnVisible() => told.Add(name + " appears");
+        protected void OnInvisible() => told.Add(name + " is gone");
+    }
+
+    public SightTests() => told.Clear();
+
+    static string Told()
+    {
+        Stage.Step();
+        string all = string.Join(", ", told);
+        told.Clear();
+        return all;
+    }
+
+    static Node Add(string name, Vector3 place, int layer = 0)
+    {
+        var mesh = new Mesh();
+        mesh.positions.AddRange([new(-0.5f, -0.5f, 0), new(0.5f, 0.5f, 0)]);
+        mesh.FindBounds();
+        var node = new Node(name) { LocalPosition = place, layer = layer };
+        node.Add(new Renderer { mesh = mesh, material = new Material() });
+        node.Add<Thing>();
+        return node;
+    }
+
+    static Camera Look(string name, float order, int mask = -1)
+    {
+        var camera = (Camera)new Node(name).Add(new Camera { order = order, mask = mask });
+        camera.Add<Eye>();
+        return camera;
+    }
+
+    [Fact]
+    public void EachCameraTellsThoseWhomItSees()
+    {
+        Look("Second", 2, 1 << 3);
+        Look("First", 1);
+        var near = Add("Near", new(0, 0, 5));
+        Add("Far", new(0, 0, 9), 3);
+        Add("Behind", new(0, 0, -5));
+        Assert.Equal("First looks, Near by First, Far by First, First has looked, Second looks, Far by Second, Second has looked, Near appears, Far appears", Told());
+        near.Position = new(50, 0, 5);
+        Assert.Equal("First looks, Far by First, First has looked, Second looks, Far by Second, Second has looked, Near is gone", Told());
+        // Meshes that a shader places are always drawn.
+        near.Get<Renderer>().neverCulled = true;
+        Assert.StartsWith("First looks, Near by First", Told());
+    }
+
+    [Fact]
+    public void WhatAProjectionShowsIsSeenAndHit()
+    {
+        var camera = Look("Eye", 0);
+        Add("Aside", new(9, 0, 5));
+        Assert.DoesNotContain("Aside", Told());
+        // The picture is shifted to the side, and all that asks where things are follows.
+        camera.Projection = camera.Lens * Matrix4x4.CreateTranslation(-2, 0, 0);
+        Assert.Contains("Aside appears", Told());
+        var seen = camera.WorldToViewport(new(9, 0, 5));
+        Assert.True(Vector3.Distance(new(9, 0, 5), camera.ViewportToWorld(seen)) < 1e-3f);
+        Assert.InRange(seen.X, 0, 1);
+        camera.ResetProjection();
+        Assert.Contains("Aside is gone", Told());
+    }
+}
