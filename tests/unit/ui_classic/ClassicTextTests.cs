@@ -82,8 +82,14 @@ public class ClassicTextTests : TalkStage
         Assert.Equal("a <material=1>b</material> <nothing> c", meta.mesh.text);
         float installed = meta.refreshed;
         Stage.Play(0.1f);
-        meta.SetText("<wave>again</wave>");
-        Assert.Equal(installed, meta.refreshed);
+        meta.SetText("<wave>again</wave> and <wave>again</wave>");
+        Assert.Equal((installed, "<material=1>again</material> and <material=1>again</material>"), (meta.refreshed, meta.mesh.text));
+        // Of two that exclude each other one alone counts, whichever it is.
+        meta.lookup["old"].mask = meta.lookup["wave"].mask;
+        meta.SetText("<old>b</old>");
+        Assert.Equal("<material=1>b</material>", meta.mesh.text);
+        meta.SetText("<wave>a</wave> <old>b</old> <wave>a</wave>");
+        Assert.Equal("<material=1>a</material> <material=0>b</material> <material=1>a</material>", meta.mesh.text);
         // Who sleeps through a change of sizes catches up.
         meta.node.Active = false;
         TextSettings.Rescale(2);

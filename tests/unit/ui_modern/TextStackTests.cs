@@ -156,6 +156,9 @@ public class TextStackTests : TalkStage
         stack.SetFontSizeAnchored(200, pixel);
         Assert.Equal(100, stack.fontSize);
         Assert.True(before.rectTransform.Contains(Canvas.ToCanvas(pixel)));
+        while (stack.elements.Count > 2) stack.RemoveElement(stack.elements[^1], false);
+        stack.SetFontSizeAnchored(20, pixel);
+        Assert.Equal(stack.contentHeight - stack.viewSize.Y, stack.GetScrollPosition(), 0.01f);
     }
 
     [Fact]

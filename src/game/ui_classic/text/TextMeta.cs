@@ -115,7 +115,7 @@ public partial class TextMeta : Fragspace
     public int SetEffects(string source)
     {
         foreach (var effect in effects) effect.requested = false;
-        return SetEffects(Tags(source));
+        return SetEffects(Tags(source).Distinct());
     }
 
     public int SetEffects(IEnumerable<string> tags)
@@ -138,9 +138,9 @@ public partial class TextMeta : Fragspace
 
     int Use(int taken)
     {
-        if (taken == mask) return taken;
         mask = taken;
-        Install();
+        // Two that share a bit look alike to the mask.
+        if (effects.Exists(e => e.requested != e.index > 0)) Install();
         return taken;
     }
 

@@ -23,7 +23,8 @@ public class TextMeshEffects : Behaviour
     protected override void Destroyed()
     {
         TextEffectSettings.enabledStateChanged -= OnEnabledStateChanged;
-        effectManager?.Unbind();
+        textMesh.LaidOut -= ApplyDefaultEffect;
+        effectManager.Unbind();
     }
 
     void OnEnabledStateChanged()

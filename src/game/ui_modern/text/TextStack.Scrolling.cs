@@ -238,14 +238,15 @@ public partial class TextStack
         foreach (var other in elements) other.Rebuild(true);
         Reflow();
         CollectFontMetrics();
+        RefreshContentHeight(false);
+        float position = GetScrollPosition();
         if (element != null)
         {
             var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[character].line];
-            float inContent = element.node.LocalPosition.Y + line.bottom + (line.top - line.bottom) * share;
-            scrollTarget = scrollPosition = Math.Clamp(place - inContent, 0, MathF.Max(contentHeight - viewSize.Y, 0));
-            SetScrollPosition(scrollPosition);
+            position = place - (element.node.LocalPosition.Y + line.bottom + (line.top - line.bottom) * share);
         }
-        RefreshContentHeight(false);
+        // Short text stays at the lower end of the view.
+        ScrollToPosition(position, false, true);
     }
 
     (TextStackElement element, int character, float share) FindCharacter(Vector2 point)
