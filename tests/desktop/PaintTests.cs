@@ -205,6 +205,17 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
     }
 
     [Fact]
+    public void GivingUpSmoothEdgesLosesNoFrame()
+    {
+        Eye();
+        Sheet(red, 1);
+        painter.Begin();
+        painter.Hurry();
+        Stage.Step();
+        Assert.Equal(255, painter.Read()[0]);
+    }
+
+    [Fact]
     public void EveryShaderOfTheGameCompiles()
     {
         Eye();

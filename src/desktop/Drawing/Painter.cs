@@ -48,6 +48,7 @@ public sealed class Painter : IPainter
         if (screen.Samples == 1) return;
         screen.Delete();
         screen = new Surface(gl, false, 1);
+        screen.Resize(Devices.Display.Width, Devices.Display.Height);
         targets.Samples = 1;
     }
 
