@@ -1,7 +1,6 @@
-// Waits for its owner.
 namespace Clv;
 
-/// <summary>The ground under a character as its body feels it.</summary>
+/// <summary>The ground under a character as its body feels it. So far all ground is level to it.</summary>
 public class CharacterSlopeMovement : VexelBehavior
 {
     public bool onSlope;

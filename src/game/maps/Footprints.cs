@@ -1,7 +1,6 @@
-// Waits for its owner.
 namespace Clv;
 
-/// <summary>Ground that takes prints.</summary>
+/// <summary>Ground that takes prints; it does not show them yet.</summary>
 public class Footprints : VexelBehavior
 {
     public void AddFootprint(Vector3 position, Vector3 forward, Vector2 size) { }

@@ -86,18 +86,25 @@ public class BodyTests : PeopleStage
         Assert.Equal(expected, node.Euler.Y, 0.01f);
     }
 
+    /// <summary>Somebody who may climb, and a roof with a ledge at its southern edge.</summary>
+    static CharacterLedgeMovement Climber(float height, Vector3 at, float heading)
+    {
+        Floor("Roof", new(-4, height, 22), new(8, 4));
+        Node above = new("Above") { LocalPosition = new(0, height, 22.2f) }, below = new("Below") { LocalPosition = new(0, 0, 19.5f), LocalEuler = new(0, 180, 0) };
+        new Node("Ledge").Add(new NavLink { start = above, end = below });
+        var ann = Person("Ann", at, heading);
+        foreach (string clip in (string[])["LedgeDrop", "LedgeLand", "LedgeJump", "LedgeClimb"]) ann.myAnimation.AddClip(Clip("Ann" + clip, 1, Wrap.Hold));
+        return ann.node.Add<CharacterLedgeMovement>();
+    }
+
     [Theory]
     [InlineData(5, 0.5f, 1.6f)]
     [InlineData(2, 0.2f, 1)]
     [InlineData(1, 0.2f, 1)]
     public void LedgesOfEveryHeightAreCrossedBothWays(float height, float least, float most)
     {
-        Floor("Roof", new(-4, height, 22), new(8, 4));
-        Node above = new("Above") { LocalPosition = new(0, height, 22.2f) }, below = new("Below") { LocalPosition = new(0, 0, 19.5f), LocalEuler = new(0, 180, 0) };
-        new Node("Ledge").Add(new NavLink { start = above, end = below });
-        var ann = Person("Ann", new(0, height, 24), 180);
-        foreach (string clip in (string[])["LedgeDrop", "LedgeLand", "LedgeJump", "LedgeClimb"]) ann.myAnimation.AddClip(Clip("Ann" + clip, 1, Wrap.Hold));
-        var mover = ann.node.Add<CharacterLedgeMovement>();
+        var mover = Climber(height, new(0, height, 24), 180);
+        var ann = mover.Get<CharacterManager>();
         // Seen from the side, where who comes to rest would turn a little.
         Cameras.Main.node.Euler = new(0, 90, 0);
         Stage.Step();
@@ -118,6 +125,23 @@ public class BodyTests : PeopleStage
         ann.agent.destination = new(0, height, 25);
         Until(() => ann.agent.remainingDistance == 0);
         Assert.InRange(Away(ann.node, new(0, height, 25)), 0, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(3, 24, 0, 15, 18.5f)]
+    [InlineData(0, 17, 3, 25, 23.1f)]
+    public void WhoIsLedByTheStickLeavesTheLedgeBehind(float height, float at, float goalHeight, float goal, float onwards)
+    {
+        var mover = Climber(3, new(0, height, at), height > 0 ? 180 : 0);
+        var ann = mover.Get<CharacterManager>();
+        new Node("Marker").Add(new Marker { follower = ann.agent, id = Stick.MarkerId });
+        Stage.Step();
+        ann.agent.destination = new(0, goalHeight, goal);
+        Gamepad.Enable();
+        Until(() => mover.state != CharacterLedgeMovement.State.Inactive);
+        Until(() => mover.state == CharacterLedgeMovement.State.Inactive);
+        Gamepad.Disable();
+        Assert.Equal(onwards, ann.agent.destination.Z, 0.1f);
     }
 
     [Fact]

@@ -86,6 +86,12 @@ public class WalkingTests : PeopleStage
         Assert.Equal(1, layer.idleState.weight, 2);
     }
 
+    class TappedBoards : MarkerTrigger
+    {
+        public Vector3 tapped;
+        public override Vector3 FilterPoint(Vector3 p) => tapped;
+    }
+
     [Fact]
     public void OneRidesWhereOneStandsAndWalksOnWhatMoves()
     {
@@ -99,15 +105,25 @@ public class WalkingTests : PeopleStage
         var person = Person("Ann", new(1, 3, 30), 0, new CharacterPlatformMovement { platform = platform });
         Stage.Step();
 
-        bool arrived = false;
-        person.MoveTo(deck.PointToWorld(new(-2, 0, 2)), Axis.Forward, () => arrived = true);
-        Until(() =>
+        void RideUntil(Func<bool> done) => Until(() =>
         {
             deck.Position += new Vector3(0.05f, 0.01f, 0);
             deck.Turn(Axis.Up, 0.5f);
-            return arrived;
+            return done();
         });
+        bool arrived = false;
+        person.MoveTo(deck.PointToWorld(new(-2, 0, 2)), Axis.Forward, () => arrived = true);
+        RideUntil(() => arrived);
         Assert.InRange(Vector3.Distance(deck.PointToLocal(person.node.Position), new(-2, 0, 2)), 0, 0.55f);
+
+        // A tap is meant for the boards that one sees, and answered there.
+        new Node("Marker").Add(new Marker { characterAgent = person.characterAgent });
+        Stage.Step();
+        var tapped = deck.PointToWorld(new(2.5f, 0, -2.5f));
+        ((MarkerTrigger)boards.Add(new TappedBoards { platform = platform, tapped = tapped })).OnTap();
+        Assert.InRange(Vector3.Distance(Quiots.main.node.Position, tapped), 0, 0.01f);
+        RideUntil(() => person.agent.remainingDistance == 0);
+        Assert.InRange(Vector3.Distance(deck.PointToLocal(person.node.Position), new(2.5f, 0, -2.5f)), 0, 0.2f);
         Assert.InRange(platform.PointToPlatformSpace(platform.PointToNavigationSpace(new(5, 6, 7))).X, 4.999f, 5.001f);
     }
 }

@@ -1,6 +1,6 @@
-// Waits for its owner.
 namespace Clv;
 
+/// <summary>The Classic window of a conversation. So far conversations only say where they would like it.</summary>
 public class TextWindow : Behaviour
 {
     public enum Placement { Auto, Above, Below }
