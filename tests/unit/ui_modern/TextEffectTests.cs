@@ -46,10 +46,10 @@ public class TextEffectTests : TalkStage
         Assert.True(effect.glyphs[2].alpha >= 0.75f && effect.glyphs[4].alpha <= 0.25f);
         // Other letters take the places of the old ones, and the plotter goes on where it was.
         float time = manager.time;
-        text.text = TextEffectUtility.ConvertTags("before <tty>another</tty>");
+        text.text = TextEffectUtility.ConvertTags("before <tty>WWWWWWW</tty>");
         text.Rebuild();
-        var letter = text.Layout.characters[7];
-        Assert.Equal((letter.left + letter.right) / 2, effect.glyphs[0].ip.X, text.size * 0.2f);
+        var letter = text.Layout.characters[13];
+        Assert.Equal((letter.left + letter.right) / 2, effect.glyphs[6].ip.X, text.size * 0.2f);
         Assert.True(manager.time >= time);
     }
 
