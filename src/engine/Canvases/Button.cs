@@ -14,11 +14,13 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
     public float fadeSeconds = 0.1f;
     /// <summary>What takes the tint; the first thing drawn on the node when null.</summary>
     public Renderer target;
-    public event Action Clicked;
+    public event Action Entered, Clicked;
+
+    bool Listens => interactable && IsOn && CanvasGroup.Allows(node);
 
     public void Click()
     {
-        if (interactable && IsOn && CanvasGroup.Allows(node)) Clicked?.Invoke();
+        if (Listens) Clicked?.Invoke();
     }
 
     Colour Wanted => !interactable || !CanvasGroup.Allows(node) ? disabled : isPressed ? pressed : isOver || isLit ? hovered : normal;
@@ -52,7 +54,12 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
         target.tint = Colour.Mix(from, to, gone);
     }
 
-    void ICanvasEnter.CanvasEnter(CanvasPointer pointer) => isOver = true;
+    void ICanvasEnter.CanvasEnter(CanvasPointer pointer)
+    {
+        isOver = true;
+        if (Listens) Entered?.Invoke();
+    }
+
     void ICanvasExit.CanvasExit(CanvasPointer pointer) => isOver = false;
     void ICanvasDown.CanvasDown(CanvasPointer pointer) => isPressed = true;
     void ICanvasUp.CanvasUp(CanvasPointer pointer) => isPressed = false;

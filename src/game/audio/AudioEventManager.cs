@@ -52,7 +52,8 @@ public class AudioEventManager : VexelBehavior
         return playing;
     }
 
-    PlayingAudioEventClip Playing(string name) => playingClips.Find(playing => playing.name == name);
+    /// <summary>Whose source went to another sound has ended, also when nobody took note yet.</summary>
+    PlayingAudioEventClip Playing(string name) => playingClips.Find(playing => playing.name == name && playing.playingSound.source.Exists());
     AudioEventClip Entry(string name) => clips.Find(clip => clip.name == name);
 
     /// <summary>From the beginning, at once at that volume.</summary>

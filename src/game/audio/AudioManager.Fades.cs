@@ -6,16 +6,23 @@ public partial class AudioManager
     static IEnumerable<PlayingSound> Tagged(string tag, bool invert = false) =>
         main.sounds.Where(sound => sound.tags.Contains(tag) != invert && sound.source.Exists());
 
+    /// <summary>Ends with the sound: what its source plays next begins as loud as it wishes.</summary>
+    static IEnumerator<Wait> Fade(PlayingSound sound, float from, float to, float duration)
+    {
+        var fade = SoundUtils.FadeAudioSource(sound.source, from, to, duration);
+        while (sound.source.Exists() && fade.MoveNext()) yield return fade.Current;
+    }
+
     public static void FadeOutTag(string tag, float duration, bool invert = false) => FadeTagToTarget(tag, duration, 0, invert);
 
     public static void FadeInTag(string tag, float duration, bool invert = false)
     {
-        foreach (var sound in Tagged(tag, invert)) main.Run(SoundUtils.FadeAudioSource(sound.source, 0, sound.baseVolume, duration));
+        foreach (var sound in Tagged(tag, invert)) main.Run(Fade(sound, 0, sound.baseVolume, duration));
     }
 
     public static void FadeTagToTarget(string tag, float duration, float targetVolume, bool invert = false)
     {
-        foreach (var sound in Tagged(tag, invert)) main.Run(SoundUtils.FadeAudioSource(sound.source, sound.source.volume, targetVolume, duration));
+        foreach (var sound in Tagged(tag, invert)) main.Run(Fade(sound, sound.source.volume, targetVolume, duration));
     }
 
     public static void SetTagVolume(string tag, float volume)

@@ -117,7 +117,11 @@ public partial class AudioManager : VexelBehavior
             idle = Add<SoundSource>();
             audioSourcePool.Add(idle);
         }
-        else if (users.Remove(idle, out var last)) last.source = null;
+        else if (users.Remove(idle, out var last))
+        {
+            last.source = null;
+            sounds.Remove(last);
+        }
         idle.group = sceneMixerGroup;
         return idle;
     }

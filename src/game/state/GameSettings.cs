@@ -116,7 +116,5 @@ public partial class GameSettings
     }
 
     public static void ApplyVSyncSettings() => Devices.Display.VSync = main.vSyncCount > 0;
-    static void ApplyFrameRate() => PreviewFrameRate(main.targetFrameRate);
-    /// <summary>Tries a rate without keeping it; -1 is the usual one.</summary>
-    public static void PreviewFrameRate(int rate) => Devices.Display.FrameRate = rate > 0 ? rate : 60;
+    public static void ApplyFrameRate() => Devices.Display.FrameRate = main.targetFrameRate > 0 ? main.targetFrameRate : 60;
 }

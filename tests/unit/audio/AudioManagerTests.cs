@@ -107,6 +107,33 @@ public class AudioManagerTests : StoryStage
     }
 
     [Fact]
+    public void WhatIsAskedOfAFinishedSoundDoesNotReachTheNextOne()
+    {
+        var finished = Play();
+        finished.tags.Add("weather");
+        AudioManager.FadeOutTag("weather", 1);
+        finished.Stop();
+        var next = Play(true);
+        Assert.Null(finished.source);
+        Stage.Play(1.2f);
+        Assert.Equal(0.5f, next.Volume);
+        Assert.Equal([next], manager.sounds);
+    }
+
+    [Fact]
+    public void AnEventBeginsAnewWhenItsSourceWentToAnotherSound()
+    {
+        var events = AudioEventManager.main;
+        events.Play("bell", 1);
+        // While the game is paused nobody looks who has ended.
+        Clv.UI.Layer.Enable(Clv.UI.Layer.MainMenu);
+        Stage.Play(1.2f);
+        Play(true);
+        events.Play("bell", 1);
+        Assert.True(events.ClipIsPlaying("bell"));
+    }
+
+    [Fact]
     public void ChancePlaysEveryNameBeforeAnyComesAgain()
     {
         var events = AudioEventManager.main;

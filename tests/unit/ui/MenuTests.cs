@@ -106,6 +106,65 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
+    public void AWindowSizedByHandStaysAsItIs()
+    {
+        bool asked = false;
+        Devices.Display.Request = (_, _, _) => asked = true;
+        Devices.Display.Resize(1500, 844);
+        Enter(menu.videoMenu);
+        menu.SaveMenu();
+        Assert.False(asked);
+        Devices.Display.Request = (_, _, _) => { };
+    }
+
+    [Fact]
+    public void UndoingBringsBackTheFrameRateAlsoAfterTheDefaults()
+    {
+        GameSettings.main.targetFrameRate = 144;
+        Enter(menu.videoMenu);
+        ClickRow("framerate", 0.9f);
+        Assert.Equal(30, Devices.Display.FrameRate);
+        ((ActionField)menu.videoMenu.fields.Find(field => field.GetType() == typeof(ActionField))).action();
+        Stage.Step();
+        Assert.Equal(60, Devices.Display.FrameRate);
+        menu.EscapeMenu();
+        Assert.Equal((144, 144), (GameSettings.main.targetFrameRate, Devices.Display.FrameRate));
+        GameSettings.main.targetFrameRate = -1;
+    }
+
+    [Fact]
+    public void AnInterruptedChangeOfPagesLeavesTheMenuUsable()
+    {
+        ModernSettings.preferredLayout = Layout.Compact;
+        Enter(menu.rootMenu);
+        menu.EnterMenu(menu.optionsMenu);
+        Stage.Play(0.05f);
+        menu.ClearMenus();
+        Stage.Play(0.6f);
+        Enter(menu.rootMenu);
+        ClickRow("options");
+        Assert.Equal("options", Window.form.name);
+        ModernSettings.preferredLayout = Layout.Auto;
+    }
+
+    [Fact]
+    public void AnAnswerIsHeardWhenPointedAtAndCountsOnce()
+    {
+        int answers = 0;
+        UIManager.main.ShowPopup("Really?", new PopupOptions { onConfirm = () => answers++, onCancel = () => { } });
+        Stage.Play(0.6f);
+        var yes = Place(Stage.All<MenuElementConfirm>()[^1].Find("Center/LeftOption"), 0.9f);
+        var sound = AudioManager.main.Get<SoundSource>();
+        Assert.False(sound.isPlaying);
+        Point(yes);
+        Assert.True(sound.isPlaying);
+        // An impatient double click.
+        Click(yes);
+        Click(yes);
+        Assert.Equal(1, answers);
+    }
+
+    [Fact]
     public void SettingsThatCouldNotBeWrittenAreTriedAgain()
     {
         string file = File("settings.clv");

@@ -45,6 +45,20 @@ public class OverlayTests : InterfaceStage
     }
 
     [Fact]
+    public void AModelTakesPressesUnlessAMenuIsUp()
+    {
+        var node = new Node("Model");
+        var body = (BoxCollider)node.Add(new BoxCollider());
+        node.Add<OverlayMesh>();
+        OverlayManager.main.Init();
+        Assert.True(body.enabled);
+        Layer.Increment(Layer.Popups);
+        Assert.False(body.enabled);
+        Layer.Decrement(Layer.Popups);
+        Assert.True(body.enabled);
+    }
+
+    [Fact]
     public void APressRunsWhoeverHandlesItUnlessAMenuIsUp()
     {
         var lamp = Add("Lamp").Get<Switch>();

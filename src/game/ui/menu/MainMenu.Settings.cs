@@ -39,7 +39,7 @@ public partial class MainMenu
         audioMenu = Settings("audio", GameSettings.SaveSettings, ResetAudioOptions,
             Number("volume", "audio:volume", 0, 10, 1, () => MathF.Round(settings.volume * 10), v => settings.volume = v / 10,
                 new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 0, textFilter = "capitalize" }),
-            Toggle("captions", "audio:captions", () => settings.captions, v => settings.captions = v));
+            Toggle("captions", "audio:captions", () => settings.captions, SetCaptions));
 
         videoMenu = Settings("video", ApplyVideoSettings, ResetVideoOptions, VideoFields());
 
@@ -127,6 +127,13 @@ public partial class MainMenu
         });
     }
 
+    /// <summary>What is on screen goes at once: without auto-advance it would stay.</summary>
+    static void SetCaptions(bool on)
+    {
+        settings.captions = on;
+        if (!on) Subtitler.main.ClearSound();
+    }
+
     // ---- controls
 
     void SetRumble(bool on)
@@ -170,7 +177,7 @@ public partial class MainMenu
     void ResetAudioOptions()
     {
         settings.volume = 0.7f;
-        settings.captions = false;
+        SetCaptions(false);
         audioMenu.RefreshView();
     }
 

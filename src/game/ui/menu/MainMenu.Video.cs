@@ -1,10 +1,10 @@
 namespace Clv.UI;
 
-// Brightness and frame rate show at once; style, size and full screen change when the player keeps them.
+// Brightness and frame rate work at once; style, size and full screen change when the player keeps them.
 public partial class MainMenu
 {
     string[] resolutionOptions;
-    int modifiedFrameRateIndex, modifiedEpochIndex, modifiedResolutionIndex, modifiedVsyncIndex;
+    int modifiedEpochIndex, modifiedResolutionIndex, modifiedVsyncIndex;
     bool modifiedFullscreen;
 
     static DisplayState display => Devices.Display;
@@ -13,7 +13,7 @@ public partial class MainMenu
     [
         Number("brightness", "video:brightness", 0, 4, 0.1f, () => GraphicsManager.brightness, PreviewBrightness,
             new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 1, textFilter = "capitalize" }),
-        Choice("framerate", null, "FrameRate", GetCurrentFrameRateIndex, PreviewFrameRateIndex),
+        FrameRate(),
         Choice("epoch", null, "Epoch", () => modifiedEpochIndex = (int)settings.epoch, v => modifiedEpochIndex = v, () => !Machine.IsMobile && GameSettings.ClassicExists),
         new EnumField
         {
@@ -35,18 +35,33 @@ public partial class MainMenu
         GraphicsManager.main.UpdateTextureCheck();
     }
 
-    /// <summary>A rate that nobody offers shows as the usual one, and stays in the settings until the player chooses.</summary>
-    int GetCurrentFrameRateIndex() => modifiedFrameRateIndex = Math.Max(Array.IndexOf(GameSettings.frameRateOptions, settings.targetFrameRate), 0);
-
-    void PreviewFrameRateIndex(int index)
+    /// <summary>A rate that nobody offers shows as the usual one; it stays until the player chooses, and undoing brings it back.</summary>
+    EnumField FrameRate()
     {
-        modifiedFrameRateIndex = index;
-        GameSettings.PreviewFrameRate(GameSettings.frameRateOptions[index]);
+        int before = -1;
+        var field = Choice("framerate", null, "FrameRate", GetCurrentFrameRateIndex, SetFrameRateIndex);
+        field.onStoreInitial += () => before = settings.targetFrameRate;
+        field.onLoadInitial += () => SetFrameRate(before);
+        return field;
+    }
+
+    static int GetCurrentFrameRateIndex() => Math.Max(Array.IndexOf(GameSettings.frameRateOptions, settings.targetFrameRate), 0);
+
+    static void SetFrameRateIndex(int index)
+    {
+        if (index != GetCurrentFrameRateIndex()) SetFrameRate(GameSettings.frameRateOptions[index]);
+    }
+
+    static void SetFrameRate(int rate)
+    {
+        settings.targetFrameRate = rate;
+        GameSettings.ApplyFrameRate();
     }
 
     static string Describe((int width, int height) size) => $"{size.width}×{size.height}";
     string[] GetResolutionOptions() => resolutionOptions ??= display.Resolutions.Select(Describe).Distinct().ToArray();
 
+    /// <summary>A window sized by hand has none of these; it shows the last.</summary>
     int GetCurrentResolutionIndex()
     {
         int index = Array.IndexOf(GetResolutionOptions(), Describe((display.Width, display.Height)));
@@ -55,8 +70,6 @@ public partial class MainMenu
 
     void ApplyVideoSettings()
     {
-        if (modifiedFrameRateIndex != Math.Max(Array.IndexOf(GameSettings.frameRateOptions, settings.targetFrameRate), 0))
-            settings.targetFrameRate = GameSettings.frameRateOptions[modifiedFrameRateIndex];
         if (IsDesktopPlatform())
         {
             settings.vSyncCount = modifiedVsyncIndex;
@@ -68,16 +81,19 @@ public partial class MainMenu
 
     void ApplyScreen()
     {
-        string wanted = GetResolutionOptions()[modifiedResolutionIndex];
-        var (width, height) = display.Resolutions.Find(size => Describe(size) == wanted);
-        if (modifiedFullscreen != display.FullScreen || (width, height) != (display.Width, display.Height)) display.Request(width, height, modifiedFullscreen);
+        // The window may have been sized by hand, also while the page was open.
+        bool resizes = modifiedResolutionIndex != ((EnumField)videoMenu.GetField("resolution")).initialSelectedIndex;
+        if (!resizes && modifiedFullscreen == display.FullScreen) return;
+        var (width, height) = resizes
+            ? display.Resolutions.Find(size => Describe(size) == GetResolutionOptions()[modifiedResolutionIndex])
+            : (display.Width, display.Height);
+        display.Request(width, height, modifiedFullscreen);
     }
 
     void ResetVideoOptions()
     {
         PreviewBrightness(1);
-        settings.targetFrameRate = -1;
-        GameSettings.PreviewFrameRate(-1);
+        SetFrameRate(-1);
         videoMenu.RefreshView();
     }
 }

@@ -77,7 +77,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     public override void UpdateState(bool immediate)
     {
         base.UpdateState(immediate);
-        UpdateCollider();
+        SetInteractiveState(manager.isInteractive);
     }
 
     protected override void Update()
@@ -87,7 +87,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
         focusBlend = Motion.Towards(focusBlend, isFocused || focusTime > 0 ? 1 : 0, blendSpeed * Clock.RealDelta);
         selectedBlend = Motion.Towards(selectedBlend, isSelected ? 1 : 0, blendSpeed * Clock.RealDelta);
         var colour = Colour.Mix(Colour.Mix(ColorTheme.primary, ColorTheme.focus, focusBlend), ColorTheme.option, selectedBlend);
-        if (colour.ToString() == currentColor.ToString()) return;
+        if (colour == currentColor) return;
         currentColor = colour;
         foreach (var material in allRenderers.SelectMany(renderer => renderer.Materials))
             if (material.Has("_Color")) material.colour = colour with { A = material.colour.A };

@@ -1,7 +1,7 @@
 namespace Clv.UI.Modern;
 
 /// <summary>One row of a page. It measures itself, shows its field, and writes back what the player changes.</summary>
-public abstract class MenuElement : Behaviour, ICanvasEnter
+public abstract class MenuElement : Behaviour
 {
     public int index;
     public bool isFirstElement, isLastElement;
@@ -28,7 +28,9 @@ public abstract class MenuElement : Behaviour, ICanvasEnter
         canvasRenderer = Get<Renderer>();
         button = Get<Button>();
         menuPage = node.Parent.Get<MenuPage>();
-        if (button != null) button.Clicked += OnClicked;
+        if (button == null) return;
+        button.Clicked += OnClicked;
+        button.Entered += PlayHoverSound;
     }
 
     // ---- what each kind does its own way
@@ -57,11 +59,6 @@ public abstract class MenuElement : Behaviour, ICanvasEnter
     }
 
     // ---- the pointer
-
-    void ICanvasEnter.CanvasEnter(CanvasPointer pointer)
-    {
-        if (button?.interactable == true) PlayHoverSound();
-    }
 
     protected static void PlayHoverSound()
     {

@@ -24,6 +24,8 @@ public class MenuElementConfirm : MenuElement
         buttonRight = textRight.Get<Button>();
         buttonLeft.Clicked += () => Choose(!isRightToLeftLanguage);
         buttonRight.Clicked += () => Choose(isRightToLeftLanguage);
+        buttonLeft.Entered += PlayHoverSound;
+        buttonRight.Entered += PlayHoverSound;
         (baseMarginLeft, baseMarginRight, baseMarginDivider) = (textLeft.margin, textRight.margin, textDivider.margin);
     }
 

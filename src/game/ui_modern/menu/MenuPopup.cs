@@ -27,6 +27,9 @@ public class MenuPopup : Popup
     /// <summary>It counts as open until the window is gone.</summary>
     public override void Close()
     {
-        if (!isClosed && form.isValid) menuWindow.CloseAndRemove(() => isClosed = true, true);
+        if (isClosed || !form.isValid) return;
+        // One answer is enough.
+        menuWindow.SetMenuPageInteractiveState(false);
+        menuWindow.CloseAndRemove(() => isClosed = true, true);
     }
 }

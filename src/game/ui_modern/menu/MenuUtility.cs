@@ -21,8 +21,8 @@ public static class MenuUtility
     /// <summary>Keeps a line's height and width, and shows nothing.</summary>
     public const string hiddenEmdash = "<color=#00000000>—</color>";
 
-    /// <summary>An ornament between rows, shared by all forms.</summary>
-    public static readonly TextField dingbatDivider = new()
+    /// <summary>An ornament between rows. Each menu has its own: a field remembers the pages that showed it.</summary>
+    public static TextField dingbatDivider => new()
     {
         name = "---",
         getText = () => Dingbats.Divider,

@@ -13,6 +13,7 @@ public partial class MenuWindow
     {
         // The last wish counts, also when the one before is still on its way.
         displaying?.Stop();
+        isBusyFadingMenu = animateLayout = false;
         displaying = Run(layout.isCompact ? DisplayAtEdge(form) : DisplayInCentre(form));
     }
 

@@ -48,7 +48,8 @@ public class DialogView : Behaviour
         this.window = window;
         (layout, options) = (window.layout, window.options);
         window.onLayoutChanged += OnWindowLayoutChanged;
-        SetWindowOffset(1);
+        // Where the picture cannot move, the window does not slide in either.
+        if (trs != null) SetWindowOffset(1);
     }
 
     public void ClearReference()

@@ -25,6 +25,7 @@ public class DialogWindowOptions
     public WindowLayout AsWindowLayout()
     {
         var layout = new WindowLayout();
+        focalPoint.Update();
         ApplyToWindowLayout(layout);
         return layout;
     }
