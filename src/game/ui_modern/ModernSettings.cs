@@ -89,7 +89,6 @@ public static class ModernSettings
     // ---- arrangement
 
     public static float layoutRatio => PhysicalDisplay.diagonal / MathF.Max(_mainScale, 0.1f);
-    public static bool isSmallDisplay => PhysicalDisplay.diagonal < compactRatioThreshold;
     public static bool isSpaciousLayout => layoutRatio >= spaciousRatioThreshold;
     public static bool isCompactLayoutRequired => layoutRatio < compactRatioThreshold;
     public static bool isRegularLayoutAvailable => PhysicalDisplay.diagonal >= minRegularLayoutThreshold;

@@ -19,7 +19,6 @@ public class Subtitler : Behaviour
 
     /// <summary>The first one is the most important.</summary>
     public readonly SubtitleLayer[] layers = [new("Loc"), new("Dialog"), new("Sound"), new("AreaLabel")];
-    public bool cancelButtonSkips = true;
     /// <summary>Whose line is on screen, or on its way there.</summary>
     public SubtitleLayer activeLayer;
     public ICaption caption;

@@ -6,10 +6,6 @@ public delegate int IntOutput();
 public delegate void IntInput(int value);
 public delegate float FloatOutput();
 public delegate void FloatInput(float value);
-public delegate string StringOutput();
-public delegate void StringInput(string value);
-public delegate string[] StringArrayOutput();
-public delegate void StringArrayInput(string[] value);
 public delegate Message MessageOutput();
 public delegate void MessageInput(Message value);
 

@@ -6,7 +6,6 @@ public static class Popups_Misc
     static Popup Show(string text, PopupOptions options = null) => UIManager.main.ShowPopup(text, options);
     static string Text(string id) => Message.Get("Popups_Misc", id);
 
-    public static Popup NotImplemented() => Show("<i>Not Implemented</i>");
     public static Popup PressAnyButton() => Show(Text("PressAnyButton"));
 
     /// <summary>A file could not be read: go on without it, or leave.</summary>

@@ -3,7 +3,7 @@ namespace Clv.UI;
 // Brightness and frame rate work at once; style, size and full screen change when the player keeps them.
 public partial class MainMenu
 {
-    string[] resolutionOptions;
+    List<(int width, int height)> resolutionOptions = [];
     int modifiedEpochIndex, modifiedResolutionIndex, modifiedVsyncIndex;
     bool modifiedFullscreen;
 
@@ -18,7 +18,7 @@ public partial class MainMenu
         new EnumField
         {
             name = "resolution",
-            getCount = () => GetResolutionOptions().Length, getIndexDisplayText = i => GetResolutionOptions()[i],
+            getCount = () => resolutionOptions.Count, getIndexDisplayText = i => $"{resolutionOptions[i].width}×{resolutionOptions[i].height}",
             getSelectedIndex = GetCurrentResolutionIndex, setSelectedIndex = v => modifiedResolutionIndex = v,
             getAvailable = IsDesktopPlatform,
             displayOptions = new DisplayOptions { leftToRightTextRequired = true },
@@ -58,14 +58,12 @@ public partial class MainMenu
         GameSettings.ApplyFrameRate();
     }
 
-    static string Describe((int width, int height) size) => $"{size.width}×{size.height}";
-    string[] GetResolutionOptions() => resolutionOptions ??= display.Resolutions.Select(Describe).Distinct().ToArray();
-
-    /// <summary>A window sized by hand has none of these; it shows the last.</summary>
+    /// <summary>A window sized by hand adds its own size to those of the display.</summary>
     int GetCurrentResolutionIndex()
     {
-        int index = Array.IndexOf(GetResolutionOptions(), Describe((display.Width, display.Height)));
-        return modifiedResolutionIndex = index >= 0 ? index : GetResolutionOptions().Length - 1;
+        var now = (display.Width, display.Height);
+        if (!resolutionOptions.Contains(now)) resolutionOptions = [.. display.Resolutions.Append(now).Distinct()];
+        return modifiedResolutionIndex = resolutionOptions.IndexOf(now);
     }
 
     void ApplyVideoSettings()
@@ -81,12 +79,10 @@ public partial class MainMenu
 
     void ApplyScreen()
     {
-        // The window may have been sized by hand, also while the page was open.
+        // The window may be sized by hand while the page is open.
         bool resizes = modifiedResolutionIndex != ((EnumField)videoMenu.GetField("resolution")).initialSelectedIndex;
         if (!resizes && modifiedFullscreen == display.FullScreen) return;
-        var (width, height) = resizes
-            ? display.Resolutions.Find(size => Describe(size) == GetResolutionOptions()[modifiedResolutionIndex])
-            : (display.Width, display.Height);
+        var (width, height) = resizes ? resolutionOptions[modifiedResolutionIndex] : (display.Width, display.Height);
         display.Request(width, height, modifiedFullscreen);
     }
 

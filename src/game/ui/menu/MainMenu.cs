@@ -49,7 +49,6 @@ public partial class MainMenu : VexelBehavior
             Entry("resume", "root:resume", EscapeMenu),
             Entry("ziruvodo", "root:ephemera", OpenZiruvodo, CanOpenZiruvodo),
             Entry("options", "root:options", () => EnterMenu(optionsMenu)),
-            Entry("profile", "root:profile", () => { }, CanSwitchXboxProfile),
             Entry("load", "root:load", () => EnterMenu(loadMenu), CanLoad),
             Entry("quit", "root:quit", () => EnterMenu(quitMenu), () => CanQuitToDesktop() || CanQuitToCircle()),
             flexibleSpace);
@@ -130,11 +129,8 @@ public partial class MainMenu : VexelBehavior
 
     // ---- what makes sense here
 
-    static bool PretendsToBeConsole => DebugManager.Debug && DebugManager.main.Alive()?.pretendToBeConsole == true;
-    public static bool IsConsolePlatform() => Machine.IsConsole || PretendsToBeConsole;
+    public static bool IsConsolePlatform() => Machine.IsConsole || DebugManager.Debug && DebugManager.main.Alive()?.pretendToBeConsole == true;
     public static bool IsDesktopPlatform() => !Machine.IsConsole && !Machine.IsMobile;
-    public static bool IsMobilePlatform() => Machine.IsMobile;
-    public static bool CanSwitchXboxProfile() => PretendsToBeConsole;
 
     public static bool CanOpenZiruvodo() =>
         GameStateManager.main.enableZiruvodo && InputManager.main.Alive()?.locked != true && DialogManager.main.Alive()?.dialogRunning != true;
@@ -156,7 +152,6 @@ public partial class MainMenu : VexelBehavior
     public void QuitToLanguageSelect() => Leave(() => SceneChangeManager.LoadScene("LanguageSelect", false));
     public void QuitToCompass() => Leave(SceneChangeManager.QuitToCompass);
     public void QuitToDesktop() => Leave(SceneChangeManager.Quit);
-    public void ReloadCurrentScene() => Stage.LoadScene(Stage.SceneName);
 
     /// <summary>Everything is locked at once, and a second later the screen is black.</summary>
     void Leave(Action go)
@@ -172,12 +167,13 @@ public partial class MainMenu : VexelBehavior
 
     // ---- texts to read
 
-    static PopupOptions Reading(bool loc = true) => new() { displayOptions = new DisplayOptions { containerMaxWidth = 0.75f, containerMaxHeight = 0.75f, bypassLocFeatures = !loc } };
-
     static string ByPlatform(string name) => name + (Machine.IsMobile ? "_Mobile" : "_PC");
-    static Popup ShowText(string table, string id, PopupOptions options) => uiManager.ShowPopup(new MessageResource(table).GetMessage(id), options);
-    public static Popup ShowNotImplementedPopup() => Popups_Misc.NotImplemented();
-    public static Popup Popup_Credits() => ShowText("Credits", ByPlatform("Credits"), Reading(loc: false));
-    public static Popup Popup_Controls() => ShowText("Controls", ByPlatform("Controls"), Reading());
-    public static Popup Popup_Multiplayer() => ShowText("Multiplayer", "Multiplayer", Reading());
+    public static Popup Popup_Credits() => ShowText("Credits", ByPlatform("Credits"));
+    public static Popup Popup_Controls() => ShowText("Controls", ByPlatform("Controls"));
+    public static Popup Popup_Multiplayer() => ShowText("Multiplayer", "Multiplayer");
+
+    static Popup ShowText(string table, string id) => uiManager.ShowPopup(new MessageResource(table).GetMessage(id), new PopupOptions
+    {
+        displayOptions = new DisplayOptions { containerMaxWidth = 0.75f, containerMaxHeight = 0.75f },
+    });
 }

@@ -30,19 +30,10 @@ public static class MenuUtility
     };
 
     public static string GetElementTemplate(FormField field) => elementTemplates[field.GetType()];
-    public static string EmdashSpacer(int count) => $"<color=#00000000>{new string('—', count)}</color>";
 
     public static Vector2 GetTextSizeWithMargin(DistanceText text)
     {
         var size = text.PreferredSize();
         return Vector2.Max(size, new Vector2(text.margin.X + text.margin.Z, text.margin.Y + text.margin.W));
-    }
-
-    public static Vector2 GetTextSizeWithoutMargin(DistanceText text) =>
-        text.PreferredSize() - new Vector2(text.margin.X + text.margin.Z, text.margin.Y + text.margin.W);
-
-    public static void InvertTextAlignment(DistanceText text)
-    {
-        if (text.align is Align.Left or Align.Right) text.align = text.align == Align.Left ? Align.Right : Align.Left;
     }
 }

@@ -65,7 +65,6 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     public Form form => menuPage.form;
     public override bool isAnimating => isBusyFading || isBusyFadingMenu || animateLayoutChange;
     public void SetMenuPageInteractiveState(bool state) => menuPageCanvasGroup.blocksHits = state;
-    public void SetMenuPageForm(Form form) => menuPage.LoadForm(form);
 
     public void BindWindowContainer(IWindowContainer container) { }
     public Vector2 GetContainedSize(Vector2 containerSize) => containedSize;
