@@ -25,6 +25,7 @@ public static partial class UIUtility
         if (info != null) form.fields.Add(new TextField { name = "label", getText = () => message, isDynamic = true, displayOptions = new DisplayOptions { textStyle = "info" } });
         AddButtons();
 
+        form.onDismiss += () => cancels = true;
         form.onUpdate += () =>
         {
             float now = progress();
@@ -60,10 +61,7 @@ public static partial class UIUtility
         {
             Message confirm = continueLabel ?? Message.Get("Popups_Misc/label:confirm"), cancel = cancelLabel ?? Message.Get("Popups_Misc/label:cancel");
             if (onContinue != null && onCancel != null)
-            {
                 form.fields.Add(new ConfirmField { getConfirmLabel = () => confirm, getCancelLabel = () => cancel, getConfirmInteractable = () => current >= 1, onConfirm = Continue, onCancel = Cancel });
-                form.onDismiss = () => cancels = true;
-            }
             else if (onContinue != null) form.fields.Add(new ActionField { getLabel = () => confirm, getInteractable = () => current >= 1, action = Continue });
             else if (onCancel != null) form.fields.Add(new ActionField { getLabel = () => cancel, action = Cancel });
         }

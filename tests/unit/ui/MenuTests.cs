@@ -234,4 +234,14 @@ public class MenuTests : InterfaceStage
         Stage.Play(0.5f);
         Assert.True(complete && popup.wasConfirmed && popup.isClosed);
     }
+
+    [Fact]
+    public void WavingAProgressPopupAwayCancels()
+    {
+        bool cancelled = false;
+        UIUtility.ShowProgressInfo(() => 0.3f, onCancel: () => cancelled = true, allowDismiss: true);
+        Stage.Play(0.6f);
+        Escape();
+        Assert.True(cancelled);
+    }
 }
