@@ -17,6 +17,8 @@ namespace Walks;
 /// tap Joseph                  a node
 /// tap "Talk"                  a text on the screen
 /// press Escape                a key; "press D 1.5" holds it down
+/// pad South                   a button of a gamepad
+/// stick -1 0 1.5              its left stick: right, up, and for how long
 /// answer "Good night."        reads a conversation up to this answer, and gives it
 /// read                        reads it to its end
 /// expect lamp-given           a claim: a condition of the story,
@@ -31,6 +33,7 @@ public sealed partial class Walk
     const float Patience = 30;
     const float Frame = 1f / 60;
     const float Near = 2;
+    const float PressSeconds = 0.06f;
 
     readonly string path;
     readonly List<string> troubles = [];
@@ -64,6 +67,7 @@ public sealed partial class Walk
             Log.Written -= Listen;
             Quit();
             Devices.ReleaseAll();
+            Devices.Gamepad = null;
             Environment.SetEnvironmentVariable("CLVDATA", usualSaves);
             Directory.Delete(saves, true);
         }
@@ -115,6 +119,8 @@ public sealed partial class Walk
             case "wait": Stage.Play(Number(rest)); break;
             case "tap": Tap(rest); break;
             case "press": Press(rest.Split(' ')); break;
+            case "pad": Hold(Pad[Enum.Parse<PadButton>(rest)], PressSeconds); break;
+            case "stick": Push([.. rest.Split(' ').Select(Number)]); break;
             case "answer":
                 // What was offered a moment ago may be on its way out.
                 do
@@ -169,9 +175,24 @@ public sealed partial class Walk
     static void Press(string[] words)
     {
         if (!Enum.TryParse(words[0], true, out Key key)) throw new FormatException($"There is no key \"{words[0]}\"");
-        Devices.Keyboard(key).Set(true);
-        Stage.Play(words.Length > 1 ? Number(words[1]) : 0.06f);
-        Devices.Keyboard(key).Set(false);
+        Hold(Devices.Keyboard(key), words.Length > 1 ? Number(words[1]) : PressSeconds);
+    }
+
+    static void Hold(ButtonState button, float seconds)
+    {
+        button.Set(true);
+        Stage.Play(seconds);
+        button.Set(false);
+        Stage.Step(Frame);
+    }
+
+    static GamepadState Pad => Devices.Gamepad ??= new GamepadState();
+
+    static void Push(float[] numbers)
+    {
+        Pad.leftStick = new Vector2(numbers[0], numbers[1]);
+        Stage.Play(numbers[2]);
+        Pad.leftStick = default;
         Stage.Step(Frame);
     }
 

@@ -44,7 +44,7 @@ public class NavAgent : Component
 
     /// <summary>Where it stands on the ground, from above.</summary>
     internal Vector2 place;
-    Vector2 before;
+    Vector2 before, stood;
     /// <summary>Seconds for which others have been in its way.</summary>
     internal float patience;
     internal Vector2 wanted;
@@ -215,6 +215,9 @@ public class NavAgent : Component
     internal void Go(float seconds)
     {
         if (crossing != null || cell < 0) return;
+        // Others may have pushed it back.
+        bool held = wanted.Length() > 0.3f && Vector2.Distance(place, stood) < wanted.Length() / 2 * seconds;
+        stood = place;
         if (movesNode)
         {
             before = place;
@@ -223,7 +226,6 @@ public class NavAgent : Component
         var went = (place - before) / seconds;
         velocity = new Vector3(went.X, 0, went.Y);
         before = place;
-        bool held = wanted.Length() > 0.3f && went.Length() < 0.1f;
         patience = Math.Clamp(patience + (held ? seconds : -seconds / 2), 0, 2);
         if (movesNode) Settle(seconds);
     }

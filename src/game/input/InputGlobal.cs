@@ -34,13 +34,14 @@ public class InputGlobal
         escapeWasPressedThisFrame = InputHelp.GetKeyDown(Key.Escape);
         spacebarWasPressedThisFrame = InputHelp.GetKeyDown(Key.Space);
 
-        if (escapeWasPressedThisFrame && IDismissable.FindHighest() is { } window)
+        bool wantsMenu = escapeWasPressedThisFrame || Gamepad.actions.Pause.WasPressed;
+        if (wantsMenu && IDismissable.FindHighest() is { } window)
         {
             // The key is spent, also when the window refuses.
-            escapeWasPressedThisFrame = false;
+            wantsMenu = escapeWasPressedThisFrame = false;
             window.Dismiss();
         }
-        if (escapeWasPressedThisFrame && MainMenu.isAvailable && !MainMenu.main.isOpened) MainMenu.main.Open();
+        if (wantsMenu && MainMenu.isAvailable && !MainMenu.main.isOpened) MainMenu.main.Open();
         if (ZiruvodoUtility.isViewable && (Touches.enabled && !ZiruvodoUtility.isOpened && PinchedForDocuments() || spacebarWasPressedThisFrame))
             ZiruvodoUtility.viewer?.Toggle();
     }

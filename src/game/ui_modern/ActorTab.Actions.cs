@@ -32,6 +32,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
 
     public void SetActions(ActorTabAction[] actions)
     {
+        WithdrawPlaces();
         this.actions = actions;
         symbols.text = string.Concat(actions.Select(action => $"<link={action.id}>{action.symbolText}</link>"));
         symbols.Rebuild();
@@ -80,10 +81,15 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         pointerPressAction = null;
         pressed.isSelected = false;
         if (pressed != hovered) return;
-        pressed.onActivated(pressed);
-        onActionActivated(pressed);
-        actorInterfaceHandler(pressed.id);
+        Activate(pressed);
         AudioManager.PlayClickSound();
+    }
+
+    void Activate(ActorTabAction action)
+    {
+        action.onActivated(action);
+        onActionActivated(action);
+        actorInterfaceHandler(action.id);
     }
 
     void Hover(ActorTabAction hovered)

@@ -57,6 +57,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
     {
         all.Remove(this);
         ModernSettings.scaleUpdated -= UpdateScale;
+        WithdrawPlaces();
         if (hasAlpha) Layer.Decrement(Layer.Tabs);
     }
 
@@ -98,8 +99,6 @@ public partial class ActorTab : VexelBehavior, IActorTab
     public void SetTrackTransform(Node transform) => track = transform;
     public void SetRestPlacement(ActorTabPlacement placement) => placementAtRest = placement;
     public void SetLocking(ActorTabLocking locking) => this.locking = locking;
-    /// <summary>Actions stand in the order in which the actor gives them.</summary>
-    public void SetPriorities(float[] priorities) { }
     public void SetAlpha(float alpha) => alphaMultiplier = alpha;
 
     public void SetDebugLocData(string us, string tid)
@@ -126,6 +125,8 @@ public partial class ActorTab : VexelBehavior, IActorTab
             HandlePointer();
             UpdateColours();
         }
+        if (isVisible && canvasGroup.alpha == 1) OfferPlaces();
+        else WithdrawPlaces();
         TellLayer(canvasGroup.alpha > 0);
         if (hasAlpha) CheckDepth();
     }

@@ -97,4 +97,56 @@ public class ModernConversationTests : TalkStage
         Settle();
         Assert.Equal(["Well?", "You leave it.", "So be it.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
     }
+
+    [Fact]
+    public void AGamepadReadsOnAndTakesNoAnswerUnseen()
+    {
+        Talk("""
+            <c><scene name="intro"><line>One.</line><line>Two.</line>
+              <option goto="a">Here.</option><option goto="a">There.</option></scene>
+            <scene name="a"><line>It is <hyperlink scene="end">left</hyperlink> or <hyperlink scene="b">right</hyperlink>.</line></scene>
+            <scene name="b" nextScene="end"><line>Right.</line></scene></c>
+            """);
+        Devices.Gamepad = new GamepadState();
+        Press(PadButton.South);
+        Assert.Equal(["One.", "Two.", "Here.", "There."], Texts);
+        Press(PadButton.South);
+        Assert.Contains("Here.", Texts);
+        Press(PadButton.Down);
+        Press(PadButton.South);
+        Assert.Equal("There.", Conversation.textStack.elements[2].inputText);
+        Press(PadButton.Right);
+        Press(PadButton.Right);
+        Press(PadButton.South);
+        Assert.Contains("Right.", Texts);
+        Press(PadButton.South);
+        Assert.False(DialogManager.main.dialogRunning);
+
+        static void Press(PadButton button)
+        {
+            Devices.Gamepad[button].Set(true);
+            Stage.Step();
+            Devices.Gamepad[button].Set(false);
+            Stage.Play(2);
+        }
+    }
+
+    [Fact]
+    public void AGrowingWindowKeepsNobodyWaiting()
+    {
+        Talk("<c><scene name='intro' nextScene='end'><line>One.</line><line>Two,\nwhich\ntakes\nmore\nroom\nthan\nthe\nfirst.</line></scene></c>");
+        float height = Conversation.window.panelSize.Y;
+        Click(new Vector2(9, 9));
+        Stage.Play(1);
+        Assert.False(Conversation.window.animateLayoutChange);
+        Assert.True(Conversation.window.panelSize.Y > height + 100);
+    }
+
+    public override void Dispose()
+    {
+        Devices.Gamepad = null;
+        if (Gamepad.enabled) Gamepad.Disable();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
 }

@@ -167,6 +167,18 @@ public class NavigationTests : TestStage
         Assert.Equal(0, other.remainingDistance);
     }
 
+    [Fact]
+    public void NobodyIsShutInByWhoStandsInANarrowWay()
+    {
+        Square("Lane", 0, 0, 6, 0.2f);
+        Walker(3, 0.1f);
+        var runner = Walker(1, 0.1f);
+        runner.speed = 5;
+        runner.destination = new(5, 0, 0.1f);
+        Stage.Play(8);
+        Assert.Equal(0, runner.remainingDistance);
+    }
+
     /// <summary>By trying every corner that sees another one.</summary>
     static float Shortest(Vector2 a, Vector2 b, List<Vector2[]> holes)
     {

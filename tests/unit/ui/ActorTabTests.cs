@@ -52,6 +52,23 @@ public class ActorTabTests : InterfaceStage
         Assert.Equal(["Talk"], chosen);
     }
 
+    [Fact]
+    public void AGamepadGoesFromSymbolToSymbolWhileTheTabIsOpen()
+    {
+        Stand(0.5f, 0.4f);
+        var tab = Open(symbols: ["Look", "Talk"]);
+        tab.SetPriorities([1, 2]);
+        Selectable.Enable();
+        Selectable.Exec();
+        Selectable.Cycle(-1);
+        Selectable.Exec();
+        tab.Close();
+        Stage.Play(0.5f);
+        Selectable.Exec();
+        Selectable.Disable();
+        Assert.Equal(["Talk", "Look"], chosen);
+    }
+
     [Theory]
     [InlineData(0.5f, 0.5f, ActorTabPlacement.Above, ActorTabPlacement.Above)]
     [InlineData(0.2f, 0.85f, ActorTabPlacement.Above, ActorTabPlacement.Right)]

@@ -2,10 +2,15 @@ namespace Clv.UI;
 
 public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICanvasEnter
 {
+    /// <summary>The gamepad goes to people first.</summary>
+    const float priority = -1;
+
     OverlayAction overlayAction;
     DistanceText textMesh;
     Button button;
     bool isInteractable = true;
+    /// <summary>For the gamepad, as long as it can be pressed.</summary>
+    Selectable place;
 
     public static OverlayAction_Modern Create(OverlayAction parent)
     {
@@ -49,7 +54,31 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
         RefreshInteractivity();
     }
 
-    void RefreshInteractivity() => canvasGroup.blocksHits = canvasGroup.interactable = isInteractable && canvasGroup.alpha > 0;
+    void RefreshInteractivity()
+    {
+        canvasGroup.blocksHits = canvasGroup.interactable = isInteractable && canvasGroup.alpha > 0;
+        if (IsReady) place ??= new Selectable(this, priority, 0);
+        else Withdraw();
+    }
+
+    void Withdraw()
+    {
+        place?.Expire();
+        place = null;
+    }
+
+    protected override void Destroyed() => Withdraw();
+
+    protected override void Update()
+    {
+        if (place != null) place.rect = new Rect(node.LocalPosition.X / Canvas.Width, node.LocalPosition.Y / Canvas.Height, 0, 0);
+    }
+
+    // ---- what the gamepad does with it
+
+    public void Focus() => button.isLit = true;
+    public void Defocus() => button.isLit = false;
+    public void Action() => overlayAction.InvokeActionHandlers();
 
     /// <summary>While it fades it means nothing.</summary>
     bool IsReady => canvasGroup.alpha == 1 && canvasGroup.interactable && button.interactable;

@@ -1,7 +1,7 @@
 namespace Clv.UI.Modern;
 
 /// <summary>The window of a conversation: a column of text that shows itself when there is something to read, and grows with it.</summary>
-public class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvasUp, ICanvasClick
+public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvasUp, ICanvasClick
 {
     const float minAnchoredWidth = 1 / 3f, maxAnchoredWidth = 0.5f;
 
@@ -13,6 +13,7 @@ public class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvasUp, ICan
     public Vector4 contentPadding;
     public Action onClickInside = () => { }, onClickOutside = () => { }, onClickAnywhere = () => { };
     bool pointerClickedThisFrame;
+    float lastContentHeight;
 
     public static DialogWindow Create(string name) =>
         LayerUtility.InstantiateOnLayerCanvas("DialogWindow_Modern", Layer.Dialog, null, name).Get<DialogWindow>();
@@ -98,14 +99,19 @@ public class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvasUp, ICan
     public void MarkUnreadElements(int startIndex)
     {
         if (!layout.useContentSize) return;
-        float height = AddScrollMarginToHeight(textStack.elements.Skip(startIndex).Sum(element => element.Height));
-        layout.normalizedSize.Y = MathF.Max(layout.normalizedSize.Y, height / layout.GetAvailableSpace().Height);
+        float share = AddScrollMarginToHeight(textStack.elements.Skip(startIndex).Sum(element => element.Height)) / layout.GetAvailableSpace().Height;
+        if (share <= layout.normalizedSize.Y) return;
+        layout.normalizedSize.Y = share;
+        ForceLayoutUpdate(true);
     }
 
     // ---- coming and going
 
     void OnContentHeightChanged()
     {
+        // A panel that grows has its text laid out anew, and would begin to grow again.
+        if (textStack.contentHeight == lastContentHeight) return;
+        lastContentHeight = textStack.contentHeight;
         bool filled = textStack.contentHeight > 0;
         // At an edge an empty window stays; elsewhere it would float without a meaning.
         if (filled && !isVisible) SetVisibleState(true, false, true);
@@ -117,6 +123,7 @@ public class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvasUp, ICan
     void OnShown()
     {
         Layer.Enable(Layer.Dialog);
+        Gamepad.Add(this);
         Zoom.isEnabled = false;
         Zoom.useSingleTouch = true;
     }
@@ -124,6 +131,7 @@ public class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvasUp, ICan
     void OnHidden()
     {
         Layer.Disable(Layer.Dialog);
+        Gamepad.Remove(this);
         Zoom.isEnabled = true;
         Zoom.useSingleTouch = false;
     }

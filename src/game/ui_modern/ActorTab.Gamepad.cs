@@ -1,0 +1,39 @@
+namespace Clv.UI.Modern;
+
+// Each symbol is a place that the gamepad can go to, as long as the tab is there to be used.
+public partial class ActorTab
+{
+    sealed class Place(ActorTab tab, ActorTabAction action)
+    {
+        public void Focus() => action.isFocused = true;
+        public void Defocus() => action.isFocused = false;
+        public void Action() => tab.Activate(action);
+        public override string ToString() => tab.node.name;
+    }
+
+    float[] priorities = [];
+    Selectable[] places = [];
+
+    public void SetPriorities(float[] priorities)
+    {
+        this.priorities = priorities;
+        for (int i = 0; i < places.Length; i++) places[i].priority = Priority(i);
+    }
+
+    float Priority(int index) => index < priorities.Length ? priorities[index] : 0;
+
+    void OfferPlaces()
+    {
+        if (places.Length == 0) places = [.. actions.Select((action, i) => new Selectable(new Place(this, action), Priority(i), i))];
+        var size = ScaledSize / Canvas.Size;
+        var corner = GetViewportPosition() - size / 2;
+        size.X /= places.Length;
+        for (int i = 0; i < places.Length; i++) places[i].rect = new Rect(corner.X + i * size.X, corner.Y, size.X, size.Y);
+    }
+
+    void WithdrawPlaces()
+    {
+        foreach (var place in places) place.Expire();
+        places = [];
+    }
+}
