@@ -31,6 +31,7 @@ public abstract class TestStage : IDisposable
         Clv.GraphicsManager.Downsample(false);
         Clv.GameSettings.SetDefaultSettings();
         Clv.GameSettings.settingsLoaded = false;
+        Clv.Actor.suppressAll = Clv.ZiruvodoUtility.debug = false;
         Log.Written += Listen;
     }
 

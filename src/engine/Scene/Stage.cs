@@ -122,6 +122,7 @@ public static class Stage
         Clear();
         Clock.Reset();
         Devices.Reset();
+        Templates.scene = null;
         physicsTime = 0;
         SceneName = "";
     }
