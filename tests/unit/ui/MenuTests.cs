@@ -205,6 +205,23 @@ public class MenuTests : InterfaceStage
         Assert.Equal(["no", "no", "gone"], heard);
     }
 
+    [Theory]
+    [InlineData(Layout.Regular)]
+    [InlineData(Layout.Compact)]
+    public void AnOpenMenuFollowsTheShapeOfTheWindow(Layout layout)
+    {
+        ModernSettings.preferredLayout = layout;
+        Devices.Display.Resize(1024, 768);
+        Enter(menu.rootMenu);
+        _ = Window.Get<WindowPanel>().Bounds;
+        Devices.Display.Resize(2560, 1080);
+        Stage.Play(0.6f);
+        var backdrop = Window.Get<WindowPanel>().Bounds;
+        Assert.True(backdrop.Min.X <= 0 && backdrop.Max.X >= Canvas.Width);
+        Assert.True(layout == Layout.Regular || Window.panelSize.X >= 0.2f * Canvas.Width);
+        ModernSettings.preferredLayout = Layout.Auto;
+    }
+
     [Fact]
     public void SpareHeightGoesToFlexibleRowsByTheirShares()
     {

@@ -127,6 +127,8 @@ public partial class MainMenu
         });
     }
 
+    // ---- sound
+
     /// <summary>What is on screen goes at once: without auto-advance it would stay.</summary>
     static void SetCaptions(bool on)
     {

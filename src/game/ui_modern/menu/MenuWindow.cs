@@ -53,6 +53,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         ModernSettings.layoutUpdated += ConfigureWindowLayout;
         ModernSettings.handednessUpdated += ConfigureWindowLayout;
         ModernSettings.scaleUpdated += ConfigureWindowScale;
+        Devices.Display.Resized += ConfigureWindowScale;
     }
 
     protected override void Destroyed()
@@ -60,6 +61,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         ModernSettings.layoutUpdated -= ConfigureWindowLayout;
         ModernSettings.handednessUpdated -= ConfigureWindowLayout;
         ModernSettings.scaleUpdated -= ConfigureWindowScale;
+        Devices.Display.Resized -= ConfigureWindowScale;
     }
 
     public Form form => menuPage.form;

@@ -11,6 +11,19 @@ public class WindowPanel : Graphic
 
     public WindowPanel() => Share(Resources.Find<Material>("Window"));
 
+    // The backdrop has the shape of the display.
+    protected override void SwitchedOn()
+    {
+        base.SwitchedOn();
+        Devices.Display.Resized += Redraw;
+    }
+
+    protected override void SwitchedOff()
+    {
+        base.SwitchedOff();
+        Devices.Display.Resized -= Redraw;
+    }
+
     protected override void Fill(Mesh mesh)
     {
         var r = Rectangle.Rect;
