@@ -252,6 +252,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         UpdateElements();
         UpdateScrolling();
         UpdateVisibility();
+        CutBetweenLines();
         UpdatePointer();
         if (!TextEffectSettings.effectsEnabled) return;
         foreach (var element in elementsVisible)
