@@ -27,8 +27,8 @@ public class CameraActor : VexelBehavior
 
     protected override void Start()
     {
-        if (!startAtInitialTransform) node.Position = target = followerCollider.node.Position;
-        overshootPosition = node.Position;
+        if (!startAtInitialTransform) node.Position = followerCollider.node.Position;
+        target = overshootPosition = node.Position;
         followerAgent = followerCollider.Get<NavAgent>();
     }
 

@@ -33,6 +33,8 @@ public class MeshTrail : VexelBehavior
     Skin skin;
     Snapshot[] snapshots;
     int newest;
+    /// <summary>Moments remembered since it came into sight; older ones lie somewhere else.</summary>
+    int remembered;
     bool isVisible;
     float time, timeElapsed;
 
@@ -58,7 +60,7 @@ public class MeshTrail : VexelBehavior
 
     void OnVisible()
     {
-        time = 0;
+        time = remembered = 0;
         isVisible = true;
     }
 
@@ -67,7 +69,7 @@ public class MeshTrail : VexelBehavior
     protected override void LateUpdate()
     {
         if (!isVisible || !myRenderer.enabled || frameCount == 0) return;
-        int first = newest;
+        int first = newest, drawn = Math.Min(remembered, (int)(frameMultiplier * frameCount));
         time += Clock.Delta * timeScale;
         timeElapsed += Clock.Delta * timeScale;
         if (timeElapsed >= timeStep)
@@ -75,7 +77,7 @@ public class MeshTrail : VexelBehavior
             timeElapsed -= timeStep;
             Remember();
         }
-        DrawFrom(first);
+        DrawFrom(first, drawn);
         myRenderer.material.Set("_MeshTime", time);
         if (manager.Exists()) myRenderer.material.Set("_TrailBoost", fadeMultiplier * (1 - frameMultiplier));
     }
@@ -83,6 +85,7 @@ public class MeshTrail : VexelBehavior
     void Remember()
     {
         newest = Maths.Mod(newest - 1, frameCount);
+        remembered++;
         var snapshot = snapshots[newest];
         snapshot.place = node.ToWorld;
         snapshot.time = time;
@@ -90,10 +93,9 @@ public class MeshTrail : VexelBehavior
     }
 
     /// <summary>From the newest one before this frame to the oldest, ever weaker.</summary>
-    void DrawFrom(int first)
+    void DrawFrom(int first, int drawn)
     {
         float strength = baseMaterial.GetFloat(fadePropertyName) * fadeMultiplier;
-        int drawn = (int)(frameMultiplier * frameCount);
         for (int i = 0; i < drawn; i++)
         {
             var snapshot = snapshots[(first + i) % frameCount];

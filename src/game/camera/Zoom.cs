@@ -81,6 +81,8 @@ public partial class Zoom : VexelBehavior
     protected override void Update()
     {
         bool canEngage = isEnabled && !Layer.IsPresent(Layer.SystemUI);
+        // Whoever takes up the gamepad has let go of the picture.
+        engaged = false;
         if (Cursor.enabled) CollectMouse(canEngage);
         if (Touches.enabled) CollectTouch(canEngage);
         if (GameStateManager.paused) engaged = false;

@@ -6,6 +6,8 @@ public class GamepadActions
     public readonly record struct KeyBinding(NewInputButton button, Key key);
 
     public static List<KeyBinding> boundGamepadKeys = [];
+    /// <summary>None either when the player has switched gamepads off.</summary>
+    internal static GamepadState Pad => GameSettings.Exists && !GameSettings.main.enableGamepad ? null : Devices.Gamepad;
 
     public NewInputButton Action, Cancel, Pause, Special, Ziruvodo;
     public NewInputButton DpadLeft, DpadRight, DpadDown, DpadUp;
@@ -28,6 +30,7 @@ public class GamepadActions
     /// <summary>Makes all actions anew, without keys.</summary>
     public void AssignInputs()
     {
+        boundGamepadKeys.Clear();
         Action = new(PadButton.South);
         Cancel = new(PadButton.East);
         Pause = new(PadButton.Start, PadButton.Select);
@@ -44,7 +47,8 @@ public class GamepadActions
         MoveDown = new();
         MoveUp = new();
         Move = new(NewInputVector.VectorSource.LeftStick);
-        Select = new(NewInputVector.VectorSource.LeftStick);
+        // Whoever has the gamepad keeps the left stick, or leaves it to the walk.
+        Select = new(NewInputVector.VectorSource.LeftStick) { StateThreshold = Select?.StateThreshold ?? 0.5f };
         Move.AddButtonAxes(MoveLeft, MoveRight, MoveUp, MoveDown);
         Select.AddButtonAxes(MoveLeft, MoveRight, MoveUp, MoveDown);
 
@@ -93,11 +97,7 @@ public class GamepadActions
         BindKey(LookDown, Key.PageDown);
     }
 
-    public void RemoveKeyboardBindings()
-    {
-        boundGamepadKeys.Clear();
-        AssignInputs();
-    }
+    public void RemoveKeyboardBindings() => AssignInputs();
 
     public void BindKey(NewInputButton action, Key key)
     {

@@ -13,7 +13,7 @@ public class NewInputButton(params PadButton[] gamepadBindings)
 
     bool Any(Predicate<ButtonState> state)
     {
-        if (Devices.Gamepad is { } gamepad)
+        if (GamepadActions.Pad is { } gamepad)
             foreach (var button in gamepadBindings)
                 if (state(gamepad[button])) return true;
         foreach (var key in keyBindings)

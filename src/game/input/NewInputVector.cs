@@ -40,19 +40,19 @@ public class NewInputVector
 
     public Vector3 Vector => new(Value, 0);
 
-    public bool WasPressed => Devices.Gamepad != null && source switch
+    public bool WasPressed => GamepadActions.Pad != null && source switch
     {
         VectorSource.TwoButtons => leftButton.WasPressed || rightButton.WasPressed,
         _ => Crossed(true) || AnyButtonWasPressed(),
     };
 
-    public bool IsPressed => Devices.Gamepad != null && source switch
+    public bool IsPressed => GamepadActions.Pad != null && source switch
     {
         VectorSource.TwoButtons => leftButton.IsPressed || rightButton.IsPressed,
         _ => Furthest(Analog) >= StateThreshold || AnyButtonIsPressed(),
     };
 
-    public bool WasReleased => Devices.Gamepad != null && source switch
+    public bool WasReleased => GamepadActions.Pad != null && source switch
     {
         VectorSource.TwoButtons => leftButton.WasReleased || rightButton.WasReleased,
         _ => Crossed(false) || AnyButtonWasReleased(),
@@ -66,12 +66,12 @@ public class NewInputVector
         leftButton.IsPressed ? -1 : rightButton.IsPressed ? 1 : 0,
         downButton.IsPressed ? -1 : upButton.IsPressed ? 1 : 0);
 
-    public static Vector2 LeftStickValue() => Devices.Gamepad?.leftStick ?? default;
-    public static Vector2 RightStickValue() => Devices.Gamepad?.rightStick ?? default;
+    public static Vector2 LeftStickValue() => GamepadActions.Pad?.leftStick ?? default;
+    public static Vector2 RightStickValue() => GamepadActions.Pad?.rightStick ?? default;
 
     public static Vector2 DpadValue()
     {
-        if (Devices.Gamepad is not { } gamepad) return default;
+        if (GamepadActions.Pad is not { } gamepad) return default;
         return new Vector2(
             (gamepad[PadButton.Right].Held ? 1 : 0) - (gamepad[PadButton.Left].Held ? 1 : 0),
             (gamepad[PadButton.Up].Held ? 1 : 0) - (gamepad[PadButton.Down].Held ? 1 : 0));
@@ -96,7 +96,7 @@ public class NewInputVector
     /// <summary>Whether one of the four directions went over the press point in this frame, or back.</summary>
     bool Crossed(bool down)
     {
-        var gamepad = Devices.Gamepad;
+        var gamepad = GamepadActions.Pad;
         if (source == VectorSource.Dpad)
         {
             foreach (var button in DpadButtons)

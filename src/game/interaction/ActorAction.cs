@@ -127,7 +127,16 @@ public partial class ActorAction : VexelBehavior
         if (phase != Phase.Locking) return;
         phase = Phase.Working;
         ActorManager.main.Alive()?.DontPanic(this);
-        OnActionReady();
+        try
+        {
+            OnActionReady();
+        }
+        catch
+        {
+            // Work that fails must not keep the player.
+            Release();
+            throw;
+        }
     }
 
     /// <summary>The player has not arrived in time: puts things in place and begins.</summary>

@@ -76,6 +76,21 @@ public class CameraRigTests : TestStage
     }
 
     [Fact]
+    public void TheCameraSetsOutFromWhereItWasPut()
+    {
+        Node follower = null;
+        Stage.Build(() =>
+        {
+            var body = new Node("Walker") { LocalPosition = new Vector3(40, 0, 20) }.Add<BoxCollider>();
+            follower = new Node("Follower") { LocalPosition = new Vector3(30, 0, 20) };
+            follower.Add<Cascade>();
+            follower.Add(new CameraActor { followerCollider = body, targetCollider = body, startAtInitialTransform = true });
+        });
+        Stage.Play(0.5f);
+        Assert.InRange(follower.Position.X, 30.1f, 33);
+    }
+
+    [Fact]
     public void TheCameraRestsWhileItsCharacterStaysInTheMiddle()
     {
         CameraActor actor = null;

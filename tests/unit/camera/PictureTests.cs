@@ -127,8 +127,16 @@ public class PictureTests : StoryStage
             figure.Position = new Vector3(0, 0, i % 2 == 0 ? 5 : -5);
             Stage.Play(0.2f);
         }
-        Stage.Painter = null;
         Assert.Equal([1, 0.5625f], painter.strengths);
         Assert.InRange(painter.meshes.Count, 2, 4);
+
+        // Back in sight it has left nothing where it was seen last.
+        figure.Position = new Vector3(0, 0, -5);
+        Stage.Play(0.2f);
+        figure.Position = new Vector3(0, 0, 8);
+        Stage.Step();
+        Stage.Step();
+        Stage.Painter = null;
+        Assert.Empty(painter.strengths);
     }
 }

@@ -144,4 +144,18 @@ public class ViewboxTests : StoryStage
         Stage.Play(4);
         Assert.Equal(1, viewbox.scale);
     }
+
+    [Fact]
+    public void WhoTakesUpTheGamepadLetsGoOfThePicture()
+    {
+        LetThePlayerIn();
+        Devices.Mouse.right.Set(true);
+        Stage.Play(1);
+        Devices.Gamepad = new GamepadState();
+        Devices.Gamepad[PadButton.South].Set(true);
+        Stage.Step();
+        Devices.Mouse.right.Set(false);
+        Stage.Play(4);
+        Assert.Equal(1, viewbox.scale);
+    }
 }

@@ -77,6 +77,36 @@ public class GamepadTests : TestStage
         Assert.Equal("", Heard());
     }
 
+    // The left stick walks as long as no window asks for it, also after the player has taken the keys off it.
+    [Fact]
+    public void TheLeftStickSelectsOnlyForWindows()
+    {
+        _ = new Selectable(new Place("left"), 0, 0) { rect = new Rect(0, 0, 0.1f, 0.1f) };
+        _ = new Selectable(new Place("right"), 0, 1) { rect = new Rect(0.5f, 0, 0.1f, 0.1f) };
+        Gamepad.actions.RemoveKeyboardBindings();
+        heard.Clear();
+        pad.leftStick = Vector2.UnitX;
+        Stage.Play(0.1f);
+        Assert.Equal("", Heard());
+        Gamepad.Add(new Window("list"));
+        Stage.Step();
+        Assert.Equal("list has it, list 1 0", Heard());
+    }
+
+    [Fact]
+    public void AGamepadThatIsSwitchedOffDoesNothing()
+    {
+        Gamepad.Add(new Window("list"));
+        heard.Clear();
+        GameSettings.main.enableGamepad = false;
+        pad.leftStick = Vector2.UnitX;
+        Press(PadButton.South);
+        Assert.Equal("", Heard());
+        GameSettings.main.enableGamepad = true;
+        Press(PadButton.South);
+        Assert.StartsWith("list acts", Heard());
+    }
+
     [Fact]
     public void AHeldDirectionComesAgainAfterHalfASecondThenFaster()
     {

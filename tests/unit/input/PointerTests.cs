@@ -178,4 +178,20 @@ public class PointerTests : TestStage
         Assert.Equal(hears ? "A+" : "", Heard());
         Assert.Equal(told, string.Join(" ", events));
     }
+
+    [Fact]
+    public void TheWheelOfAMouseThatIsGoneStandsStill()
+    {
+        float Turn()
+        {
+            Devices.Mouse.scroll = Vector2.UnitY;
+            Stage.Step();
+            return InputGlobal.scrollDelta;
+        }
+        Assert.Equal(1, Turn());
+        Devices.Mouse.present = false;
+        float turned = Turn();
+        Devices.Mouse.present = true;
+        Assert.Equal(0, turned);
+    }
 }

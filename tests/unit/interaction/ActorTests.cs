@@ -32,11 +32,12 @@ public class ActorTests : StoryStage
     /// <summary>Writes down what happens to it, and ends when it is told.</summary>
     class Work : ActorAction
     {
-        public bool endsAtOnce;
+        public bool endsAtOnce, fails;
         public override void OnActionStart() => told.Add($"{name} {symbol} starts");
         public override void OnActionReady()
         {
             told.Add($"{name} {symbol} works");
+            if (fails) throw new InvalidOperationException("Nothing works");
             if (endsAtOnce) Release();
         }
         public override void OnActionEnd() => told.Add($"{name} {symbol} ends");
@@ -169,6 +170,33 @@ public class ActorTests : StoryStage
         Assert.Equal("Joseph Talk works", Told());
         Stage.Play(4);
         Assert.Equal("", Told());
+    }
+
+    [Fact]
+    public void WorkThatFailsGivesThePlayerBack()
+    {
+        ((Work)Of("Joseph").Find("Talk")).fails = true;
+        Of("Joseph").Trigger("Talk");
+        Stage.Play(2);
+        Assert.Single(errors);
+        errors.Clear();
+        Assert.Equal("actor-lock, Joseph Talk starts, Joseph Talk works, Joseph Talk ends, actor-release", Told());
+        Assert.Null(Actor.current);
+    }
+
+    [Fact]
+    public void AnEndingThatIsCutShortTakesNothingFromTheNext()
+    {
+        var marker = new Node("Marker").Add<Marker>();
+        Of("Joseph").Trigger("Talk");
+        Stage.Play(0.1f);
+        Of("Joseph").activeAction.Release();
+        Stage.Play(0.1f);
+        Told();
+        Of("Gate").Trigger("Exit");
+        Stage.Play(0.8f);
+        Assert.Equal("Joseph Talk ends, actor-release, actor-lock, Gate Exit starts, Gate Exit works", Told());
+        Assert.Equal(1, marker.lockCount);
     }
 
     [Fact]
