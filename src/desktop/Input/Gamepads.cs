@@ -89,6 +89,8 @@ sealed unsafe class Gamepads
     {
         foreach (var pad in pads.Values)
         {
+            // One that was put down in the middle of a rumble must not buzz on.
+            if (pad.state != Devices.Gamepad) pad.state.lowMotor = pad.state.highMotor = 0;
             var (low, high) = (Math.Clamp(pad.state.lowMotor, 0, 1), Math.Clamp(pad.state.highMotor, 0, 1));
             bool runsOut = low + high > 0 && Clock.RealTime > pad.sentUntil;
             if (low != pad.sentLow || high != pad.sentHigh || runsOut)

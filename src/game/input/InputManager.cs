@@ -97,55 +97,54 @@ public partial class InputManager : VexelBehavior
     void ChangeDevice()
     {
         Trigger("input-changed");
-        switch (deviceBefore)
-        {
-            case Device.Mouse:
-                Cursor.Disable();
-                Trigger("mouse-disabled");
-                break;
-            case Device.Gamepad:
-                Gamepad.Disable();
-                Trigger("gamepad-disabled");
-                break;
-            case Device.Touchscreen:
-                Touches.Disable();
-                Trigger("touchscreen-disabled");
-                break;
-        }
+        SwitchOff(deviceBefore);
         if (device != Device.Gamepad)
         {
             Selectable.Disable();
             Stick.inUse = false;
             if (Stick.main.Exists()) Stick.main.Clear();
         }
-        switch (device)
+        SwitchOn(device);
+        Log.Info($"[CLV] {TimeUtils.Elapsed()} Device: {device}");
+    }
+
+    /// <summary>Tells "mouse-disabled", "gamepad-disabled" or "touchscreen-disabled".</summary>
+    static void SwitchOff(Device old)
+    {
+        switch (old)
+        {
+            case Device.Unknown: return;
+            case Device.Mouse: Cursor.Disable(); break;
+            case Device.Gamepad: Gamepad.Disable(); break;
+            case Device.Touchscreen: Touches.Disable(); break;
+        }
+        Trigger($"{old}-disabled".ToLowerInvariant());
+    }
+
+    /// <summary>Tells "mouse-enabled", "gamepad-enabled" or "touchscreen-enabled".</summary>
+    void SwitchOn(Device chosen)
+    {
+        switch (chosen)
         {
             case Device.Mouse:
                 Cursor.Reset();
                 Cursor.Enable();
-                Cursor.locked = holds;
                 Pointer.source = Pointer.Source.Mouse;
-                Trigger("mouse-enabled");
-                DebugManager.Log("Mouse enabled", DebugMask.Input);
                 break;
             case Device.Gamepad:
                 Gamepad.Enable();
-                Gamepad.locked = holds;
                 Stick.Instantiate();
                 Stick.inUse = true;
-                Trigger("gamepad-enabled");
-                DebugManager.Log("Gamepad enabled", DebugMask.Input);
                 break;
             case Device.Touchscreen:
                 Touches.Reset();
                 Touches.Enable();
-                Touches.locked = holds;
                 Pointer.source = Pointer.Source.Touch;
-                Trigger("touchscreen-enabled");
-                DebugManager.Log("Touchscreen enabled", DebugMask.Input);
                 break;
         }
-        Log.Info($"[CLV] {TimeUtils.Elapsed()} Device: {device}");
+        LockDevices(holds);
+        Trigger($"{chosen}-enabled".ToLowerInvariant());
+        DebugManager.Log($"{chosen} enabled", DebugMask.Input);
     }
 
     static bool WantsZoom() => !Zoom.main.Exists() && GameStateManager.main.Exists() && GameStateManager.main.enableViewbox
