@@ -129,6 +129,8 @@ public partial class InputManager : VexelBehavior
             case Device.Mouse:
                 Cursor.Reset();
                 Cursor.Enable();
+                // It may be clicked before it has ever moved.
+                Cursor.Sync();
                 Pointer.source = Pointer.Source.Mouse;
                 break;
             case Device.Gamepad:

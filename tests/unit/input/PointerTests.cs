@@ -92,6 +92,18 @@ public class PointerTests : TestStage
     }
 
     [Fact]
+    public void AMouseThatHasNotMovedYetClicksWhereItIs()
+    {
+        Stage.Step();
+        Devices.Mouse.position = Place('B');
+        Devices.Mouse.left.Set(true);
+        Stage.Step();
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+        Assert.Equal("B+, B press, B=, B release, B click", Heard());
+    }
+
+    [Fact]
     public void AShortTouchTapsAndALongOnePresses()
     {
         Stage.Step();
