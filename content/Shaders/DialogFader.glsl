@@ -7,7 +7,7 @@ uniform float _Alpha = 0;
 
 #ifdef VERTEX
 // The mesh is the picture itself, from 0 to 1.
-void main()
+void Place()
 {
     Show(vec3(0));
     gl_Position = vec4(position.xy * 2 - 1, 0, 1);

@@ -10,7 +10,7 @@ uniform float _Stars = 0.5;
 #ifdef VERTEX
 const float Farthest = 0.99999;
 
-void main()
+void Place()
 {
     Show(vec3(0));
 #ifdef POINTS

@@ -1,56 +1,91 @@
 // What every shader stands on. A shader file says what colour a point has, in a main() under FRAGMENT;
-// with a main() of its own under VERTEX it may also move the corners. The rest is here.
+// with a Place() of its own under VERTEX it may also move the corners. The rest is here.
 
-layout(std140) uniform Frame {
-    mat4 View;
-    mat4 Projection;
-    vec4 Eye;            // where the camera stands; w is 0 when it looks without perspective
-    vec4 Time;           // seconds of the game, of this frame, of the real clock
-    vec4 Pixels;         // width, height, pixels in one unit of 1080
-    vec4 Ambient;
-    vec4 Darkness;
-    vec4 Reach;          // where the dark begins and ends
-};
+uniform mat4 View;
+uniform mat4 Projection;
+uniform vec4 Eye;            // where the camera stands; w is 0 when it looks without perspective
+uniform vec3 Ahead;          // the way it looks
+uniform vec3 Time;           // seconds of the game, of this frame, of the real clock
+uniform vec3 Pixels;         // width, height, pixels in one unit of 1080
+uniform vec3 Ambient;
+uniform vec3 Darkness;
+uniform vec2 Reach;          // where the dark begins and ends
 uniform mat4 World;
 uniform vec4 Tint;
+uniform float _Width = 1.8;  // of lines and points, in units of 1080 to the picture's height
 
 #define SEEN { vec3 place; vec3 normal; vec4 colour; vec4 uv; vec4 uv2; }
 
 // A face shows its front to the viewer, whichever side that is.
 vec3 Towards(vec3 normal, vec3 place)
 {
-    vec3 view = Eye.w == 0 ? vec3(View[0][2], View[1][2], View[2][2]) : Eye.xyz - place;
+    vec3 view = Eye.w == 0 ? -Ahead : Eye.xyz - place;
     return dot(normal, view) < 0 ? -normal : normal;
 }
 
+#if LAMPS > 0
+uniform vec4 Lamps[LAMPS * 3];      // place and reach, colour and edge of the cone, direction of the cone
+
+// A lamp as a place sees it: the way there in shares of its reach, and how deep inside of its cone the place is.
+vec4 Way(int lamp, vec3 place)
+{
+    vec3 way = (Lamps[lamp * 3].xyz - place) * Lamps[lamp * 3].w;
+    return vec4(way, dot(way, Lamps[lamp * 3 + 2].xyz));
+}
+#define LAMPLIGHT { vec4 way[LAMPS]; flat vec4 shine[LAMPS]; }
+#endif
+
 #ifdef VERTEX
-layout(location = 0) in vec3 position;
+layout(location = 0) in vec3 corner;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 colour;
 layout(location = 3) in vec4 uv;
 layout(location = 4) in vec4 uv2;
 out Seen SEEN seen;
+vec3 position;
+#if LAMPS > 0 && defined(HANDSON)
+out Lamplight LAMPLIGHT lamplight;
+#endif
 
 // Shows a corner at a place of the world.
 void Show(vec3 place)
 {
     seen.place = place;
+#if LAMPS > 0 && defined(HANDSON)
+    for (int i = 0; i < LAMPS; i++)
+    {
+        lamplight.way[i] = Way(i, place);
+        lamplight.shine[i] = Lamps[i * 3 + 1];
+    }
+#endif
 #ifdef FACES
     seen.normal = Towards(normalize(mat3(World) * normal), place);
 #endif
     seen.colour = colour * Tint;
     seen.uv = uv;
     seen.uv2 = uv2;
-    gl_Position = Projection * View * vec4(place, 1);
+    gl_Position = Projection * (View * vec4(place, 1));
 }
 
+void Place();
 #ifndef MOVES
-void main() { Show((World * vec4(position, 1)).xyz); }
-#endif
+void Place() { Show((World * vec4(position, 1)).xyz); }
 #endif
 
-#ifdef GEOMETRY
+#if defined(LINES) || defined(POINTS)
 #include "Wide"
+#else
+void Widen() { }
+#endif
+
+void HandOn();      // comes from the game
+void main()
+{
+    position = corner;
+    Place();
+    Widen();
+    HandOn();
+}
 #endif
 
 #ifdef FRAGMENT
@@ -81,25 +116,25 @@ vec3 Normal()
 #endif
 }
 
-#if LAMPS > 0
-uniform vec4 Lamps[LAMPS * 3];      // place and reach, colour and edge of the cone, way back and cone
-
-vec3 Lamp(vec3 normal, vec4 place, vec4 colour, vec4 back)
-{
-    vec3 way = place.xyz - seen.place;
-    float square = max(dot(way, way), 0.0001), shorter = inversesqrt(square);
-    way *= shorter;
-    float near = clamp(1 - square * shorter * place.w, 0, 1);
-    float cone = clamp(dot(way, back.xyz) * colour.w + back.w, 0, 1);
-    return colour.rgb * (near * near * (3 - 2 * near) * cone * max(dot(normal, way), 0));
-}
-#define LAMP(i) Lamp(normal, Lamps[i * 3], Lamps[i * 3 + 1], Lamps[i * 3 + 2])
+#if LAMPS > 0 && defined(HANDSON)
+in Lamplight LAMPLIGHT;
+#define LAMP(i) Lamp(normal, way[i], shine[i])
+#else
+#define LAMP(i) Lamp(normal, Way(i, seen.place), Lamps[i * 3 + 1])
 #endif
+
+vec3 Lamp(vec3 normal, vec4 way, vec4 shine)
+{
+    float square = max(dot(way.xyz, way.xyz), 1e-12), shorter = inversesqrt(square);
+    float near = clamp(1 - square * shorter, 0, 1);
+    float cone = clamp(way.w * shorter + shine.w, 0, 1);
+    return shine.rgb * (near * near * (3 - 2 * near) * cone * max(dot(normal, way.xyz) * shorter, 0));
+}
 
 // The light that falls on a face. Written out lamp by lamp, which is many times faster than a loop where there is no graphics card.
 vec3 Light(vec3 normal)
 {
-    vec3 sum = Ambient.rgb * (0.8 + 0.2 * normal.y);
+    vec3 sum = Ambient * (0.8 + 0.2 * normal.y);
 #if LAMPS > 0
     sum += LAMP(0);
 #endif
@@ -127,5 +162,5 @@ float Grain() { return (fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.
 
 // 0 near, 1 where distance has swallowed everything.
 float Distance() { return Eye.w * smoothstep(Reach.x, Reach.y, length(Eye.xyz - seen.place)); }
-vec3 Faded(vec3 colour) { return mix(colour, Darkness.rgb, Distance()); }
+vec3 Faded(vec3 colour) { return mix(colour, Darkness, Distance()); }
 #endif

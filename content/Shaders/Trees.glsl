@@ -4,7 +4,7 @@
 uniform float _Offset = 0;     // how far something of ten metres leans
 
 #ifdef VERTEX
-void main()
+void Place()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     place.x += _Offset * place.y * place.y / 10;

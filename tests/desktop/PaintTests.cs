@@ -215,17 +215,21 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal(255, painter.Read()[0]);
     }
 
-    [Fact]
-    public void EveryShaderOfTheGameCompiles()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EveryShaderOfTheGameCompiles(bool knowsItsWay)
     {
         Eye();
+        new Node("Sun").Add(new Light { kind = LightKind.Sun });
         string folder = Path.Combine(Resources.Folder, "Shaders");
         foreach (string file in Directory.GetFiles(folder, "*.glsl", SearchOption.AllDirectories))
         {
             string name = Path.GetRelativePath(folder, file)[..^5].Replace('\\', '/');
             // The others are only there to be included.
             if (File.ReadAllText(file).Split("#ifdef FRAGMENT") is not [_, var surface] || !surface.Contains("void main")) continue;
-            Sheet(red, 1, shader: name);
+            var sheet = Sheet(red, 1, shader: name);
+            if (knowsItsWay) sheet.Get<Renderer>().mesh.normals.AddRange(Enumerable.Repeat(-Axis.Forward, 4));
         }
         Seen();
     }

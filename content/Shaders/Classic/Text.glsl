@@ -11,7 +11,7 @@ uniform float _Fade = 0;
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 #ifdef VERTEX
-void main()
+void Place()
 {
     vec2 place = World[3].xy + (position.xy * 10 + _Offset.xy) * _ScreenView.zw;
     Show(vec3(place, World[3].z));

@@ -4,7 +4,7 @@
 uniform float _VertexOffsetX = 0;
 
 #ifdef VERTEX
-void main() { Show((World * vec4(position + vec3(_VertexOffsetX, 0, 0), 1)).xyz); }
+void Place() { Show((World * vec4(position + vec3(_VertexOffsetX, 0, 0), 1)).xyz); }
 #endif
 
 #ifdef FRAGMENT

@@ -4,7 +4,7 @@
 uniform float _Sway = 2.6;     // in units of the canvas
 
 #ifdef VERTEX
-void main()
+void Place()
 {
     float place = uv2.x * 10;
     Show((World * vec4(position + vec3(0, sin(place * 1.3 - Time.x * 2.2) * _Sway, 0), 1)).xyz);

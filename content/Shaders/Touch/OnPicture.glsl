@@ -5,7 +5,7 @@
 #include "Stage"
 
 #ifdef VERTEX
-void main()
+void Place()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     Show(place);

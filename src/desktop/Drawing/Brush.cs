@@ -5,9 +5,9 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Drawing;
 
 /// <summary>Draws one thing after the other. Small ones that look alike wait for each other and are drawn as one.</summary>
-sealed class Brush(GL gl, Retired retired, Textures textures, Lamps lamps)
+sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, Lamps lamps)
 {
-    readonly Shaders shaders = new(gl);
+    readonly Shaders shaders = new(gl, withoutCard);
     readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
     readonly Bundle bundle = new(gl);
     // What all in the bundle have in common.
@@ -27,25 +27,37 @@ sealed class Brush(GL gl, Retired retired, Textures textures, Lamps lamps)
 
     public void Draw(in Drawing drawing)
     {
-        if (!meshes.TryGetValue(drawing.Mesh, out var buffers)) meshes.Add(drawing.Mesh, buffers = new MeshBuffers(gl, retired));
-        buffers.Read(drawing.Mesh);
-        if (drawing.Part >= buffers.Parts) return;
-        var ownShape = buffers.ShapeOf(drawing.Part);
+        var (mesh, part) = (drawing.Mesh, drawing.Part);
+        var buffers = Read(mesh);
+        if (part >= buffers.Parts) return;
+        var ownShape = buffers.ShapeOf(part);
+        if (buffers.SheetsOf(part) is { } sheets)
+        {
+            (mesh, part) = (sheets, 0);
+            buffers = Read(mesh);
+        }
         if (shaders.Find(drawing.Material.shader, ownShape, 0) is not { } shader) return;
 
-        bool joins = !shader.moves && drawing.Clip == null && Bundle.Takes(drawing.Mesh);
+        bool joins = !shader.moves && drawing.Clip == null && Bundle.Takes(mesh);
         bool alike = drawing.Material == material && ownShape == shape && BitOperations.PopCount(reaching | drawing.Lamps) <= Lamps.Most;
         if (!joins || !alike) Finish();
         if (joins)
         {
             (material, shape) = (drawing.Material, ownShape);
             reaching |= drawing.Lamps;
-            bundle.Add(drawing.Mesh, buffers.OrderOf(drawing.Part), drawing.Place, drawing.Tint);
+            bundle.Add(mesh, buffers.OrderOf(part), ownShape, drawing.Place, drawing.Tint);
             return;
         }
         if (flat) Cut(drawing.Clip);
         Prepare(drawing.Material, ownShape, drawing.Lamps, drawing.Place, drawing.Tint);
-        buffers.Draw(drawing.Mesh, drawing.Part);
+        buffers.Draw(mesh, part);
+    }
+
+    MeshBuffers Read(Mesh mesh)
+    {
+        if (!meshes.TryGetValue(mesh, out var buffers)) meshes.Add(mesh, buffers = new MeshBuffers(gl, retired));
+        buffers.Read(mesh);
+        return buffers;
     }
 
     /// <summary>Draws what still waits.</summary>
@@ -55,7 +67,7 @@ sealed class Brush(GL gl, Retired retired, Textures textures, Lamps lamps)
         {
             if (flat) Cut(null);
             Prepare(material, shape, reaching, Matrix4x4.Identity, Colour.White);
-            bundle.Draw(shape);
+            bundle.Draw();
         }
         material = null;
         reaching = 0;

@@ -40,7 +40,7 @@ sealed unsafe class Bundle
     /// <summary>Textured meshes and large ones travel alone.</summary>
     public static bool Takes(Mesh mesh) => mesh.positions.Count <= LargestMesh && mesh.uv.Count == 0 && mesh.uv2.Count == 0;
 
-    public void Add(Mesh mesh, ReadOnlySpan<int> joined, in Matrix4x4 place, Colour tint)
+    public void Add(Mesh mesh, ReadOnlySpan<int> joined, Shape shape, in Matrix4x4 place, Colour tint)
     {
         if (joined.IsEmpty) return;
         int low = int.MaxValue, high = 0;
@@ -52,10 +52,11 @@ sealed unsafe class Bundle
         var positions = CollectionsMarshal.AsSpan(mesh.positions).Slice(low, count);
         var normals = mesh.normals.Count > high ? CollectionsMarshal.AsSpan(mesh.normals).Slice(low, count) : default;
         var colours = mesh.colours.Count > high ? CollectionsMarshal.AsSpan(mesh.colours).Slice(low, count) : default;
+        bool hasEnds = shape == Shape.Lines;
         for (int i = 0; i < count; i++)
             to[i] = new Corner(
                 Vector3.Transform(positions[i], place),
-                normals.IsEmpty ? default : Vector3.TransformNormal(normals[i], place),
+                normals.IsEmpty ? default : hasEnds ? Vector3.Transform(normals[i], place) : Vector3.TransformNormal(normals[i], place),
                 colours.IsEmpty ? tint.Vector : colours[i].Vector * tint.Vector);
 
         int from = order.Count;
@@ -64,13 +65,13 @@ sealed unsafe class Bundle
         for (int i = 0; i < joined.Length; i++) joints[i] = joined[i] + shift;
     }
 
-    public void Draw(Shape shape)
+    public void Draw()
     {
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, cornerBuffer);
         gl.BufferData<Corner>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(corners), BufferUsageARB.StreamDraw);
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(order), BufferUsageARB.StreamDraw);
-        gl.DrawElements(MeshBuffers.KindOf(shape), (uint)order.Count, DrawElementsType.UnsignedInt, null);
+        gl.DrawElements(PrimitiveType.Triangles, (uint)order.Count, DrawElementsType.UnsignedInt, null);
         corners.Clear();
         order.Clear();
     }

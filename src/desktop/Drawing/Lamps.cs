@@ -11,7 +11,7 @@ sealed class Lamps
     const int All = 64;
     const float Infinity = 1e6f;
 
-    readonly record struct Lamp(Vector3 Place, float Reach, Vector4 PlaceAndReach, Vector4 ColourAndCone, Vector4 DirectionAndCone, float Strength);
+    readonly record struct Lamp(Vector3 Place, float Reach, Vector4 PlaceAndReach, Vector4 ColourAndCone, Vector4 Cone, Vector3 Back, float Strength);
 
     readonly List<Lamp> lamps = new(All);
     readonly Vector4[] chosen = new Vector4[Most * 3];
@@ -34,7 +34,7 @@ sealed class Lamps
             bool spot = light.kind == LightKind.Spot;
             float slope = spot ? 1 / MathF.Max(full - edge, 0.0001f) : 0;
             var colour = new Vector3(light.colour.R, light.colour.G, light.colour.B) * light.intensity;
-            lamps.Add(new Lamp(place, reach, new Vector4(place, 1 / reach), new Vector4(colour, slope), new Vector4(back, spot ? -edge * slope : 1), sun ? Infinity : colour.Length()));
+            lamps.Add(new Lamp(place, reach, new Vector4(place, 1 / reach), new Vector4(colour, spot ? -edge * slope : 1), new Vector4(back * slope, 0), spot ? back : default, sun ? Infinity : colour.Length()));
         }
     }
 
@@ -43,13 +43,15 @@ sealed class Lamps
     {
         ulong set = 0;
         for (int i = 0; i < lamps.Count; i++)
-        {
-            var lamp = lamps[i];
-            if (Vector3.DistanceSquared(lamp.Place, box.ClosestPoint(lamp.Place)) < lamp.Reach * lamp.Reach) set |= 1UL << i;
-        }
+            if (Reaches(lamps[i], box)) set |= 1UL << i;
         while (BitOperations.PopCount(set) > Most) set &= ~(1UL << Weakest(set, box));
         return set;
     }
+
+    /// <summary>Nothing is lit behind a spot.</summary>
+    static bool Reaches(in Lamp lamp, in Bounds box) =>
+        Vector3.DistanceSquared(lamp.Place, box.ClosestPoint(lamp.Place)) < lamp.Reach * lamp.Reach
+        && Vector3.Dot(lamp.Place - box.Center, lamp.Back) + Vector3.Dot(Vector3.Abs(lamp.Back), box.Extents) >= 0;
 
     int Weakest(ulong set, in Bounds box)
     {
@@ -78,7 +80,7 @@ sealed class Lamps
             var lamp = lamps[BitOperations.TrailingZeroCount(set)];
             chosen[count++] = lamp.PlaceAndReach;
             chosen[count++] = lamp.ColourAndCone;
-            chosen[count++] = lamp.DirectionAndCone;
+            chosen[count++] = lamp.Cone;
         }
         Array.Clear(chosen, count, chosen.Length - count);
         return chosen;

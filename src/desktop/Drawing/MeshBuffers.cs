@@ -4,13 +4,14 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>What the card draws: quads have become triangles, strips have become lines. Faces are triangles that know which way they look.</summary>
+/// <summary>What the card draws: quads have become triangles, strips have become lines. Faces are triangles that know which way they look.
+/// Lines and points are sheets that a shader unfolds to their width.</summary>
 enum Shape { Faces, Triangles, Lines, Points }
 
 /// <summary>A mesh as the graphics card wants it. It goes there when it is first drawn by itself.</summary>
 sealed class MeshBuffers(GL gl, Retired retired)
 {
-    readonly record struct Run(Shape Shape, int First, int Count);
+    readonly record struct Run(Shape Shape, int First, int Count, Mesh Sheets);
 
     readonly List<Run> runs = [];
     readonly List<int> order = [];
@@ -24,7 +25,9 @@ sealed class MeshBuffers(GL gl, Retired retired)
 
     public int Parts => runs.Count;
     public Shape ShapeOf(int part) => runs[part].Shape;
-    /// <summary>The corners of a part, joined two and two or three and three.</summary>
+    /// <summary>What stands for a part of lines or points: a mesh that has four corners for each. Null for others.</summary>
+    public Mesh SheetsOf(int part) => runs[part].Sheets;
+    /// <summary>The corners of a part, joined three and three.</summary>
     public ReadOnlySpan<int> OrderOf(int part) => CollectionsMarshal.AsSpan(order).Slice(runs[part].First, runs[part].Count);
 
     /// <summary>Reads how the corners are joined, if that may have changed.</summary>
@@ -33,11 +36,17 @@ sealed class MeshBuffers(GL gl, Retired retired)
         if (version == mesh.Version) return;
         version = mesh.Version;
         order.Clear();
-        runs.Clear();
-        foreach (var part in mesh.parts)
+        for (int i = 0; i < mesh.parts.Count; i++)
         {
+            var part = mesh.parts[i];
+            var sheets = i < runs.Count ? runs[i].Sheets : null;
             int first = order.Count;
-            Join(part);
+            switch (part.primitive)
+            {
+                case Primitive.Triangles: order.AddRange(part.indices); break;
+                case Primitive.Quads: JoinQuads(part.indices); break;
+                default: LaySheets(mesh, part, sheets ??= new Mesh { name = mesh.name, changesOften = mesh.changesOften }); break;
+            }
             // A corner that does not exist would be read from foreign memory.
             foreach (int corner in CollectionsMarshal.AsSpan(order)[first..])
             {
@@ -51,24 +60,44 @@ sealed class MeshBuffers(GL gl, Retired retired)
                 Primitive.Points => Shape.Points,
                 _ => mesh.normals.Count >= mesh.positions.Count ? Shape.Faces : Shape.Triangles,
             };
-            runs.Add(new Run(shape, first, order.Count - first));
+            var run = new Run(shape, first, order.Count - first, shape is Shape.Lines or Shape.Points ? sheets : null);
+            if (i < runs.Count) runs[i] = run;
+            else runs.Add(run);
         }
+        runs.RemoveRange(mesh.parts.Count, runs.Count - mesh.parts.Count);
     }
 
-    void Join(Mesh.Part part)
+    void JoinQuads(List<int> corners)
     {
-        var given = part.indices;
-        switch (part.primitive)
+        for (int i = 0; i + 3 < corners.Count; i += 4) order.AddRange([corners[i], corners[i + 1], corners[i + 2], corners[i], corners[i + 2], corners[i + 3]]);
+    }
+
+    /// <summary>Each line and each point comes as four corners. In place of a normal they know the other end.</summary>
+    static void LaySheets(Mesh mesh, Mesh.Part part, Mesh sheets)
+    {
+        sheets.Clear();
+        var corners = part.indices;
+        int length = part.primitive == Primitive.Points ? 1 : 2, step = part.primitive == Primitive.Lines ? 2 : 1;
+        var quads = sheets.AddPart(Primitive.Quads).indices;
+        for (int i = 0; i + length <= corners.Count; i += step)
         {
-            case Primitive.Quads:
-                for (int i = 0; i + 3 < given.Count; i += 4) order.AddRange([given[i], given[i + 1], given[i + 2], given[i], given[i + 2], given[i + 3]]);
-                break;
-            case Primitive.LineStrip:
-                for (int i = 0; i + 1 < given.Count; i++) order.AddRange([given[i], given[i + 1]]);
-                break;
-            default:
-                order.AddRange(given);
-                break;
+            int a = corners[i], b = corners[i + length - 1], first = sheets.positions.Count;
+            if ((uint)a >= mesh.positions.Count || (uint)b >= mesh.positions.Count) continue;
+            Put(a, b);
+            Put(a, b);
+            Put(b, a);
+            Put(b, a);
+            quads.AddRange([first, first + 1, first + 3, first + 2]);
+        }
+        sheets.Changed(false);
+
+        void Put(int own, int other)
+        {
+            sheets.positions.Add(mesh.positions[own]);
+            sheets.normals.Add(mesh.positions[other]);
+            if (own < mesh.colours.Count) sheets.colours.Add(mesh.colours[own]);
+            if (own < mesh.uv.Count) sheets.uv.Add(mesh.uv[own]);
+            if (own < mesh.uv2.Count) sheets.uv2.Add(mesh.uv2[own]);
         }
     }
 
@@ -78,15 +107,8 @@ sealed class MeshBuffers(GL gl, Retired retired)
         if (run.Count == 0) return;
         Upload(mesh);
         gl.BindVertexArray(array);
-        gl.DrawElements(KindOf(run.Shape), (uint)run.Count, DrawElementsType.UnsignedInt, (void*)(run.First * sizeof(uint)));
+        gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt, (void*)(run.First * sizeof(uint)));
     }
-
-    public static PrimitiveType KindOf(Shape shape) => shape switch
-    {
-        Shape.Lines => PrimitiveType.Lines,
-        Shape.Points => PrimitiveType.Points,
-        _ => PrimitiveType.Triangles,
-    };
 
     void Upload(Mesh mesh)
     {

@@ -11,7 +11,6 @@ public sealed class Painter : IPainter
     readonly GL gl;
     readonly Retired retired;
     readonly Targets targets;
-    readonly FrameBlock frame;
     readonly Lamps lamps = new();
     readonly Brush brush;
     readonly DrawList list = new();
@@ -28,12 +27,12 @@ public sealed class Painter : IPainter
         Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
         retired = new Retired(gl);
         targets = new Targets(gl) { Samples = SmoothEdges };
-        brush = new Brush(gl, retired, new Textures(gl, retired, targets), lamps);
-        frame = new FrameBlock(gl);
+        bool withoutCard = Devices.Display.Graphics.Contains("llvmpipe");
+        if (withoutCard) KeptMemory.Begin();
+        brush = new Brush(gl, withoutCard, retired, new Textures(gl, retired, targets), lamps);
         screen = new Surface(gl, false, SmoothEdges);
         flat = new Surface(gl, false, 1);
         gl.Enable(EnableCap.ScissorTest);
-        gl.Enable(EnableCap.ProgramPointSize);
         gl.DepthFunc(DepthFunction.Lequal);
         // What a mesh does not say: no normal, white, no place in a texture.
         gl.VertexAttrib3(1, 0, 0, 0);
@@ -84,7 +83,7 @@ public sealed class Painter : IPainter
         gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
         brush.Begin(area, camera.isFlat);
         Clear(camera);
-        frame.Upload(camera, area.Width, area.Height);
+        Surroundings.Take(camera, area.Width, area.Height);
         lamps.Collect(camera);
         Collect(camera, visible);
         foreach (ref readonly var drawing in list.All) brush.Draw(drawing);
@@ -134,7 +133,7 @@ public sealed class Painter : IPainter
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
         gl.Viewport(0, 0, (uint)screen.Width, (uint)screen.Height);
         brush.Begin(new Rect(0, 0, screen.Width, screen.Height), true);
-        frame.UploadFlat(screen.Width, screen.Height);
+        Surroundings.TakeFlat(screen.Width, screen.Height);
         foreach (var picture in pictures)
         {
             var own = picture.Material ?? plain;

@@ -31,7 +31,6 @@ sealed class Shader
         place = gl.GetUniformLocation(program, "World");
         tint = gl.GetUniformLocation(program, "Tint");
         lamps = gl.GetUniformLocation(program, "Lamps");
-        gl.UniformBlockBinding(program, gl.GetUniformBlockIndex(program, "Frame"), 0);
         gl.UseProgram(program);
         gl.GetProgram(program, ProgramPropertyARB.ActiveUniforms, out int count);
         int units = 0;

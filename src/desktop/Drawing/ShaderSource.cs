@@ -3,10 +3,9 @@ using System.Text.RegularExpressions;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>A file of content/Shaders with everything that it includes. The same text serves each stage: VERTEX, GEOMETRY or FRAGMENT is defined.</summary>
+/// <summary>A file of content/Shaders with everything that it includes. The same text serves both stages: VERTEX or FRAGMENT is defined.</summary>
 sealed partial class ShaderSource
 {
-    const string Version = "#version 330 core";
     readonly string text;
 
     public Blending Blending { get; } = Blending.None;
@@ -26,16 +25,24 @@ sealed partial class ShaderSource
         WritesDepth = depth == null ? Blending == Blending.None : depth == "write";
     }
 
-    /// <summary>The text for one stage of one shape under that many lamps.</summary>
-    public string For(string stage, Shape shape, int lamps) =>
-        $"""
-        {Version}
-        #define {stage}
-        #define {shape.ToString().ToUpperInvariant()}
-        #define LAMPS {lamps}
-        #line 1
-        {text}
-        """;
+    /// <summary>The text for the corners of a shape under that many lamps. They may hand all numbers on to the points between them:
+    /// without a graphics card, looking one up at each point takes longer than all that is done with it.</summary>
+    public string ForCorners(Shape shape, int lamps, bool handOn) =>
+        Begin("VERTEX", shape, lamps, handOn) + text + (handOn
+            ? $"\nout Numbers {{ {EachNumber("flat {0} {1};")} }} handed;\nvoid HandOn() {{ {EachNumber("handed.{1} = {1};")} }}"
+            : "\nvoid HandOn() { }");
+
+    /// <summary>The text for those points.</summary>
+    public string ForPoints(Shape shape, int lamps, bool handedOn) =>
+        Begin("FRAGMENT", shape, lamps, handedOn) + (handedOn
+            ? $"in Numbers {{ {EachNumber("flat {0} {1};")} }};\n#line 1\n{Number().Replace(text, "")}"
+            : text);
+
+    static string Begin(string stage, Shape shape, int lamps, bool handsOn) =>
+        $"#version 330 core\n#define {stage}\n#define {shape.ToString().ToUpperInvariant()}\n#define LAMPS {lamps}\n{(handsOn ? "#define HANDSON\n" : "")}#line 1\n";
+
+    /// <summary>Writes the same for the type and name of each.</summary>
+    string EachNumber(string written) => string.Concat(Number().Matches(text).Select(n => string.Format(written, n.Groups[1], n.Groups[2]) + " "));
 
     static string Read(string name, HashSet<string> known)
     {
@@ -53,6 +60,8 @@ sealed partial class ShaderSource
         return all.ToString();
     }
 
+    [GeneratedRegex(@"^uniform (float|vec[234]) (\w+)( *=[^;]*)?;", RegexOptions.Multiline)]
+    private static partial Regex Number();
     [GeneratedRegex(@"^\s*#include\s+""([^""]+)""")]
     private static partial Regex Include();
     [GeneratedRegex(@"^\s*#pragma\s+(blend|depth)\s+(\w+)", RegexOptions.Multiline)]

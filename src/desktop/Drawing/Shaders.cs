@@ -2,9 +2,8 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>All shaders by name, compiled at their first use, anew for each shape and number of lamps.
-/// Lines and points get a stage of their own that gives them width.</summary>
-sealed class Shaders(GL gl)
+/// <summary>All shaders by name, compiled at their first use, anew for each shape and number of lamps.</summary>
+sealed class Shaders(GL gl, bool withoutCard)
 {
     const string Plain = "Solid";
     readonly Dictionary<(string name, Shape shape, int lamps), Shader> made = [];
@@ -25,9 +24,10 @@ sealed class Shaders(GL gl)
         {
             var source = new ShaderSource(name);
             uint program = gl.CreateProgram();
-            Attach(program, ShaderType.VertexShader, source.For("VERTEX", shape, lamps));
-            if (shape is Shape.Lines or Shape.Points) Attach(program, ShaderType.GeometryShader, source.For("GEOMETRY", shape, lamps));
-            Attach(program, ShaderType.FragmentShader, source.For("FRAGMENT", shape, lamps));
+            // It pays where faces are large. Figures and lines have almost more corners than points.
+            bool handOn = withoutCard && shape == Shape.Faces;
+            Attach(program, ShaderType.VertexShader, source.ForCorners(shape, lamps, handOn));
+            Attach(program, ShaderType.FragmentShader, source.ForPoints(shape, lamps, handOn));
             gl.LinkProgram(program);
             if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException(gl.GetProgramInfoLog(program));
             return new Shader(gl, program, source);

@@ -1,0 +1,18 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop.Drawing;
+
+/// <summary>Without a graphics card each frame is drawn in megabytes that come and go. Giving them back to the system every time would take a third of the frame.</summary>
+static unsafe class KeptMemory
+{
+    const int TrimThreshold = -1, MapThreshold = -3;
+    const int Most = 128 << 20, Largest = 32 << 20;
+
+    public static void Begin()
+    {
+        if (!NativeLibrary.TryLoad("libc.so.6", out nint library) || !NativeLibrary.TryGetExport(library, "mallopt", out nint mallopt)) return;
+        var set = (delegate* unmanaged[Cdecl]<int, int, int>)mallopt;
+        set(TrimThreshold, Most);
+        set(MapThreshold, Largest);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Engine.Desktop.Drawing;
+
+/// <summary>What all shaders know of the camera and the air.</summary>
+static class Surroundings
+{
+    static readonly Atmosphere usualAir = new();
+
+    public static void Take(Camera camera, float width, float height) =>
+        Take(camera.View, camera.Projection, new Vector4(camera.node.Position, camera.orthographic ? 0 : 1), camera.node.Forward, width, height);
+
+    /// <summary>For what is placed in pixels.</summary>
+    public static void TakeFlat(float width, float height) => Take(Matrix4x4.Identity, Camera.Orthographic(0, width, 0, height, -1, 1), default, -Axis.Forward, width, height);
+
+    static void Take(in Matrix4x4 view, in Matrix4x4 projection, Vector4 eye, Vector3 ahead, float width, float height)
+    {
+        var air = Atmosphere.Current ?? usualAir;
+        var all = Material.Global;
+        all.Set("View", view);
+        all.Set("Projection", projection);
+        all.Set("Eye", eye);
+        all.Set("Ahead", new Vector4(ahead, 0));
+        all.Set("Time", new Vector4(Clock.Time, Clock.Delta, Clock.RealTime, 0));
+        all.Set("Pixels", new Vector4(width, height, height / 1080, 0));
+        all.Set("Ambient", air.ambient);
+        all.Set("Darkness", air.darkness);
+        all.Set("Reach", new Vector4(air.near, air.far, 0, 0));
+    }
+}
