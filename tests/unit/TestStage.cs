@@ -32,6 +32,7 @@ public abstract class TestStage : IDisposable
         Clv.GameSettings.SetDefaultSettings();
         Clv.GameSettings.settingsLoaded = false;
         Clv.Actor.suppressAll = Clv.ZiruvodoUtility.debug = false;
+        Clv.UI.Layer.Reset();
         Log.Written += Listen;
     }
 

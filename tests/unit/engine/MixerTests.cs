@@ -5,6 +5,8 @@ public class MixerTests : TestStage
     public MixerTests()
     {
         Listener.volume = 1;
+        // A paused game muffles its scene.
+        Mixer.Set("SceneCutoff", 22000);
         // The last test may still be fading, and the limiter recovering from it.
         Mixer.Fill(new float[Sound.Rate * 4]);
     }
@@ -126,7 +128,6 @@ public class MixerTests : TestStage
         Assert.True(Hear(4000).Max() > 0.3f);
         Mixer.Set("SceneCutoff", 500);
         Assert.True(Hear(8000)[^1000..].Max() < 0.02f);
-        Mixer.Set("SceneCutoff", 22000);
     }
 
     [Fact]
