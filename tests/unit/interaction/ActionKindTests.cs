@@ -1,0 +1,77 @@
+using Clv;
+using Tests.State;
+
+namespace Tests.Interaction;
+
+/// <summary>Joseph offers one action at a time, and is asked for it from afar.</summary>
+public class ActionKindTests : StoryStage
+{
+    Actor joseph;
+    Marker marker;
+
+    void Offer(ActorAction action)
+    {
+        Begin(more: () =>
+        {
+            new Node("Manager").Add<ActorManager>();
+            marker = new Node("Marker").Add<Marker>();
+            var node = new Node("Joseph");
+            joseph = node.Add<Actor>();
+            node.Add(action);
+        });
+    }
+
+    void Ask()
+    {
+        joseph.Trigger("Go");
+        Stage.Play(0.8f);
+    }
+
+    [Fact]
+    public void AnEventMayComeOnlyOnce()
+    {
+        Offer(new EventAction { symbol = "Go", eventName = "bell", triggerOnce = true });
+        int rings = 0;
+        EventManager.AddEventListener("bell", () => rings++);
+        Ask();
+        Stage.Play(1);
+        Assert.Empty(joseph.actions);
+        Ask();
+        Assert.Equal(1, rings);
+    }
+
+    [Fact]
+    public void WhoIsSentAwayIsOfferedNothingUntilHeWalksOn()
+    {
+        Offer(new MoveAction { symbol = "Go", endpoint = new Node("There") });
+        Ask();
+        Stage.Play(1);
+        Assert.Equal((true, 0), (joseph.suppress, marker.lockCount));
+        marker.Lift();
+        Assert.False(joseph.suppress);
+    }
+
+    [Fact]
+    public void ThePlayerWalksFreelyWhileTheActorIsStillBusy()
+    {
+        Offer(new SetDestinationAction { symbol = "Go", destination = new Node("There"), unlockTimeout = 3 });
+        Ask();
+        Assert.Equal((joseph, 0), (Actor.current, marker.lockCount));
+        marker.Lock();
+        Stage.Play(4);
+        Assert.Null(Actor.current);
+        Assert.Equal(1, marker.lockCount);
+    }
+
+    [Fact]
+    public void AScriptedActionEndsWithItsEvent()
+    {
+        Offer(new BlockingAction { symbol = "Go", blockingReleaseEvent = "done" });
+        Ask();
+        Stage.Play(5);
+        Assert.Equal(joseph, Actor.current);
+        EventManager.TriggerEvent("done");
+        Stage.Play(0.1f);
+        Assert.Null(Actor.current);
+    }
+}
