@@ -136,16 +136,10 @@ vec3 Light(vec3 normal)
 {
     vec3 sum = Ambient * (0.8 + 0.2 * normal.y);
 #if LAMPS > 0
-    sum += LAMP(0);
+    sum += LAMP(0) + LAMP(1) + LAMP(2);
 #endif
-#if LAMPS > 1
-    sum += LAMP(1);
-#endif
-#if LAMPS > 2
-    sum += LAMP(2) + LAMP(3);
-#endif
-#if LAMPS > 4
-    sum += LAMP(4) + LAMP(5) + LAMP(6) + LAMP(7);
+#if LAMPS > 3
+    sum += LAMP(3) + LAMP(4) + LAMP(5) + LAMP(6) + LAMP(7);
 #endif
     return sum;
 }

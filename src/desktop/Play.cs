@@ -29,6 +29,16 @@ static class Play
             if (Clv.EventManager.main.Exists()) Clv.EventManager.TriggerEvent("resolution-changed");
         });
 
+        // Smooth edges would take it three times as long.
+        if (window.Painter is { HasCard: false }) window.Painter.Hurry();
+        // Shaders are made while a scene is loaded. No time passes in the game meanwhile.
+        bool entered = false;
+        Stage.SceneEntered += () =>
+        {
+            window.Painter?.Rehearse();
+            entered = true;
+        };
+
         int slow = 0;
         float owed = 0;
         ulong last = SDL_GetTicksNS();
@@ -48,6 +58,8 @@ static class Play
             hands.Answer();
             if (seen) window.Show();
             memory.Note(Devices.Display.Width, Devices.Display.Height, window.IsFullScreen);
+            if (entered) last = SDL_GetTicksNS();
+            entered = false;
             WaitForNext(last);
         }
         memory.Write();

@@ -106,7 +106,7 @@ public class CrowdPictures : Row
         Crowd.Enter();
         Stage.Painter = window.Painter;
         // As the game does where there is no graphics card.
-        if (Devices.Display.Graphics.Contains("llvmpipe")) window.Painter.Hurry();
+        if (!window.Painter.HasCard) window.Painter.Hurry();
         Run();
     }
 

@@ -49,7 +49,7 @@ public class StationPictures : Row
         window = new Window("", (1280, 720), true);
         Halfway.Enter();
         Stage.Painter = window.Painter;
-        if (Devices.Display.Graphics.Contains("llvmpipe")) window.Painter.Hurry();
+        if (!window.Painter.HasCard) window.Painter.Hurry();
         Run();
     }
 

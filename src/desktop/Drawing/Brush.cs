@@ -10,6 +10,7 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
     readonly Shaders shaders = new(gl, withoutCard);
     readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
     readonly Bundle bundle = new(gl);
+    readonly HashSet<(string shader, Shape, bool joins)> rehearsed = [];
     // What all in the bundle have in common.
     Material material;
     Shape shape;
@@ -36,9 +37,9 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
             (mesh, part) = (sheets, 0);
             buffers = Read(mesh);
         }
-        if (shaders.Find(drawing.Material.shader, ownShape, 0) is not { } shader) return;
+        if (shaders.Source(drawing.Material.shader) is not { } source) return;
 
-        bool joins = !shader.moves && drawing.Clip == null && Bundle.Takes(mesh);
+        bool joins = !source.Moves && drawing.Clip == null && Bundle.Takes(mesh);
         bool alike = drawing.Material == material && ownShape == shape && BitOperations.PopCount(reaching | drawing.Lamps) <= Lamps.Most;
         if (!joins || !alike) Finish();
         if (joins)
@@ -49,8 +50,19 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
             return;
         }
         if (flat) Cut(drawing.Clip);
-        Prepare(drawing.Material, ownShape, drawing.Lamps, drawing.Place, drawing.Tint);
-        buffers.Draw(mesh, part);
+        if (Prepare(drawing.Material, ownShape, drawing.Lamps, drawing.Place, drawing.Tint)) buffers.Draw(mesh, part);
+    }
+
+    /// <summary>Goes through the motions under few and many lamps, so that the shaders are there when they are needed.</summary>
+    public void Rehearse(in Drawing drawing)
+    {
+        var buffers = Read(drawing.Mesh);
+        if (!rehearsed.Add((drawing.Material.shader, buffers.ShapeOf(drawing.Part), Bundle.Takes(drawing.Mesh)))) return;
+        foreach (int room in Lamps.Rooms)
+        {
+            Draw(drawing with { Lamps = (1UL << room) - 1 });
+            Finish();
+        }
     }
 
     MeshBuffers Read(Mesh mesh)
@@ -66,21 +78,22 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
         if (!bundle.IsEmpty)
         {
             if (flat) Cut(null);
-            Prepare(material, shape, reaching, Matrix4x4.Identity, Colour.White);
-            bundle.Draw();
+            if (Prepare(material, shape, reaching, Matrix4x4.Identity, Colour.White)) bundle.Draw();
+            bundle.Clear();
         }
         material = null;
         reaching = 0;
     }
 
-    void Prepare(Material material, Shape shape, ulong reaching, in Matrix4x4 place, Colour tint)
+    bool Prepare(Material material, Shape shape, ulong reaching, in Matrix4x4 place, Colour tint)
     {
-        var shader = shaders.Find(material.shader, shape, Lamps.Room(reaching));
+        if (shaders.Find(material.shader, shape, Lamps.Room(reaching)) is not { } shader) return false;
         shader.Use();
         Blend(shader);
         shader.SetPlace(place, tint);
         shader.SetLamps(lamps.Rows(reaching));
         shader.SetValues(material, textures);
+        return true;
     }
 
     /// <summary>Lets nothing be drawn beyond a rectangle, or beyond the camera's own.</summary>

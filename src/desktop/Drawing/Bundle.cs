@@ -72,6 +72,10 @@ sealed unsafe class Bundle
         gl.BufferData<Corner>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(corners), BufferUsageARB.StreamDraw);
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(order), BufferUsageARB.StreamDraw);
         gl.DrawElements(PrimitiveType.Triangles, (uint)order.Count, DrawElementsType.UnsignedInt, null);
+    }
+
+    public void Clear()
+    {
         corners.Clear();
         order.Clear();
     }

@@ -68,8 +68,9 @@ sealed class Lamps
         return weakest;
     }
 
-    /// <summary>Shaders exist for 0, 1, 2, 4 and 8 lamps.</summary>
-    public static int Room(ulong set) => set == 0 ? 0 : (int)BitOperations.RoundUpToPowerOf2((uint)BitOperations.PopCount(set));
+    /// <summary>Lit shaders exist for few and for many lamps: more kinds would take longer to make than they save.</summary>
+    public static ReadOnlySpan<int> Rooms => [3, Most];
+    public static int Room(ulong set) => BitOperations.PopCount(set) <= Rooms[0] ? Rooms[0] : Most;
 
     /// <summary>Three rows for each lamp; what is left of the room stays dark.</summary>
     public ReadOnlySpan<Vector4> Rows(ulong set)
@@ -77,7 +78,9 @@ sealed class Lamps
         int count = 0;
         for (; set != 0; set &= set - 1)
         {
-            var lamp = lamps[BitOperations.TrailingZeroCount(set)];
+            int index = BitOperations.TrailingZeroCount(set);
+            if (index >= lamps.Count) break;
+            var lamp = lamps[index];
             chosen[count++] = lamp.PlaceAndReach;
             chosen[count++] = lamp.ColourAndCone;
             chosen[count++] = lamp.Cone;

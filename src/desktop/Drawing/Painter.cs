@@ -20,6 +20,9 @@ public sealed class Painter : IPainter
     Surface screen;
     bool anythingDrawn;
 
+    /// <summary>Or the processor does all the drawing.</summary>
+    public bool HasCard { get; }
+
     public Painter(GL gl)
     {
         this.gl = gl;
@@ -27,9 +30,9 @@ public sealed class Painter : IPainter
         Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
         retired = new Retired(gl);
         targets = new Targets(gl) { Samples = SmoothEdges };
-        bool withoutCard = Devices.Display.Graphics.Contains("llvmpipe");
-        if (withoutCard) KeptMemory.Begin();
-        brush = new Brush(gl, withoutCard, retired, new Textures(gl, retired, targets), lamps);
+        HasCard = !Devices.Display.Graphics.Contains("llvmpipe");
+        if (!HasCard) KeptMemory.Begin();
+        brush = new Brush(gl, !HasCard, retired, new Textures(gl, retired, targets), lamps);
         screen = new Surface(gl, false, SmoothEdges);
         flat = new Surface(gl, false, 1);
         gl.Enable(EnableCap.ScissorTest);
@@ -110,10 +113,9 @@ public sealed class Painter : IPainter
             var box = renderer.Bounds;
             float distance = camera.isFlat ? 0 : Vector3.Dot(box.Center - eye, forward);
             ulong reaching = lamps.On(box);
-            var materials = renderer.SharedMaterials;
             for (int part = 0; part < renderer.mesh.parts.Count; part++)
             {
-                var material = part < materials.Count ? materials[part] : materials.Count > 0 ? materials[^1] : null;
+                var material = MaterialOf(renderer, part);
                 if (material != null) list.Add(new Drawing(renderer.mesh, part, material, renderer.node.ToWorld, renderer.Shown, reaching, renderer.Clip), distance);
             }
         }
@@ -124,6 +126,25 @@ public sealed class Painter : IPainter
                 list.Add(new Drawing(mesh, part, material, place, Colour.White, lamps.On(mesh.bounds.Under(place))), Vector3.Dot(place.Translation - eye, forward));
         }
         list.Sort();
+    }
+
+    /// <summary>Parts without a material of their own share the last.</summary>
+    static Material MaterialOf(Renderer renderer, int part)
+    {
+        var materials = renderer.SharedMaterials;
+        return part < materials.Count ? materials[part] : materials.Count > 0 ? materials[^1] : null;
+    }
+
+    /// <summary>Makes the shaders for all that stands in the scene, seen or not: later each would hold up a frame.</summary>
+    public void Rehearse()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
+        // Nothing of it reaches the picture.
+        brush.Begin(default, false);
+        foreach (var renderer in Stage.All<Renderer>(true))
+            for (int part = 0; part < (renderer.mesh?.parts.Count ?? 0); part++)
+                if (renderer.mesh.parts[part].indices.Count > 0 && MaterialOf(renderer, part) is { } material)
+                    brush.Rehearse(new Drawing(renderer.mesh, part, material, Matrix4x4.Identity, Colour.White));
     }
 
     public void DrawOnTop(IReadOnlyList<Picture> pictures)

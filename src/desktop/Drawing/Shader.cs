@@ -17,8 +17,7 @@ sealed class Shader
     readonly int place, tint, lamps;
 
     public readonly Blending blending;
-    public readonly bool writesDepth, testsDepth, moves;
-    public bool IsLit => lamps >= 0;
+    public readonly bool writesDepth, testsDepth;
 
     public unsafe Shader(GL gl, uint program, ShaderSource source)
     {
@@ -27,7 +26,6 @@ sealed class Shader
         blending = source.Blending;
         writesDepth = source.WritesDepth;
         testsDepth = source.TestsDepth;
-        moves = source.Moves;
         place = gl.GetUniformLocation(program, "World");
         tint = gl.GetUniformLocation(program, "Tint");
         lamps = gl.GetUniformLocation(program, "Lamps");
@@ -57,7 +55,7 @@ sealed class Shader
 
     public void SetLamps(ReadOnlySpan<Vector4> rows)
     {
-        if (IsLit) gl.Uniform4(lamps, MemoryMarshal.Cast<Vector4, float>(rows));
+        if (lamps >= 0) gl.Uniform4(lamps, MemoryMarshal.Cast<Vector4, float>(rows));
     }
 
     /// <summary>Hands over what the material says, else what is said globally, else what the shader itself begins with.</summary>

@@ -13,6 +13,8 @@ sealed partial class ShaderSource
     public bool TestsDepth { get; }
     /// <summary>Places its corners in a way of its own.</summary>
     public bool Moves { get; }
+    /// <summary>Asks how much light there is.</summary>
+    public bool IsLit { get; private set; }
 
     public ShaderSource(string name)
     {
@@ -44,7 +46,7 @@ sealed partial class ShaderSource
     /// <summary>Writes the same for the type and name of each.</summary>
     string EachNumber(string written) => string.Concat(Number().Matches(text).Select(n => string.Format(written, n.Groups[1], n.Groups[2]) + " "));
 
-    static string Read(string name, HashSet<string> known)
+    string Read(string name, HashSet<string> known)
     {
         if (!known.Add(name)) return "";
         string path = Path.Combine(Resources.Folder ?? "content", "Shaders", name + ".glsl");
@@ -53,6 +55,7 @@ sealed partial class ShaderSource
         foreach (string line in File.ReadLines(path))
         {
             number++;
+            IsLit |= name != "Stage" && Lit().IsMatch(line);
             var include = Include().Match(line);
             if (include.Success) all.Append(Read(include.Groups[1].Value, known)).Append($"#line {number + 1}\n");
             else all.Append(line).Append('\n');
@@ -62,6 +65,8 @@ sealed partial class ShaderSource
 
     [GeneratedRegex(@"^uniform (float|vec[234]) (\w+)( *=[^;]*)?;", RegexOptions.Multiline)]
     private static partial Regex Number();
+    [GeneratedRegex(@"\bLi(t|ght)\(")]
+    private static partial Regex Lit();
     [GeneratedRegex(@"^\s*#include\s+""([^""]+)""")]
     private static partial Regex Include();
     [GeneratedRegex(@"^\s*#pragma\s+(blend|depth)\s+(\w+)", RegexOptions.Multiline)]

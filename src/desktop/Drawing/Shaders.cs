@@ -6,23 +6,37 @@ namespace Engine.Desktop.Drawing;
 sealed class Shaders(GL gl, bool withoutCard)
 {
     const string Plain = "Solid";
+    readonly Dictionary<string, ShaderSource> sources = [];
     readonly Dictionary<(string name, Shape shape, int lamps), Shader> made = [];
+
+    /// <summary>Null if there is no such shader.</summary>
+    public ShaderSource Source(string name)
+    {
+        name ??= Plain;
+        if (sources.TryGetValue(name, out var known)) return known;
+        try
+        {
+            return sources[name] = new ShaderSource(name);
+        }
+        catch (Exception failure) when (failure is IOException or ArgumentException)
+        {
+            Log.Error($"Shader \"{name}\": {failure.Message}");
+            return sources[name] = name == Plain ? null : Source(Plain);
+        }
+    }
 
     public Shader Find(string name, Shape shape, int lamps)
     {
         name ??= Plain;
-        if (made.TryGetValue((name, shape, lamps), out var known)) return known;
-        if (lamps == 0) return made[(name, shape, 0)] = Make(name, shape, 0);
-        // What asks for no light under one lamp is the same under all.
-        var one = lamps == 1 ? Make(name, shape, 1) : Find(name, shape, 1);
-        return made[(name, shape, lamps)] = lamps == 1 || one is not { IsLit: true } ? one : Make(name, shape, lamps);
+        if (Source(name) is not { } source) return null;
+        if (!source.IsLit) lamps = 0;
+        return made.TryGetValue((name, shape, lamps), out var known) ? known : made[(name, shape, lamps)] = Make(name, source, shape, lamps);
     }
 
-    Shader Make(string name, Shape shape, int lamps)
+    Shader Make(string name, ShaderSource source, Shape shape, int lamps)
     {
         try
         {
-            var source = new ShaderSource(name);
             uint program = gl.CreateProgram();
             // It pays where faces are large. Figures and lines have almost more corners than points.
             bool handOn = withoutCard && shape == Shape.Faces;
@@ -32,7 +46,7 @@ sealed class Shaders(GL gl, bool withoutCard)
             if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException(gl.GetProgramInfoLog(program));
             return new Shader(gl, program, source);
         }
-        catch (Exception failure) when (failure is IOException or InvalidDataException or ArgumentException)
+        catch (InvalidDataException failure)
         {
             Log.Error($"Shader \"{name}\": {failure.Message.Trim()}");
             return name == Plain ? null : Find(Plain, shape, lamps);
