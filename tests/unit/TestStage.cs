@@ -33,6 +33,7 @@ public abstract class TestStage : IDisposable
         Clv.GameSettings.settingsLoaded = false;
         Clv.Actor.suppressAll = Clv.ZiruvodoUtility.debug = false;
         Clv.UI.Layer.Reset();
+        Clv.Pointer.source = Clv.Pointer.Source.Mouse;
         Log.Written += Listen;
     }
 

@@ -7,6 +7,8 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     public ActorTabAction[] actions = [];
     Action<string> actorInterfaceHandler = _ => { };
     ActorTabAction pointerHoverAction, pointerPressAction;
+    /// <summary>Under a finger that has just left, and points at nothing any more when its press is answered.</summary>
+    ActorTabAction lifted;
     IRaycaster raycaster;
     bool havePointer, isPointerDown;
     string shownLabel;
@@ -53,15 +55,20 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
 
     void ICanvasExit.CanvasExit(CanvasPointer pointer) => Run(TimeUtils.DelayEndOfFrame(() => havePointer = false));
     void ICanvasDown.CanvasDown(CanvasPointer pointer) => isPointerDown = true;
-    void ICanvasUp.CanvasUp(CanvasPointer pointer) => Run(TimeUtils.DelayEndOfFrame(() => isPointerDown = false));
+    void ICanvasUp.CanvasUp(CanvasPointer pointer)
+    {
+        if (pointer.touch && rect.Contains(Canvas.ToCanvas(pointer.pixel))) lifted = ActionAt(pointer.pixel);
+        Run(TimeUtils.DelayEndOfFrame(() => isPointerDown = false));
+    }
+
+    ActorTabAction Hovered() => havePointer && Pointer.raycaster == raycaster && Pointer.current is { } device ? ActionAt(device.position) : null;
 
     /// <summary>The tab is split into equal slices, one for each action.</summary>
-    ActorTabAction Hovered()
+    ActorTabAction ActionAt(Vector2 pixel)
     {
-        if (!havePointer || Pointer.raycaster != raycaster || Pointer.current is not { } device) return null;
-        var local = node.PointToLocal(new Vector3(Canvas.ToCanvas(device.position), 0));
+        var local = node.PointToLocal(new Vector3(Canvas.ToCanvas(pixel), 0));
         float share = Math.Clamp((local.X - rect.Rect.X) / rect.Rect.Width, 0, 1);
-        return actions[Math.Min((int)(share * actions.Length), actions.Length - 1)];
+        return actions.Length == 0 ? null : actions[Math.Min((int)(share * actions.Length), actions.Length - 1)];
     }
 
     void HandlePointer()
@@ -76,6 +83,8 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
             if (pointerPressAction != null) pointerPressAction.isSelected = true;
             return;
         }
+        hovered ??= lifted;
+        lifted = null;
         Hover(hovered);
         if (pointerPressAction is not { } pressed) return;
         pointerPressAction = null;

@@ -53,6 +53,21 @@ public class ActorTabTests : InterfaceStage
     }
 
     [Fact]
+    public void AFingerTakesWhatItTaps()
+    {
+        Stand(0.5f, 0.4f);
+        var tab = Open(symbols: ["Look", "Talk"]);
+        foreach (float x in (float[])[0.2f, 0.7f])
+        {
+            Devices.TouchDown(1, Place(tab.node, x, 0.3f));
+            Stage.Play(0.1f);
+            Devices.TouchUp(1);
+            Stage.Play(0.1f);
+        }
+        Assert.Equal(["Look", "Talk"], chosen);
+    }
+
+    [Fact]
     public void AGamepadGoesFromSymbolToSymbolWhileTheTabIsOpen()
     {
         Stand(0.5f, 0.4f);
