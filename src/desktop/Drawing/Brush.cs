@@ -16,6 +16,9 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
     Shape shape;
     ulong reaching;
 
+    const int Portion = 20000;
+    int sent;
+
     bool flat;
     Rect area;
 
@@ -38,6 +41,8 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
             buffers = Read(mesh);
         }
         if (shaders.Source(drawing.Material.shader) is not { } source) return;
+        // Windows of the interface that are closed would still cost a millisecond each.
+        if (drawing.Tint.A <= 0 && source.Blending is (Blending.Alpha or Blending.Add)) return;
 
         bool joins = !source.Moves && drawing.Clip == null && Bundle.Takes(mesh);
         bool alike = drawing.Material == material && ownShape == shape && BitOperations.PopCount(reaching | drawing.Lamps) <= Lamps.Most;
@@ -50,7 +55,7 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
             return;
         }
         if (flat) Cut(drawing.Clip);
-        if (Prepare(drawing.Material, ownShape, drawing.Lamps, drawing.Place, drawing.Tint)) buffers.Draw(mesh, part);
+        if (Prepare(drawing.Material, ownShape, drawing.Lamps, drawing.Place, drawing.Tint)) Sent(buffers.Draw(mesh, part));
     }
 
     /// <summary>Goes through the motions under few and many lamps, so that the shaders are there when they are needed.</summary>
@@ -78,11 +83,20 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
         if (!bundle.IsEmpty)
         {
             if (flat) Cut(null);
-            if (Prepare(material, shape, reaching, Matrix4x4.Identity, Colour.White)) bundle.Draw();
+            if (Prepare(material, shape, reaching, Matrix4x4.Identity, Colour.White)) Sent(bundle.Draw());
             bundle.Clear();
         }
         material = null;
         reaching = 0;
+    }
+
+    /// <summary>Without a graphics card the other cores fill the faces. They begin with the first portion while the next is on its way.</summary>
+    void Sent(int corners)
+    {
+        sent += corners;
+        if (!withoutCard || sent < Portion) return;
+        gl.Flush();
+        sent = 0;
     }
 
     bool Prepare(Material material, Shape shape, ulong reaching, in Matrix4x4 place, Colour tint)

@@ -65,13 +65,15 @@ sealed unsafe class Bundle
         for (int i = 0; i < joined.Length; i++) joints[i] = joined[i] + shift;
     }
 
-    public void Draw()
+    /// <summary>Tells how many corners were joined.</summary>
+    public int Draw()
     {
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, cornerBuffer);
         gl.BufferData<Corner>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(corners), BufferUsageARB.StreamDraw);
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(order), BufferUsageARB.StreamDraw);
         gl.DrawElements(PrimitiveType.Triangles, (uint)order.Count, DrawElementsType.UnsignedInt, null);
+        return order.Count;
     }
 
     public void Clear()

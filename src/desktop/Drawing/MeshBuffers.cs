@@ -101,13 +101,15 @@ sealed class MeshBuffers(GL gl, Retired retired)
         }
     }
 
-    public unsafe void Draw(Mesh mesh, int part)
+    /// <summary>Tells how many corners were joined.</summary>
+    public unsafe int Draw(Mesh mesh, int part)
     {
         var run = runs[part];
-        if (run.Count == 0) return;
+        if (run.Count == 0) return 0;
         Upload(mesh);
         gl.BindVertexArray(array);
         gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt, (void*)(run.First * sizeof(uint)));
+        return run.Count;
     }
 
     void Upload(Mesh mesh)
