@@ -32,7 +32,8 @@ public partial class Marker : VexelBehavior
     public int id;
     public Vector3 stopDirection;
 
-    public float followerMaxSpeed => platform.Exists() ? platform.clampedSpeed : lastMaxSpeed = MathF.Max(lastMaxSpeed, FollowerSpeed);
+    /// <summary>Who has not moved yet can all the same.</summary>
+    public float followerMaxSpeed => platform.Exists() ? platform.clampedSpeed : lastMaxSpeed = Maths.Max(lastMaxSpeed, FollowerSpeed, follower.speed);
     public Vector3 followerPosition => follower.node.Position;
     public Vector3 followerForward => OnSlope ? slope.surfaceForward : follower.node.Forward;
     public Vector3 followerUp => OnSlope ? slope.surfaceUp : follower.node.Up;
