@@ -25,6 +25,6 @@ public class SlotTitleTests : StoryStage
         if (finished) SetGameVar($"{manifest.acts[int.Parse(act)].actName}:{manifest.acts[int.Parse(act)].finishedVar}", true);
         Assert.Equal(title, SaveGame.slot_0.GetSaveTitle(true));
         if ((scene, place) == ("2", "GasStation")) Assert.Equal("ACT I, SCENE II: The Twelfth Car", SaveGame.slot_0.GetSaveTitle(false));
-        Assert.Equal("THE TWELFTH\nCAR", GetSceneTitleForLevelName("GasStation", true));
+        Assert.Equal("THE HARD\nWINTER", GetSceneTitleForLevelName("HardWinterWreck", true));
     }
 }
