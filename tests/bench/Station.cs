@@ -39,7 +39,7 @@ public class StationPictures : Row
 {
     const int Frames = 30;
     Window window;
-    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
+    public override string What => "one frame of the gas station, stepped and drawn at 1280 x 720";
     public override string Unit => "ms";
     public override double Limit => 1000 / 60.0;
     public override int Place => 21;

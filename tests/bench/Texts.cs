@@ -42,7 +42,7 @@ public class TalkAtRest : Row
 public class TalkThatScrolls : Row
 {
     TextStack stack;
-    public override string What => "the same while it scrolls";
+    public override string What => "such a conversation while it scrolls";
     public override string Unit => "ms";
     public override double Limit => 2;
     public override int Place => 21;
