@@ -6,7 +6,7 @@ namespace Engine.Desktop.Drawing;
 static unsafe class KeptMemory
 {
     const int TrimThreshold = -1, MapThreshold = -3;
-    const int Most = 128 << 20, Largest = 32 << 20;
+    const int Most = 64 << 20, Largest = 32 << 20;
 
     public static void Begin()
     {
