@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Engine.Desktop;
 
 namespace Bench;
 
@@ -91,36 +90,11 @@ public class CrowdMemory : Row
     }
 }
 
-public class CrowdPictures : Row
+public class CrowdPictures : Pictures
 {
-    const int Frames = 30;
-    Window window;
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
-    public override string Unit => "ms";
-    public override double Limit => 1000 / 60.0;
     public override int Place => 4;
-
-    public override void Prepare()
-    {
-        window = new Window("", (1280, 720), true);
-        Crowd.Enter();
-        Stage.Painter = window.Painter;
-        // As the game does where there is no graphics card.
-        if (!window.Painter.HasCard) window.Painter.Hurry();
-        Run();
-    }
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++)
-        {
-            window.Painter.Begin();
-            Stage.Step();
-            window.Show();
-        }
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
+    protected override void Enter() => Crowd.Enter();
 }
 
 public class SceneLoads : Row

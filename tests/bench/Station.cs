@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Clv;
-using Engine.Desktop;
 
 namespace Bench;
 
@@ -35,33 +34,9 @@ public class StationSteps : Row
     }
 }
 
-public class StationPictures : Row
+public class StationPictures : Pictures
 {
-    const int Frames = 30;
-    Window window;
     public override string What => "one frame of the gas station, stepped and drawn at 1280 x 720";
-    public override string Unit => "ms";
-    public override double Limit => 1000 / 60.0;
     public override int Place => 21;
-
-    public override void Prepare()
-    {
-        window = new Window("", (1280, 720), true);
-        Halfway.Enter();
-        Stage.Painter = window.Painter;
-        if (!window.Painter.HasCard) window.Painter.Hurry();
-        Run();
-    }
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++)
-        {
-            window.Painter.Begin();
-            Stage.Step();
-            window.Show();
-        }
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
+    protected override void Enter() => Halfway.Enter();
 }

@@ -1,0 +1,38 @@
+using System.Diagnostics;
+using Engine.Desktop;
+
+namespace Bench;
+
+/// <summary>What one frame of a scene costs, stepped and drawn as the window does it.</summary>
+public abstract class Pictures : Row
+{
+    const int Frames = 30;
+    Window window;
+
+    protected abstract void Enter();
+
+    public override string Unit => "ms";
+    public override double Limit => 1000 / 60.0;
+
+    public override void Prepare()
+    {
+        window = new Window("", (1280, 720), true);
+        Enter();
+        Stage.Painter = window.Painter;
+        // As the game does where there is no graphics card.
+        if (!window.Painter.HasCard) window.Painter.Hurry();
+        Run();
+    }
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++)
+        {
+            window.Painter.Begin();
+            Stage.Step();
+            window.Show();
+        }
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
