@@ -86,6 +86,28 @@ public class ModernConversationTests : TalkStage
     }
 
     [Fact]
+    public void AFingerReadsOnAndAnswers()
+    {
+        Talk("""
+            <c><scene name="intro"><line>One.</line><line>Well?</line><option goto="a">Here.</option><option goto="b">There.</option></scene>
+            <scene name="a"><line>Not here.</line></scene><scene name="b" nextScene="end"><line>There it is.</line></scene></c>
+            """);
+        Tap(new Vector2(9, 9));
+        Settle();
+        Tap(Middle(Element("There")));
+        Settle();
+        Assert.Contains("There it is.", Texts);
+
+        static void Tap(Vector2 pixel)
+        {
+            Devices.TouchDown(1, pixel);
+            Stage.Play(0.1f);
+            Devices.TouchUp(1);
+            Stage.Play(0.1f);
+        }
+    }
+
+    [Fact]
     public void AnAnswerMayBecomeSomethingElse()
     {
         Talk("""
