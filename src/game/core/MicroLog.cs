@@ -1,0 +1,29 @@
+namespace Clv;
+
+/// <summary>The last five lines of the log, for whoever wants to show them.</summary>
+public class MicroLog
+{
+    public enum LogMode { Off, On, ErrorsOnly, ErrorsWithStackTrace }
+
+    const string Key = "microLogMode";
+    const int Most = 5;
+
+    public static readonly Queue<string> q = [];
+    /// <summary>Replaced whole, so that nobody reads half of it.</summary>
+    public static string microLogFormatted = "";
+    public LogMode mode = (LogMode)Maths.Mod(Preferences.GetInt(Key), 4);
+
+    public void Log(string logString, string stackTrace, LogKind type)
+    {
+        if (mode == LogMode.Off) return;
+        if (mode != LogMode.ErrorsOnly || type == LogKind.Error) q.Enqueue(mode == LogMode.ErrorsWithStackTrace ? logString + "\n" + stackTrace : logString);
+        while (q.Count > Most) q.Dequeue();
+        microLogFormatted = string.Join("\n", q);
+    }
+
+    public void NextMode()
+    {
+        mode = (LogMode)(((int)mode + 1) % 4);
+        Preferences.SetInt(Key, (int)mode);
+    }
+}
