@@ -7,21 +7,21 @@ public partial class DebugManager
 
     static readonly (Key key, Action command)[] releasedKeys =
     [
-        (Key.F1, ToggleDebugBar),
-        (Key.I, ToggleActors),
-        (Key.F, ToggleFastForward),
-        (Key.S, ToggleSloMo),
-        (Key.M, ToggleMute),
-        (Key.T, ToggleTapEffect),
-        (Key.F5, ReloadScene),
+        (Key.F1, DebugCommands.ToggleDebugBar),
+        (Key.I, DebugCommands.ToggleActors),
+        (Key.F, DebugCommands.ToggleFastForward),
+        (Key.S, DebugCommands.ToggleSloMo),
+        (Key.M, DebugCommands.ToggleMute),
+        (Key.T, DebugCommands.ToggleTapEffect),
+        (Key.F5, DebugCommands.ReloadScene),
         (Key.F6, () => GameStateManager.bookmark?.LoadBookmark()),
     ];
 
     static readonly (Key key, Action command)[] pressedKeys =
     [
-        (Key.D0, ResetTextSize),
-        (Key.Minus, DecreaseTextSize),
-        (Key.Equals, IncreaseTextSize),
+        (Key.D0, DebugCommands.ResetTextSize),
+        (Key.Minus, DebugCommands.DecreaseTextSize),
+        (Key.Equals, DebugCommands.IncreaseTextSize),
     ];
 
     readonly List<DebugKey> assignedKeys = [], assignedLateKeys = [];
@@ -41,16 +41,16 @@ public partial class DebugManager
     {
         debugBarTouchTime = Touches.enabled && Touches.touchCount == 3 ? debugBarTouchTime + Clock.Delta : 0;
         if (debugBarTouchTime >= TouchesSpent || debugBarTouchTime <= (DebugBar.visible ? 0 : TouchesHeld)) return;
-        ToggleDebugBar();
+        DebugCommands.ToggleDebugBar();
         debugBarTouchTime = TouchesSpent;
     }
 
     void WatchGamepad()
     {
         var pad = Gamepad.actions;
-        if (pad.Ziruvodo.WasPressed && DialogManager.main is { dialogRunning: true }) ToggleSkip();
-        Pair(pad.BumperLeft, pad.BumperRight, ref ffwdToggled, ToggleFastForward);
-        Pair(pad.TriggerLeft, pad.TriggerRight, ref slowToggled, ToggleSloMo);
+        if (pad.Ziruvodo.WasPressed && DialogManager.main is { dialogRunning: true }) DebugCommands.ToggleSkip();
+        Pair(pad.BumperLeft, pad.BumperRight, ref ffwdToggled, DebugCommands.ToggleFastForward);
+        Pair(pad.TriggerLeft, pad.TriggerRight, ref slowToggled, DebugCommands.ToggleSloMo);
     }
 
     /// <summary>Both held at once count once, until one of them is let go.</summary>

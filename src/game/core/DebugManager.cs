@@ -20,7 +20,7 @@ public partial class DebugManager : VexelBehavior
     protected override void Create()
     {
         if (!main.Exists()) main = this;
-        SetSpeed(0);
+        DebugCommands.Reset();
         props = [];
     }
 

@@ -49,16 +49,16 @@ public partial class DebugBar : VexelBehavior
 
     static IEnumerable<DebugEntry> Commands =>
     [
-        new("Fast", DebugManager.ToggleFastForward, () => Clock.Scale > 1),
-        new("Slow", DebugManager.ToggleSloMo, () => Clock.Scale < 1),
-        new("Mute", DebugManager.ToggleMute, () => GameSettings.main.volume == 0),
-        new("Pixels", DebugManager.ToggleDownsample, () => GameSettings.main.downsample),
-        new("Sync", DebugManager.CycleVsync, () => GameSettings.main.vSyncCount > 0),
-        new("Skip talk", DebugManager.ToggleSkip),
-        new("Reload", DebugManager.ReloadScene),
-        new("Save", DebugManager.SaveGameState),
-        new("Documents", DebugManager.UnlockZiruvodo),
-        new("Last act", DebugManager.UnlockZavaz),
+        new("Fast", DebugCommands.ToggleFastForward, () => Clock.Scale > 1),
+        new("Slow", DebugCommands.ToggleSloMo, () => Clock.Scale < 1),
+        new("Mute", DebugCommands.ToggleMute, () => GameSettings.main.volume == 0),
+        new("Pixels", DebugCommands.ToggleDownsample, () => GameSettings.main.downsample),
+        new("Sync", DebugCommands.CycleVsync, () => GameSettings.main.vSyncCount > 0),
+        new("Skip talk", DebugCommands.ToggleSkip),
+        new("Reload", DebugCommands.ReloadScene),
+        new("Save", DebugCommands.SaveGameState),
+        new("Documents", DebugCommands.UnlockZiruvodo),
+        new("Last act", DebugCommands.UnlockZavaz),
     ];
 
     Node Sheet(string name, float top)

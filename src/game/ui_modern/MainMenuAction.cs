@@ -37,6 +37,6 @@ public class DebugBarAction : OnscreenAction
 
     public override string symbolName => "Debug";
     public override bool isAvailable => DebugManager.Debug;
-    public override void TriggerAction() => DebugManager.ToggleDebugBar();
+    public override void TriggerAction() => DebugCommands.ToggleDebugBar();
     public override Vector2 GetPlacementVector() => MainMenuAction.GetMainMenuPlacement() is var menu ? new Vector2(1 - menu.X, menu.Y) : default;
 }

@@ -137,7 +137,7 @@ public class DebugTests : StoryStage
             Assert.NotNull(GameStateManager.manifest.GetAct(bookmark.act).GetScene(bookmark.scene));
             bookmark.LoadVariables();
         }
-        DebugManager.UnlockZiruvodo();
+        DebugCommands.UnlockZiruvodo();
         Assert.True(GameStateManager.CheckCondition("one:met-reradoruvi"));
         ZiruvodoUtility.debug = false;
     }

@@ -3,28 +3,35 @@ using Clv.UI;
 namespace Clv;
 
 /// <summary>What developers can do to a running game.</summary>
-public partial class DebugManager
+public static class DebugCommands
 {
     static readonly float[] speeds = [0.1f, 1, 7];
 
-    int timeScaleLevel;
-    float storedSoundVolume;
-    bool ziruvodoUnlocked;
+    static int timeScaleLevel;
+    static float storedSoundVolume;
+    static bool ziruvodoUnlocked;
 
-    void SetSpeed(int level)
+    /// <summary>Each scene begins at the usual speed.</summary>
+    public static void Reset()
+    {
+        SetSpeed(0);
+        ziruvodoUnlocked = false;
+    }
+
+    static void SetSpeed(int level)
     {
         timeScaleLevel = level;
         Clock.Scale = speeds[level + 1];
     }
 
-    public static void ToggleFastForward() => main.SetSpeed(main.timeScaleLevel == 0 ? 1 : 0);
-    public static void ToggleSloMo() => main.SetSpeed(main.timeScaleLevel == 0 ? -1 : 0);
+    public static void ToggleFastForward() => SetSpeed(timeScaleLevel == 0 ? 1 : 0);
+    public static void ToggleSloMo() => SetSpeed(timeScaleLevel == 0 ? -1 : 0);
     /// <summary>Ends the running conversation.</summary>
     public static void ToggleSkip() => DialogManager.main.Alive()?.DebugEndConversation();
 
     public static void ToggleDebugBar()
     {
-        debugActivated = true;
+        DebugManager.debugActivated = true;
         DebugBar.Get().Toggle();
     }
 
@@ -38,8 +45,8 @@ public partial class DebugManager
     public static void ToggleMute()
     {
         float volume = GameSettings.main.volume;
-        GameSettings.main.volume = volume != 0 ? 0 : main.storedSoundVolume;
-        if (volume != 0) main.storedSoundVolume = volume;
+        GameSettings.main.volume = volume != 0 ? 0 : storedSoundVolume;
+        if (volume != 0) storedSoundVolume = volume;
     }
 
     public static void ToggleTapEffect() => InputManager.showTap = !InputManager.showTap;
@@ -92,10 +99,10 @@ public partial class DebugManager
     /// <summary>Everything that the documents can hold.</summary>
     public static void UnlockZiruvodo()
     {
-        if (main.ziruvodoUnlocked) return;
+        if (ziruvodoUnlocked) return;
         if (Resources.TextsIn("Bookmarks").Find(t => t.name == "Act1TestZiruvodo.bookmark") is { } found)
             foreach (var (name, value) in DebugBookmark.FromText(found.text).variables)
                 if (name.Contains(':')) GameStateManager.SetGameVar(name, value);
-        ZiruvodoUtility.debug = main.ziruvodoUnlocked = true;
+        ZiruvodoUtility.debug = ziruvodoUnlocked = true;
     }
 }
