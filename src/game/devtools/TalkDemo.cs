@@ -8,10 +8,10 @@ public class TalkDemo : Behaviour
     public Node target;
     public DialogWindowPlacement regularPlacement, compactPlacement;
 
-    protected override void Start() => Talks.Start(conversation, config =>
+    protected override void Start() => Run(Talks.Say(conversation, config =>
     {
         config.modern.focalPoint.target = target;
         config.modern.regularPlacement = regularPlacement;
         config.modern.compactPlacement = compactPlacement;
-    });
+    }));
 }

@@ -1,12 +1,19 @@
 namespace Clv;
 
-/// <summary>Conversations that locations start by themselves.</summary>
+/// <summary>Conversations that locations start by themselves: <c>Run(Talks.Say(conversation))</c>.</summary>
 public static class Talks
 {
-    /// <summary>Starts a conversation; null when another one is running or the text cannot be read, so that nobody waits for its end.</summary>
-    public static BaseConversation Start(TextAsset conversation, Action<DialogWindowConfig> configure = null)
+    /// <summary>Waits until nobody else talks, begins, and ends with the conversation. One that cannot be read is over at once, so that nobody is held by it.</summary>
+    public static IEnumerator<Wait> Say(TextAsset conversation, Action<DialogWindowConfig> configure = null)
     {
-        if (conversation == null || !DialogManager.main.Exists()) return null;
+        if (conversation == null || !DialogManager.main.Exists()) yield break;
+        while (DialogManager.main.dialogRunning) yield return null;
+        var talk = Begin(conversation, configure);
+        while (talk.Exists()) yield return null;
+    }
+
+    static BaseConversation Begin(TextAsset conversation, Action<DialogWindowConfig> configure)
+    {
         try
         {
             var talk = DialogManager.main.Conversation(conversation);

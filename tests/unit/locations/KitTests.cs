@@ -1,0 +1,77 @@
+using Clv;
+
+namespace Tests.Locations;
+
+public class KitTests : TalkStage
+{
+    [Fact]
+    public void AScriptWaitsForTheDoorWhichFollowsTheStory()
+    {
+        var clip = new Clip { name = "Open" };
+        clip.Curve("Leaf.turn").Channel(1).Add(0, 0);
+        clip.Curve("Leaf.turn").Channel(1).Add(1, 90);
+        clip.Finish();
+        Node leaf = null;
+        BeginTalk("""
+            Main Message Door On Wait
+            Main Log open
+            Main Message Door Off
+            Main Log told
+            """, () =>
+        {
+            var door = new Node("Door");
+            leaf = new Node("Leaf", door);
+            door.Add<ClipPlayer>().AddClip(clip);
+            door.Add(new Switchable { clip = "Open", condition = "lamp-given" });
+        });
+        Stage.Play(0.9f);
+        Assert.Equal("", Told());
+        Stage.Play(0.2f);
+        Assert.Equal("open; told", Told());
+        Stage.Play(1.2f);
+        Assert.Equal(0, leaf.LocalEuler.Y, 1);
+        GameStateManager.SetGameVar("lamp-given", true);
+        Stage.Play(1.2f);
+        Assert.Equal(90, leaf.LocalEuler.Y, 1);
+    }
+
+    /// <summary>The second place stands on ground to which no way leads.</summary>
+    [Theory]
+    [InlineData(4, 4f)]
+    [InlineData(30, 9f)]
+    public void NobodyKeepsASceneWaiting(float x, float seconds)
+    {
+        Assert.True(Stage.Enter("Room"));
+        Stage.Step();
+        var ravida = Marker.main.manager;
+        Assert.NotNull(ravida);
+        var place = new Node("Place") { Position = new Vector3(x, 0, 1) };
+        bool done = false;
+        Marker.main.Lock();
+        ravida.Run(Go());
+        Stage.Play(seconds);
+        Assert.True(done);
+
+        IEnumerator<Wait> Go()
+        {
+            yield return ravida.Run(ravida.Bring(place));
+            done = true;
+        }
+    }
+
+    [Fact]
+    public void ATalkOfThePlaceWaitsUntilTheOtherIsOver()
+    {
+        TextAsset Talk(string name) => new(name, $"<conversation><scene name='intro' nextScene='end'><triggerEvent name='{name}'/></scene></conversation>");
+        BeginTalk();
+        EventManager.AddEventListener("first", () => DebugManager.Log("first"));
+        EventManager.AddEventListener("second", () => DebugManager.Log("second"));
+        DialogManager.main.Conversation(Talk("first"));
+        DialogManager.main.Run(Talks.Say(Talk("second")));
+        Stage.Play(5);
+        Assert.Equal("first", Told());
+        DialogManager.main.DebugEndConversation();
+        Stage.Play(5);
+        Assert.Equal("second", Told());
+    }
+}
