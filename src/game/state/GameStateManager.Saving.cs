@@ -33,6 +33,12 @@ public partial class GameStateManager
         }
     }
 
+    /// <summary>For events and scripts. Journeys, ends of acts and the code of places save whatever content has disabled.</summary>
+    public static void SaveOnRequest()
+    {
+        if (!main.disableSave) Save();
+    }
+
     internal static string TimeStamp() => DateTime.Now.ToString(dateFormat, CultureInfo.InvariantCulture);
 
     public static string FriendlyTimeSinceSave()

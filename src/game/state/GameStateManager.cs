@@ -34,6 +34,8 @@ public partial class GameStateManager : VexelBehavior
     public bool sceneInteractable = true;
     /// <summary>The game was started in this scene: there is nowhere to save to.</summary>
     public bool suppressSave;
+    /// <summary>Until the next scene, what content asks to save is not saved: nobody shall come back to this moment.</summary>
+    public bool disableSave;
     public bool lockdownStarted;
 
     public float galleryInactivityTimeout = 180;
@@ -67,7 +69,8 @@ public partial class GameStateManager : VexelBehavior
     protected override void Start()
     {
         Run(TimeUtils.DelayOneFrame(static () => EventManager.TriggerEvent("first-frame")));
-        EventManager.AddEventListener("save", () => Save());
+        EventManager.AddEventListener("save", SaveOnRequest);
+        EventManager.AddEventListener("disable-save", () => disableSave = true);
         ListenForTrophies();
         SetConsolePresence();
         if (gameVariables != null && LocManager.main.Exists()) SetGameVar("none:lang", LocManager.main.activeLanguage.name);

@@ -103,6 +103,37 @@ public class SaveTests : StoryStage
         Assert.Empty(Directory.GetFiles(folder));
     }
 
+    [Theory]
+    [InlineData("save")]
+    [InlineData("script")]
+    public void WhereSavingIsDisabledContentCannotSaveUntilTheNextScene(string request)
+    {
+        void Enter() => Begin(more: () => Stage.Nodes[^1].Add(new BlockingManager()));
+        void Ask(string dog)
+        {
+            SetGameVar("dog-name", dog);
+            if (request == "script") BlockingManager.main.QueueScript("Main Save");
+            else EventManager.TriggerEvent(request);
+            Stage.Step();
+            Stage.Step();
+        }
+        string Saved() => GlobalPersistentState.saveGame.savedGameVariables["one:dog-name"].stringValue;
+
+        Enter();
+        Stage.Step();
+        Ask("Sunday");
+        EventManager.TriggerEvent("disable-save");
+        Ask("Ferry");
+        Assert.Equal("Sunday", Saved());
+        // Journeys and places count.
+        Assert.True(Save());
+        Assert.Equal("Ferry", Saved());
+        Enter();
+        Stage.Step();
+        Ask("Pier");
+        Assert.Equal("Pier", Saved());
+    }
+
     [Fact]
     public void AnOldSlotGetsItsTitleBackAndKeepsIt()
     {

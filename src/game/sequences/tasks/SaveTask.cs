@@ -4,7 +4,7 @@ public class SaveTask : BlockingTask
 {
     public override void Dispatch()
     {
-        GameStateManager.Save();
+        GameStateManager.SaveOnRequest();
         Complete();
     }
 }
