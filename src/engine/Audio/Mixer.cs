@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Plain arithmetic that fills a buffer when a device, or a test, asks. A device may ask from a thread of its own.</summary>
 public static class Mixer
 {
+    const int Heard = 4096;
+
     // Held for one block at most, so that neither side keeps the other waiting.
     static readonly Lock gate = new();
     static readonly List<Voice> voices = new(128);
@@ -16,6 +18,9 @@ public static class Mixer
     static double rest;
     static float level = 1;
     static SoundGroup[] all = [];
+    // One sum for each of the last blocks.
+    static readonly float[] squares = new float[Heard / Block.Size];
+    static bool somebodyListens;
 
     /// <summary>For sources without a group.</summary>
     internal static readonly SoundGroup Main = Group("Main");
@@ -29,6 +34,21 @@ public static class Mixer
         get
         {
             lock (gate) return now / (double)Sound.Rate;
+        }
+    }
+
+    /// <summary>How loud the last 4096 moments were on the left: their root mean square. Where no device asks for sound, the mix is made from the first question on.</summary>
+    public static float Loudness
+    {
+        get
+        {
+            lock (gate)
+            {
+                somebodyListens = true;
+                float sum = 0;
+                foreach (float square in squares) sum += square;
+                return MathF.Sqrt(sum / Heard);
+            }
         }
     }
 
@@ -81,6 +101,9 @@ public static class Mixer
         master.Add(spare, level, level, Listener.volume, Listener.volume);
         level = Listener.volume;
         limiter.PassOn(master, ready);
+        float sum = 0;
+        for (int i = 0; i < ready.Length; i += 2) sum += ready[i] * ready[i];
+        squares[now / Block.Size % squares.Length] = sum;
         now += Block.Size;
     }
 
@@ -119,6 +142,14 @@ public static class Mixer
             foreach (var voice in voices) voice.Listen();
             if (HasDevice) return;
             double frames = Clock.RealDelta * Sound.Rate + rest;
+            if (somebodyListens)
+            {
+                somebodyListens = false;
+                for (; frames >= Block.Size; frames -= Block.Size) Mix();
+                rest = frames;
+                return;
+            }
+            Array.Clear(squares);
             rest = frames - Math.Floor(frames);
             foreach (var voice in voices) voice.Skip(now, (int)frames);
             voices.RemoveAll(static v => v.ended);

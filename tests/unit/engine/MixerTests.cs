@@ -118,6 +118,31 @@ public class MixerTests : TestStage
         Assert.InRange(heard.Max(), 0.9f, 0.96f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TellsHowLoudTheLastMomentsWere(bool device)
+    {
+        Mixer.HasDevice = device;
+        var source = Source(Steady(0.5f));
+        source.Play();
+        Assert.Equal(0.25f, Louder(0.2f), 0.01f);
+        Listener.volume = 0.5f;
+        Assert.Equal(0.125f, Louder(0.2f), 0.01f);
+        Assert.Equal(0, Louder(0.3f));
+
+        float Louder(float seconds)
+        {
+            for (float time = 0; time < seconds; time += 1f / 60)
+            {
+                _ = Mixer.Loudness;
+                Stage.Step();
+                if (device) Mixer.Fill(new float[Sound.Rate / 60 * 2]);
+            }
+            return Mixer.Loudness;
+        }
+    }
+
     [Fact]
     public void AGroupIsMuffledByItsExposedCutoff()
     {
