@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Clv;
 using Tests.State;
 using Walks;
@@ -47,7 +46,7 @@ public abstract class TapStage : StoryStage
 
     /// <summary>Places of everything that can be read, the last words last.</summary>
     protected static List<Vector2> Words() =>
-        Sight.Texts().Select(t => Regex.Replace(t, "<.*?>", "")).Where(t => t != "").Select(t => Sight.OfText(t)).OfType<Vector2>().ToList();
+        Sight.Texts().Select(Sight.OfText).OfType<Vector2>().ToList();
 
     /// <summary>Reads to the end and taps the last words, until nobody has talked for a second.</summary>
     protected static void HearOut()

@@ -1,9 +1,10 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Walks;
 
 /// <summary>What a person sees on the screen, and at which pixel.</summary>
-public static class Sight
+public static partial class Sight
 {
     const float Faintest = 0.15f;
 
@@ -40,7 +41,11 @@ public static class Sight
     public static Node Find(string name) =>
         Stage.Find(name.Trim()) ?? Stage.FindAnywhere(name.Trim()) ?? throw new InvalidOperationException($"There is no \"{name.Trim()}\"");
 
-    public static IEnumerable<string> Texts() => Visible().Select(t => t.text).Where(t => !string.IsNullOrWhiteSpace(t));
+    /// <summary>What one reads, without its tags; each sign by the name of what it does.</summary>
+    public static IEnumerable<string> Texts() => Visible().SelectMany(t => Read(t.text ?? "")).Where(t => !string.IsNullOrWhiteSpace(t));
+
+    static IEnumerable<string> Read(string text) =>
+        Signs().Matches(text) is { Count: > 0 } signs ? signs.Select(s => s.Groups[1].Value) : [Tags().Replace(text, "")];
 
     static IEnumerable<DistanceText> Visible() => Cameras.Renderers.OfType<DistanceText>().Where(t => t.IsVisible && t.Shown.A * t.alpha > Faintest);
 
@@ -68,4 +73,10 @@ public static class Sight
         if (seen.Z <= 0 || seen.X is < 0 or > 1 || seen.Y is < 0 or > 1) return null;
         return camera.PixelRect.Min + new Vector2(seen.X, seen.Y) * camera.PixelRect.Size;
     }
+
+    [GeneratedRegex("<link=([^>]+)>.</link>")]
+    private static partial Regex Signs();
+
+    [GeneratedRegex("<.*?>")]
+    private static partial Regex Tags();
 }

@@ -16,18 +16,20 @@ namespace Walks;
 /// tap 0.5 0.3                 a place of the picture, from its lower left corner
 /// tap Joseph                  a node
 /// tap "Talk"                  a text on the screen
+/// drag Handle to 0.7 0.5      from one of these to another
 /// press Escape                a key; "press D 1.5" holds it down
 /// pad South                   a button of a gamepad
 /// stick -1 0 1.5              its left stick: right, up, and for how long
 /// answer "Good night."        reads a conversation up to this answer, and gives it
-/// read                        reads it to its end
+/// read                        reads the next one, or what is left of this one, until the player is free again
 /// expect lamp-given           a claim: a condition of the story,
 /// expect "It gets dark."      a text on the screen,
 /// expect no "Talk"            or the contrary,
 /// expect scene Overworld      or where one is,
 /// expect Ravida near Bench    or who has come within two metres of what
 /// picture arrival             writes a picture when somebody wants pictures
-/// </code></summary>
+/// </code>
+/// Where it goes wrong, the message tells what one sees and where the player stands, and a picture shows it.</summary>
 public sealed partial class Walk
 {
     const float Patience = 30;
@@ -37,6 +39,8 @@ public sealed partial class Walk
 
     readonly string path;
     readonly List<string> troubles = [];
+    /// <summary>Somebody was answered, so that the talk may be over by now.</summary>
+    bool answered;
 
     /// <summary>Told at each picture, with its name; draws the running scene.</summary>
     public Action<string> TakesPicture { get; init; }
@@ -97,15 +101,22 @@ public sealed partial class Walk
             var (verb, rest) = space < 0 ? (step, "") : (step[..space], step[(space + 1)..].Trim());
             Do(verb, rest);
         }
-        catch (Exception failure) when (failure is not WalkFailure)
+        catch (Exception failure)
         {
-            throw new WalkFailure($"{path}:{number}: {step}\n  {failure.Message}", failure);
+            throw Failed($"{path}:{number}: {step}\n  {failure.Message}\n  {Surroundings()}", failure);
         }
-        if (troubles.Count > 0) throw new WalkFailure($"{path}:{number}: {step}\n  {string.Join("\n  ", troubles)}");
+        if (troubles.Count > 0) throw Failed($"{path}:{number}: {step}\n  {string.Join("\n  ", troubles)}\n  {Surroundings()}");
+    }
+
+    WalkFailure Failed(string message, Exception cause = null)
+    {
+        TakesPicture?.Invoke(Path.GetFileNameWithoutExtension(path) + "-failed");
+        return new WalkFailure(message, cause);
     }
 
     void Do(string verb, string rest)
     {
+        if (verb is "tap" or "drag" or "press" or "pad" or "scene" or "restart" or "bookmark") answered = false;
         switch (verb)
         {
             case "scene": Enter(rest); break;
@@ -115,9 +126,10 @@ public sealed partial class Walk
                 break;
             case "bookmark": Jump(rest); break;
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
-            case "wait" when rest.StartsWith("for "): WaitFor(rest[4..].Trim()); break;
+            case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;
             case "wait": Stage.Play(Number(rest)); break;
             case "tap": Tap(rest); break;
+            case "drag": Drag(rest); break;
             case "press": Press(rest.Split(' ')); break;
             case "pad": Hold(Pad[Enum.Parse<PadButton>(rest)], PressSeconds); break;
             case "stick": Push([.. rest.Split(' ').Select(Number)]); break;
@@ -130,10 +142,11 @@ public sealed partial class Walk
                 }
                 while (!Holds(rest));
                 Tap(rest);
+                answered = true;
                 break;
-            case "read": ReadUntil(() => !DialogManager.main.dialogRunning); break;
+            case "read": Read(); break;
             case "expect" when Holds(rest): break;
-            case "expect": throw new InvalidOperationException($"It is not so. {Surroundings()}");
+            case "expect": throw new InvalidOperationException("It is not so.");
             case "picture" when TakesPicture != null: TakesPicture(rest); break;
             case "picture": Stage.Play(Pictures.Seconds); break;
             default: throw new FormatException($"Nobody knows how to \"{verb}\"");
@@ -172,6 +185,25 @@ public sealed partial class Walk
         }
     }
 
+    static void Drag(string way)
+    {
+        if (FromTo().Match(way) is not { Success: true } match) throw new FormatException("It should be: drag ... to ...");
+        var (mouse, from, to) = (Devices.Mouse, Place(match.Groups[1].Value), Place(match.Groups[2].Value));
+        Move(from);
+        mouse.left.Set(true);
+        const int Steps = 30;
+        for (int step = 0; step <= Steps; step++) Move(Vector2.Lerp(from, to, (float)step / Steps));
+        mouse.left.Set(false);
+        Move(to);
+
+        void Move(Vector2 next)
+        {
+            mouse.delta = next - mouse.position;
+            mouse.position = next;
+            Stage.Step(Frame);
+        }
+    }
+
     static void Press(string[] words)
     {
         if (!Enum.TryParse(words[0], true, out Key key)) throw new FormatException($"There is no key \"{words[0]}\"");
@@ -196,12 +228,22 @@ public sealed partial class Walk
         Stage.Step(Frame);
     }
 
+    void Read()
+    {
+        if (!answered) Await(() => IsTalking, "Nobody has said anything");
+        answered = false;
+        string scene = Stage.SceneName;
+        ReadUntil(() => !IsTalking);
+        // What follows may hold the player, or take him elsewhere.
+        Await(() => IsFree || Stage.SceneName != scene, "The player has not been free");
+    }
+
     /// <summary>Taps beside the window, where no answer is given by mistake.</summary>
     static void ReadUntil(Func<bool> enough)
     {
         for (float read = 0; !enough(); read += 0.6f)
         {
-            if (read > 2 * Patience) throw new TimeoutException($"The conversation does not come to that. {Surroundings()}");
+            if (read > 2 * Patience) throw new TimeoutException("The conversation does not come to that.");
             Tap("0.5 0.005");
             Stage.Play(0.4f);
         }
@@ -212,16 +254,20 @@ public sealed partial class Walk
         var share = TwoNumbers().Match(target);
         if (share.Success) return new Vector2(Number(share.Groups[1].Value), Number(share.Groups[2].Value)) * new Vector2(Devices.Display.Width, Devices.Display.Height);
         var place = IsQuoted(target, out string words) ? Sight.OfText(words) : Sight.OfNode(target);
-        return place ?? throw new InvalidOperationException($"It is nowhere on the screen. {Surroundings()}");
+        return place ?? throw new InvalidOperationException("It is nowhere on the screen.");
     }
 
     // ---- eyes
 
-    static void WaitFor(string claim)
+    static bool IsTalking => DialogManager.main.Alive()?.dialogRunning == true;
+
+    static bool IsFree => Actor.current == null && Marker.main.Alive()?.locked != true && InputManager.main.Alive()?.locked != true && !GameStateManager.paused;
+
+    static void Await(Func<bool> done, string trouble)
     {
-        for (float waited = 0; !Holds(claim); waited += Frame)
+        for (float waited = 0; !done(); waited += Frame)
         {
-            if (waited > Patience) throw new TimeoutException($"It has not come in {Patience} seconds. {Surroundings()}");
+            if (waited > Patience) throw new TimeoutException($"{trouble} in {Patience} seconds.");
             Stage.Step(Frame);
         }
     }
@@ -234,7 +280,15 @@ public sealed partial class Walk
         return IsQuoted(claim, out string words) ? Sight.OfText(words) != null : GameStateManager.CheckCondition(claim);
     }
 
-    static string Surroundings() => $"The scene is {Stage.SceneName}; one reads: {string.Join(" | ", Sight.Texts().DefaultIfEmpty("nothing"))}";
+    static string Surroundings() => $"The scene is {Stage.SceneName}; {Player()}one reads: {string.Join(" | ", Sight.Texts().DefaultIfEmpty("nothing"))}";
+
+    static string Player()
+    {
+        if (Marker.main.Alive()?.follower.Alive() is not { } player) return "";
+        var place = player.node.Position;
+        string holder = IsFree ? "" : Actor.current.Exists() ? $", held by {Actor.current.node.name}" : ", held";
+        return FormattableString.Invariant($"{player.node.name} stands at {place.X:0.0} {place.Y:0.0} {place.Z:0.0}{holder}; ");
+    }
 
     static bool IsQuoted(string text, out string words)
     {
@@ -246,6 +300,9 @@ public sealed partial class Walk
 
     [GeneratedRegex(@"^([\d.]+)\s+([\d.]+)$")]
     private static partial Regex TwoNumbers();
+
+    [GeneratedRegex("""^(".+?"|.+?)\s+to\s+(.+)$""")]
+    private static partial Regex FromTo();
 }
 
 public sealed class WalkFailure(string message, Exception cause = null) : Exception(message, cause);
