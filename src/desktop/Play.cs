@@ -26,7 +26,7 @@ static class Play
         // Whoever lays out the screen wants to know, also when somebody drags a corner of the window.
         Devices.Display.Resized += () => Devices.Enqueue(static () =>
         {
-            if (Clv.EventManager.main.Exists()) Clv.EventManager.TriggerEvent("resolution-changed");
+            Clv.EventManager.TriggerEvent("resolution-changed");
         });
 
         // Smooth edges would take it three times as long.

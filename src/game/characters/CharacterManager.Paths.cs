@@ -27,6 +27,7 @@ public partial class CharacterManager
         pathAction = fn;
         distanceAlongPath = 0;
         pathSample = p.Sample(0);
+        movingToDestination = applyingFinalPosition = applyingFinalRotation = stayAtTarget = false;
         onPath = isMoving = true;
         endPosition = PointToNavMesh(p.Sample(p.length).position, GroundReach);
     }

@@ -30,7 +30,9 @@ public partial class CharacterManager : VexelBehavior
 
     public NavAgent agent => characterAgent.current;
     public Node agentTransform => agent.node;
-    /// <summary>Stays where a move has ended, and walks back when pushed away. Setting it to true does nothing.</summary>
+    /// <summary>Somebody waits for the end of this way.</summary>
+    public bool isAwaited => isMoving && (onPath ? pathAction : targetAction) != null;
+    /// <summary>Stays where a move has ended, until the next one, and walks back when pushed away. Setting it to true does nothing.</summary>
     public bool holdPosition
     {
         get => stayAtTarget;
@@ -86,6 +88,7 @@ public partial class CharacterManager : VexelBehavior
             Finish(ref targetAction, "movement", "movement");
             return;
         }
+        onPath = stayAtTarget = false;
         movingToDestination = isMoving = true;
         agent.destination = targetPosition;
         platform.autoRotate = false;

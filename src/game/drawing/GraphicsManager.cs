@@ -63,7 +63,7 @@ public partial class GraphicsManager : VexelBehavior
         PostResolutionChange();
         if (usingTexture) refreshTexture = true;
         // Whoever asked for the size tells the others; a window drawn larger by hand has nobody to tell them.
-        if (!Desktop.isChanging && EventManager.main.Exists()) EventManager.TriggerEvent("resolution-changed");
+        if (!Desktop.isChanging) EventManager.TriggerEvent("resolution-changed");
     }
 
     /// <summary>Large pixels suit displays from 1080 lines on; on very fine ones they are larger.</summary>

@@ -27,7 +27,7 @@ public static class Desktop
             isChanging = false;
         }
         ready?.Invoke();
-        if (EventManager.main.Exists()) EventManager.TriggerEvent("resolution-changed");
+        EventManager.TriggerEvent("resolution-changed");
     }
 
     // The pointer's place is asked and set through Cursor.

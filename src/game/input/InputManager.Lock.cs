@@ -17,7 +17,7 @@ public partial class InputManager
         main.locked = true;
         if (main.escaped) return;
         LockDevices(true);
-        Trigger("input-disabled");
+        EventManager.TriggerEvent("input-disabled");
     }
 
     public static void Release()
@@ -29,7 +29,7 @@ public partial class InputManager
         Cursor.Reset();
         Touches.Reset();
         LockDevices(false);
-        Trigger("input-enabled");
+        EventManager.TriggerEvent("input-enabled");
     }
 
     /// <summary>A window opens and needs the input.</summary>
@@ -40,7 +40,7 @@ public partial class InputManager
         main.escaped = true;
         LockDevices(false);
         if (main.locked) Cursor.Reset();
-        Trigger("input-escaped");
+        EventManager.TriggerEvent("input-escaped");
     }
 
     /// <summary>That window is closed again.</summary>
@@ -50,7 +50,7 @@ public partial class InputManager
         DebugManager.Log("Return input", DebugMask.Input);
         main.escaped = false;
         LockDevices(main.locked);
-        Trigger("input-returned");
+        EventManager.TriggerEvent("input-returned");
     }
 
     static void LockDevices(bool locked) => Cursor.locked = Gamepad.locked = Touches.locked = locked;

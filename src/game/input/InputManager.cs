@@ -96,7 +96,7 @@ public partial class InputManager : VexelBehavior
 
     void ChangeDevice()
     {
-        Trigger("input-changed");
+        EventManager.TriggerEvent("input-changed");
         SwitchOff(deviceBefore);
         if (device != Device.Gamepad)
         {
@@ -118,7 +118,7 @@ public partial class InputManager : VexelBehavior
             case Device.Gamepad: Gamepad.Disable(); break;
             case Device.Touchscreen: Touches.Disable(); break;
         }
-        Trigger($"{old}-disabled".ToLowerInvariant());
+        EventManager.TriggerEvent($"{old}-disabled".ToLowerInvariant());
     }
 
     /// <summary>Tells "mouse-enabled", "gamepad-enabled" or "touchscreen-enabled".</summary>
@@ -145,7 +145,7 @@ public partial class InputManager : VexelBehavior
                 break;
         }
         LockDevices(holds);
-        Trigger($"{chosen}-enabled".ToLowerInvariant());
+        EventManager.TriggerEvent($"{chosen}-enabled".ToLowerInvariant());
         DebugManager.Log($"{chosen} enabled", DebugMask.Input);
     }
 
@@ -172,9 +172,4 @@ public partial class InputManager : VexelBehavior
         Device.Touchscreen => Touches.tapped,
         _ => false,
     };
-
-    static void Trigger(string name)
-    {
-        if (EventManager.main.Exists()) EventManager.TriggerEvent(name);
-    }
 }

@@ -125,11 +125,10 @@ public partial class Actor : VexelBehavior
         Log.Info($"[CLV] {TimeUtils.Elapsed()} Actor: {node.Path}");
         Note("locking action: " + pendingAction);
         current = this;
-        Tell("actor-lock");
+        EventManager.TriggerEvent("actor-lock");
         activeAction = action;
         tabEnabled = false;
-        action.enabled = true;
-        action.Lock();
+        action.Chosen();
         Send("OnActionLock", action.symbol);
     }
 
@@ -140,7 +139,7 @@ public partial class Actor : VexelBehavior
         var action = activeAction;
         Note("releasing action: " + action.symbol);
         Send("OnActionRelease", action.symbol);
-        action.enabled = false;
+        action.Released();
         activeAction = null;
         if (current == this)
         {
@@ -154,7 +153,7 @@ public partial class Actor : VexelBehavior
         }
         markRefresh = true;
         forceTrigger = false;
-        Tell("actor-release");
+        EventManager.TriggerEvent("actor-release");
     }
 
     /// <summary>Any of its actions, offered or not, by name or symbol.</summary>
@@ -164,11 +163,6 @@ public partial class Actor : VexelBehavior
 
     /// <summary>What people look at when they talk to the one whom the tab follows.</summary>
     public Node FindPointOfInterest() => track.Alive()?.GetAbove<CharacterManager>()?.focus;
-
-    static void Tell(string name)
-    {
-        if (EventManager.main.Exists()) EventManager.TriggerEvent(name);
-    }
 
     void Note(string message) => DebugManager.Log(() => $"{name}: {message}", DebugMask.Interaction);
 }

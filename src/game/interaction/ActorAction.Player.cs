@@ -11,11 +11,7 @@ public partial class ActorAction
     void TakePlayer()
     {
         if (allowMarker) EventManager.AddEventListener("marker-lifted", _OnMarkerLifted, true);
-        else
-        {
-            Marker.main.Lock();
-            holdsMarker = true;
-        }
+        else LockMarker();
         manager = Marker.main.manager.Alive();
         if (manager == null)
         {
@@ -36,6 +32,14 @@ public partial class ActorAction
         UnlockMarker();
         if (holdsState && manager.Exists()) manager.PopState();
         holdsState = false;
+    }
+
+    /// <summary>The player walks nowhere else until the action ends.</summary>
+    protected void LockMarker()
+    {
+        if (holdsMarker || !Marker.main.Exists()) return;
+        Marker.main.Lock();
+        holdsMarker = true;
     }
 
     protected void UnlockMarker()

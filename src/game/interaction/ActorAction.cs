@@ -73,17 +73,38 @@ public partial class ActorAction : VexelBehavior
 
     // ---- in
 
-    public virtual void Lock()
+    /// <summary>The actor has chosen it: from here on it runs, until the actor is told otherwise, whatever its kind makes of <see cref="Lock"/>.</summary>
+    internal void Chosen()
     {
         step?.Stop();
         phase = Phase.Locking;
+        enabled = true;
+        try
+        {
+            Lock();
+        }
+        catch
+        {
+            ReleaseImmediate();
+            throw;
+        }
+    }
+
+    /// <summary>Takes the player and the camera. A kind that does it in its own way ends with <see cref="ComeIn"/>.</summary>
+    public virtual void Lock()
+    {
         if (panicTimeout > 0) ActorManager.main.Alive()?.GetReadyToPanic(this, panicTimeout);
-        Tell(lockEvent);
+        EventManager.TriggerEvent(lockEvent);
         RunScript(lockBlocking);
         playerReady = cameraReady = false;
         if (Marker.main.Exists()) TakePlayer();
         else if (leadPlayer != null && movePlayer && playerPosition.Exists()) leadPlayer(playerPosition, OnPlayerMoved);
         else playerReady = true;
+        ComeIn();
+    }
+
+    protected void ComeIn()
+    {
         step = Run(OnLock());
         OnActionStart();
     }
@@ -191,14 +212,17 @@ public partial class ActorAction : VexelBehavior
         ReleasePlayer();
         OnActionEnd();
         actor.Release();
-        Tell(releaseEvent);
+        EventManager.TriggerEvent(releaseEvent);
         RunScript(releaseBlocking);
         manager = null;
     }
 
-    static void Tell(string name)
+    /// <summary>The actor is done with it, whoever has said so.</summary>
+    internal void Released()
     {
-        if (EventManager.main.Exists()) EventManager.TriggerEvent(name);
+        if (phase != Phase.Idle) End(Phase.Idle);
+        ReleasePlayer();
+        enabled = false;
     }
 
     static void RunScript(string script)

@@ -62,7 +62,7 @@ public partial class Marker : VexelBehavior
         if (locked && !force) return;
         this.id = id;
         // Whoever is free to go neither finishes a turn first nor walks back to where he was sent, unless somebody waits for it.
-        if (unlocked && manager.Exists() && manager.targetAction == null) manager.ClearMove();
+        if (unlocked && manager.Exists() && !manager.isAwaited) manager.ClearMove();
         Clear();
         if (myCollider != null) myCollider.enabled = false;
         stopDirection = default;

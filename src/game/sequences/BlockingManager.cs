@@ -76,10 +76,8 @@ public partial class BlockingManager : VexelBehavior
         if (DebugManager.Debug) DebugManager.Log(message, noisy ? DebugMask.Blocking : DebugMask.Generic);
     }
 
-    public void LogError(string message, bool noisy = false)
-    {
-        if (DebugManager.Debug) DebugManager.LogError(message, noisy ? DebugMask.Blocking : DebugMask.Generic);
-    }
+    /// <summary>Also where nobody debugs: what follows a line that fails may never happen.</summary>
+    public void LogError(string message) => Engine.Log.Error($"[CLV/{Stage.SceneName}/{DebugMask.Blocking}] {TimeUtils.Elapsed(-1, true)} {message}");
 
     public void OnDebugThreadCount() =>
         Log($"THREADS: {threads.Count}\n" + string.Concat(orderedThreads.Where(thread => thread.task != null).Select(thread => thread.task.raw + "\n")));

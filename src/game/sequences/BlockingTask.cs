@@ -41,6 +41,7 @@ public abstract class BlockingTask
 
     /// <summary>Tells what is wrong with the line.</summary>
     protected void Complain(string problem) => BlockingManager.main.LogError(problem + raw);
+    internal void Complain(Exception failure) => BlockingManager.main.LogError($"{raw}: {failure}");
 
     /// <summary>A node that an argument names; a missing one is complained about.</summary>
     protected Node Find(int argument, string problem)

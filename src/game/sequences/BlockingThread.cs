@@ -29,7 +29,20 @@ public class BlockingThread(string name, BlockingManager manager)
                 continue;
             }
             manager.Log("dispatching: " + next.raw, true);
+            Begin(next);
+        }
+    }
+
+    /// <summary>A line that fails holds this thread, and no other.</summary>
+    void Begin(BlockingTask next)
+    {
+        try
+        {
             next.Start();
+        }
+        catch (Exception failure)
+        {
+            next.Complain(failure);
         }
     }
 

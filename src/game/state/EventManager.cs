@@ -47,10 +47,10 @@ public class EventManager : VexelBehavior
         if (main.registeredEventCallbacks.Remove(eventName, out var list)) list.Clear();
     }
 
-    /// <summary>One name, or several joined by ",".</summary>
+    /// <summary>One name, or several joined by ",". Scenes without events hear nothing.</summary>
     public static void TriggerEvent(string eventName)
     {
-        if (string.IsNullOrEmpty(eventName)) return;
+        if (string.IsNullOrEmpty(eventName) || !main.Exists()) return;
         if (eventName.Contains(','))
         {
             foreach (string name in eventName.Split(',')) TriggerEvent(name);

@@ -3,6 +3,7 @@ namespace Clv.UI;
 public class UIManager_Modern : UIManager
 {
     public Modern.MenuWindow mainMenuWindow;
+    bool isMenuWanted;
     public readonly MenuWindowOptions mainMenuOptions = new() { compactFormat = MenuWindowFormat.AnchoredSide };
 
     public override void Init()
@@ -34,12 +35,18 @@ public class UIManager_Modern : UIManager
         return window;
     }
 
-    /// <summary>The interface has the input while the menu is open.</summary>
     public override void ShowMainMenu(Form form)
     {
-        if (form != null) InputManager.Escape();
-        else InputManager.Return();
+        isMenuWanted = form != null;
+        PassInput();
         mainMenuWindow.DisplayForm(form);
+    }
+
+    /// <summary>The interface has the input while the menu is open or a popup asks something, whatever scripts have taken.</summary>
+    void PassInput()
+    {
+        if (isMenuWanted || Layer.IsPresent(Layer.Popups)) InputManager.Escape();
+        else InputManager.Return();
     }
 
     public override bool isMainMenuOpen => mainMenuWindow.Alive()?.isVisible == true;
@@ -49,6 +56,8 @@ public class UIManager_Modern : UIManager
         // The window tells the form when it comes and goes, so the layer is there as long as the popup is seen.
         form.onEnter += () => Layer.Increment(Layer.Popups);
         form.onExit += () => Layer.Decrement(Layer.Popups);
+        form.onEnter += PassInput;
+        form.onExit += PassInput;
         var popup = new MenuPopup(form);
         popup.Open();
         return popup;

@@ -66,6 +66,25 @@ public class MarkerTests : PeopleStage
         Assert.InRange(Away(player.node, new(6, 0, 5)), 0, 0.02f);
     }
 
+    // Whoever waits for the end of a walk is not forgotten, whatever the player taps or gets back meanwhile.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWalkThatSomebodyWaitsForIsWalkedToItsEnd(bool alongAPath)
+    {
+        bool arrived = false;
+        marker.Lock();
+        player.MoveTo(new Vector3(0, 0, 3), Axis.Forward);
+        Until(() => player.holdPosition);
+        if (alongAPath) player.MovePath(Path(new(0, 0, 3), new(5, 0, 3)), () => arrived = true);
+        else player.MoveTo(new Vector3(5, 0, 3), Axis.Forward, () => arrived = true);
+        marker.Unlock();
+        Stage.Play(0.5f);
+        marker.Drop(new Vector3(0, 0, -8));
+        Until(() => arrived);
+        Assert.InRange(Away(player.node, new(5, 0, 3)), 0, 0.6f);
+    }
+
     [Fact]
     public void TheMarkerComesToRestWhereOneCoasts()
     {

@@ -37,6 +37,12 @@ public abstract class PeopleStage : TestStage
         return node.Add<CharacterManager>();
     }
 
+    protected static Clv.Curve.Spline Path(Vector3 from, Vector3 to)
+    {
+        var line = new Bezier3(from, Vector3.Lerp(from, to, 1 / 3f), Vector3.Lerp(from, to, 2 / 3f), to, 16);
+        return new Clv.Curve.Spline { segments = [line], radii = [1, 1], tilts = [0, 0], length = line.length };
+    }
+
     protected static float Away(Node node, Vector3 from) => Vector3.Distance(node.Position, from);
 
     protected static void Until(Func<bool> happened, float seconds = 20)

@@ -223,20 +223,20 @@ public class ConversationTests : TalkStage
     }
 
     [Fact]
-    public void AScriptWaitsForATalkAndLetsThePlayerGoWhenItCannotBegin()
+    public void AScriptTalksInTurnAndLetsThePlayerGoWhenItCannot()
     {
         var marker = new Marker();
-        BeginTalk("Main Dialog Good Placement:Above Width:30;Main Log after;Bad Wait 1;Bad Dialog Broken", () => new Node("Marker").Add(marker),
+        BeginTalk("Main Dialog Good Placement:Above Width:30;Main Log after;Side Dialog Good;Side Log last;Bad Wait 1;Bad Dialog Broken", () => new Node("Marker").Add(marker),
             new TextAsset("Good", "<c><scene name='intro' nextScene='end'><line>a</line></scene></c>"), new TextAsset("Broken", "<c>"));
         Stage.Step();
         Assert.True(marker.locked);
         Assert.Equal((30, TextWindow.Placement.Above), (DialogManager.main.activeConversations[0].windowConfig.classic.width, DialogManager.main.activeConversations[0].windowConfig.classic.placement));
         Stage.Play(0.5f);
-        Assert.Contains("after", told);
+        Assert.Equal(["after", "last"], told.FindAll(line => line is "after" or "last"));
         Assert.False(marker.locked);
         Stage.Play(1);
         Assert.False(marker.locked);
-        Assert.Equal(1, errors.RemoveAll(error => error.Contains("XmlException")));
+        Assert.Contains(told, line => line.StartsWith("Bad Dialog Broken: System.Xml.XmlException"));
     }
 
     [Fact]

@@ -27,6 +27,42 @@ public class ActionKindTests : StoryStage
         Stage.Play(0.8f);
     }
 
+    /// <summary>Waits for something else than the player.</summary>
+    class Ride : ActorAction
+    {
+        public bool works;
+
+        public override void Lock()
+        {
+            playerReady = cameraReady = false;
+            LockMarker();
+            ComeIn();
+        }
+
+        public override void OnActionReady() => works = true;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnActionMayTakeThePlayerInItsOwnWay(bool endedByItsActor)
+    {
+        var ride = new Ride { symbol = "Go" };
+        Offer(ride);
+        Ask();
+        Assert.Equal((false, 1), (ride.works, marker.lockCount));
+        ride.playerReady = true;
+        Stage.Step();
+        Assert.True(ride.works);
+        if (endedByItsActor) joseph.Release();
+        else ride.Release();
+        Stage.Play(1);
+        Assert.Equal((null, 0), (Actor.current, marker.lockCount));
+        // And once more.
+        Ask();
+        Assert.Equal((joseph, 1), (Actor.current, marker.lockCount));
+    }
+
     [Fact]
     public void AnEventMayComeOnlyOnce()
     {

@@ -165,6 +165,25 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
+    public void APopupHasTheInputWhateverScriptsHaveTaken()
+    {
+        InputManager.Lock();
+        var pad = Devices.Gamepad = new GamepadState();
+        pad.leftStick = Vector2.UnitX;
+        Stage.Step();
+        pad.leftStick = default;
+        var popup = UIManager.main.ShowPopup("Really?", new PopupOptions { onConfirm = () => { }, onCancel = () => { } });
+        Enter(menu.rootMenu);
+        menu.EscapeMenu();
+        Stage.Play(0.6f);
+        pad[PadButton.South].Set(true);
+        Stage.Play(0.6f);
+        Assert.True(popup.wasConfirmed);
+        Assert.True(Gamepad.locked);
+        Devices.Gamepad = null;
+    }
+
+    [Fact]
     public void SettingsThatCouldNotBeWrittenAreTriedAgain()
     {
         string file = File("settings.clv");

@@ -182,7 +182,7 @@ public class Subtitler : Behaviour
 
     static void Skip()
     {
-        if (EventManager.main.Exists()) EventManager.TriggerEvent("subtitler-skip");
+        EventManager.TriggerEvent("subtitler-skip");
     }
 
     void OnSkip()

@@ -45,7 +45,7 @@ public class CharacterLookTask(bool stopLooking) : BlockingTask
         }
         if (direction == null && seen == null)
         {
-            BlockingManager.main.Log((BlockingManager.IsPlacement(target) ? "warning: could not parse placement: " : "could not find poi: ") + raw);
+            Complain(BlockingManager.IsPlacement(target) ? "could not parse placement: " : "could not find poi: ");
             return false;
         }
         look.manual = true;

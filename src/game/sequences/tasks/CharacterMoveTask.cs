@@ -18,6 +18,11 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
         }
         if (Find(0, "could not find actor: ") is not { } character) return;
         cm = character.Get<CharacterManager>();
+        if (cm == null)
+        {
+            Complain("could not find CharacterManager component: ");
+            return;
+        }
         if (args[1].StartsWith(pathWord))
         {
             FollowPath(args[1][pathWord.Length..]);
@@ -36,15 +41,14 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
         BlockingPlacement placement = null;
         if (args.Count == 3 && BlockingManager.IsPlacement(args[2]) && (placement = BlockingManager.ParsePlacement(args[2])) == null)
         {
-            BlockingManager.main.Log("warning: could not parse placement: " + raw);
+            Complain("could not parse placement: ");
             return;
         }
-        if (cm != null) Move(endpoint, placement);
+        Move(endpoint, placement);
     }
 
     void FollowPath(string path)
     {
-        if (cm == null) return;
         SetOut();
         if (int.TryParse(path, out int index)) cm.MovePath(index, Complete);
         else cm.MovePath(path, Complete);

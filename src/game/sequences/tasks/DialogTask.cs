@@ -1,44 +1,52 @@
 namespace Clv;
 
-/// <summary>Dialog conversation [option:value ...]: waits until its window has closed.</summary>
+/// <summary>Dialog conversation [option:value ...]: begins when nobody else talks, and waits until its window has closed.</summary>
 public class DialogTask : BlockingTask
 {
+    Routine beginning;
+
     public override void Dispatch()
     {
-        var dialogs = DialogManager.main;
-        if (dialogs.dialogRunning)
-        {
-            Complain("dialog already in progress: ");
-            return;
-        }
         if (args.Count == 0)
         {
             Complain("conversation not specified: ");
             return;
         }
         string name = args[0].StartsWith('$') ? GameStateManager.GetGameVar(args[0][1..]).ToString() : args[0];
-        if (!dialogs.conversationLookup.TryGetValue(name, out var document))
+        if (!DialogManager.main.conversationLookup.TryGetValue(name, out var document))
         {
             Complain("conversation not attached to DialogManager: ");
             return;
         }
-        var config = ReadWindow();
+        beginning = BlockingManager.main.Run(Begin(document, ReadWindow()));
+    }
+
+    IEnumerator<Wait> Begin(TextAsset document, DialogWindowConfig config)
+    {
+        while (DialogManager.main.dialogRunning) yield return null;
         LockMarker();
         try
         {
-            dialogs.Conversation(document, false, false).ConfigureWindow(config);
+            DialogManager.main.Conversation(document, false, false).ConfigureWindow(config);
         }
-        catch
+        catch (Exception failure)
         {
             // Nobody would ever let the player walk again.
             UnlockMarker();
-            throw;
+            Complain(failure);
+            yield break;
         }
         EventManager.AddEventListener("dialog-hidden", () =>
         {
             UnlockMarker();
             Complete();
         }, once: true);
+    }
+
+    public override void Interrupt()
+    {
+        beginning?.Stop();
+        base.Interrupt();
     }
 
     static void LockMarker()

@@ -16,9 +16,10 @@ public class InteractTask : BlockingTask
                 return;
             case [_]: Complain("only 'On' and 'Off' are valid as a single argument: "); return;
         }
-        actor = Find(0, "could not find actor: ")?.Get<Actor>();
-        if (actor == null) return;
-        if (args[1] is "On" or "Off") actor.suppress = args[1] == "Off";
+        if (Find(0, "could not find actor: ") is not { } node) return;
+        actor = node.Get<Actor>();
+        if (actor == null) Complain("could not find Actor component: ");
+        else if (args[1] is "On" or "Off") actor.suppress = args[1] == "Off";
         else actor.Trigger(args[1]);
     }
 

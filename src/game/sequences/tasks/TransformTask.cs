@@ -28,7 +28,7 @@ public class TransformTask : BlockingTask
         {
             if (BlockingManager.ParsePlacement(args[2]) is not { } placement)
             {
-                BlockingManager.main.Log("warning: could not parse placement: " + raw);
+                Complain("could not parse placement: ");
                 return;
             }
             node.LocalPosition += placement.position;

@@ -34,6 +34,6 @@ public static class TextSettings
     {
         foreach (var text in Stage.All<TextMeta>()) text.ReInstall();
         refreshed = Clock.Time;
-        if (EventManager.main.Exists()) EventManager.TriggerEvent("refresh-text");
+        EventManager.TriggerEvent("refresh-text");
     }
 }
