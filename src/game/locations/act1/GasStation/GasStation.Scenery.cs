@@ -17,7 +17,7 @@ public partial class GasStation
         undergroundLines = Part("UndergroundLines");
         horsehead = Part("Horsehead");
         neonsignLines = Part("NeonsignLines");
-        entranceGlow = Part("EntranceGlow");
+        entranceGlow = Part("Door/Glow");
         duskSunGlow = Part("DuskSunGlow");
         duskTrees = Part("DuskTrees");
         nightTrees = Part("NightTrees");
