@@ -31,10 +31,16 @@ public class DuvavurozeVavu : VexelBehavior
             LogUtils.WithTime("PRIMO -- loading saves");
             SaveGame.InitSavesFromDisk();
         }
-        catch (BadDataException)
+        catch (BadDataException failure)
         {
-            LogUtils.WithTime("PRIMO -- bad data");
-            UI.Popups_Misc.BadData_Startup();
+            LogUtils.WithTime($"PRIMO -- bad data: {failure.Message}: {failure.InnerException?.Message}");
+            if (SafeFile.lostSomething) UI.Popups_Misc.BadData_Startup();
+            else
+            {
+                // A first file that cannot be written. Whoever makes room for it begins again.
+                SceneChangeManager.main.pendingSceneLoad = Game.FirstScene;
+                UI.Popups_Misc.BadData_FailedRetry();
+            }
             yield break;
         }
         LogUtils.WithTime("PRIMO -- checking lang");

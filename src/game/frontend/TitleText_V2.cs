@@ -58,7 +58,8 @@ public class TitleText_V2 : VexelBehavior
             titleText.text = title;
             yield return Run(PauseOnBlank(-1));
         }
-        else yield return Run(ShowActAndScene());
+        // The journey goes on, whatever is wrong with its title.
+        else yield return Run(ShowActAndScene()).Settled;
 
         titleText.enabled = true;
         titleText.Rebuild();

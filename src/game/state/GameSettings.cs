@@ -91,6 +91,7 @@ public partial class GameSettings
         main.language = "";
         main.brightness = 0;
         ApplyTextSpeedSetting();
+        ApplyVSyncSettings();
     }
 
     // ---- what takes effect elsewhere

@@ -18,10 +18,10 @@ public partial class GameStateManager
             SetGameVar("none:save-scene-number", GetGameVar("scene-number").stringValue);
             SetGameVar("none:save-scene-name", GetGameVar("current-scene-name").stringValue);
         }
+        GlobalPersistentState.saveGame.Commit();
         if (main.suppressSave) return true;
         try
         {
-            GlobalPersistentState.saveGame.Commit();
             GlobalPersistentState.saveGame.WriteGameStateToSaveFile();
             return true;
         }

@@ -32,7 +32,7 @@ public partial class GameStateManager : VexelBehavior
 
     public bool isMenuAvailable = true;
     public bool sceneInteractable = true;
-    /// <summary>The game was started in this scene: there is nowhere to save to.</summary>
+    /// <summary>The game was started in this scene: what is saved holds for this run alone.</summary>
     public bool suppressSave;
     /// <summary>Until the next scene, what content asks to save is not saved: nobody shall come back to this moment.</summary>
     public bool disableSave;

@@ -14,7 +14,14 @@ public class GameVariable(string value)
     public bool Empty => stringValue == "";
     public override string ToString() => stringValue;
     public bool ToBoolean() => stringValue == "true";
-    public int ToInteger() => stringValue == null ? 0 : int.Parse(stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    /// <summary>What is no number counts as 0, so that a damaged slot can be played.</summary>
+    public int ToInteger()
+    {
+        if (!int.TryParse(stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) && stringValue != null)
+            Log.Warning($"\"{stringValue}\" is no number: it counts as 0");
+        return number;
+    }
+
     public void SetValueFromString(string text) => stringValue = text;
     public GameVariable Clone() => new(stringValue) { defaultValue = defaultValue, validValues = [.. validValues] };
 }

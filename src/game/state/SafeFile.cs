@@ -5,16 +5,23 @@ namespace Clv;
 /// <summary>Files that outlive a crash in the middle of writing: the one before stays until the next is whole, and beside it.</summary>
 public static class SafeFile
 {
-    static readonly HashSet<string> unreadable = [];
+    /// <summary>Copies that could not be read in this run. They count as not there, and are set aside before anything takes their place.</summary>
+    static readonly HashSet<string> damaged = [];
+    /// <summary>A file could not be read, and nobody has decided yet to go on without it.</summary>
+    public static bool lostSomething { get; private set; }
 
     static string Previous(string path) => path + ".previous";
     static string Damaged(string path) => path + ".damaged";
     static string Next(string path) => path + ".next";
+    static string[] Copies(string path) => [path, Previous(path)];
 
-    public static bool Exists(string path) => File.Exists(path) || File.Exists(Previous(path));
+    static bool CanRead(string copy) => File.Exists(copy) && !damaged.Contains(copy);
+    public static bool Exists(string path) => Array.Exists(Copies(path), CanRead);
 
     public static void Write(string path, Action<XmlWriter> write)
     {
+        foreach (string copy in Copies(path))
+            if (damaged.Contains(copy) || Directory.Exists(copy)) SetAside(copy);
         string next = Next(path);
         using (var file = File.Create(next))
         {
@@ -25,32 +32,23 @@ public static class SafeFile
         else File.Move(next, path);
     }
 
-    /// <summary>
-    /// Reads the file, or the one before it when this one is damaged. Then the damaged one is set aside, so that it
-    /// never takes the good one's place. With neither, fails with <see cref="BadDataException"/>.
-    /// </summary>
+    /// <summary>Reads the file, or the one before it when this one is damaged. With neither, fails with <see cref="BadDataException"/>.</summary>
     public static T Read<T>(string path, Func<XmlElement, T> read, string message)
     {
-        try
-        {
-            if (!File.Exists(path)) return Parse(Previous(path), read);
+        Exception damage = null;
+        foreach (string copy in Copies(path).Where(CanRead))
             try
             {
-                return Parse(path, read);
+                return Parse(copy, read);
             }
-            catch (Exception damage) when (IsDamage(damage) && File.Exists(Previous(path)))
+            catch (Exception failure) when (IsDamage(failure))
             {
-                var earlier = Parse(Previous(path), read);
-                File.Move(path, Damaged(path), true);
-                Log.Warning($"{path} is damaged, the one before it was read: {damage.Message}");
-                return earlier;
+                Log.Warning($"{copy} is damaged: {failure.Message}");
+                damaged.Add(copy);
+                damage = failure;
             }
-        }
-        catch (Exception damage) when (IsDamage(damage))
-        {
-            unreadable.Add(path);
-            throw new BadDataException(message, damage);
-        }
+        lostSomething = true;
+        throw new BadDataException(message, damage);
     }
 
     // A file that cannot be opened is as good as damaged.
@@ -64,13 +62,26 @@ public static class SafeFile
         return read(document.DocumentElement);
     }
 
-    /// <summary>Gives what could not be read in this run another name, so that the game can begin anew there.</summary>
+    /// <summary>Gives what could not be read another name, so that the game can begin anew there. What cannot be renamed stays untouched.</summary>
     public static void SetAsideUnreadable()
     {
-        foreach (string path in unreadable)
-            foreach (string copy in (string[])[path, Previous(path)])
-                if (File.Exists(copy)) File.Move(copy, Damaged(copy), true);
-        unreadable.Clear();
+        lostSomething = false;
+        foreach (string copy in damaged.ToArray())
+            try
+            {
+                SetAside(copy);
+            }
+            catch (Exception failure) when (IsDamage(failure))
+            {
+                Log.Warning($"{copy} cannot be set aside: {failure.Message}");
+            }
+    }
+
+    static void SetAside(string copy)
+    {
+        if (Directory.Exists(copy)) Directory.Move(copy, Damaged(copy));
+        else if (File.Exists(copy)) File.Move(copy, Damaged(copy), true);
+        damaged.Remove(copy);
     }
 
     public static void ForgetPrevious(string path) => File.Delete(Previous(path));
@@ -78,5 +89,6 @@ public static class SafeFile
     public static void Delete(string path)
     {
         foreach (string copy in (string[])[path, Next(path), Previous(path), Damaged(path), Damaged(Previous(path))]) File.Delete(copy);
+        damaged.ExceptWith(Copies(path));
     }
 }

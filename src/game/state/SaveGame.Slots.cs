@@ -13,13 +13,22 @@ public partial class SaveGame
     {
         string folder = Environment.GetEnvironmentVariable("CLVDATA");
         if (string.IsNullOrEmpty(folder)) folder = Path.Combine(Documents, "CorvaneLaneVexel");
-        Directory.CreateDirectory(folder);
+        try
+        {
+            Directory.CreateDirectory(folder);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // Nothing can be read there, and who writes is told.
+            Log.Warning($"There is no folder for saves: {failure.Message}");
+        }
         return folder;
     }
 
+    // Also where the player's own folder is still to be made.
     static string Documents => OperatingSystem.IsWindows()
-        ? Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments)
-        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "Documents");
+        ? Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments, Environment.SpecialFolderOption.DoNotVerify)
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify), "Documents");
 
     public static string GetSaveFilename(int slot) => slot == 0 ? "save.clv" : $"save-{slot}.clv";
 

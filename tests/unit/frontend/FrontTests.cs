@@ -78,21 +78,64 @@ public class FrontTests : StoryStage
     }
 
     [Fact]
+    public void WhoeverMakesRoomForTheFirstFileBeginsAfterAll()
+    {
+        string inTheWay = File("saves");
+        System.IO.File.WriteAllText(inTheWay, "");
+        Environment.SetEnvironmentVariable("CLVDATA", inTheWay);
+        Enter("DuvavurozeVavu", 1);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Contains("could not write", Question());
+            // The second time there is room.
+            if (i == 1) System.IO.File.Delete(inTheWay);
+            Shown(Layer.Popups).form.onConfirm();
+            Stage.Play(i == 0 ? 1 : 4);
+        }
+        Assert.Equal("LanguageSelect", Stage.SceneName);
+    }
+
+    [Fact]
+    public void WhoeverGoesOnWithoutADamagedFileIsAskedOnce()
+    {
+        System.IO.File.WriteAllText(File("save.clv"), "<save>");
+        Directory.CreateDirectory(File("save.clv.damaged"));
+        Enter("DuvavurozeVavu", 1);
+        Assert.Contains("cannot be read", Question());
+        Shown(Layer.Popups).form.onConfirm();
+        Stage.Play(1);
+        Assert.Equal("LanguageSelect", Stage.SceneName);
+    }
+
+    static string Question() => ((TextField)Shown(Layer.Popups).form.fields[0]).getText();
+
+    [Fact]
+    public void ADamagedNumberIsNoReasonToStayInTheDark()
+    {
+        Begin();
+        GameStateManager.ApplyVariableChange("scene-number=12.5,act-number=");
+        GlobalPersistentState.saveGame.Commit();
+        SceneChangeManager.TravelToScene("GasStation", noincrement: true);
+        Stage.Play(30);
+        Assert.Equal("GasStation", Stage.SceneName);
+    }
+
+    [Fact]
     public void ASlotThatCannotBeErasedSaysSoAndIsErasedWhenItCan()
     {
         Enter("SaveSlotSelection", 0.5f);
         var slots = Stage.All<SaveSlotSelection>()[0];
         SaveGame.slots[1].GetGameVar("none:blank").SetValueFromString("false");
         slots.SetSaveMetadata(SaveGame.slots[1], 1);
-        string file = File("save-1.clv");
-        Directory.CreateDirectory(Path.Combine(file, "in the way"));
+        string inTheWay = File("save-1.clv.next");
+        Directory.CreateDirectory(inTheWay);
         slots.ClearSave(1);
         Stage.Play(0.5f);
         Assert.False(slots.haveSave[1]);
-        Directory.Delete(file, true);
+        Directory.Delete(inTheWay);
         Shown(Layer.Popups).form.onConfirm();
         Stage.Play(0.5f);
-        Assert.True(System.IO.File.Exists(file));
+        Assert.True(System.IO.File.Exists(File("save-1.clv")));
         Assert.Null(Shown(Layer.Popups));
     }
 

@@ -90,7 +90,47 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void AGameStartedInTheMiddleWritesNothing()
+    public void WhatCannotBeSetAsideStaysAsItIsAndTheGameGoesOn()
+    {
+        System.IO.File.WriteAllText(File("save.clv"), "<save>");
+        Directory.CreateDirectory(File("save.clv.damaged"));
+        Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk);
+        SafeFile.SetAsideUnreadable();
+        Restart();
+        Assert.True(GetGameVar("none:blank").ToBoolean());
+        // Nothing takes its place either, until there is room to keep it.
+        Assert.False(Save());
+        Assert.Equal("<save>", System.IO.File.ReadAllText(File("save.clv")));
+        Directory.Delete(File("save.clv.damaged"));
+        Assert.True(Save());
+        Assert.Equal("<save>", System.IO.File.ReadAllText(File("save.clv.damaged")));
+    }
+
+    [Fact]
+    public void AHomeThatDoesNotExistYetIsMade()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        string usual = Environment.GetEnvironmentVariable("HOME");
+        Environment.SetEnvironmentVariable("CLVDATA", null);
+        Environment.SetEnvironmentVariable("HOME", File("home"));
+        Assert.Equal(Path.Combine(File("home"), "Documents", "CorvaneLaneVexel"), SaveGame.GetSaveFolder());
+        Environment.SetEnvironmentVariable("HOME", usual);
+        Assert.True(Directory.Exists(File("home")));
+    }
+
+    [Fact]
+    public void AFolderWhereASlotBelongsIsSetAside()
+    {
+        Directory.CreateDirectory(Path.Combine(File("save.clv"), "in the way"));
+        Restart();
+        Assert.True(Save());
+        Restart();
+        Assert.False(GetGameVar("none:blank").ToBoolean());
+        Assert.True(Directory.Exists(Path.Combine(File("save.clv.damaged"), "in the way")));
+    }
+
+    [Fact]
+    public void AGameStartedInTheMiddleRemembersAndWritesNothing()
     {
         DuvavurozeVavu.singleSceneBuild = true;
         SaveGame.savesLoadedFromDisk = false;
@@ -99,6 +139,7 @@ public class SaveTests : StoryStage
         Assert.True(Save());
         // The next scene no longer knows where the game was started.
         Begin();
+        Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
         Assert.True(Save());
         Assert.Empty(Directory.GetFiles(folder));
     }

@@ -9,6 +9,8 @@ public class VariableTests : StoryStage
     [InlineData("bureau-runaround-counter", "4", "+1", "5")]
     [InlineData("bureau-runaround-counter", "10", "-3", "7")]
     [InlineData("bureau-runaround-counter", "2147483647", "+1", "-2147483648")]
+    [InlineData("bureau-runaround-counter", "", "+1", "1")]
+    [InlineData("bureau-runaround-counter", "12.5", "+2", "2")]
     [InlineData("bureau-runaround-counter", "4", "$none:lang", "english")]
     [InlineData("bureau-runaround-counter", "4", "$weather", "rain")]
     [InlineData("temp:new", null, "+1", "+1")]
@@ -29,7 +31,6 @@ public class VariableTests : StoryStage
         Assert.Equal("No such game variable 'one:lamp-givn'.", Assert.Throws<KeyNotFoundException>(() => SetGameVar("lamp-givn", true)).Message);
         Assert.Throws<KeyNotFoundException>(() => GetGameVar("lamp-givn"));
         Assert.Throws<KeyNotFoundException>(() => SetGameVar("lamp-given", "$nobody"));
-        Assert.Throws<FormatException>(() => SetGameVar("lamp-given", "+1"));
         Assert.Equal("false", GetGameVar("lamp-given").stringValue);
         Assert.False(GetGameVar("temp:never-written").ToBoolean());
         Assert.False(gameVariables.ContainsKey("temp:never-written"));
