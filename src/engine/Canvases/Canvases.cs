@@ -66,7 +66,7 @@ static class Canvases
         {
             if (components[i] is not Renderer { IsOn: true } renderer) continue;
             if (renderer is Graphic { IsOutOfView: true }) continue;
-            if (!renderer.neverCulled && !IsIn(renderer.Bounds, clip)) continue;
+            if (!renderer.neverCulled && !(Cameras.Measure(renderer, out var box) && IsIn(box, clip))) continue;
             renderer.groupAlpha = alpha;
             renderer.Clip = clip is { } area ? new Rect(area.X * Canvas.Scale, area.Y * Canvas.Scale, area.Width * Canvas.Scale, area.Height * Canvas.Scale) : null;
             seen.Add(renderer);

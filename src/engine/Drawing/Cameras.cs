@@ -89,8 +89,25 @@ public static class Cameras
         {
             if ((camera.mask & 1 << renderer.node.layer) == 0) continue;
             if (renderer.Canvas != null) continue;
-            if (!renderer.neverCulled && !view.Meets(renderer.Bounds)) continue;
+            if (!renderer.neverCulled && !(Measure(renderer, out var box) && view.Meets(box))) continue;
             visible.Add(renderer);
+        }
+    }
+
+    /// <summary>What cannot be made, such as a text without a typeface, is left out, and the rest of the picture stands.</summary>
+    internal static bool Measure(Renderer renderer, out Bounds box)
+    {
+        box = default;
+        try
+        {
+            box = renderer.Bounds;
+            return true;
+        }
+        catch (Exception failure)
+        {
+            if (!renderer.isBroken) Log.Failure(failure, renderer);
+            renderer.isBroken = true;
+            return false;
         }
     }
 

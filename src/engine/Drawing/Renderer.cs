@@ -70,6 +70,8 @@ public class Renderer : Component
     /// <summary>Some camera drew it in the last frame.</summary>
     public bool IsVisible { get; internal set; }
     internal bool isSeen;
+    /// <summary>It was told once that this cannot be drawn.</summary>
+    internal bool isBroken;
     public virtual Bounds Bounds => (mesh?.bounds ?? default).Under(node.ToWorld);
     /// <summary>Just before a camera draws it: the last chance to make the mesh.</summary>
     protected internal virtual void Prepare(Camera camera) { }

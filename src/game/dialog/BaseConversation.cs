@@ -192,7 +192,9 @@ public abstract partial class BaseConversation : VexelBehavior
         text = ParseLineXml(text, this);
         label = ParseLineXml(label, this);
         if (line.doubleSpace) text = text.Replace("\n", "\n\n");
-        if (line.hasHyperLinks) text = FormatHyperlinks(text);
+        text = FormatHyperlinks(text);
+        // What a condition leaves out cannot be chosen, and nobody waits for it.
+        line.hasHyperLinks = text.Contains("<link");
         yield return Run(ShowLine(line, label, text, GetNextThing(line, activeLines, scene)));
 
         EventManager.TriggerEvent(line.displayCompleteEvent);

@@ -26,6 +26,7 @@ public class DialogLine
     public bool center;
     public string filter;
     public string displayCompleteEvent;
+    /// <summary>Some of its words can be chosen. Known for certain when it is said.</summary>
     public bool hasHyperLinks;
     public bool caption;
     public bool doubleSpace;

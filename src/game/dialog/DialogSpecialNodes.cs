@@ -92,13 +92,9 @@ public static class DialogSpecialNodes
         string name = node.NeedAttribute("name");
         string baked = $"{conversation.fileName}|{name}";
         var loc = LocManager.main;
-        string template;
-        if (node.GetAttribute("seed", null) is { } seed)
-        {
-            int value = SeedOf(seed, node.GetAttribute("seed-offset", null));
-            template = loc.NotEnglish ? loc.GetTemplateBake(baked, value) : conversation.RenderTemplate(name, value);
-        }
-        else template = loc.NotEnglish ? loc.GetTemplateBake(baked, -1) : conversation.RenderTemplate(name);
+        int? seed = node.GetAttribute("seed", null) is { } source ? SeedOf(source, node.GetAttribute("seed-offset", null)) : null;
+        string template = loc.NotEnglish && loc.templateBakes.ContainsKey(baked) ? loc.GetTemplateBake(baked, seed ?? -1)
+            : seed is { } value ? conversation.RenderTemplate(name, value) : conversation.RenderTemplate(name);
         return Capture(node, BaseConversation.ParseLineXml(template, conversation));
     }
 

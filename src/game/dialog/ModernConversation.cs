@@ -105,13 +105,14 @@ public partial class ModernConversation : BaseConversation
 
     // ---- texts
 
-    public override string FormatHyperlinks(string text) => Hyperlink().Replace(text, "<link=$1>$2</link>");
+    public override string FormatHyperlinks(string text) => Hyperlink().Replace(text, word =>
+        TextUtils.QuadCount(word.Groups[2].Value) == 0 ? "" : $"<link={word.Groups[1].Value}>{word.Groups[2].Value}</link>");
 
     /// <summary>Colours and centring as the Modern text knows them.</summary>
     public static string RewriteRichTextTagsForModernText(string text) =>
         ColourTag().Replace(text, "<color=#$1>").Replace("<center>", "<align=center>").Replace("</center>", "</align>");
 
-    [GeneratedRegex("<hyperlink scene=\"(.+?)\">(.+?)</hyperlink>")]
+    [GeneratedRegex("""<hyperlink\s[^>]*?\bscene="([^"]*)"[^>]*>(.*?)</hyperlink>""", RegexOptions.Singleline)]
     private static partial Regex Hyperlink();
     [GeneratedRegex("<color value=\"#([0-9a-fA-F]+)\">")]
     private static partial Regex ColourTag();

@@ -73,7 +73,15 @@ public class EventManager : VexelBehavior
         {
             if (listener.markForRemoval || !list.Contains(listener)) continue;
             if (listener.once) listener.markForRemoval = true;
-            listener.callback();
+            try
+            {
+                listener.callback();
+            }
+            catch (Exception failure)
+            {
+                // It must not keep the news from the others, nor stop whoever has told it.
+                Log.Failure(failure, $"Event \"{eventName}\"");
+            }
         }
         if (registeredEventCallbacks.TryGetValue(eventName, out var current))
             current.RemoveAll(e => e.markForRemoval && pass.Contains(e));

@@ -188,6 +188,16 @@ public class ConversationTests : TalkStage
         Assert.Throws<DialogSpecialNodes.NeedConvoException>(() => BaseConversation.ParseLineXml("<fragment name=\"sum\"/>", null));
     }
 
+    [Fact]
+    public void ATemplateThatNobodyHasTranslatedIsShownInEnglish()
+    {
+        BeginTalk();
+        GameSettings.main.language = LanguageNames.German;
+        LocManager.main.ForceLoadData();
+        Assert.StartsWith("A ", BaseConversation.ParseLineXml("<template name=\"weather\"/>", Read(Templates)));
+        Assert.StartsWith("A ", BaseConversation.ParseLineXml("<template name=\"weather\" seed=\"d20-side\"/>", Read(Templates)));
+    }
+
     static BaseConversation Read(string document)
     {
         var conversation = (BaseConversation)new Node("Talk").Add(new PlainConversation());

@@ -153,6 +153,19 @@ public class ModernConversationTests : TalkStage
         }
     }
 
+    // Whoever waits for a word that is not there waits for ever.
+    [Theory]
+    [InlineData("a <if condition='nil'><hyperlink scene='b'>door</hyperlink></if>.", null)]
+    [InlineData("a <hyperlink scene='b'><if condition='nil'>door</if></hyperlink>.", null)]
+    [InlineData("a <hyperlink scene='b'>green\ndoor</hyperlink>.", "b")]
+    [InlineData("a <hyperlink kind='exit' scene='b' lit='yes'><i>door</i></hyperlink>.", "b")]
+    public void OnlyWordsThatAreShownAreWaitedFor(string line, string link)
+    {
+        Talk($"<c><scene name='intro' nextScene='b'><line>{line}</line></scene><scene name='b' nextScene='end'><line>b</line></scene></c>");
+        Assert.Equal(link, Conversation.textStack.elements[0].linkManager?.links[0].linkId);
+        Assert.Equal(link == null, Texts.Contains(Dingbats.WithFontTag(Dingbats.More)));
+    }
+
     [Fact]
     public void AGrowingWindowKeepsNobodyWaiting()
     {

@@ -47,6 +47,25 @@ public class CanvasTests : TestStage
         public void CanvasClick(CanvasPointer pointer) => told.Add("!" + name);
     }
 
+    class Unmade : Renderer
+    {
+        public override Bounds Bounds => throw new InvalidOperationException("no typeface");
+    }
+
+    // It once ended the program.
+    [Fact]
+    public void WhatCannotBeMadeIsLeftOutOfThePicture()
+    {
+        new Node("Camera").Add<Camera>();
+        new Node("InTheScene").Add<Unmade>();
+        new Node("OnTheCanvas", canvas).Add<Unmade>();
+        var good = Box(canvas, "Good", new Rectangle { sizeDelta = new(100) }).node.Add<Image>();
+        Stage.Step();
+        Stage.Step();
+        Assert.True(good.IsVisible);
+        Assert.Equal(2, errors.RemoveAll(error => error.Contains("no typeface")));
+    }
+
     Node Target(string name, Node parent, float x)
     {
         var box = Box(parent, name, new Rectangle { anchorMin = default, anchorMax = default, sizeDelta = new(100), anchoredPosition = new(x, 500) });

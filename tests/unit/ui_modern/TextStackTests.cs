@@ -111,6 +111,12 @@ public class TextStackTests : TalkStage
         Settle();
         Assert.Empty(stack.elements);
         Assert.False(stack.isAnimating);
+        // So does what is still appearing.
+        var early = Add("...")[0];
+        Stage.Play(0.1f, frame);
+        stack.RemoveElement(early);
+        Settle();
+        Assert.Empty(stack.elements);
     }
 
     [Fact]

@@ -41,9 +41,9 @@ public partial class TextStackElement
     /// <summary>Called every frame while the element is in one of the stack's lists.</summary>
     public void UpdateElement()
     {
-        bool busy = markAppear && UpdateAppear();
+        // What is leaving neither goes on appearing nor listens to other fades: two that pull apart would never end.
+        bool busy = markAppear && !markRemove && UpdateAppear();
         if (markRemoveLinks) busy |= UpdateRemoveLinks();
-        // What is leaving does not listen to other fades: two that pull apart would never end.
         if (markAlpha && !markRemove) busy |= UpdateAlpha();
         if (markRemove)
         {
