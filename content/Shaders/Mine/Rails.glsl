@@ -1,0 +1,14 @@
+// A glint on the rails around a place.
+#pragma blend add
+#include "Stage"
+uniform vec4 _Color = vec4(1);
+uniform float _Albedo = 0;
+uniform vec4 _Target = vec4(0);
+
+#ifdef FRAGMENT
+void main()
+{
+    float near = max(1 - distance(seen.place.xz, _Target.xz) / 2.2, 0);
+    picture = vec4(_Color.rgb * seen.colour.rgb, _Albedo * near * near * Covered());
+}
+#endif

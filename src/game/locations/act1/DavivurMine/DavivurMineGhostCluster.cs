@@ -1,0 +1,31 @@
+namespace Clv;
+
+/// <summary>People who belong together, and appear together or not at all while the player is near.</summary>
+public class DavivurMineGhostCluster : VexelBehavior
+{
+    public float chanceOfAppearing = 1;
+    public bool inProximity;
+    public List<DavivurMineGhost> ghosts = [];
+
+    protected override void Start() => ghosts = node.GetAllBelow<DavivurMineGhost>(false);
+
+    protected override void PhysicsStep() => inProximity = false;
+
+    void OnTriggerStay(Collider other)
+    {
+        if (other.node.tag == "Player") inProximity = true;
+    }
+
+    public void Summon()
+    {
+        if (Chance.Value >= chanceOfAppearing) return;
+        foreach (var ghost in ghosts)
+            if (ghost.node.ActiveInScene) ghost.Summon();
+    }
+
+    public void Vanish()
+    {
+        foreach (var ghost in ghosts)
+            if (ghost.node.ActiveInScene) ghost.Vanish();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Clv;
+
+/// <summary>By the light of the lamp nobody is there. In the dark each spark shows who was.</summary>
+public class DavivurMineGhostManager : VexelBehavior
+{
+    public static DavivurMineGhostManager main;
+
+    /// <summary>Seconds for which one sees them.</summary>
+    public float summonDuration = 1;
+    public float globalChanceOfAppearing = 1;
+    public DavivurMineTramLight tramLight;
+    public List<DavivurMineGhostCluster> clusters = [];
+
+    public bool darkness => tramLight.toggleMultiplier == 0;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        clusters = node.GetAllBelow<DavivurMineGhostCluster>(false);
+        EventManager.AddEventListener("davivur-mine-spark", Summon);
+        EventManager.AddEventListener("tram-light-on", Vanish);
+    }
+
+    public void Summon()
+    {
+        if (!darkness || Chance.Value >= globalChanceOfAppearing) return;
+        foreach (var cluster in clusters)
+            if (IsNear(cluster)) cluster.Summon();
+    }
+
+    public void Vanish()
+    {
+        foreach (var cluster in clusters)
+            if (IsNear(cluster)) cluster.Vanish();
+    }
+
+    static bool IsNear(DavivurMineGhostCluster cluster) => cluster.node.ActiveInScene && cluster.inProximity;
+}

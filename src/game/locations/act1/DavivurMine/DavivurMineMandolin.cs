@@ -1,0 +1,23 @@
+namespace Clv;
+
+/// <summary>It hangs where a hand left it, and sways a little more when nobody can see it.</summary>
+public class DavivurMineMandolin : VexelBehavior
+{
+    const float Calming = 10, Waking = 2;
+
+    /// <summary>In degrees.</summary>
+    public float minSwing, maxSwing;
+    public float speed;
+    public Node body, lines;
+    public DavivurMineTramLight tramLight;
+    public float intensityDamped;
+    float change;
+
+    protected override void Update()
+    {
+        bool lit = tramLight.lightEnabled;
+        intensityDamped = Maths.DampedSpring(intensityDamped, lit ? 0 : 1, ref change, lit ? Calming : Waking, float.PositiveInfinity, Clock.Delta);
+        float swing = minSwing + Math.Clamp(intensityDamped, 0, 1) * (maxSwing - minSwing), phase = Clock.Time * speed;
+        body.LocalEuler = lines.LocalEuler = new Vector3(swing * MathF.Cos(phase) * 0.25f, swing * MathF.Sin(phase), 0);
+    }
+}

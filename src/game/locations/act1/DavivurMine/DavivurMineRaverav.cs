@@ -1,0 +1,127 @@
+namespace Clv;
+
+/// <summary>Raverav climbs on the tram and off again.</summary>
+public class DavivurMineRaverav : VexelBehavior
+{
+    /// <summary>Of a whole climb, in a second.</summary>
+    const float Pace = 0.5f;
+    /// <summary>Her shadow stays out of sight while she rides.</summary>
+    const float ShadowLift = 5;
+
+    /// <summary>Where she stands on the tram, and where she steps off.</summary>
+    public Node tramMountTransform, tramUnmountTransform;
+    public DavivurMineTram tram;
+    public Node shadow;
+    public CharacterManager characterManager;
+    public DavivurMineTramCharacter tramCharacter;
+    public ClipState tramMountState;
+    public bool onTram, movingToTram, movingFromTram;
+    public float moveTime;
+    public Vector3 entryPosition, entryForward, shadowPosition;
+    public Action mountAction;
+
+    NavAgent agent => characterManager.agent;
+
+    protected override void Create() => shadowPosition = shadow.LocalPosition;
+
+    protected override void Start()
+    {
+        characterManager = Get<CharacterManager>();
+        tramCharacter = Get<DavivurMineTramCharacter>();
+        tramMountState = myAnimation.Need("DavivurMineRaveravTramMount");
+        tramMountState.layer = 49;
+        tramMountState.speed = 0;
+        tramMountState.enabled = true;
+        Pose(0, 1, 0, 0);
+        characterManager.SetMobility(0);
+    }
+
+    /// <summary>How much of the climb shows and which moment of it, how much she sways with the tram, and how far away her shadow is.</summary>
+    void Pose(float climb, float moment, float sway, float lift)
+    {
+        tramMountState.weight = climb;
+        tramMountState.normalizedTime = moment;
+        tramCharacter.weight = sway;
+        shadow.LocalPosition = shadowPosition + Axis.Up * ShadowLift * lift;
+    }
+
+    public void SnapToTram()
+    {
+        agent.enabled = false;
+        node.SetParent(tramMountTransform);
+        node.Place(tramMountTransform.Position, tramMountTransform.Rotation);
+        Pose(1, 0, 1, 1);
+        onTram = true;
+    }
+
+    public void MountTram(Action a)
+    {
+        if (onTram || tram.velocity != 0)
+        {
+            a?.Invoke();
+            return;
+        }
+        mountAction = a;
+        onTram = true;
+        Run(WalkUpAndClimb());
+    }
+
+    IEnumerator<Wait> WalkUpAndClimb()
+    {
+        yield return Run(characterManager.Bring(tramMountTransform));
+        agent.enabled = false;
+        (entryPosition, entryForward) = (node.Position, node.Forward);
+        movingToTram = true;
+        moveTime = 0;
+    }
+
+    public void UnmountTram(Action a)
+    {
+        if (!onTram || tram.velocity != 0) return;
+        mountAction = a;
+        movingFromTram = true;
+        moveTime = 0;
+        agent.movesNode = false;
+        agent.enabled = true;
+        agent.destination = tramUnmountTransform.Position;
+    }
+
+    protected override void Update()
+    {
+        if (movingToTram) ClimbOn();
+        else if (movingFromTram) ClimbOff();
+    }
+
+    void ClimbOn()
+    {
+        moveTime = Motion.Towards(moveTime, 1, Pace * Clock.Delta);
+        node.Position = Vector3.Lerp(entryPosition, tramMountTransform.Position, moveTime);
+        node.Forward = Vector3.Lerp(entryForward, tramMountTransform.Forward, moveTime);
+        Pose(Lerp.Linear(0, 1, moveTime, 0, 0.25f), Lerp.EaseInOut(1, 0, moveTime), Lerp.Linear(0, 1, moveTime, 0.75f, 0.25f), Lerp.Linear(0, 1, moveTime, 0.5f, 0.5f));
+        if (moveTime < 1) return;
+        movingToTram = false;
+        node.SetParent(tramMountTransform);
+        Finish();
+    }
+
+    void ClimbOff()
+    {
+        moveTime = Motion.Towards(moveTime, 1, Pace * Clock.Delta);
+        node.Position = Vector3.Lerp(tramMountTransform.Position, agent.destination, moveTime);
+        Pose(Lerp.Linear(1, 0, moveTime, 0.75f, 0.25f), Lerp.EaseInOut(0, 1, moveTime), Lerp.Linear(1, 0, moveTime, 0, 0.25f), Lerp.Linear(1, 0, moveTime, 0, 0.5f));
+        characterManager.platform.SetIdleTime(0);
+        if (moveTime < 1) return;
+        movingFromTram = onTram = false;
+        node.SetParent(null);
+        agent.ClearPath();
+        agent.movesNode = true;
+        Finish();
+    }
+
+    void Finish()
+    {
+        var action = mountAction;
+        mountAction = null;
+        action?.Invoke();
+    }
+}

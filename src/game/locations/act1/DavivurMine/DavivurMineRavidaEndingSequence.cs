@@ -1,0 +1,45 @@
+namespace Clv;
+
+/// <summary>Something that comes to mind between two moments; a negative end means that it stays.</summary>
+public class DavivurMineRavidaEndingActorTimer
+{
+    public Actor actor;
+    public float startTime, endTime;
+}
+
+/// <summary>What there is for somebody who stays alone by the light of a lamp. Time stands still while he does something, and in the dark.</summary>
+public class DavivurMineRavidaEndingSequence : VexelBehavior
+{
+    public Actor exitActor;
+    public List<DavivurMineRavidaEndingActorTimer> actorTimerList = [];
+    public float timer;
+    public bool running;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("actor-lock", () => running = false);
+        EventManager.AddEventListener("actor-release", () => running = true);
+        EventManager.AddEventListener("tram-light-on", () => running = true);
+        EventManager.AddEventListener("tram-light-off", () => running = false);
+        enabled = false;
+        foreach (var entry in actorTimerList)
+            if (entry.actor != exitActor) entry.actor.node.Active = false;
+    }
+
+    public void Run()
+    {
+        enabled = running = true;
+        foreach (var entry in actorTimerList)
+        {
+            entry.actor.node.Active = true;
+            entry.actor.suppress = true;
+        }
+    }
+
+    protected override void Update()
+    {
+        if (running) timer += Clock.Delta;
+        foreach (var entry in actorTimerList)
+            entry.actor.suppress = timer < entry.startTime || entry.endTime >= 0 && timer > entry.endTime;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Clv;
+
+/// <summary>Remembers where in the mine the player was last.</summary>
+public class DavivurMineSectionTrigger : VexelBehavior
+{
+    /// <summary>"a" to "f", or "turntable".</summary>
+    public string sectionName = "";
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") GameStateManager.SetGameVar("davivur-mine-section", sectionName);
+    }
+}

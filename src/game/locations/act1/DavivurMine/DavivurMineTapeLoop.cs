@@ -1,0 +1,89 @@
+namespace Clv;
+
+/// <summary>A tape that only turns when the lamp leaves it enough power, and then sings.</summary>
+public class DavivurMineTapeLoop : VexelBehavior
+{
+    const float Haste = 8, VolumeOfPitch = 0.5f;
+
+    public DavivurMineTramLight tramLight;
+    public Node loop, reel1, reel2;
+    /// <summary>Turns a second in the dark.</summary>
+    public float speed = 1;
+    /// <summary>Seconds in which it feels the lamp.</summary>
+    public float damping = 1;
+    /// <summary>How far the tape runs with a turn.</summary>
+    public float loopTimeScale = 1;
+    /// <summary>The song stumbles anew after so many seconds, by so much at most.</summary>
+    public float audioDuckChangeTime = 0.5f, audioDuckChangeAmount = 0.15f;
+    public TextAsset afterHearingTapeConversation;
+    public Actor tapeActor;
+    /// <summary>Turns so far.</summary>
+    public float time;
+    public float lightIntensity;
+    public float targetAudioPitch = 1;
+    public float randomDuck;
+    public bool hasPlayer, captionShown;
+    List<SoundSource> sources;
+    float lightChange;
+
+    protected override void Start()
+    {
+        Run(Stumble());
+        sources = node.GetAll<SoundSource>();
+        EventManager.AddEventListener("tram-light-on", TalkAboutIt);
+        EventManager.AddEventListener("after-hearing-tape-done", () =>
+        {
+            EventManager.TriggerEvent("actor-release");
+            GameStateManager.Save();
+        });
+    }
+
+    IEnumerator<Wait> Stumble()
+    {
+        while (true)
+        {
+            randomDuck = Chance.Value * audioDuckChangeAmount;
+            yield return Wait.Seconds(audioDuckChangeTime);
+        }
+    }
+
+    void TalkAboutIt()
+    {
+        if (!hasPlayer || !GameStateManager.CheckCondition("!davivur-mine-found-tape-player")) return;
+        tapeActor.tabEnabled = false;
+        Run(Talks.Say(afterHearingTapeConversation));
+        EventManager.TriggerEvent("actor-lock");
+    }
+
+    void OnTriggerEnter(Collider other) => hasPlayer |= other.node.tag == "Player";
+    void OnTriggerExit(Collider other) => hasPlayer &= other.node.tag != "Player";
+
+    protected override void LateUpdate()
+    {
+        lightIntensity = Maths.DampedSpring(lightIntensity, tramLight.toggleMultiplier, ref lightChange, damping, float.PositiveInfinity, Clock.Delta);
+        time += (1 - lightIntensity) * Clock.Delta * speed;
+        reel1.LocalEuler = reel1.LocalEuler with { Y = time * 360 };
+        reel2.LocalEuler = reel2.LocalEuler with { Y = time * 360 };
+        loop.Get<Renderer>().material.Set("_TimeOffset", loopTimeScale * time);
+        if (sources.Count == 0) return;
+
+        targetAudioPitch = (1 - lightIntensity) * speed * 2 - randomDuck;
+        TellOnce();
+        foreach (var source in sources)
+        {
+            source.pitch = MathF.Max(source.pitch + (targetAudioPitch - source.pitch) * Math.Clamp(Haste * Clock.Delta, 0, 1), 0);
+            source.volume = source.pitch * VolumeOfPitch;
+        }
+    }
+
+    /// <summary>Who cannot hear it reads it, once in each darkness.</summary>
+    void TellOnce()
+    {
+        if (!captionShown && tramLight.toggleMultiplier == 0 && hasPlayer)
+        {
+            Subtitler.main.LocAndShowCaption("[tape recorder unsteadily plays an old mining song]", "Captions.json|9", -1);
+            captionShown = true;
+        }
+        if (tramLight.toggleMultiplier == 1) captionShown = false;
+    }
+}

@@ -1,0 +1,89 @@
+namespace Clv;
+
+/// <summary>The only lamp in the mine. It sags when the motor draws power, and whoever switches it off is told that it goes before it goes.</summary>
+public class DavivurMineTramLight : VexelBehavior
+{
+    /// <summary>Between the word and the switch.</summary>
+    const float Delay = 0.1f;
+
+    public static DavivurMineTramLight main;
+
+    public DavivurMineTram tram;
+    /// <summary>The glowing lens.</summary>
+    public Node backlight;
+    public float minLightIntensity = 1, maxLightIntensity = 1, minLightRadius = 1, maxLightRadius = 1;
+    public Colour minLightColor = Colour.White, maxLightColor = Colour.White;
+    public bool lightEnabled = true;
+    /// <summary>Follows the switch; at 0 it is dark.</summary>
+    public float toggleMultiplier = 1;
+    /// <summary>1 at rest, less while the motor takes its share.</summary>
+    public float intensity = 1;
+    public bool inMotion;
+    /// <summary>A clip writes it.</summary>
+    public float duckIntensity;
+    /// <summary>Runs with the load.</summary>
+    public float time;
+    public float dampedPowerDrain;
+
+    readonly LampNoise noise = new();
+    float drainChange, intensityChange;
+
+    public float normalizedIntensity => myLight.intensity / maxLightIntensity;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    // ---- the switch
+
+    public void ToggleLight()
+    {
+        EventManager.TriggerEvent(lightEnabled ? "tram-light-off" : "tram-light-on");
+        Run(TimeUtils.Delay(() => lightEnabled = !lightEnabled, Delay, false));
+    }
+
+    public void ToggleLightImmediate() => Switch(!lightEnabled);
+    public void LightOnImmediate() => Switch(true);
+    public void LightOffImmediate() => Switch(false);
+
+    void Switch(bool on)
+    {
+        lightEnabled = on;
+        toggleMultiplier = on ? 1 : 0;
+    }
+
+    public void StartMotion()
+    {
+        myAnimation.Rewind();
+        myAnimation.Play("DavivurMineTramLightDuck");
+    }
+
+    public void StopMotion() { }
+
+    // ---- the light
+
+    protected override void Update()
+    {
+        toggleMultiplier = Motion.Towards(toggleMultiplier, lightEnabled ? 1 : 0, (lightEnabled ? 10 : 1) * Clock.Delta);
+        backlight.Get<Renderer>().material.Set("_Albedo", toggleMultiplier);
+        FeelMotor();
+
+        float bright = Math.Clamp(intensity - 0.2f * noise.Waver(Clock.Time * 0.01f) + 0.5f * noise.Flicker, 0, 1);
+        float shine = minLightIntensity + (maxLightIntensity - minLightIntensity) * bright;
+        shine -= (1 - intensity) * 0.5f * noise.Waver(time * 0.1f);
+        shine *= 1 - 0.1f * Math.Clamp(duckIntensity, 0, 1);
+        myLight.intensity = shine * MathF.Pow(Lerp.EaseOut(0, 1, toggleMultiplier), 3);
+        myLight.range = minLightRadius + (maxLightRadius - minLightRadius) * Math.Clamp(intensity, 0, 1);
+        myLight.colour = Colour.Mix(minLightColor, maxLightColor, bright);
+    }
+
+    void FeelMotor()
+    {
+        float load = Math.Clamp(MathF.Abs(tram.velocity) + tram.powerDrain, 0, tram.maxSpeed);
+        dampedPowerDrain = Maths.DampedSpring(dampedPowerDrain, load, ref drainChange, 0.1f, float.PositiveInfinity, Clock.Delta);
+        inMotion = dampedPowerDrain > 0.01f;
+        time += Clock.Delta * dampedPowerDrain / tram.maxSpeed;
+        intensity = Maths.DampedSpring(intensity, inMotion ? 0 : 1, ref intensityChange, inMotion ? 0.05f : 1, float.PositiveInfinity, Clock.Delta);
+    }
+}

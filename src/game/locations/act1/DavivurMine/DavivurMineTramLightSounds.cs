@@ -1,0 +1,28 @@
+namespace Clv;
+
+/// <summary>The lamp hums. When it is off, one hears that the old loudspeakers are still on.</summary>
+public class DavivurMineTramLightSounds : VexelBehavior
+{
+    const float Haste = 12;
+
+    public Sound tramLightSoundClip, paDeadAirSound;
+    public float baseVolume = 0.15f, basePAVolume = 0.15f, targetPAVolume;
+    PlayingSound hum, deadAir;
+    DavivurMineTramLight tramLight;
+
+    protected override void Start()
+    {
+        tramLight = Get<DavivurMineTramLight>();
+        hum = AudioManager.PlayClip(tramLightSoundClip, true, baseVolume);
+        deadAir = AudioManager.PlayClip(paDeadAirSound, true, basePAVolume);
+        EventManager.AddEventListener("tram-light-on", () => targetPAVolume = 0);
+        EventManager.AddEventListener("tram-light-off", () => targetPAVolume = basePAVolume);
+    }
+
+    protected override void Update()
+    {
+        float share = Math.Clamp(Haste * Clock.Delta, 0, 1);
+        hum.Volume += (tramLight.intensity * tramLight.toggleMultiplier * baseVolume - hum.Volume) * share;
+        deadAir.Volume += (targetPAVolume - deadAir.Volume) * share;
+    }
+}

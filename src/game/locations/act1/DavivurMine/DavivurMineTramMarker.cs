@@ -1,0 +1,51 @@
+namespace Clv;
+
+/// <summary>A glint that runs ahead along the rails, to where the tram will stop.</summary>
+public class DavivurMineTramMarker : VexelBehavior
+{
+    const float Speed = 20, Near = 0.01f, RunningShare = 0.25f, Arrived = 2, Fading = 0.5f;
+
+    public static DavivurMineTramMarker main;
+
+    public DavivurMineTramLight tramLight;
+    public Vector3 target;
+    public float intensity;
+    /// <summary>Somebody still points.</summary>
+    public bool lifted;
+    /// <summary>It is there, and dies away.</summary>
+    public bool end;
+    /// <summary>From where the tram was to the goal.</summary>
+    public float distance;
+
+    protected override void Start()
+    {
+        if (!main.Exists()) main = this;
+        end = true;
+    }
+
+    public void Lift() => lifted = true;
+
+    public void Drop(Vector3 origin, Vector3 t)
+    {
+        lifted = end = false;
+        target = t;
+        node.Position = origin;
+        distance = Vector3.Distance(origin, t);
+    }
+
+    protected override void Update()
+    {
+        if (end) intensity = Motion.Towards(intensity, 0, Fading * Clock.Delta);
+        else Run();
+        // One only sees it by the lamp.
+        intensity *= tramLight.toggleMultiplier;
+    }
+
+    void Run()
+    {
+        node.Position = Motion.Towards(node.Position, target, Speed * Clock.Delta);
+        float left = Vector3.Distance(node.Position, target);
+        end = left < Near;
+        intensity = end ? Arrived : (1 - left / distance) * RunningShare;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Clv;
+
+/// <summary>Motor, brakes and turntable, as one hears them and as one feels them in the hand.</summary>
+public class DavivurMineTramSounds : VexelBehavior
+{
+    public enum TramDrivingState { stopped, driving }
+
+    public float maxVolume = 0.65f, startStopSoundVolume = 0.35f;
+    public Sound tramStartSound, tramStopSound, turntableSound;
+    public float targetPitch;
+    public TramDrivingState drivingState;
+    public float stateChangeTimer;
+    public float targetTurntableVolume;
+    DavivurMineTram tramComponent;
+    PlayingSound turntable;
+
+    protected override void Start()
+    {
+        tramComponent = Get<DavivurMineTram>();
+        myAudioSource.pitch = myAudioSource.volume = 0;
+        turntable = AudioManager.PlayClip(turntableSound, true, 0);
+        EventManager.AddEventListener("turntable-start", () => targetTurntableVolume = maxVolume);
+        EventManager.AddEventListener("turntable-stop", () => targetTurntableVolume = 0);
+    }
+
+    /// <summary>In steps, as the driver's handle has them.</summary>
+    static float PitchAt(float speed) => speed switch
+    {
+        <= 0.2f => 0,
+        < 0.4f => 0.4f,
+        <= 1 => speed,
+        <= 2 => 1,
+        _ => 1 + (speed - 2) * 0.1f,
+    };
+
+    protected override void Update()
+    {
+        targetPitch = PitchAt(MathF.Abs(tramComponent.velocity));
+        float share = Math.Clamp((targetPitch < 0.4f ? 24 : 8) * Clock.Delta, 0, 1);
+        myAudioSource.pitch += (targetPitch - myAudioSource.pitch) * share;
+        myAudioSource.volume += (MathF.Min(targetPitch, maxVolume) - myAudioSource.volume) * share;
+        StartAndStop();
+        turntable.Volume += (targetTurntableVolume - turntable.Volume) * Math.Clamp(4 * Clock.Delta, 0, 1);
+        Gamepad.Vibrate(Rumble, false);
+    }
+
+    void StartAndStop()
+    {
+        if (stateChangeTimer > 1)
+        {
+            if (drivingState == TramDrivingState.driving && targetPitch < 0.1f) Change(TramDrivingState.stopped, tramStopSound);
+            else if (drivingState == TramDrivingState.stopped && targetPitch > 0.1f) Change(TramDrivingState.driving, tramStartSound);
+        }
+        stateChangeTimer += Clock.Delta;
+    }
+
+    void Change(TramDrivingState to, Sound sound)
+    {
+        AudioManager.PlayClip(sound, false, startStopSoundVolume);
+        drivingState = to;
+        stateChangeTimer = 0;
+    }
+
+    float Rumble => DialogManager.main.dialogRunning ? 0 : targetTurntableVolume > 0 ? turntable.Volume * 0.4f : myAudioSource.pitch * 0.3f;
+}

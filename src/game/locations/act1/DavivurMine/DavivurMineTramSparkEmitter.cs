@@ -1,0 +1,54 @@
+namespace Clv;
+
+/// <summary>Where the trolley arm touches the wire. The less light there is otherwise, the more one sees by the sparks.</summary>
+public class DavivurMineTramSparkEmitter : LineParticleSystem
+{
+    const float SlowestSpark = 0.05f, Fading = 2;
+
+    public Node contact, sparkGlow;
+    public Light sparkLight;
+    public Sound sparkSound;
+    public DavivurMineTram tramComponent;
+    public DavivurMineTramLight tramLightComponent;
+    public float intensity, sparkLightIntensity;
+    Renderer sparkGlowRenderer;
+
+    protected override void Start()
+    {
+        sparkLightIntensity = intensity = sparkLight.intensity;
+        sparkLight.intensity = 0;
+        sparkGlowRenderer = sparkGlow.Get<Renderer>();
+        Run(SparkNowAndThen());
+    }
+
+    IEnumerator<Wait> SparkNowAndThen()
+    {
+        while (true)
+        {
+            float delay = Chance.Range(0.5f, 2);
+            if (MathF.Abs(tramComponent.velocity) > SlowestSpark) Spark();
+            yield return Wait.Seconds(delay);
+        }
+    }
+
+    void Spark()
+    {
+        EventManager.TriggerEvent("davivur-mine-spark");
+        intensity = sparkLightIntensity;
+        AudioManager.PlayClip(sparkSound, false, 0.5f).Pitch += Chance.Range(-0.25f, 0.5f);
+        Emit();
+    }
+
+    protected override void Update()
+    {
+        intensity = Motion.Towards(intensity, 0, Fading * Clock.Delta);
+        var away = Camera.Main.node.Forward;
+        node.Position = contact.Position;
+        sparkLight.node.Position = contact.Position + away * 3;
+        sparkGlow.Position = contact.Position - away * 0.5f;
+        sparkGlow.Forward = away;
+        sparkLight.intensity = intensity * (1 - tramLightComponent.normalizedIntensity);
+        sparkGlowRenderer.material.Set("_Albedo", intensity);
+        base.Update();
+    }
+}

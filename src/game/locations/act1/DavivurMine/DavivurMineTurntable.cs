@@ -1,0 +1,112 @@
+namespace Clv;
+
+/// <summary>The deck on which the three rails cross. It fetches the tram, waits, turns it to the rail that the story remembers, and gives it back.</summary>
+public class DavivurMineTurntable : VexelBehavior
+{
+    const float Near = 0.01f, PauseBefore = 2, PauseAfter = 1;
+
+    public DavivurMineTram tram;
+    public DavivurMineTramTrigger trigger;
+    public Node turntable, turntableWobble, tramWobble;
+    /// <summary>Rails a second.</summary>
+    public float rotateSpeed = 0.01f;
+    /// <summary>In degrees.</summary>
+    public float wobbleFactor = 1;
+    public bool fetchingTram, rotating;
+    /// <summary>A clip writes it.</summary>
+    public float wobble;
+    public float pivotTime, pivotFrom, pivotTo;
+    /// <summary>From the call for the tram until it is given back.</summary>
+    public bool isBusy;
+
+    ClipState wobbling;
+
+    /// <summary>It has come, and does not only pass by.</summary>
+    public bool hasTram => tram.distanceToTarget < Near && tram.velocity == 0;
+
+    protected override void Start()
+    {
+        wobbling = myAnimation.Need("DavivurMineTurntableWobble");
+        wobbling.enabled = true;
+        wobbling.speed = 0;
+        EventManager.AddEventListener("davivur-mine-commit-turntable", Commit);
+        EventManager.AddEventListener("davivur-mine-tram-warp", UpdatePivot);
+    }
+
+    void Commit()
+    {
+        if (GameStateManager.CheckCondition("davivur-mine-rail-ab")) SwitchAB();
+        if (GameStateManager.CheckCondition("davivur-mine-rail-cd")) SwitchCD();
+        if (GameStateManager.CheckCondition("davivur-mine-rail-ef")) SwitchEF();
+    }
+
+    public void SwitchAB() => Switch(0);
+    public void SwitchCD() => Switch(-1);
+    public void SwitchEF() => Switch(1);
+
+    void Switch(float rail)
+    {
+        pivotTime = 0;
+        pivotFrom = tram.pivot;
+        pivotTo = rail;
+        FetchTramAndRotate();
+    }
+
+    public void FetchTramAndRotate()
+    {
+        FetchTram(true);
+        isBusy = fetchingTram = Actor.suppressAll = true;
+        EventManager.TriggerEvent("disable-input");
+    }
+
+    public void FetchTram(bool disableInput)
+    {
+        if (Vector3.Distance(tram.position, node.Position) > Near) tram.target = node.Position;
+        trigger.disableInput |= disableInput;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (fetchingTram && hasTram)
+        {
+            fetchingTram = false;
+            Run(BeginTurn());
+        }
+        if (!rotating) return;
+        float way = MathF.Abs(pivotTo - pivotFrom);
+        pivotTime = way == 0 ? 1 : Motion.Towards(pivotTime, 1, Clock.Delta * rotateSpeed / way);
+        tram.pivot = Lerp.EaseInOut(pivotFrom, pivotTo, pivotTime);
+        UpdatePivot();
+        if (pivotTime < 1) return;
+        rotating = false;
+        pivotFrom = pivotTo = 0;
+        Run(EndTurn());
+    }
+
+    IEnumerator<Wait> BeginTurn()
+    {
+        yield return new PausableWaitForSeconds(PauseBefore);
+        EventManager.TriggerEvent("turntable-start");
+        tram.powerDrain = 1;
+        rotating = true;
+    }
+
+    IEnumerator<Wait> EndTurn()
+    {
+        EventManager.TriggerEvent("turntable-stop");
+        tram.powerDrain = 0;
+        yield return new PausableWaitForSeconds(PauseAfter);
+        isBusy = Actor.suppressAll = trigger.disableInput = false;
+        EventManager.TriggerEvent("enable-input");
+    }
+
+    /// <summary>The deck lies as the tram does.</summary>
+    public void UpdatePivot()
+    {
+        wobbling.normalizedTime = tram.pivot / 2 + 0.5f;
+        myAnimation.Sample();
+        turntable.LocalEuler = new Vector3(0, tram.pivot * DavivurMineTram.PivotDegrees, 0);
+        turntableWobble.LocalEuler = turntableWobble.LocalEuler with { Y = wobble * wobbleFactor };
+        tramWobble.LocalEuler = tramWobble.LocalEuler with { Z = -wobble * wobbleFactor };
+    }
+}

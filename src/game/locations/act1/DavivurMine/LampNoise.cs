@@ -1,0 +1,17 @@
+namespace Clv;
+
+/// <summary>Old lamps on a bad line: a slow waver, and now and then a flicker.</summary>
+sealed class LampNoise
+{
+    const float ShareOfFlicker = 0.25f;
+    readonly Noise1 waver = new(32), flicker = Waves.UpAndDown(), moments = new(32);
+
+    public LampNoise()
+    {
+        for (int i = 0; i < moments.size; i++)
+            if (Chance.Value > ShareOfFlicker) moments.samples[i] = 0;
+    }
+
+    public float Waver(float time) => waver.Cosine(time);
+    public float Flicker => flicker.Linear(Clock.Time * 10) * moments.Cosine(Clock.Time * 0.05f);
+}
