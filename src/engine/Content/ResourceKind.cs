@@ -24,7 +24,7 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     /// <summary>Names can be told without reading the file: each holds one thing.</summary>
     protected virtual bool OnePerFile => false;
 
-    internal sealed override object Find(string name, string scene)
+    internal override object Find(string name, string scene)
     {
         foreach (var file in Resources.Files.Below(folder, scene))
         {
@@ -34,7 +34,7 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
         return null;
     }
 
-    internal sealed override IEnumerable<string> Names =>
+    internal override IEnumerable<string> Names =>
         Resources.Files.Below(folder, null).SelectMany(f => OnePerFile ? [f.name] : Things(f).Keys.ToArray());
 
     internal sealed override void ReadAll()

@@ -33,6 +33,17 @@ sealed partial class SceneReader
         return node;
     }
 
+    /// <summary>Shapes that stand nowhere yet.</summary>
+    public Mesh ReadMesh(Entry entry)
+    {
+        var picture = new Modeller();
+        foreach (var child in entry.Children)
+            if (child.HasChildren && child.Name != "group" || nodeWords.Any(child.Has) || char.IsUpper(child.Name[0])) child.Report("A mesh is made of shapes only");
+            else ReadElement(child, new Spot(null, picture, Placement.None, new Look()));
+        picture.Mesh.FindBounds();
+        return picture.Mesh;
+    }
+
     Node ReadContent(Entry entry, Spot spot)
     {
         Node made = null;

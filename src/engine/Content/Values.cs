@@ -13,6 +13,7 @@ public static class Values
         text = text.Trim();
         if (Nullable.GetUnderlyingType(type) is { } inner) return text is "" or "none" ? null : Read(text, inner, palette);
         if (type == typeof(string)) return text;
+        if (text == "none" && !type.IsValueType) return null;
         if (type == typeof(bool)) return text switch
         {
             "yes" or "true" => true,

@@ -24,6 +24,8 @@ public sealed class Mesh
     public Bounds bounds;
     /// <summary>Written anew almost every frame.</summary>
     public bool changesOften;
+    /// <summary>Of bodies that bones can move.</summary>
+    internal Sewing sewing;
     public int Version { get; private set; } = 1;
 
     public Part AddPart(Primitive primitive, params IEnumerable<int> indices)

@@ -140,3 +140,17 @@ public sealed class Bag : Piece
         }
     }
 }
+
+public sealed class Headphones : Piece
+{
+    internal override void Sew(Tailor tailor, Figure wearer)
+    {
+        // Over the hair, from ear to ear.
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            tailor.Box(colour, Bone.Head, new(0.104f * side, 1.632f, 0.005f), new(0.034f, 0.075f, 0.07f), 0.8f);
+            tailor.Patch(colour.Dimmed(0.8f), Bone.Head, new(0.1f * side, 1.66f, -0.012f), new(0.1f * side, 1.66f, 0.018f), new(0.07f * side, 1.765f, 0.018f), new(0.07f * side, 1.765f, -0.012f));
+        }
+        tailor.Box(colour.Dimmed(0.8f), Bone.Head, new(0, 1.785f, 0.003f), new(0.15f, 0.02f, 0.032f), 0.8f);
+    }
+}

@@ -20,9 +20,34 @@ public sealed class Figure
     public Coat coat;
     public Skirt skirt;
     public Bag bag;
+    public Headphones headphones;
+    /// <summary>Begins as somebody else. What he wears is left off with "none".</summary>
+    public Figure like;
+    Mesh body;
 
     /// <summary>Clips that every figure can play, under its own name: "RavidaWalk" is Ravida's "Walk".</summary>
     public List<string> clips = ["Idle", "Walk", "Run", "SitDown", "SitLoop", "StandUp", "TurnQcw", "TurnQccw", "TurnHcw", "TurnHccw"];
+
+    /// <summary>Sewn once for all who look like this.</summary>
+    internal Mesh Body => body ??= Sew();
+
+    Mesh Sew()
+    {
+        var tailor = new Tailor(build);
+        Figures.Body.Sew(tailor, this);
+        foreach (var piece in (ReadOnlySpan<Piece>)[skirt, coat, beard, hair, hat, bag, headphones]) piece?.Sew(tailor, this);
+        return tailor.Finish();
+    }
+
+    /// <summary>Somebody who may change what he wears without undressing the other.</summary>
+    internal Figure Copy()
+    {
+        var copy = (Figure)MemberwiseClone();
+        copy.body = null;
+        foreach (var member in Members.Of(typeof(Figure)).All)
+            if (member.Get(this) is Piece piece) member.Set(copy, piece.Copy());
+        return copy;
+    }
 
     /// <summary>Gives a node bones, a body, and the clips that the scene has not given it already.</summary>
     internal void Stand(Node node, Colour? outline)
@@ -33,10 +58,8 @@ public sealed class Figure
         var skin = body.Add<Skin>();
         skin.Share(Resources.Find<Material>("Figure"), Resources.Find<Material>("Line"));
         skin.outline = outline ?? new Colour(1, 0.92f, 0.82f, 0.5f);
-        var tailor = new Tailor(build);
-        Body.Sew(tailor, this);
-        foreach (var piece in (ReadOnlySpan<Piece>)[skirt, coat, beard, hair, hat, bag]) piece?.Sew(tailor, this);
-        tailor.Finish(skin, bones);
+        skin.mesh = Body;
+        skin.Bind(bones);
         var shadow = new Node("Shadow", node) { LocalPosition = new Vector3(0, 0.015f, 0), LocalEuler = new Vector3(90, 0, 0) }.Add<Renderer>();
         shadow.mesh = new Shapes.Halo { size = new Vector2(0.85f, 0.7f) * build * height / Skeleton.Height }.Mesh();
         shadow.Share(Resources.Find<Material>("Shadow"));
@@ -52,5 +75,6 @@ public sealed class Figure
 public abstract class Piece
 {
     public Colour colour = new(0.3f, 0.3f, 0.4f);
+    internal Piece Copy() => (Piece)MemberwiseClone();
     internal abstract void Sew(Tailor tailor, Figure wearer);
 }

@@ -7,9 +7,10 @@ sealed class FigureFiles() : ResourceKind<Figure>("Figures")
 
     protected override IEnumerable<(string, Figure)> Read(TextAsset file)
     {
-        var figure = new Figure();
+        var entry = Markup.Read(file);
+        var figure = Resources.Find<Figure>(entry.Read("like", ""), false)?.Copy() ?? new Figure();
         var reader = new FieldReader();
-        reader.Fill(figure, Markup.Read(file), null);
+        reader.Fill(figure, entry, null);
         reader.Resolve();
         return [(file.name, figure)];
     }

@@ -2,55 +2,63 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A corner's place while the figure stands still, and the two bones that carry it.</summary>
-public readonly record struct SkinCorner(Vector3 Place, int Bone, int Other = 0, float Share = 0);
-
-/// <summary>A mesh whose corners follow bones, so that a sleeve bends without a gap.</summary>
+/// <summary>A body whose corners follow bones, so that a sleeve bends without a gap. Whoever gives it the mesh of another body changes its clothes.</summary>
 public sealed class Skin : Renderer
 {
     /// <summary>Half the picture's height, in metres, up to which the line keeps its full strength.</summary>
     const float SharpAt = 2.4f;
 
     public Node[] bones = [];
-    public SkinCorner[] corners = [];
     /// <summary>From the skin's own frame to each bone's, as the figure was put together.</summary>
     public Matrix4x4[] rest = [];
     /// <summary>Colour of the line around it; clear for none.</summary>
     public Colour outline = Colour.Clear;
-    /// <summary>How many of the first triangles the line runs around.</summary>
-    public int outlined = int.MaxValue;
+    /// <summary>What it wears, as its bones move it.</summary>
+    Mesh worn;
+    Sewing sewing;
     Matrix4x4[] pose = [];
-    (int a, int b, int face, int other)[] edges = [];
     bool[] facing = [];
     int posed = -1;
     float strength = 1;
 
-    /// <summary>Takes the bones as they stand now for the pose in which the corners were given.</summary>
-    public void Bind(Node[] bones, SkinCorner[] corners)
+    /// <summary>Takes the bones as they stand now for the pose in which bodies are sewn.</summary>
+    public void Bind(params Node[] bones)
     {
         this.bones = bones;
-        this.corners = corners;
         rest = Array.ConvertAll(bones, b => node.ToWorld * b.ToLocal);
-        mesh.changesOften = true;
-        if (outline.A > 0) AddOutline();
-        Bake(mesh);
+        Dress();
     }
 
-    /// <summary>The line needs corners in its own colour, and to know which faces meet where.</summary>
-    void AddOutline()
+    /// <summary>Makes a mesh of its own of the body that it was given.</summary>
+    void Dress()
     {
-        var triangles = mesh.parts[0].indices;
-        var found = new Dictionary<(int, int), int>();
-        for (int i = 0; i < MathF.Min(triangles.Count, outlined * 3f); i++)
+        if (mesh == worn || mesh == null) return;
+        var body = mesh;
+        mesh = worn;
+        if (body.sewing == null)
         {
-            int a = triangles[i], b = triangles[i % 3 == 2 ? i - 2 : i + 1];
-            found[(a, b)] = i / 3;
+            Log.Error($"{this}: \"{body.name}\" is no body that bones could move");
+            return;
         }
-        edges = [.. found.Where(e => e.Key.Item1 < e.Key.Item2 || !found.ContainsKey((e.Key.Item2, e.Key.Item1)))
-            .Select(e => (e.Key.Item1, e.Key.Item2, e.Value, found.GetValueOrDefault((e.Key.Item2, e.Key.Item1), -1)))];
-        facing = new bool[triangles.Count / 3];
-        mesh.colours.AddRange(Enumerable.Repeat(outline, corners.Length));
-        mesh.AddPart(Primitive.Lines);
+        sewing = body.sewing;
+        worn = new Mesh { name = body.name, changesOften = true };
+        Fit(worn, body);
+        mesh = worn;
+        facing = new bool[body.parts[0].indices.Count / 3];
+        posed = -1;
+        strength = 1;
+    }
+
+    /// <summary>The line needs corners in its own colour.</summary>
+    void Fit(Mesh to, Mesh body)
+    {
+        to.Clear();
+        to.sewing = sewing;
+        to.colours.AddRange(body.colours.Take(sewing.Corners.Length));
+        to.AddPart(Primitive.Triangles, body.parts[0].indices);
+        if (outline.A == 0) return;
+        to.colours.AddRange(Enumerable.Repeat(outline, sewing.Corners.Length));
+        to.AddPart(Primitive.Lines, body.parts.Count > 1 ? body.parts[1].indices : []);
     }
 
     /// <summary>Around all bones, with room for what they carry.</summary>
@@ -72,9 +80,11 @@ public sealed class Skin : Renderer
 
     protected internal override void Prepare(Camera camera)
     {
+        Dress();
+        if (mesh == null) return;
         if (posed != Clock.Frame) Bake(mesh);
         posed = Clock.Frame;
-        if (edges.Length > 0) DrawAround(camera);
+        if (mesh.parts.Count > 1) DrawAround(camera);
     }
 
     /// <summary>The line runs where a face that looks at the camera meets one that does not.</summary>
@@ -93,11 +103,12 @@ public sealed class Skin : Renderer
         Soften(camera);
         var lines = mesh.parts[1].indices;
         lines.Clear();
-        foreach (var (a, b, face, other) in edges)
+        int own = sewing.Corners.Length;
+        foreach (var (a, b, face, other) in sewing.Edges)
         {
             if (other >= 0 && facing[face] == facing[other]) continue;
-            lines.Add(a + corners.Length);
-            lines.Add(b + corners.Length);
+            lines.Add(a + own);
+            lines.Add(b + own);
         }
         mesh.Changed(false);
     }
@@ -109,35 +120,26 @@ public sealed class Skin : Renderer
         float wanted = Math.Clamp(SharpAt * node.WorldScale.Y / MathF.Max(seen, 0.01f), 0.5f, 1);
         if (MathF.Abs(wanted - strength) < 0.04f) return;
         strength = wanted;
-        for (int i = 0; i < corners.Length; i++) mesh.colours[corners.Length + i] = outline.Faded(strength);
+        for (int i = sewing.Corners.Length; i < mesh.colours.Count; i++) mesh.colours[i] = outline.Faded(strength);
     }
 
     /// <summary>Writes the present pose into a mesh, in the frame of the skin's node.</summary>
     public void Bake(Mesh into)
     {
+        Dress();
+        if (into.sewing != sewing) Fit(into, worn);
         if (pose.Length != bones.Length) pose = new Matrix4x4[bones.Length];
         for (int i = 0; i < pose.Length; i++) pose[i] = rest[i] * bones[i].ToWorld * node.ToLocal;
         into.positions.Clear();
-        foreach (var corner in corners)
+        foreach (var corner in sewing.Corners)
         {
             var place = Vector3.Transform(corner.Place, pose[corner.Bone]);
             if (corner.Share > 0) place = Vector3.Lerp(place, Vector3.Transform(corner.Place, pose[corner.Other]), corner.Share);
             into.positions.Add(place);
         }
-        if (edges.Length > 0)
-            for (int i = 0; i < corners.Length; i++) into.positions.Add(into.positions[i]);
+        if (into.parts.Count > 1)
+            for (int i = 0; i < sewing.Corners.Length; i++) into.positions.Add(into.positions[i]);
         // Its own box comes from the bones.
-        into.Changed(into != mesh);
-    }
-
-    protected internal override void Copied(Component original)
-    {
-        base.Copied(original);
-        (edges, facing) = (((Skin)original).edges, new bool[((Skin)original).facing.Length]);
-        var own = new Mesh { name = mesh.name, changesOften = true };
-        own.colours.AddRange(mesh.colours);
-        foreach (var part in mesh.parts) own.AddPart(part.primitive, part.indices);
-        mesh = own;
-        Bake(mesh);
+        into.Changed(into != worn);
     }
 }

@@ -90,12 +90,5 @@ sealed class Tailor(float build)
 
     void Face(int a, int b, int c, int d) => Faces.AddRange([a, b, c, a, c, d]);
 
-    public void Finish(Skin skin, Node[] bones)
-    {
-        skin.mesh = new Mesh();
-        skin.mesh.colours.AddRange(colours);
-        skin.mesh.AddPart(Primitive.Triangles, [.. triangles, .. plain]);
-        skin.outlined = triangles.Count / 3;
-        skin.Bind(bones, [.. corners]);
-    }
+    public Mesh Finish() => Sewing.Finish([.. corners], colours, [.. triangles, .. plain], triangles.Count / 3);
 }

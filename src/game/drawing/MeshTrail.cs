@@ -45,17 +45,7 @@ public class MeshTrail : VexelBehavior
         skin = myRenderer as Skin;
         snapshots = new Snapshot[frameCount];
         for (int i = 0; i < frameCount; i++)
-            snapshots[i] = new Snapshot { place = node.ToWorld, mesh = skin == null ? myRenderer.mesh : CopyOf(skin.mesh), material = frameMaterial.Copy() };
-    }
-
-    static Mesh CopyOf(Mesh original)
-    {
-        var copy = new Mesh { name = original.name, changesOften = true };
-        copy.positions.AddRange(original.positions);
-        copy.colours.AddRange(original.colours);
-        foreach (var part in original.parts) copy.AddPart(part.primitive, part.indices);
-        copy.FindBounds();
-        return copy;
+            snapshots[i] = new Snapshot { place = node.ToWorld, mesh = skin == null ? myRenderer.mesh : new Mesh { changesOften = true }, material = frameMaterial.Copy() };
     }
 
     void OnVisible()

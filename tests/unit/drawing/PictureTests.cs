@@ -118,9 +118,8 @@ public class PictureTests : StoryStage
         var figure = new Node("Figure") { LocalPosition = new Vector3(0, 0, 5) };
         var material = new Material();
         material.Set("_Albedo", 1);
-        var skin = (Skin)figure.Add(new Skin { mesh = new Mesh { bounds = new Bounds(default, Vector3.One) }, material = material });
-        skin.mesh.AddPart(Primitive.Triangles);
-        skin.Bind([figure], [new SkinCorner(Vector3.One, 0)]);
+        var skin = (Skin)figure.Add(new Skin { mesh = Sewing.Finish([new SkinCorner(Vector3.One, 0)], [Colour.White], []), material = material });
+        skin.Bind(figure);
         figure.Add(new MeshTrail { frameCount = 4, frameMultiplier = 0.5f });
         for (int i = 0; i < 5; i++)
         {

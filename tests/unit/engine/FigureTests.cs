@@ -28,6 +28,30 @@ public class FigureTests : TestStage
     }
 
     [Fact]
+    public void WhoChangesClothesKeepsHisPose()
+    {
+        Stage.Enter("WalkGallery");
+        var figure = Stage.Find("Ravida");
+        figure.Get<ClipPlayer>().Stop();
+        figure.FindDeep("ShoulderL").LocalEuler = new(-90, 0, 0);
+        var skin = figure.GetBelow<Skin>();
+        var (before, after) = (new Mesh(), new Mesh());
+        skin.Bake(before);
+        skin.mesh = Resources.Find<Mesh>("RavidaWithoutCap");
+        skin.Bake(after);
+        Assert.InRange(after.positions.Count, 100, before.positions.Count - 10);
+        after.FindBounds();
+        Assert.Equal(before.bounds.Max.Z, after.bounds.Max.Z, 1e-3f);
+
+        // What has no bones is no dress.
+        skin.mesh = new Mesh { name = "Chair" };
+        Stage.Play(0.1f);
+        Assert.Single(errors);
+        errors.Clear();
+        Assert.Equal(after.positions.Count, skin.mesh.positions.Count);
+    }
+
+    [Fact]
     public void ACopyOfSomebodyMovesByItself()
     {
         Stage.Enter("WalkGallery");

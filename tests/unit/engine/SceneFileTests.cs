@@ -66,6 +66,28 @@ public class SceneFileTests : ContentStage
         Assert.Contains("\n", ferry.song);
     }
 
+    [Fact]
+    public void MeshesAndPathsAreNamed()
+    {
+        Write("Meshes/Boats.xml", "<meshes><mesh name='Boat'><box size='2 1 4'/><group at='0 1 0'><box size='1 1 1'/></group></mesh></meshes>");
+        Write("Paths/Lake.txt", """
+            # Two ways over the water.
+            path Straight
+              0 0 0
+              0 0 9  2
+            path Round closed
+              5 0 0
+              0 0 5
+              -5 0 0
+              0 0 -5
+            """);
+        Enter("<scene><node name='Ferry'><MeshCollider mesh='Boat'/><NavAgent/><CharacterPlatformMovement/><CharacterManager pathLibrary='Lake'/></node></scene>");
+        Assert.Equal(new Vector3(2, 2, 4), Stage.Find("Ferry").Get<MeshCollider>().mesh.bounds.Size);
+        var paths = Stage.Find("Ferry").Get<Clv.CharacterManager>().pathLibrary;
+        Assert.Equal((9f, 2f), (paths.FindByName("Straight").length, paths.FindByName("Straight").Sample(9).radius));
+        Assert.Equal(MathF.Tau * 5, paths.FindByName("Round").length, 1f);
+    }
+
     [Theory]
     [InlineData("<node name='A' att='1 0 0'/>", "\"at\"")]
     [InlineData("<node name='A'><Lihgt/></node>", "\"Light\"")]

@@ -3,8 +3,17 @@ namespace Clv;
 /// <summary>Duvo wears the headphones that were won for him.</summary>
 public class DuvoWithHeadphones : VexelBehavior
 {
-    public Renderer duvoBody, duvoBodyLines;
+    public Renderer duvoBody;
+    /// <summary>Lines that only the headphones have, where the body does not draw its own.</summary>
+    public Renderer duvoBodyLines;
     public Mesh withWalkman, withoutWalkman;
+
+    protected override void Create()
+    {
+        duvoBody ??= node.GetBelow<Skin>();
+        withWalkman ??= Resources.Find<Mesh>("DuvoWithHeadphones");
+        withoutWalkman ??= Resources.Find<Mesh>("Duvo");
+    }
 
     protected override void Start()
     {
@@ -18,6 +27,6 @@ public class DuvoWithHeadphones : VexelBehavior
     void Wear(Mesh mesh, bool lines)
     {
         duvoBody.mesh = mesh;
-        duvoBodyLines.enabled = lines;
+        if (duvoBodyLines.Exists()) duvoBodyLines.enabled = lines;
     }
 }

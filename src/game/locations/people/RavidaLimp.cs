@@ -3,11 +3,12 @@ namespace Clv;
 /// <summary>Ravida's hurt leg: one step long, one short, and never a run.</summary>
 public class RavidaLimp : VexelBehavior
 {
-    /// <summary>What is left of her speed on the short step.</summary>
+    /// <summary>What is left of his speed on the short step.</summary>
     public static float limpSpeedFactor = 0.5f;
 
     public bool debugLimp;
     public Renderer skinnedMeshRenderer;
+    /// <summary>He loses his cap in the mine. Unless the scene says otherwise, the other body is the one he came in.</summary>
     public Mesh meshWithoutHat, meshWithHat;
     public bool limpEnabled;
     public CharacterManager manager;
@@ -21,6 +22,9 @@ public class RavidaLimp : VexelBehavior
     protected override void Create()
     {
         manager = Get<CharacterManager>();
+        skinnedMeshRenderer ??= node.GetBelow<Skin>();
+        meshWithoutHat ??= Resources.Find<Mesh>("RavidaWithoutCap");
+        meshWithHat ??= skinnedMeshRenderer?.mesh;
         idleState = Prepare("RavidaIdleLimp", 20);
         walkState = Prepare("RavidaWalkLimp", 11);
     }
@@ -74,7 +78,7 @@ public class RavidaLimp : VexelBehavior
         limpEnabled = limping;
         idleState.enabled = walkState.enabled = limping;
         idleState.weight = walkState.weight = limping ? 1 : 0;
-        if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = (limping ? meshWithoutHat : meshWithHat) ?? skinnedMeshRenderer.mesh;
+        if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = limping ? meshWithoutHat : meshWithHat;
     }
 
     protected override void LateUpdate()

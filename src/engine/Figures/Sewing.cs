@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A corner's place while the figure stands still, and the two bones that carry it.</summary>
+public readonly record struct SkinCorner(Vector3 Place, int Bone, int Other = 0, float Share = 0);
+
+/// <summary>What makes a mesh a body that any <see cref="Skin"/> can wear: which bones carry its corners, and where its faces meet.</summary>
+public sealed class Sewing
+{
+    readonly List<int> faces;
+    /// <summary>How many of the first faces a line runs around.</summary>
+    readonly int outlined;
+    (int a, int b, int face, int other)[] edges;
+
+    internal SkinCorner[] Corners { get; }
+
+    Sewing(SkinCorner[] corners, List<int> faces, int outlined) => (Corners, this.faces, this.outlined) = (corners, faces, outlined);
+
+    /// <summary>The body in the pose in which it was sewn.</summary>
+    public static Mesh Finish(SkinCorner[] corners, IEnumerable<Colour> colours, IEnumerable<int> faces, int outlined = int.MaxValue)
+    {
+        var body = new Mesh();
+        body.positions.AddRange(corners.Select(c => c.Place));
+        body.colours.AddRange(colours);
+        body.sewing = new Sewing(corners, body.AddPart(Primitive.Triangles, faces).indices, outlined);
+        body.FindBounds();
+        return body;
+    }
+
+    /// <summary>Each with the faces on its sides, or -1 where there is only one. Found once for all who wear it.</summary>
+    internal (int a, int b, int face, int other)[] Edges
+    {
+        get
+        {
+            if (edges != null) return edges;
+            var found = new Dictionary<(int, int), int>();
+            for (int i = 0; i < MathF.Min(faces.Count, outlined * 3f); i++) found[(faces[i], faces[i % 3 == 2 ? i - 2 : i + 1])] = i / 3;
+            return edges = [.. found.Where(e => e.Key.Item1 < e.Key.Item2 || !found.ContainsKey((e.Key.Item2, e.Key.Item1)))
+                .Select(e => (e.Key.Item1, e.Key.Item2, e.Value, found.GetValueOrDefault((e.Key.Item2, e.Key.Item1), -1)))];
+        }
+    }
+}

@@ -1,0 +1,69 @@
+namespace Clv;
+
+/// <summary>Paths as text: "path NAME", or "path NAME closed", and a line "x y z" for each point; a radius and a tilt may follow. They bend smoothly from point to point.</summary>
+sealed class PathFiles() : ResourceKind<Curve>("Paths")
+{
+    const string Heading = "path ";
+
+    protected override bool OnePerFile => true;
+
+    protected override IEnumerable<(string, Curve)> Read(TextAsset file)
+    {
+        var names = new List<string>();
+        var points = new List<List<CurveData.BezierPoint>>();
+        var closed = new List<bool>();
+        int at = 0;
+        foreach (string raw in file.text.Split('\n'))
+        {
+            at++;
+            string line = raw.Split('#')[0].Trim();
+            if (line == "") continue;
+            if (line.StartsWith(Heading))
+            {
+                var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                names.Add(words[1]);
+                closed.Add(words is [_, _, "closed"]);
+                points.Add([]);
+            }
+            else if (points.Count > 0 && Point(line) is { } point) points[^1].Add(point);
+            else Log.Error($"{file.path}:{at}: \"{line}\" is neither \"path NAME\" nor a point of one");
+        }
+        var curve = new Curve
+        {
+            data = new CurveData { name = file.name, splines = [.. points.Select((p, i) => Smooth([.. p], closed[i]))] },
+            splines = [.. names.Select(name => new Curve.Spline { name = name })],
+        };
+        curve.Regenerate();
+        return [(file.name, curve)];
+    }
+
+    static CurveData.BezierPoint Point(string line)
+    {
+        try
+        {
+            var numbers = Values.Numbers(line);
+            return numbers.Length is < 3 or > 5 ? null : new CurveData.BezierPoint { co = numbers[..3], radius = numbers.ElementAtOrDefault(3), tilt = numbers.ElementAtOrDefault(4) };
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>At each point one goes the way that leads from the point before to the one after.</summary>
+    static CurveData.Spline Smooth(CurveData.BezierPoint[] points, bool closed)
+    {
+        for (int i = 0; i < points.Length; i++)
+        {
+            Vector3 here = points[i].Place, before = Near(i - 1), after = Near(i + 1);
+            var way = (after - before).Unit();
+            points[i].handle_left = Numbers(here - way * Vector3.Distance(before, here) / 3);
+            points[i].handle_right = Numbers(here + way * Vector3.Distance(here, after) / 3);
+        }
+        return new CurveData.Spline { type = "BEZIER", bezier_points = points, use_cyclic_u = closed };
+
+        Vector3 Near(int i) => points[closed ? Maths.Mod(i, points.Length) : Math.Clamp(i, 0, points.Length - 1)].Place;
+
+        static float[] Numbers(Vector3 v) => [v.X, v.Y, v.Z];
+    }
+}
