@@ -10,6 +10,7 @@ static class GlyphAtlas
 {
     const int Size = 2048;
     const int Border = DistanceField.Reach;
+    const int RuleWidth = 4, RuleStroke = 5, RuleHeight = RuleStroke + 2 * Border;
 
     readonly record struct Key(Typeface Face, uint Glyph, int Weight);
     readonly record struct Task(Key Key, int Page, int Left, int Bottom, int Width, int Height, Vector2 Origin);
@@ -17,11 +18,26 @@ static class GlyphAtlas
     sealed class Page
     {
         public readonly Texture texture = new() { name = "Letters", width = Size, height = Size, grey = true, pixels = new byte[Size * Size] };
-        public int x, y, row;
+        public int x = RuleWidth, y, row = RuleHeight;
+
+        /// <summary>Every page begins with a piece of a rule, so that lines under letters are drawn together with them.</summary>
+        public Page()
+        {
+            for (int y = 0; y < RuleHeight; y++)
+            {
+                float inside = RuleStroke / 2f - MathF.Abs(y + 0.5f - RuleHeight / 2f);
+                texture.pixels.AsSpan(y * Size, RuleWidth).Fill((byte)(128 + inside * 127 / Border));
+            }
+        }
     }
 
+    /// <summary>A rule of any width, in shares of the em: the same place on all pages.</summary>
+    public static GlyphPlace Rule(float width, float height) => new(0,
+        new Rect(RuleWidth / 2f / Size, 0, 0, RuleHeight / (float)Size),
+        new Rect(0, height - RuleHeight / 2f / DistanceField.Scale, width, RuleHeight / (float)DistanceField.Scale));
+
     static readonly Dictionary<Key, GlyphPlace> places = [];
-    static readonly List<Page> pages = [];
+    static readonly List<Page> pages = [new()];
     static readonly List<Task> waiting = [];
 
     public static Texture Texture(int page) => pages[page].texture;
@@ -49,7 +65,6 @@ static class GlyphAtlas
 
     static (int page, int x, int y) Reserve(int width, int height)
     {
-        if (pages.Count == 0) pages.Add(new Page());
         var page = pages[^1];
         if (page.x + width > Size)
         {

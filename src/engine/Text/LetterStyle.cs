@@ -5,7 +5,7 @@ record struct LetterStyle
 {
     public FontAsset font;
     public int weight;
-    public bool italic;
+    public bool italic, underlined, struck;
     public float size;
     /// <summary>Null for the text's own colour.</summary>
     public Colour? colour;

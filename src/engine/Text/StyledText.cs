@@ -90,6 +90,10 @@ sealed class StyledText
         switch (name)
         {
             case "i": style.italic = true; return true;
+            case "u": style.underlined = true; return true;
+            case "s": style.struck = true; return true;
+            // Looks that only drawn letters have.
+            case "material" or "sideways" or "handside": return true;
             case "b": style.weight = Math.Min(Math.Max(style.weight + 200, 700), 900); return true;
             case "font-weight" when int.TryParse(value, out int weight): style.weight = weight; return true;
             case "color" when Colour.TryParse(value.Trim('"'), out var colour): style.colour = colour; return true;
@@ -143,12 +147,14 @@ sealed class StyledText
             return true;
         }
         int at = open.FindLastIndex(o => o.tag == name);
-        if (at < 0) return name is "i" or "b" or "font-weight" or "color" or "align" or "size" or "indent" or "font" or "style";
+        if (at < 0) return name is "i" or "u" or "s" or "b" or "font-weight" or "color" or "align" or "size" or "indent" or "font" or "style";
         var before = open[at].before;
         open.RemoveAt(at);
         switch (name)
         {
             case "i": style.italic = before.italic; break;
+            case "u": style.underlined = before.underlined; break;
+            case "s": style.struck = before.struck; break;
             case "b" or "font-weight": style.weight = before.weight; break;
             case "color": style.colour = before.colour; break;
             case "align": style.align = before.align; break;

@@ -23,6 +23,8 @@ static class TextPlacer
     const float Slant = 0.2f;
     /// <summary>Half the height of capitals, in shares of the em.</summary>
     const float HalfCapital = 0.357f;
+    /// <summary>Where lines under and through letters lie.</summary>
+    const float Under = -0.13f, Through = 0.27f;
 
     record struct Corners(int Part, int Character, Vector2 Place, float Size, Rect Box, Rect Uv, float Lean);
 
@@ -111,12 +113,13 @@ static class TextPlacer
         float left = room.Box.X + (room.RightToLeft ? 0 : line.indent) + (stretch > 0 ? 0 : align switch { Align.Center => free / 2, Align.Right => free, _ => 0 });
         // Spaces at the end of a line that runs backwards hang out to the left.
         float pen = room.RightToLeft ? left - line.trailing : left;
-        Arrange(text, units, room.RightToLeft);
+        int seen = Arrange(text, units, room.RightToLeft);
         foreach (int place in arranged)
         {
             ref readonly var unit = ref units[place];
             float advance = unit.advance + (stretch > 0 && text.text.codes[unit.first] == ' ' ? stretch : 0);
             PlaceUnit(text, unit, pen, advance, baseline, line, index, page, shown, room.Unit, layout, ref materials);
+            if (shown && place < seen) Rule(text, unit, new Vector2(pen, baseline), advance, layout, ref materials);
             pen += advance;
             characters += unit.count;
         }
@@ -132,8 +135,8 @@ static class TextPlacer
         layout.bounds = layout.bounds == default ? box : Rect.Between(Vector2.Min(layout.bounds.Min, box.Min), Vector2.Max(layout.bounds.Max, box.Max));
     }
 
-    /// <summary>The units of a line from left to right. What runs against the text keeps its own order; spaces at the end go with the text.</summary>
-    static void Arrange(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, bool rightToLeft)
+    /// <summary>The units of a line from left to right, and how many come before the spaces at its end. What runs against the text keeps its own order; those spaces go with the text.</summary>
+    static int Arrange(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, bool rightToLeft)
     {
         arranged.Clear();
         int seen = units.Length;
@@ -147,6 +150,7 @@ static class TextPlacer
             i = end;
         }
         if (rightToLeft) arranged.Reverse();
+        return seen;
     }
 
     static int Gaps(TextComposer text, ReadOnlySpan<TextComposer.Unit> units)
@@ -185,6 +189,27 @@ static class TextPlacer
             character.material = part;
             character.corners += 4;
             quads.Add(new Corners(part, piece.Character, piece.Offset + new Vector2(left, baseline), style.size, place.Box, place.Uv, piece.Leans ? Slant : 0));
+        }
+    }
+
+    /// <summary>Lines under and through letters belong to them, and take their colour.</summary>
+    static void Rule(TextComposer text, in TextComposer.Unit unit, Vector2 place, float advance, TextLayout layout, ref PartList materials)
+    {
+        var style = text.text.styles[text.text.styleOf[unit.first]];
+        if (!style.underlined && !style.struck) return;
+        int owner = unit.pieces > 0 ? text.pieces[unit.piece + unit.pieces - 1].Character : unit.first;
+        ref var character = ref CollectionsMarshal.AsSpan(layout.characters)[owner];
+        var material = character.visible ? layout.parts[character.material].Material : LetterMaterials.Find(style.material ?? style.font.material, 0);
+        character.visible = true;
+        if (style.underlined) Add(Under, ref character, ref materials);
+        if (style.struck) Add(Through, ref character, ref materials);
+
+        void Add(float height, ref TextLayout.Character character, ref PartList materials)
+        {
+            character.material = materials.Use(material);
+            character.corners += 4;
+            var rule = GlyphAtlas.Rule(advance / style.size, height);
+            quads.Add(new Corners(character.material, owner, place, style.size, rule.Box, rule.Uv, 0));
         }
     }
 

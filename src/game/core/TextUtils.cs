@@ -91,7 +91,16 @@ public static partial class TextUtils
         return new string(letters);
     }
 
-    public static string ApplyFilterByName(string filterName, string text) => filterName switch
+    /// <summary>Every filter changes letter by letter. Tags stay as they are.</summary>
+    public static string ApplyFilterByName(string filterName, string text)
+    {
+        if (!text.Contains('<')) return Filter(filterName, text);
+        string letters = Filter(filterName, StripAllTags(text));
+        int next = 0;
+        return TagOrLetter().Replace(text, piece => piece.Length > 1 ? piece.Value : letters[next++].ToString());
+    }
+
+    static string Filter(string filterName, string text) => filterName switch
     {
         "capitalize" => UppercaseFirst(text),
         "lowercase" => LocUtility.ToLower(text),
@@ -176,6 +185,8 @@ public static partial class TextUtils
     private static partial Regex Blanks();
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
+    [GeneratedRegex("<[^>]*>|[\\s\\S]")]
+    private static partial Regex TagOrLetter();
     [GeneratedRegex(@"\/\*[\s\S]*?\*\/|([^:]|^)\/\/.*$", RegexOptions.Multiline)]
     private static partial Regex Comment();
     [GeneratedRegex(@"{if}\[(.*?)\](.*?){end}")]

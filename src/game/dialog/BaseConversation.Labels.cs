@@ -61,6 +61,6 @@ public abstract partial class BaseConversation
             label = GetSpeakerLabel(option.speakerName, style);
             body = DialogLineStyle.ApplyLineStyle(style, option.text);
         }
-        return ParseLineXml(label + body, this);
+        return ParseLineXml(TextUtils.InterpolateGameVariables(label + body, true), this);
     }
 }

@@ -20,6 +20,7 @@ public abstract partial class BaseConversation
     public static string ParseNodeRecursive(XmlNode node, BaseConversation conversation)
     {
         if (node is XmlText or XmlWhitespace or XmlSignificantWhitespace) return node.OuterXml;
+        if (node is XmlComment) return "";
         if (node is not XmlElement { HasChildNodes: true } element || element.Name is "if" or "filter") return DialogSpecialNodes.ParseNode(node, conversation);
         string content = string.Concat(element.ChildNodes.Cast<XmlNode>().Select(child => ParseNodeRecursive(child, conversation)));
         return DialogSpecialNodes.formattingTags.Contains(element.Name) ? Rewrap(element, content) : content;

@@ -60,7 +60,7 @@ public abstract partial class BaseConversation
         foreach (XmlNode node in docRoot.SelectNodes("descendant-or-self::*[@debug='true']"))
         {
             AddIfAny(debugEndingEvents, node.GetAttribute("event", null));
-            AddIfAny(debugEndingGamevars, node.GetAttribute("variableChange", null));
+            debugEndingGamevars.AddRange(node.GetAttribute("variableChange", "").Split(',', StringSplitOptions.RemoveEmptyEntries));
             AddIfAny(debugEndingBlocking, node.GetAttribute("blocking", null));
             switch (node.Name)
             {

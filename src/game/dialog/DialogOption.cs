@@ -29,6 +29,8 @@ public class DialogOption
     /// <summary>The English source.</summary>
     public string us = "";
 
+    /// <summary>Once chosen, it reads or looks otherwise than it was offered.</summary>
+    public bool Changes => insertedText != null || !string.IsNullOrEmpty(insertedStyle);
     public bool IsUsedUp => once && alreadyChosen;
     public bool IsValid => !IsUsedUp && GameStateManager.CheckCondition(condition, true);
 

@@ -89,7 +89,7 @@ public partial class ModernConversation
         TextStackElement chosenElement = null, last = null;
         foreach (var option in options)
         {
-            var element = last = AddText(FormatOption(option), spaceBetweenOptions && option != options[^1]);
+            var element = last = AddText(RewriteRichTextTagsForModernText(FormatOption(option)), spaceBetweenOptions && option != options[^1]);
             element.SetInteractive(() => (chosen, chosenElement) = (option, element));
             if (option.center) Center(element);
             element.onSelected += AudioManager.PlayHoverSound;
@@ -108,7 +108,8 @@ public partial class ModernConversation
     IEnumerator<Wait> Answer(DialogOption option, TextStackElement element)
     {
         string text = ChooseDialogOption(option);
-        bool changes = text != element.inputText;
+        // What the answer itself has changed does not change its words.
+        bool changes = option.Changes && text != element.inputText;
         bool stays = text != "" && !changes;
         if (stays) element.ClearInteractive();
         foreach (var other in textStack.elementsInteractive.ToArray()) textStack.RemoveElement(other, true, false);

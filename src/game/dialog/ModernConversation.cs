@@ -108,14 +108,18 @@ public partial class ModernConversation : BaseConversation
     public override string FormatHyperlinks(string text) => Hyperlink().Replace(text, word =>
         TextUtils.QuadCount(word.Groups[2].Value) == 0 ? "" : $"<link={word.Groups[1].Value}>{word.Groups[2].Value}</link>");
 
-    /// <summary>Colours and centring as the Modern text knows them.</summary>
+    /// <summary>Colours and places in the line as the Modern text knows them.</summary>
     public static string RewriteRichTextTagsForModernText(string text) =>
-        ColourTag().Replace(text, "<color=#$1>").Replace("<center>", "<align=center>").Replace("</center>", "</align>");
+        SideTagEnd().Replace(SideTag().Replace(ColourTag().Replace(text, "<color=#$1>"), "<align=$1>"), "</align>");
 
     [GeneratedRegex("""<hyperlink\s[^>]*?\bscene="([^"]*)"[^>]*>(.*?)</hyperlink>""", RegexOptions.Singleline)]
     private static partial Regex Hyperlink();
     [GeneratedRegex("<color value=\"#([0-9a-fA-F]+)\">")]
     private static partial Regex ColourTag();
+    [GeneratedRegex("<(center|right)>")]
+    private static partial Regex SideTag();
+    [GeneratedRegex("</(center|right)>")]
+    private static partial Regex SideTagEnd();
 
     public TextStackElement AddText(string text, bool spaceAfter) => AddTextWithoutLocFixes(LocManager.main.FinalLocStringFixes(text), spaceAfter);
     public TextStackElement AddTextWithoutLocFixes(string text, bool spaceAfter) => textStack.AddElement(text, true, spaceAfter ? 1 : 0, 0);

@@ -116,6 +116,19 @@ public class ConversationTests : TalkStage
     }
 
     [Fact]
+    public void ASkippedTalkLeavesWhatItsAnswersWouldHaveChanged()
+    {
+        BeginTalk();
+        DebugManager.debugActivated = true;
+        DialogManager.main.Conversation(new TextAsset("Test", """
+            <c><scene name="intro"><line>a</line><option debug="true" variableChange="d20-side=3,lamp-given=true">b</option><option variableChange="d20-side=4">c</option></scene></c>
+            """));
+        Stage.Step();
+        DialogManager.main.DebugEndConversation();
+        Assert.Equal(("3", "true"), (GameStateManager.GetGameVar("d20-side").ToString(), GameStateManager.GetGameVar("lamp-given").ToString()));
+    }
+
+    [Fact]
     public void ASkippedTalkEndsOnce()
     {
         int hidden = 0;
@@ -132,7 +145,8 @@ public class ConversationTests : TalkStage
     [Theory]
     [InlineData("a <b>b</b>  <x>c</x> <y/>", "a <b>b</b> c <y />")]
     [InlineData("<if condition=\"lamp-given\">yes<else>no</else></if>", "no")]
-    [InlineData("<filter name=\"uppercase\">so <i>it</i> is</filter>", "SO <I>IT</I> IS")]
+    [InlineData("<filter name=\"uppercase\">so <hyperlink scene=\"lake\">it</hyperlink> is</filter>", "SO <hyperlink scene=\"lake\">IT</hyperlink> IS")]
+    [InlineData("<filter name=\"capitalize\"><i>so IT</i> is</filter><!-- or not -->", "<i>So it</i> is")]
     [InlineData("<i>a</i> &amp; b &lt; c", "<i>a</i> & b < c")]
     // What a variable holds, or a name, is not markup.
     [InlineData("<i><variable name=\"dog-name\"/></i> & you <3", "<i>Fish & Chips <3</i> & you <3")]

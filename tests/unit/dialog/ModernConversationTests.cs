@@ -86,6 +86,21 @@ public class ModernConversationTests : TalkStage
     }
 
     [Fact]
+    public void AnAnswerStaysAsItWasOffered()
+    {
+        Talk("""
+            <c><scene name="intro"><line>Well?</line>
+              <option goto="a" variableChange="d20-side=+1"><center>Throw ${d20-side}{if}[!lamp-given] in the dark{end}.</center></option></scene>
+            <scene name="a" nextScene="end"><line>So be it.</line></scene></c>
+            """);
+        const string offered = "<align=center>Throw 20 in the dark.</align>";
+        Assert.Contains(offered, Texts);
+        Click(Middle(Element("Throw")));
+        Settle();
+        Assert.Equal(["Well?", offered, "So be it.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
+    }
+
+    [Fact]
     public void AFingerReadsOnAndAnswers()
     {
         Talk("""

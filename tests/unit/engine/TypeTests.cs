@@ -64,6 +64,16 @@ public class TypeTests : TestStage
         Assert.Equal(0.25f, text.mesh.colours[text.Layout.characters[4].vertex].A, 0.01f);
     }
 
+    [Fact]
+    public void LinesUnderLettersEndWithTheWords()
+    {
+        var text = Make("<material=1>no</material> <u>one two</u>", Make("no one").PreferredSize().X + 10);
+        // Also the space between has its line, but not the one at the end of the row.
+        var rules = text.Layout.characters.Where(c => c.corners > (char.IsLetter((char)c.code) ? 4 : 0)).Select(c => (char)c.code);
+        Assert.Equal("onetwo", string.Concat(rules));
+        Assert.Equal(text.Layout.characters.Sum(c => c.corners), text.mesh.positions.Count);
+    }
+
     /// <summary>The characters as they are seen from left to right.</summary>
     static string Seen(string text, bool rightToLeft)
     {

@@ -151,6 +151,35 @@ public class TextStackTests : TalkStage
     }
 
     [Fact]
+    public void LitWordsCannotBeReachedThroughWhatLiesOnThem()
+    {
+        Open();
+        var text = Add("the <link=lamp>lamp</link>")[0].textMesh;
+        Settle();
+        stack.onLinkActivated += (_, id) => told.Add(id);
+        var menu = new Node("Menu");
+        menu.Add(new Canvas { order = 1 });
+        var cover = new Node("Cover", menu);
+        cover.Add(new Rectangle { sizeDelta = new(2000) });
+        cover.Add<Image>();
+        for (int i = 0; i < 2; i++)
+        {
+            Point(text, 0, false);
+            Point(text, 0, true);
+            Point(text, 0, false);
+            Assert.Equal(i == 0 ? "" : "lamp", Told());
+            cover.Active = false;
+        }
+        // Under the window's edge there is nothing to click.
+        for (int i = 0; i < 20; i++) stack.AddElement($"line {i}", false);
+        stack.ScrollToEnd(false, true);
+        Stage.Step(frame);
+        Point(text, 0, true);
+        Point(text, 0, false);
+        Assert.Equal("", Told());
+    }
+
+    [Fact]
     public void TheSameWordsStayUnderTheFingersWhileTheTextGrows()
     {
         Open(300);

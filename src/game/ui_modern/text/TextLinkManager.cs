@@ -85,11 +85,11 @@ public class TextLinkManager
         if (updateData) text.mesh.Changed(false);
     }
 
-    /// <summary>The pointer's place in display pixels, and whether it presses.</summary>
-    public void SetPointerInput(Vector2 point, bool press)
+    /// <summary>The pointer's place in display pixels, or null while it is on something else, and whether it presses.</summary>
+    public void SetPointerInput(Vector2? point, bool press)
     {
         if (!isActive) return;
-        var link = LinkAt(point);
+        var link = point is { } pixel ? LinkAt(pixel) : null;
         if (press) Press(link);
         else
         {

@@ -44,6 +44,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public bool reflowOnResize = true;
     public bool initialized, overflowIndicatorInitialized;
     Vector2 lastPointerPosition, lastRectTransformSize;
+    Node lastPointerOver;
     bool lastPointerPress, viewportHeightChanged, elementAddedOrRemoved, elementsPaused, layoutPaused;
     readonly List<TextStackElement> updating = [];
 
@@ -311,8 +312,8 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     void UpdatePointer()
     {
         if (Pointer.current is not { } device) return;
-        var (position, press) = (device.position, device.isPressed);
-        bool changed = position != lastPointerPosition || press != lastPointerPress;
+        var (position, press, over) = (device.position, device.isPressed, CanvasEvents.Over?.Node);
+        bool changed = position != lastPointerPosition || press != lastPointerPress || over != lastPointerOver;
         if (!pauseElements)
         {
             // Following a link may take the whole text away.
@@ -320,11 +321,11 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
             {
                 var links = elementsVisible[i].linkManager;
                 if (links == null) continue;
-                if (changed) links.SetPointerInput(position, press);
+                if (changed) links.SetPointerInput(over == elementsVisible[i].node ? position : null, press);
                 links.Update(false);
             }
         }
-        (lastPointerPosition, lastPointerPress) = (position, press);
+        (lastPointerPosition, lastPointerPress, lastPointerOver) = (position, press, over);
     }
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer) => OnPointerClick();
