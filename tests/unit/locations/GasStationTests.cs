@@ -77,7 +77,7 @@ public class GasStationTests : GasStationStage
         Stage.Play(0.2f);
         if (!lamp) Ravida.LampOff();
         Stage.Play(1);
-        var die = GasStationD20.main.die.Get<Renderer>();
+        var die = GasStationD20.main.die;
         Assert.Equal(shines, die.enabled && die.material.GetFloat("_Albedo") > 0.9f);
         Assert.Equal(offered, GasStationD20.main.actor.tab?.GetVisibleState() == true);
         // The notice by the stairs is for those who have a light.

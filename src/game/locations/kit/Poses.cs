@@ -13,22 +13,12 @@ public static class Poses
         pose.normalizedTime = leader.normalizedTime;
     }
 
-    /// <summary>Plays a clip from one of its ends; a negative speed runs it backwards from its last frame.</summary>
-    public static void PlayFrom(this ClipPlayer player, string clip, float speed)
+    /// <summary>Plays a clip from one of its ends, and nothing else in its layer; a negative speed runs it backwards from its last frame.</summary>
+    public static ClipState PlayFrom(this ClipPlayer player, string clip, float speed)
     {
-        if (player[clip] is not { } state) return;
+        var state = player.Play(clip);
         state.speed = speed;
         state.normalizedTime = speed < 0 ? 1 : 0;
-        player.Play(clip, false);
-    }
-
-    /// <summary>Switches a clip on in its layer, from one of its ends, and leaves what plays there alone.</summary>
-    public static void Run(this ClipState state, float speed)
-    {
-        if (state == null) return;
-        state.speed = speed;
-        state.normalizedTime = speed < 0 ? 1 : 0;
-        state.weight = 1;
-        state.enabled = true;
+        return state;
     }
 }

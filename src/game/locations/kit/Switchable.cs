@@ -4,9 +4,14 @@ namespace Clv;
 /// Scripts say "Message Door On Wait", events and the state of the story switch it too.</summary>
 public class Switchable : VexelBehavior
 {
-    /// <summary>One of its clip player's.</summary>
+    /// <summary>Who plays the clip; this node unless another is named.</summary>
+    public ClipPlayer player;
     public string clip;
+    /// <summary>Above 0 it covers what else is played there, except while it is off.</summary>
+    public int layer;
     public float speed = 1;
+    /// <summary>Backwards; 0 for the same.</summary>
+    public float offSpeed;
     public string onEvent = "", offEvent = "";
     /// <summary>While this holds it is on. It begins so, and follows whatever the story remembers.</summary>
     public string condition = "";
@@ -22,7 +27,8 @@ public class Switchable : VexelBehavior
 
     protected override void Start()
     {
-        state = myAnimation.Need(clip);
+        state = (player.Alive() ?? myAnimation).Need(clip);
+        state.layer = layer;
         state.speed = 0;
         state.wrap = Wrap.Hold;
         if (condition != "")
@@ -54,7 +60,9 @@ public class Switchable : VexelBehavior
 
     protected override void Update()
     {
-        state.normalizedTime = Motion.Towards(state.normalizedTime, Target, Clock.Delta * speed / state.length);
+        state.enabled = layer == 0 || isOn || isMoving;
+        float pace = isOn || offSpeed == 0 ? speed : offSpeed;
+        state.normalizedTime = Motion.Towards(state.normalizedTime, Target, Clock.Delta * pace / state.length);
         if (isMoving || waiting.Count == 0) return;
         var answers = waiting.ToArray();
         waiting.Clear();

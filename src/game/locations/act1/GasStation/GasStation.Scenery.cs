@@ -5,33 +5,17 @@ public partial class GasStation
 {
     const float SunsetSeconds = 200, CloudSeconds = 1000;
 
-    Renderer underground, undergroundLights, undergroundLines, horsehead, neonsignLines, entranceGlow, duskSunGlow;
-    Renderer duskTrees, nightTrees, computerGlow, tv, tvAntenna, warpGlow;
-    Node duskSun, duskSky, duskClouds, tvShine;
+    public Renderer underground, undergroundLights, undergroundLines, horsehead, neonsignLines, entranceGlow, duskSunGlow;
+    public Renderer duskTrees, nightTrees, computerGlow, tv, tvAntenna, warpGlow;
+    public Node duskSun, duskSky, duskClouds, tvShine;
+
+    /// <summary>0 off, 0.5 on.</summary>
+    public float entranceGlowTarget;
+    /// <summary>2 while one points at the door; 1 while the machine is at work.</summary>
+    public float entranceGlowMultiplier = 1, computerGlowMultiplier;
+    public readonly Noise1 noise1 = new(1024), noise2 = new(1024), noise3 = Waves.UpAndDown();
+
     float sunTime, cloudsTime, entranceGlowDamped, entranceGlowVelocity;
-
-    void FindScenery()
-    {
-        underground = Part("Underground");
-        undergroundLights = Part("UndergroundLights");
-        undergroundLines = Part("UndergroundLines");
-        horsehead = Part("Horsehead");
-        neonsignLines = Part("NeonsignLines");
-        entranceGlow = Part("Door/Glow");
-        duskSunGlow = Part("DuskSunGlow");
-        duskTrees = Part("DuskTrees");
-        nightTrees = Part("NightTrees");
-        computerGlow = Part("ComputerGlow");
-        tv = Part("Tv");
-        tvAntenna = Part("TvAntenna");
-        warpGlow = Part("WarpGlow");
-        tvShine = Find("Tv/Shine");
-        duskSun = Find("DuskSun");
-        duskSky = Find("DuskSky");
-        duskClouds = Find("DuskClouds");
-
-        Renderer Part(string name) => Find(name).Get<Renderer>();
-    }
 
     protected override void LateUpdate()
     {
@@ -77,7 +61,7 @@ public partial class GasStation
         underground.material.Set("_Emit", emit * power - flicker);
         undergroundLines.material.Set("_Emit", emit * power - flicker);
         undergroundLights.material.Set("_Albedo", 2 * emit * power - 4 * flicker);
-        if (!night.enabled) return;
+        if (!myAnimation.Playing(Night)) return;
         horsehead.material.Set("_Albedo", 1 - 0.25f * flicker);
         neonsignLines.material.Set("_Albedo", 1 - flicker);
     }

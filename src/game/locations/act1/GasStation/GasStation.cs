@@ -4,41 +4,32 @@ namespace Clv;
 [Order(50)]
 public partial class GasStation : VexelBehavior
 {
+    const string Dusk = "GasStationDusk", Night = "GasStationNight";
+    /// <summary>Lower than this one is in the basement.</summary>
+    public const float Basement = -1;
+
     public static GasStation main;
 
     /// <summary>Only while debug mode is on.</summary>
     public bool debugSkipIntro, debugNight;
     /// <summary>Of the basement: 0 dark, 1 powered. A clip writes it.</summary>
     public float power;
+    public Switchable powering, dialog;
 
-    public readonly Noise1 noise1 = new(1024), noise2 = new(1024), noise3 = Waves.UpAndDown();
     public GasStationTraffic traffic;
     public GasStationTruck truck;
     public GasStationJoseph joseph;
-    /// <summary>0 off, 0.5 on.</summary>
-    public float entranceGlowTarget;
-    public float entranceGlowMultiplier = 1, computerGlowMultiplier;
+    public GasStationCameraRig view;
+    /// <summary>Where <see cref="SkipToBasement"/> leads.</summary>
+    public Node waypointBasement;
     public bool actThree;
-    /// <summary>Somebody walks from one level to the other: until the light has arrived, nobody leads him elsewhere.</summary>
-    bool isPassing;
 
-    ClipState dusk, night, dialog, powering;
-
-    public bool isDusk => GameStateManager.main.currentAct == GameStateManager.Act.ActOne && !GameStateManager.CheckCondition("reset-circuit-breaker", false);
+    public bool isDusk => GameStateManager.main.currentAct == GameStateManager.Act.ActOne && !GameStateManager.CheckCondition("reset-circuit-breaker");
     public bool isNight => !isDusk || actThree || DebugManager.Debug && debugNight;
 
     protected override void Create()
     {
         if (!main.Exists()) main = this;
-        traffic = Find("/GasStationTraffic").Get<GasStationTraffic>();
-        truck = Find("/GasStationTruck").Get<GasStationTruck>();
-        joseph = Find("/GasStationJoseph").Get<GasStationJoseph>();
-        dusk = myAnimation["GasStationDusk"];
-        night = myAnimation["GasStationNight"];
-        dialog = myAnimation["GasStationDialog"];
-        powering = myAnimation["GasStationPower"];
-        powering.layer = 1;
-        FindScenery();
     }
 
     protected override void Start()
@@ -46,40 +37,32 @@ public partial class GasStation : VexelBehavior
         actThree = GameStateManager.main.currentAct == GameStateManager.Act.ActThree;
         EventManager.AddEventListener("scene-intro-animation-start", InputManager.Lock);
         EventManager.AddEventListener("scene-intro-animation-complete", InputManager.Release);
-        bool skipArrival = !actThree && GameStateManager.CheckCondition("one:lamp-given", false) || DebugManager.Debug && debugSkipIntro;
-        if (skipArrival) Run(TimeUtils.DelayOneFrame(SkipArrival));
+        bool skipArrival = !actThree && GameStateManager.CheckCondition("one:lamp-given") || DebugManager.Debug && debugSkipIntro;
+        if (skipArrival)
+            Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete,enable-input")));
         if (isNight) BeginAtNight();
         else BeginAtDusk(skipArrival);
         EventManager.AddEventListener("reset-circuit-breaker", OnBreakerReset);
         EventManager.AddEventListener("indicate-basement-door", EntranceGlowOn);
     }
 
-    static void SkipArrival()
-    {
-        EventManager.TriggerEvent("joseph-hands-light-to-ravida");
-        EventManager.TriggerEvent("scene-intro-animation-complete");
-        EventManager.TriggerEvent("enable-input");
-    }
-
     void BeginAtNight()
     {
         EventManager.TriggerEvent("enable-input");
         truck.End();
-        ShowAsArrived("GasStationNight");
-        traffic.NightLighting();
+        Show(Night);
         PowerOn();
         TvOff();
     }
 
     void BeginAtDusk(bool skipArrival)
     {
-        GameStateManager.SetGameVar("act-one-started", "true", true);
+        GameStateManager.SetGameVar("act-one-started", true);
         GameStateManager.Save();
         EventManager.TriggerEvent("disable-input");
         if (skipArrival) truck.End();
-        else GasStationCameraRig.main.SkyToSurface();
-        ShowAsArrived("GasStationDusk");
-        traffic.DuskLighting();
+        else view.SkyToSurface();
+        Show(Dusk);
         Actor.suppressAll = true;
         EventManager.AddEventListener("scene-intro-animation-complete", () =>
         {
@@ -88,39 +71,26 @@ public partial class GasStation : VexelBehavior
         });
     }
 
-    void ShowAsArrived(string clip)
-    {
-        myAnimation[clip].normalizedTime = 1;
-        myAnimation.Play(clip);
-    }
-
     void OnBreakerReset()
     {
-        GameStateManager.SetGameVar("reset-circuit-breaker", "true", true);
+        GameStateManager.SetGameVar("reset-circuit-breaker", true);
         GasStationRavida.main.Alive()?.LampOff();
         Actor.suppressAll = false;
         PowerOn();
     }
 
-    // ---- power, talk and television
+    // ---- what scripts and talks switch
 
-    public void PowerOn() => powering.Run(0.2f);
-    public void PowerOff() => powering.Run(-2);
-    public void OnPowerStart() => powering.enabled &= powering.speed >= 0;
-    public void OnPowerEnd() => powering.enabled &= powering.speed <= 0;
+    public void PowerOn() => powering.On();
+    public void PowerOff() => powering.Off();
 
+    /// <summary>By night the sign is light enough to talk by.</summary>
     public void DialogOn()
     {
-        if (dusk.enabled) dialog.Run(0.5f);
+        if (myAnimation.Playing(Dusk)) dialog.On();
     }
 
-    public void DialogOff()
-    {
-        if (dusk.enabled) dialog.Run(-0.5f);
-    }
-
-    public void OnDialogStart() => dialog.enabled &= dialog.speed >= 0;
-    public void OnDialogEnd() => dialog.enabled &= dialog.speed <= 0;
+    public void DialogOff() => dialog.Off();
 
     public void TvOn() => SwitchTv(true);
     public void TvOff() => SwitchTv(false);
@@ -131,111 +101,66 @@ public partial class GasStation : VexelBehavior
     public void EntranceGlowFocus() => entranceGlowMultiplier = 2;
     public void EntranceGlowBlur() => entranceGlowMultiplier = 1;
     public void TruckEnter() => truck.Enter();
-    public void BarracadeOn() { }
-    public void BarracadeOff() { }
 
     /// <summary>What it throws into the room, and says, goes with it.</summary>
     void SwitchTv(bool on) => tv.enabled = tvAntenna.enabled = tvShine.Active = on;
 
     // ---- between the levels
 
-    public void ToBasement() => Descend(isNight ? "GasStationNightBasement" : "GasStationDuskBasement");
-    public void ToSurface() => Ascend(isNight ? "GasStationNightBasement" : "GasStationDuskBasement");
-    public void DuskToBasement() => Descend("GasStationDuskBasement");
-    public void NightToBasement() => Descend("GasStationNightBasement");
-    public void BasementToDusk() => Ascend("GasStationDuskBasement");
-    public void BasementToNight() => Ascend("GasStationNightBasement");
-
-    void Descend(string clip)
+    /// <summary>The one way down and up, whoever takes it: by walking through the door or by choice. The light goes ahead, and he is there before one sees it.</summary>
+    public IEnumerator<Wait> Pass(Node to)
     {
-        StopBlends();
-        myAnimation.PlayFrom(clip, 0.2f);
-        GasStationCameraRig.main.SurfaceToBasement();
+        bool down = to.Position.Y < Basement;
+        Marker.main.Lock();
+        Actor.suppressAll = true;
+        EntranceGlowOff();
+        EventManager.TriggerEvent(down ? "companions-wait-with-joseph,enter-gas-station-basement" : "exit-gas-station-basement");
+        var light = Run(LeadTheLight(isNight ? Night : Dusk, down));
+        yield return Wait.Seconds(down ? 1 : 3);
+        // Wherever he was led: that is on the other level now.
+        Marker.main.manager.ClearMove();
+        Marker.main.Warp(to);
+        if (!down) EventManager.TriggerEvent("companions-follow-ravida");
+        yield return light;
+        EntranceGlowOn();
+        if (down && isDusk && joseph.lightGiven) GasStationRavida.main.LampOn();
+        Actor.suppressAll = false;
+        Marker.main.Unlock();
     }
 
-    void Ascend(string clip)
+    public void ToBasement() => Run(LeadTheLight(isNight ? Night : Dusk, true));
+    public void ToSurface() => Run(LeadTheLight(isNight ? Night : Dusk, false));
+
+    IEnumerator<Wait> LeadTheLight(string hour, bool down)
     {
-        StopBlends();
-        myAnimation.PlayFrom(clip, -0.2f);
-        GasStationCameraRig.main.BasementToSurface();
+        if (down) view.SurfaceToBasement();
+        else view.BasementToSurface();
+        LightTraffic(hour);
+        var way = myAnimation.PlayFrom(hour + "Basement", down ? 0.2f : -0.2f);
+        do yield return null;
+        while (way.normalizedTime is > 0 and < 1);
+        myAnimation.Play(down ? "GasStationBasement" : hour);
     }
 
-    /// <summary>The power keeps its level: it lies over the clips that change the light.</summary>
-    void StopBlends()
+    void Show(string hour)
     {
-        bool powered = powering.enabled;
-        float time = powering.time;
-        myAnimation.Stop();
-        powering.enabled = powered;
-        powering.time = time;
+        myAnimation.Play(hour);
+        LightTraffic(hour);
     }
 
-    void Arrive(string state)
+    void LightTraffic(string hour)
     {
-        StopBlends();
-        myAnimation.Play(state);
-    }
-
-    public void OnDuskBasementStart()
-    {
-        if (myAnimation["GasStationDuskBasement"].speed < 0) Arrive("GasStationDusk");
-    }
-
-    public void OnDuskBasementEnd()
-    {
-        if (myAnimation["GasStationDuskBasement"].speed > 0) Arrive("GasStationBasement");
+        if (hour == Night) traffic.NightLighting();
         else traffic.DuskLighting();
-    }
-
-    public void OnNightBasementStart()
-    {
-        if (myAnimation["GasStationNightBasement"].speed < 0) Arrive("GasStationNight");
-    }
-
-    public void OnNightBasementEnd()
-    {
-        if (myAnimation["GasStationNightBasement"].speed > 0) Arrive("GasStationBasement");
-        else traffic.NightLighting();
-    }
-
-    public void OnBasement()
-    {
-        EndPassage();
-        if (isDusk && joseph.lightGiven) GasStationRavida.main.Alive()?.LampOn();
-        entranceGlowTarget = 0.5f;
-    }
-
-    public void OnDusk()
-    {
-        EndPassage();
-        entranceGlowTarget = 0.5f;
-    }
-
-    public void OnNight() => OnDusk();
-
-    public void BeginPassage() => isPassing = Actor.suppressAll = true;
-
-    /// <summary>Once for each passage: the clips that report an arrival go round and round.</summary>
-    void EndPassage()
-    {
-        if (!isPassing) return;
-        isPassing = Actor.suppressAll = false;
-        Marker.main.Unlock(false);
     }
 
     /// <summary>For those who want to test the basement.</summary>
     public void SkipToBasement()
     {
-        GameStateManager.SetGameVar("met-joseph", "true", true);
-        Run(TimeUtils.DelayOneFrame(() =>
-        {
-            EventManager.TriggerEvent("joseph-hands-light-to-ravida");
-            EventManager.TriggerEvent("scene-intro-animation-complete");
-        }));
+        GameStateManager.SetGameVar("met-joseph", true);
         truck.End();
-        ShowAsArrived("GasStationDusk");
-        traffic.DuskLighting();
-        Find("/ActorEntrance").Get<GasStationStaircaseAction>().TestWarpToBasement();
-        GasStationRavida.main.Alive()?.LampOn();
+        Show(Dusk);
+        Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete")));
+        Run(Pass(waypointBasement));
     }
 }

@@ -3,14 +3,16 @@ namespace Clv;
 /// <summary>What a gamepad offers first in the basement follows the story.</summary>
 public class GasStationActionPriority : VexelBehavior
 {
+    public Actor stairs, sign;
+
     protected override void Start()
     {
-        On("grab-d20", "ActorBasementLeaveLeg", 0);
-        On("grab-d20", "ActorBasementSign", -20);
-        On("met-gamers", "ActorBasementSign", 1);
-        On("looked-at-sign", "ActorBasementSign", -20);
+        On("grab-d20", stairs, 0);
+        On("grab-d20", sign, -20);
+        On("met-gamers", sign, 1);
+        On("looked-at-sign", sign, -20);
     }
 
-    static void On(string story, string actor, int priority) =>
-        EventManager.AddEventListener(story, () => Selectable.Prioritize(actor, priority, 1));
+    static void On(string story, Actor actor, int priority) =>
+        EventManager.AddEventListener(story, () => Selectable.Prioritize(actor.node.name, priority, 1));
 }

@@ -3,22 +3,12 @@ namespace Clv;
 /// <summary>The way past the gamers' table: open to whoever has ended their game.</summary>
 public class GasStationBarracade : VexelBehavior
 {
-    protected override void Start() => EventManager.AddEventListener("grab-d20", () =>
-    {
-        GasStation.main.BarracadeOff();
-        // Whoever is here already comes in anew.
-        myCollider.enabled = false;
-        Run(TimeUtils.DelayOneFrame(() => myCollider.enabled = true));
-    });
+    void OnTriggerStay(Collider other) => Open(other, NavMeshUtils.EnableLayer);
+    void OnTriggerExit(Collider other) => Open(other, NavMeshUtils.DisableLayer);
 
-    void OnTriggerEnter(Collider other) => Open(other, true);
-    void OnTriggerExit(Collider other) => Open(other, false);
-
-    static void Open(Collider other, bool open)
+    static void Open(Collider other, Action<NavAgent, NavMeshLayer> change)
     {
-        if (other.node.tag != "Player" || !GameStateManager.CheckCondition("picked-up-d20", false)) return;
-        if (other.node.GetAbove<NavAgent>() is not { } agent) return;
-        if (open) NavMeshUtils.EnableLayer(agent, NavMeshLayer.Conditional);
-        else NavMeshUtils.DisableLayer(agent, NavMeshLayer.Conditional);
+        if (other.node.tag != "Player" || !GameStateManager.CheckCondition("picked-up-d20")) return;
+        if (other.node.GetAbove<NavAgent>() is { } agent) change(agent, NavMeshLayer.Conditional);
     }
 }

@@ -1,14 +1,16 @@
 namespace Clv;
 
-/// <summary>Can only be seen, and spoken to, by lamplight.</summary>
-public class GasStationBasementActor : VexelBehavior
+/// <summary>Something that one can only look at when there is light to see it by.</summary>
+public class GasStationBasementActor : StoryBehavior
 {
-    protected Actor actor;
+    public Actor actor;
 
-    protected override void Create()
+    protected override void Start()
     {
-        actor = Get<Actor>();
-        EventManager.AddEventListener("lamp-on", () => actor.suppress = false);
-        EventManager.AddEventListener("lamp-off", () => actor.suppress = true);
+        base.Start();
+        EventManager.AddEventListener("lamp-on", AsTheStoryStands);
+        EventManager.AddEventListener("lamp-off", AsTheStoryStands);
     }
+
+    protected override void AsTheStoryStands() => actor.suppress = GasStation.main.isDusk && !GasStationRavida.main.lampEnabled;
 }

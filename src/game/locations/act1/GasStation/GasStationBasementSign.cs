@@ -3,11 +3,12 @@ namespace Clv;
 /// <summary>The notice by the stairs. It matters more once somebody has mentioned a way round.</summary>
 public class GasStationBasementSign : GasStationBasementActor
 {
+    public BoxCollider reach;
     public float colliderWidthAfterGamersMet = 6;
 
-    protected override void Start() => EventManager.AddEventListener("met-gamers", () =>
+    protected override void AsTheStoryStands()
     {
-        var box = Get<BoxCollider>();
-        box.size = box.size with { X = colliderWidthAfterGamersMet };
-    });
+        base.AsTheStoryStands();
+        if (Holds("met-gamers")) reach.size = reach.size with { X = colliderWidthAfterGamersMet };
+    }
 }

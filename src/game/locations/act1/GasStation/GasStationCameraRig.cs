@@ -15,8 +15,6 @@ public class GasStationCameraRig : VexelBehavior
 
     protected override void Start()
     {
-        cameraActor = Find("Actor").Get<CameraActor>();
-        introHint = Find("IntroHint").Get<Collider>();
         cameraActor.node.Position = introHint.node.Position;
         if (GasStation.main.isNight) introHint.enabled = false;
         EventManager.AddEventListener("scene-intro-animation-start", HoldView);
@@ -37,19 +35,10 @@ public class GasStationCameraRig : VexelBehavior
         CameraRig.main.Blend("Sky", 0, 1);
     }
 
-    public void SkyToSurface() => Move("GasStationCameraRigSky", 0.1f);
-    public void SurfaceToBasement() => Move("GasStationCameraRigBasement", 0.2f);
-    public void BasementToSurface() => Move("GasStationCameraRigBasement", -0.2f);
-
-    void Move(string clip, float speed)
-    {
-        myAnimation.Stop();
-        myAnimation.PlayFrom(clip, speed);
-    }
+    public void SkyToSurface() => myAnimation.PlayFrom("GasStationCameraRigSky", 0.1f);
+    public void SurfaceToBasement() => myAnimation.PlayFrom("GasStationCameraRigBasement", 0.2f);
+    public void BasementToSurface() => myAnimation.PlayFrom("GasStationCameraRigBasement", -0.2f);
 
     public void OnSky() => CameraRig.main.Activate("Sky");
     public void OnTruck() => GasStation.main.truck.Enter();
-    public void OnLand() { }
-    public void OnBasement() { }
-    public void OnSurface() { }
 }

@@ -3,30 +3,24 @@ namespace Clv;
 /// <summary>Whoever travels along waits with Joseph while Ravida is below.</summary>
 public class GasStationCompanions : VexelBehavior
 {
+    /// <summary>Where they wait.</summary>
+    public Node place;
+
     protected override void Start()
     {
-        EventManager.AddEventListener("companions-wait-with-joseph", WaitWithJoseph);
-        EventManager.AddEventListener("companions-follow-ravida", FollowRavida);
+        EventManager.AddEventListener("companions-wait-with-joseph", () => Lead(false));
+        EventManager.AddEventListener("companions-follow-ravida", () => Lead(true));
         foreach (var companion in Stage.All<CharacterCompanion>()) companion.Get<CharacterManager>().SetMobility(0);
     }
 
-    static void WaitWithJoseph()
+    void Lead(bool follow)
     {
         foreach (var companion in Stage.All<CharacterCompanion>())
         {
-            companion.enabled = false;
+            companion.enabled = follow;
             var character = companion.Get<CharacterManager>();
             character.ClearMove(false);
-            character.MoveTo(Places.t["ActorJosephStand"]);
-        }
-    }
-
-    static void FollowRavida()
-    {
-        foreach (var companion in Stage.All<CharacterCompanion>())
-        {
-            companion.Get<CharacterManager>().ClearMove(false);
-            companion.enabled = true;
+            if (!follow) character.MoveTo(place);
         }
     }
 }

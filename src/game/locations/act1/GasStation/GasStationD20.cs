@@ -1,35 +1,25 @@
 namespace Clv;
 
-/// <summary>A die that glows in the dark, and so is only found without a lamp.</summary>
-public class GasStationD20 : VexelBehavior
+/// <summary>A die that glows in the dark, and so is only found without a lamp. When it is found, the game is over, and nobody watches television.</summary>
+public class GasStationD20 : StoryBehavior
 {
     public static GasStationD20 main;
     public Actor actor;
-    public Node die;
-    public float targetAlbedo;
-    Renderer dieRenderer;
+    public Renderer die;
     bool available, playerInRange;
 
-    static bool PickedUp => GameStateManager.CheckCondition("picked-up-d20", false);
-
-    protected override void Create()
-    {
-        main = this;
-        dieRenderer = die.Get<Renderer>();
-    }
+    protected override void Create() => main = this;
 
     protected override void Start()
     {
-        dieRenderer.enabled = false;
-        if (PickedUp) enabled = false;
+        base.Start();
         Available = false;
-        EventManager.AddEventListener("grab-d20", () =>
-        {
-            GameStateManager.SetGameVar("picked-up-d20", "true", true);
-            GasStation.main.TvOff();
-            enabled = false;
-            dieRenderer.enabled = false;
-        });
+        EventManager.AddEventListener("grab-d20", () => GameStateManager.SetGameVar("picked-up-d20", true));
+    }
+
+    protected override void AsTheStoryStands()
+    {
+        if (Holds("picked-up-d20")) GasStation.main.TvOff();
     }
 
     /// <summary>The lamp is down: it may show itself.</summary>
@@ -40,51 +30,16 @@ public class GasStationD20 : VexelBehavior
         {
             available = value;
             actor.suppress = !value;
-            if (!playerInRange) return;
-            if (value && GameStateManager.CheckCondition("met-gamers+!picked-up-d20", false))
-            {
-                FadeIn();
-                actor.suppress = false;
-            }
-            else if (!value)
-            {
-                FadeOut();
-                actor.suppress = true;
-            }
         }
     }
 
     protected override void Update()
     {
-        float albedo = dieRenderer.material.GetFloat("_Albedo");
-        dieRenderer.material.Set("_Albedo", albedo + (targetAlbedo - albedo) * Math.Clamp(5 * Clock.Delta, 0, 1));
+        die.enabled = playerInRange && available && Holds("met-gamers+!picked-up-d20");
+        float albedo = die.material.GetFloat("_Albedo");
+        die.material.Set("_Albedo", die.enabled ? albedo + (1 - albedo) * Math.Clamp(5 * Clock.Delta, 0, 1) : 0);
     }
 
-    void OnTriggerEnter(Collider other)
-    {
-        if (other.node.tag != "Player") return;
-        playerInRange = true;
-        // Taken is taken: contacts are still reported after this script has been switched off.
-        if (enabled && GasStationRavida.main is { lampEnabled: false }) FadeIn();
-    }
-
-    void OnTriggerExit(Collider other)
-    {
-        if (other.node.tag != "Player") return;
-        playerInRange = false;
-        FadeOut();
-    }
-
-    void FadeIn()
-    {
-        dieRenderer.enabled = true;
-        targetAlbedo = 1;
-    }
-
-    void FadeOut()
-    {
-        dieRenderer.enabled = false;
-        dieRenderer.material.Set("_Albedo", 0);
-        targetAlbedo = 0;
-    }
+    void OnTriggerEnter(Collider other) => playerInRange |= other.node.tag == "Player";
+    void OnTriggerExit(Collider other) => playerInRange &= other.node.tag != "Player";
 }

@@ -1,18 +1,14 @@
 namespace Clv;
 
 /// <summary>Three at a table, until the game is over.</summary>
-public class GasStationGamers : VexelBehavior
+public class GasStationGamers : StoryBehavior
 {
-    protected override void Start()
-    {
-        EventManager.AddEventListener("grab-d20", ClearTable);
-        if (GameStateManager.CheckCondition("picked-up-d20", false)) ClearTable();
-    }
+    public Node[] gamers = [], abandonedTable = [];
 
-    void ClearTable()
+    protected override void AsTheStoryStands()
     {
-        foreach (string gamer in (string[])["HillsideDez", "HillsideBob", "HillsideRivod"]) Find(gamer).Active = false;
-        Find("GasStationGamers/GamerTable").Active = true;
-        Find("GasStationGamers/GamerTableLines").Active = true;
+        bool over = Holds("picked-up-d20");
+        foreach (var gamer in gamers) gamer.Active = !over;
+        foreach (var part in abandonedTable) part.Active = over;
     }
 }

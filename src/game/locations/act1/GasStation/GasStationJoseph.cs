@@ -1,21 +1,15 @@
 namespace Clv;
 
-/// <summary>Joseph, his chair and his lamp, until he gives it away.</summary>
-public class GasStationJoseph : VexelBehavior
+/// <summary>Joseph, his chair and his lamp, until he gives it away or gets it back.</summary>
+public class GasStationJoseph : StoryBehavior
 {
     public bool lightGiven;
-    Renderer josephBody, josephGlasses, horseheadBase;
-    JosephLamp josephLamp;
+    public Renderer josephBody, josephGlasses, horseheadBase;
+    public JosephLamp josephLamp;
 
-    protected override void Create()
-    {
-        josephBody = Find("Joseph/JosephBody").Get<Renderer>();
-        josephGlasses = Find("Joseph/JosephArmature/root/hip/torso/chest/head/glasses").Get<Renderer>();
-        horseheadBase = Find("/GasStation/HorseheadBase").Get<Renderer>();
-        josephLamp = Find("/JosephLamp").Get<JosephLamp>();
-        EventManager.AddEventListener("joseph-hands-light-to-ravida", HandOver);
-        EventManager.AddEventListener("reset-circuit-breaker", () => GasStationRavida.main.Alive()?.LampOff());
-    }
+    static bool Returned => Holds("one:returned-lamp");
+
+    protected override void Create() => EventManager.AddEventListener("joseph-hands-light-to-ravida", HandOver);
 
     void HandOver()
     {
@@ -23,14 +17,12 @@ public class GasStationJoseph : VexelBehavior
         lightGiven = true;
         josephLamp.LampOff();
         // With the power back nobody could lower it again: its button is gone.
-        if (!GameStateManager.CheckCondition("one:left-gas-station|one:reset-circuit-breaker", false)) GasStationRavida.main.Alive()?.LampOn();
+        if (!Holds("one:left-gas-station|one:reset-circuit-breaker")) GasStationRavida.main.Alive()?.LampOn();
     }
 
-    protected override void Start()
+    protected override void AsTheStoryStands()
     {
-        if (!GameStateManager.CheckCondition("one:lamp-given", false)) return;
-        josephLamp.LampOff();
-        josephLamp.enabled = false;
+        if (Returned) josephLamp.LampOn();
     }
 
     protected override void LateUpdate()
@@ -38,6 +30,7 @@ public class GasStationJoseph : VexelBehavior
         float glow = horseheadBase.material.GetFloat("_Emit");
         josephBody.material.Set("_Emit", glow);
         josephGlasses.material.Set("_Emit", glow);
-        if (lightGiven || glow > 0.1f) josephLamp.enabled = false;
+        // Under the sign he needs none; but what somebody has brought back is lit.
+        josephLamp.enabled = Returned || !lightGiven && glow <= 0.1f && !Holds("one:lamp-given");
     }
 }

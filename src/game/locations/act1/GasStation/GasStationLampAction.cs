@@ -2,8 +2,8 @@ using Clv.UI;
 
 namespace Clv;
 
-/// <summary>The button at the edge of the screen that raises and lowers the lamp.</summary>
-public class GasStationLampAction : VexelBehavior, IOverlayActionHandler
+/// <summary>The button at the edge of the screen that raises and lowers the lamp, for as long as one needs it.</summary>
+public class GasStationLampAction : StoryBehavior, IOverlayActionHandler
 {
     OverlayAction overlayAction;
 
@@ -15,11 +15,12 @@ public class GasStationLampAction : VexelBehavior, IOverlayActionHandler
 
     protected override void Start()
     {
-        EventManager.AddEventListener("joseph-hands-light-to-ravida", () =>
-            overlayAction.isEnabled |= !GameStateManager.CheckCondition("ravida-limp|reset-circuit-breaker", false));
-        EventManager.AddEventListener("reset-circuit-breaker", () => overlayAction.isEnabled = false);
-        overlayAction.isEnabled = GameStateManager.CheckCondition("lamp-given+!reset-circuit-breaker+!ravida-limp", false);
+        base.Start();
+        EventManager.AddEventListener("joseph-hands-light-to-ravida", AsTheStoryStands);
     }
+
+    protected override void AsTheStoryStands() =>
+        overlayAction.isEnabled = (GasStation.main.joseph.lightGiven || Holds("lamp-given")) && Holds("!reset-circuit-breaker+!ravida-limp");
 
     public void InvokeOverlayAction()
     {

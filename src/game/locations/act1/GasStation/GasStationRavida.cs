@@ -7,24 +7,16 @@ public class GasStationRavida : VexelBehavior
 
     /// <summary>How far he holds it up; a clip writes it.</summary>
     public float lamp;
-    public bool lampEnabled;
+    public Switchable arm;
     public NavAgent agent;
-    /// <summary>Where the lamp hangs.</summary>
-    public Node hand;
-    Node lampTransform;
-    ClipState lampState;
+    /// <summary>The lamp, and where it hangs.</summary>
+    public Node lampTransform, hand;
+
+    public bool lampEnabled => arm.isOn;
 
     protected override void Create()
     {
         if (!main.Exists()) main = this;
-        agent = Get<NavAgent>();
-    }
-
-    protected override void Start()
-    {
-        lampTransform = Find("RavidaLamp");
-        lampState = myAnimation["GasStationRavidaLamp"];
-        lampState.layer = -1;
     }
 
     protected override void Update() => UpdateLamp();
@@ -35,36 +27,19 @@ public class GasStationRavida : VexelBehavior
     }
 
     /// <summary>Keeps the lamp where it hangs from the hand.</summary>
-    public virtual void UpdateLamp()
-    {
-        lampTransform.Position = hand.Position;
-    }
+    public virtual void UpdateLamp() => lampTransform.Position = hand.Position;
 
     public virtual void LampOn()
     {
-        if (!lampEnabled)
-        {
-            lampEnabled = true;
-            Swing(4);
-        }
+        arm.On();
         EventManager.TriggerEvent("lamp-on");
-        if (GasStationD20.main.Exists()) GasStationD20.main.Available = false;
+        GasStationD20.main.Available = false;
     }
 
     public virtual void LampOff()
     {
-        if (lampEnabled)
-        {
-            lampEnabled = false;
-            Swing(-4);
-        }
+        arm.Off();
         EventManager.TriggerEvent("lamp-off");
-        if (GasStationD20.main.Exists()) GasStationD20.main.Available = true;
-    }
-
-    void Swing(float normalizedSpeed)
-    {
-        lampState.Run(normalizedSpeed);
-        lampState.normalizedSpeed = normalizedSpeed;
+        GasStationD20.main.Available = true;
     }
 }

@@ -4,13 +4,12 @@ namespace Clv;
 public class GasStationRavidaPlatformMovement : CharacterPlatformMovement
 {
     GasStationRavida ravida;
-    ClipState lampState, idleLampState, walkLampState, runLampState;
+    ClipState idleLampState, walkLampState, runLampState;
 
     protected override void Start()
     {
         base.Start();
         ravida = Get<GasStationRavida>();
-        lampState = myAnimation["GasStationRavidaLamp"];
         idleLampState = myAnimation["RavidaIdleLamp"];
         walkLampState = myAnimation["RavidaWalkLamp"];
         runLampState = myAnimation["RavidaRunLamp"];
@@ -26,16 +25,4 @@ public class GasStationRavidaPlatformMovement : CharacterPlatformMovement
         walkLampState.Follow(walkState, ravida.lamp);
         runLampState.Follow(runState, ravida.lamp);
     }
-
-    public void OnLampStart()
-    {
-        bool raised = lampState.normalizedTime >= 0 && lampState.speed > 0;
-        foreach (var pose in (ClipState[])[idleLampState, walkLampState, runLampState])
-        {
-            pose.enabled = raised;
-            pose.weight = 0;
-        }
-    }
-
-    public void OnLampEnd() { }
 }

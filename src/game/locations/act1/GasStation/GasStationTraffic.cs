@@ -13,19 +13,17 @@ public class GasStationTraffic : VexelBehavior
     public float direction = 1;
     public bool shadowEnabled = true;
 
+    public Node shadow;
+    public SoundSource vehicleAudio;
+    public PanSoundByScreenPosition panner;
+
     readonly Noise1 shake = Waves.UpAndDown();
-    Node shadow;
-    SoundSource vehicleAudio;
-    PanSoundByScreenPosition panner;
     PlayingSound passing;
 
     protected override void Create()
     {
         foreach (var v in vehicles) v.Prepare();
         vehicle = vehicles[0];
-        shadow = Find("VehicleShadow");
-        vehicleAudio = Find("Vehicle").Get<SoundSource>();
-        panner = Find("Vehicle").Get<PanSoundByScreenPosition>();
         myAnimation.Stop();
     }
 
@@ -52,10 +50,7 @@ public class GasStationTraffic : VexelBehavior
             direction = Chance.Range(-1f, 1f);
             string clip = direction < 0 ? RightToLeft : LeftToRight;
             float speed = vehicle.speed * vehicleSpeed;
-            myAnimation.Stop();
-            myAnimation[clip].time = 0;
-            myAnimation[clip].speed = speed;
-            myAnimation.Play(clip);
+            myAnimation.PlayFrom(clip, speed);
             vehicleAudio.pitch = speed;
             if (passing != null) passing.Volume = speed < 0.3f ? 0.6f : 0.3f;
             vehicleAudio.Play();

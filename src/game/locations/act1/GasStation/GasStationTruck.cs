@@ -5,24 +5,10 @@ public class GasStationTruck : VexelBehavior
 {
     const string Arrival = "GasStationTruckEnter";
 
+    public Node truckTop, waypointTruck, waypointInitial;
+    public Renderer truckBody, truckLights, truckLines, truckWheels, horsehead;
+    public Hound hound;
     readonly Noise1 rumble = Waves.UpAndDown();
-    Node truckTop, waypointTruck, waypointInitial, hound;
-    Renderer truckBody, truckLights, truckLines, truckWheels, horsehead;
-    GasStation gasStation;
-
-    protected override void Create()
-    {
-        truckTop = Find("Truck/TruckTop");
-        truckBody = truckTop.Find("TruckBody").Get<Renderer>();
-        truckLights = truckTop.Find("TruckLights").Get<Renderer>();
-        truckLines = truckTop.Find("TruckLines").Get<Renderer>();
-        truckWheels = Find("Truck/TruckWheels").Get<Renderer>();
-        waypointTruck = Find("/WaypointTruck");
-        waypointInitial = Find("/WaypointInitial");
-        horsehead = Find("/GasStation/Horsehead").Get<Renderer>();
-        gasStation = Find("/GasStation").Get<GasStation>();
-        hound = Find("/Hound");
-    }
 
     protected override void Start() => myAnimation[Arrival].speed = 0.75f;
 
@@ -48,10 +34,11 @@ public class GasStationTruck : VexelBehavior
         ravida.agent.enabled = false;
         ravida.node.Position = below;
         Marker.main.Lock();
-        hound.Get<NavAgent>().enabled = false;
-        hound.Get<Hound>().enabled = false;
-        hound.Position = below;
+        Wake(false);
+        hound.node.Position = below;
     }
+
+    void Wake(bool awake) => hound.Get<NavAgent>().enabled = hound.enabled = awake;
 
     public void OnTruckStop()
     {
@@ -64,9 +51,8 @@ public class GasStationTruck : VexelBehavior
         var ravida = GasStationRavida.main;
         var walk = ravida.Get<CharacterPlatformMovement>();
         yield return Wait.Seconds(1);
-        hound.Place(waypointTruck.Position - 0.5f * Axis.Right, waypointTruck.Rotation);
-        hound.Get<NavAgent>().enabled = true;
-        hound.Get<Hound>().enabled = true;
+        hound.node.Place(waypointTruck.Position - 0.5f * Axis.Right, waypointTruck.Rotation);
+        Wake(true);
         yield return Wait.Seconds(0.25f);
         ravida.node.Place(waypointTruck.Position + 0.5f * Axis.Right + Axis.Forward, waypointTruck.Rotation);
         ravida.agent.enabled = true;
@@ -85,7 +71,7 @@ public class GasStationTruck : VexelBehavior
         truckTop.LocalPosition = truckTop.LocalPosition with { Y = rumble.IdlingShake() };
         float light = 1 - horsehead.material.GetFloat("_Blend");
         truckLights.material.Set("_Albedo", light);
-        if (gasStation.isDusk) light /= 2;
+        if (GasStation.main.isDusk) light /= 2;
         truckBody.material.Set("_Albedo", light);
         truckLines.material.Set("_Albedo", light);
         truckWheels.material.Set("_Albedo", light);
