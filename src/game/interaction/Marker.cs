@@ -61,8 +61,8 @@ public partial class Marker : VexelBehavior
     {
         if (locked && !force) return;
         this.id = id;
-        // Whoever is free to go neither finishes a turn first nor walks back to where he was sent, unless somebody waits for it.
-        if (unlocked && manager.Exists() && !manager.isAwaited) manager.ClearMove();
+        // Whoever is free to go, or is sent, neither finishes a turn first nor walks back to where he stood, unless somebody waits for it.
+        if ((unlocked || force) && manager.Exists() && !manager.isAwaited) manager.ClearMove();
         Clear();
         if (myCollider != null) myCollider.enabled = false;
         stopDirection = default;

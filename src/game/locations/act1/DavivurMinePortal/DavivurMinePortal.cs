@@ -1,0 +1,192 @@
+namespace Clv;
+
+/// <summary>The mouth of the mine: two people meet, one of them says something, and it goes a long way.</summary>
+[Order(50)]
+public class DavivurMinePortal : VexelBehavior
+{
+    const string Met = "met-raverav";
+    /// <summary>How loud the mountain has to be answered to shake as far as it goes.</summary>
+    const float LoudRms = 0.2f;
+
+    public bool debugSkipIntro;
+    public Node rubble, rubbleShake, mist, loudspeaker1, loudspeaker2;
+    public CharacterManager ravida, raverav;
+    /// <summary>Ravida at the microphone, as he is found when there is light again.</summary>
+    public Node ravidaUsingPA;
+    public DavivurMinePortalLights portalLights;
+    public DavivurMinePortalPASounds portalSounds;
+    public DavivurMinePortalRavida davivurRavida;
+    public DavivurMinePortalRaverav davivurRaverav;
+    public CameraRig views;
+    public CameraActor viewer;
+    public TextAsset introConversation;
+    public float volume;
+    /// <summary>The clip of the collapse shakes on top of the sound.</summary>
+    public float rubbleMultiplier;
+    public bool ravidaReady, raveravReady;
+
+    readonly Noise1 vibrate = Waves.UpAndDown(), rubbleNoise1 = new(16), rubbleNoise2 = new(16);
+    Vector3 rubbleOrigin;
+    Renderer mistRenderer;
+
+    static bool HaveMet => GameStateManager.CheckCondition(Met, false);
+
+    protected override void Start()
+    {
+        rubbleOrigin = rubbleShake.LocalPosition;
+        mistRenderer = mist.Get<Renderer>();
+        rubble.Active = ravidaUsingPA.Active = false;
+        On("davivur-mine-portal-raverav-ends-call", () => Unmet(OnRaveravEndsCall));
+        On("davivur-mine-portal-raverav-pockets-phone", () => Unmet(OnRaveravPocketsPhone));
+        On("davivur-mine-portal-met-raverav", OnMetRaverav);
+        On("davivur-mine-portal-ravida-engages-pa", OnRavidaEngagesPA);
+        On("davivur-mine-portal-raverav-moves-clear", OnRaveravMovesClear);
+        On("davivur-mine-portal-lights-off", OnRaveravTurnOffLights);
+        On("davivur-mine-portal-collapse", OnCollapse);
+        Marker.main.Lock();
+        debugSkipIntro = false;
+        if (HaveMet) SkipToArch();
+        else Run(Intro());
+
+        static void On(string name, Action act) => EventManager.AddEventListener(name, act);
+        static void Unmet(Action act)
+        {
+            if (!HaveMet) act();
+        }
+    }
+
+    // ---- two people
+
+    IEnumerator<Wait> Intro()
+    {
+        Actor.suppressAll = true;
+        yield return new PausableWaitForSeconds(3);
+        yield return Run(Talks.Say(introConversation, window => window.classic.position = new Vector2(0.5f, 0.4f)));
+    }
+
+    void SkipToArch()
+    {
+        ravidaReady = raveravReady = true;
+        Actor.suppressAll = false;
+        RaveravCellphoneOff();
+        GameStateManager.SetGameVar(Met, true);
+        raverav.SnapTo(Places.t["RaveravArchPosition"], true);
+        raverav.LookAt(ravida.focus);
+        CloseTheWayOut();
+        Marker.main.Unlock();
+        Marker.main.Warp(ravidaUsingPA);
+        views.Blend("Initial", 0, 0);
+        views.Blend("Encounter", 0, 0);
+        viewer.SnapToTarget();
+    }
+
+    void CloseTheWayOut() => NavMeshUtils.DisableLayer(ravida.agent, NavMeshLayer.Conditional);
+
+    public void OnRaveravEndsCall() => Run(StrangerEnters());
+
+    IEnumerator<Wait> StrangerEnters()
+    {
+        yield return new WaitForUnpause();
+        Marker.main.Drop(Places.P("RavidaEnterPosition"), true, true);
+        ravida.LookAt(raverav.focus);
+        yield return Wait.Seconds(9);
+        ravidaReady = true;
+        OfferTalk();
+        CloseTheWayOut();
+    }
+
+    void OnRaveravPocketsPhone()
+    {
+        RaveravCellphoneOff();
+        Run(LookAtStranger());
+    }
+
+    IEnumerator<Wait> LookAtStranger()
+    {
+        raverav.LookAt(ravida.focus);
+        yield return Wait.Seconds(1);
+        views.Blend("Initial", 0, 3);
+        views.Blend("Encounter", 1, 3);
+        yield return Run(raverav.Bring(Places.t["RaveravLookAtStrangerPosition"]));
+        raveravReady = true;
+        OfferTalk();
+    }
+
+    void OfferTalk()
+    {
+        if (ravidaReady && raveravReady) Actor.suppressAll = false;
+    }
+
+    void OnMetRaverav()
+    {
+        Marker.main.Unlock();
+        views.Blend("Encounter", 0, 3);
+        Run(GoToArch());
+    }
+
+    IEnumerator<Wait> GoToArch()
+    {
+        yield return new PausableWaitForSeconds(3);
+        ravida.ClearLook();
+        raverav.ClearLook();
+        raverav.MoveTo(Places.t["RaveravArchPosition"], () => raverav.LookAt(ravida.focus));
+    }
+
+    public void RaveravCellphoneOn() => davivurRaverav.CellphoneOn();
+    public void RaveravCellphoneOff() => davivurRaverav.CellphoneOff();
+
+    // ---- the loudspeakers
+
+    void OnRavidaEngagesPA() => views.Blend("Arch", 1, 1);
+    void OnRaveravMovesClear() => raverav.MoveTo(Places.t["RaveravCollapsePosition"]);
+    public void OnRaveravTurnOffLights() => Run(LightsOff());
+
+    IEnumerator<Wait> LightsOff()
+    {
+        Marker.main.Lock();
+        portalLights.lightMultiplierTarget = 0;
+        views.Activate("Arch");
+        yield return Wait.Seconds(0.5f);
+        ravida.node.Active = false;
+        ravidaUsingPA.Active = true;
+        raverav.SnapTo(Places.t["RaveravCollapsePosition"]);
+        yield return Wait.Seconds(0.5f);
+        portalLights.ravidaLanternTarget = 1;
+        views.Activate("Arch");
+    }
+
+    // ---- the mountain; its clip says when
+
+    void OnCollapse()
+    {
+        EventManager.TriggerEvent("disable-input");
+        Actor.suppressAll = true;
+        rubble.Active = true;
+        myAnimation.Play("DavivurMinePortalCollapse");
+    }
+
+    public void OnCollapseStart()
+    {
+        raverav.SetMobility(1);
+        raverav.agent.destination = ravidaUsingPA.Position;
+    }
+
+    public void OnCollapseKillLantern() => portalLights.ravidaLanternTarget = 0;
+
+    public void OnCollapseEnd()
+    {
+        raverav.agent.ClearPath();
+        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("DavivurMine"), 8, false));
+    }
+
+    protected override void Update()
+    {
+        mistRenderer.material.textureOffset = new Vector2(Clock.Time * 0.002f, 0);
+        volume = portalSounds.rms / LoudRms;
+        float stretch = 1 + vibrate.Linear(Clock.Time * 9) * 0.2f * volume;
+        loudspeaker1.LocalScale = loudspeaker1.LocalScale with { Y = stretch };
+        loudspeaker2.LocalScale = loudspeaker2.LocalScale with { Y = stretch };
+        float shake = 0.1f * (rubbleMultiplier + Math.Clamp(volume * 0.5f - 0.05f, 0, 1)), t = Clock.Time * 8;
+        rubbleShake.LocalPosition = rubbleOrigin + new Vector3(rubbleNoise1.Linear(t), rubbleNoise2.Linear(t + 0.333f), 0) * shake;
+    }
+}

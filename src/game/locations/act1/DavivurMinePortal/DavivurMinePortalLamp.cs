@@ -1,0 +1,37 @@
+namespace Clv;
+
+/// <summary>Ravida's lantern. Its light hangs where its flare is.</summary>
+public class DavivurMinePortalLamp : VexelBehavior
+{
+    public Node lamp, lampFlare, lampLines;
+    /// <summary>The hand that holds it.</summary>
+    public Node attachment;
+    public float range = 8;
+    /// <summary>Both come from the lights of the place.</summary>
+    public float intensity = 1;
+    public Colour color = Colour.White;
+
+    readonly Noise1 noise = new(64);
+    Light lampLight;
+    Renderer lampRenderer, flareRenderer;
+
+    protected override void Start()
+    {
+        lampLight = new Node("LampLight", node) { LocalPosition = lampFlare.LocalPosition }.Add<Light>();
+        lampRenderer = lamp.Get<Renderer>();
+        flareRenderer = lampFlare.Get<Renderer>();
+    }
+
+    protected override void LateUpdate()
+    {
+        node.Position = attachment.Position;
+        float shine = intensity - 0.1f * noise.Linear(Clock.Time * 0.1f);
+        lampLight.range = range;
+        lampLight.colour = color;
+        lampLight.intensity = MathF.Max(shine, 0);
+        lampRenderer.material.Set("_Emit", shine * 0.5f);
+        flareRenderer.material.Set("_Albedo", shine);
+        lampFlare.LocalScale = new Vector3(range);
+        if (Camera.Main is { } camera) lampFlare.Forward = lampLight.node.Position - camera.node.Position;
+    }
+}

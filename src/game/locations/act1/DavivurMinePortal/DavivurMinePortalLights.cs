@@ -1,0 +1,79 @@
+namespace Clv;
+
+/// <summary>Outside there is a night; further in there are lamps, until somebody has been too loud. A lantern listens to the loudspeakers.</summary>
+public class DavivurMinePortalLights : VexelBehavior
+{
+    public Node player, outside;
+    /// <summary>Burns as long as there is power.</summary>
+    public Renderer bulbs;
+    public Light outsideLight, insideForegroundLight, insideBackgroundLight;
+    /// <summary>How far to the right one is still outside, and how far one is inside.</summary>
+    public Vector2 outsideInsideRange;
+    public DavivurMinePortalLamp ravidaLantern;
+    public DavivurMinePortalPASounds sounds;
+    public float minRms, maxRms = 1;
+    /// <summary>In silence, and at the loudest.</summary>
+    public Colour lanternColorA, lanternColorB;
+
+    public float lightMultiplier = 1, lightMultiplierTime = 1, lightMultiplierTarget = 1;
+    public float ravidaLanternTime, ravidaLanternTarget, ravidaLanternIntensity;
+    public float outsideAlbedo, outsideLightIntensity, insideForegroundLightIntensity, insideBackgroundLightIntensity;
+    public float normalizedRms, soundTime, dampedTime;
+
+    readonly Noise1 waver = new(32), flicker = Waves.UpAndDown(), flickerNoise = new(32);
+    Renderer outsideRenderer;
+    float dampedVelocity;
+
+    protected override void Start()
+    {
+        // Most of the time they do not flicker.
+        for (int i = 0; i < flickerNoise.size; i++)
+            if (Chance.Value > 0.25f) flickerNoise.samples[i] = 0;
+        outsideRenderer = outside.Get<Renderer>();
+        outsideAlbedo = outsideRenderer.material.GetFloat("_Albedo");
+        outsideLightIntensity = outsideLight.intensity;
+        insideForegroundLightIntensity = insideForegroundLight.intensity;
+        insideBackgroundLightIntensity = insideBackgroundLight.intensity;
+        ravidaLanternIntensity = ravidaLantern.intensity;
+    }
+
+    protected override void Update()
+    {
+        lightMultiplierTime = Motion.Towards(lightMultiplierTime, lightMultiplierTarget, 2 * Clock.Delta);
+        lightMultiplier = Lerp.EaseOut(0, 1, lightMultiplierTime);
+        ravidaLanternTime = Motion.Towards(ravidaLanternTime, ravidaLanternTarget, 2 * Clock.Delta);
+        ravidaLantern.intensity = Lerp.EaseOut(0, ravidaLanternIntensity, ravidaLanternTime);
+
+        var (near, far) = (outsideInsideRange.X, outsideInsideRange.Y);
+        float inside = Math.Clamp((player.Position.X - near) / (far - near), 0, 1);
+        dampedTime = Maths.DampedSpring(dampedTime, inside, ref dampedVelocity, 0.5f, float.PositiveInfinity, Clock.Delta);
+        LightOutside(lightMultiplier * (1 - dampedTime));
+        LightInside(lightMultiplier * Lerp.Linear(0, 1, dampedTime, 0, 0.5f));
+        foreach (var glass in bulbs.Materials) glass.Set("_Albedo", lightMultiplier);
+        Listen();
+    }
+
+    void LightOutside(float share)
+    {
+        foreach (var surface in outsideRenderer.Materials) surface.Set("_Albedo", share * outsideAlbedo);
+        outsideLight.intensity = share * outsideLightIntensity;
+    }
+
+    void LightInside(float share)
+    {
+        insideForegroundLight.intensity = MathF.Max(share * insideForegroundLightIntensity - Flicker(Clock.Time, 0.1f), 0);
+        insideBackgroundLight.intensity = MathF.Max(share * insideBackgroundLightIntensity - Flicker(Clock.Time + 10, 0.2f), 0);
+    }
+
+    float Flicker(float t, float depth) => 0.2f * waver.Cosine(t * 0.01f) + depth * flicker.Linear(t * 10) * flickerNoise.Cosine(t * 0.05f);
+
+    /// <summary>The lantern sinks while it is loud, and does not quite get over it.</summary>
+    void Listen()
+    {
+        normalizedRms = (sounds.rms - minRms) / (maxRms - minRms);
+        soundTime += normalizedRms * Clock.Delta;
+        float loud = Math.Clamp(normalizedRms, 0, 1);
+        ravidaLantern.intensity *= (1 - 0.25f * Math.Clamp(10 * soundTime, 0, 1)) * (1 - 0.5f * loud);
+        ravidaLantern.color = Colour.Mix(lanternColorA, lanternColorB, loud);
+    }
+}

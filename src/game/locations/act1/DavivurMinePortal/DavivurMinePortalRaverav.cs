@@ -1,0 +1,38 @@
+namespace Clv;
+
+/// <summary>Raverav, who may be on the telephone.</summary>
+public class DavivurMinePortalRaverav : VexelBehavior
+{
+    /// <summary>Above the usual way of standing.</summary>
+    const int Layer = 11;
+
+    public Node cellphone;
+    public Light screen;
+    public NavAgent agent;
+    public CharacterPlatformMovement platformMovement;
+    public ClipState idleCellphoneState;
+    public float cellphoneTime, cellphoneTarget;
+
+    protected override void Start()
+    {
+        agent = Get<NavAgent>();
+        platformMovement = Get<CharacterPlatformMovement>();
+        platformMovement.mobility = 0;
+        cellphoneTime = cellphoneTarget = 1;
+        idleCellphoneState = myAnimation.Need("DavivurMineRaveravIdleCellphone");
+        idleCellphoneState.layer = Layer;
+        idleCellphoneState.speed = platformMovement.idleAnimationSpeed;
+        idleCellphoneState.enabled = true;
+    }
+
+    public void CellphoneOn() => cellphoneTarget = 1;
+    public void CellphoneOff() => cellphoneTarget = 0;
+
+    protected override void LateUpdate()
+    {
+        cellphoneTime = Motion.Towards(cellphoneTime, cellphoneTarget, 2 * Clock.Delta);
+        idleCellphoneState.weight = Lerp.EaseInOut(0, 1, cellphoneTime);
+        screen.enabled = cellphoneTime > 0.25f;
+        cellphone.LocalScale = new Vector3(screen.enabled ? 1 : 0);
+    }
+}
