@@ -18,6 +18,8 @@ public class Canvas : Component
 
     /// <summary>Higher ones lie on top and are asked first.</summary>
     public int order;
+    /// <summary>It lies on what this camera and those before it have drawn, in the same picture, and below all later ones. Without one it lies on top of everything.</summary>
+    public Camera camera;
 
     /// <summary>The canvas that a node stands on, or null.</summary>
     public static Canvas Of(Node node) => node.GetAbove<Canvas>();

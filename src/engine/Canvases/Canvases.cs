@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws the canvases on top of what the cameras see: by order, parents before children, cut off and faded as their groups say.</summary>
+/// <summary>Draws the canvases on top of what their cameras see: by order, parents before children, cut off and faded as their groups say.</summary>
 static class Canvases
 {
     static readonly List<Canvas> all = [];
     static readonly List<Renderer> seen = [];
     static Camera eye;
     static Vector2 size;
+    /// <summary>Pixels in one unit of the picture that they lie in.</summary>
+    static float scale;
 
     public static void Add(Canvas canvas) => all.Add(canvas);
     public static void Remove(Canvas canvas) => all.Remove(canvas);
@@ -30,16 +32,18 @@ static class Canvases
         foreach (var canvas in all.ToArray()) Rectangle.Resized(canvas.node);
     }
 
-    public static void Draw(IPainter painter)
+    /// <summary>Those that belong to this camera; without one those that lie on top of everything.</summary>
+    public static void Draw(IPainter painter, Camera camera = null)
     {
         Fit();
-        if (all.Count == 0) return;
         seen.Clear();
-        foreach (var canvas in InOrder()) Collect(canvas.node, null, 1);
-        if (seen.Count > 0) Cameras.Show(Eye(), seen, painter);
+        scale = (camera?.target?.height ?? Devices.Display.Height) / Canvas.Height;
+        foreach (var canvas in InOrder())
+            if ((canvas.camera is { IsOn: true } own ? own : null) == camera) Collect(canvas.node, null, 1);
+        if (seen.Count > 0) Cameras.Show(Eye(camera?.target), seen, painter);
     }
 
-    static Camera Eye()
+    static Camera Eye(RenderTarget target)
     {
         if (eye == null)
         {
@@ -49,6 +53,7 @@ static class Canvases
             node.Add(eye);
         }
         eye.node.LocalPosition = new Vector3(Canvas.Size / 2, -1000);
+        eye.target = target;
         return eye;
     }
 
@@ -68,7 +73,7 @@ static class Canvases
             if (renderer is Graphic { IsOutOfView: true }) continue;
             if (!renderer.neverCulled && !(Cameras.Measure(renderer, out var box) && IsIn(box, clip))) continue;
             renderer.groupAlpha = alpha;
-            renderer.Clip = clip is { } area ? new Rect(area.X * Canvas.Scale, area.Y * Canvas.Scale, area.Width * Canvas.Scale, area.Height * Canvas.Scale) : null;
+            renderer.Clip = clip is { } area ? new Rect(area.X * scale, area.Y * scale, area.Width * scale, area.Height * scale) : null;
             seen.Add(renderer);
         }
         for (int i = 0; i < node.Children.Count; i++)

@@ -42,7 +42,11 @@ public static class Cameras
         SortByOrder();
         foreach (var renderer in renderers) renderer.isSeen = false;
         foreach (var camera in drawing)
-            if (camera.IsOn) Draw(camera, painter);
+        {
+            if (!camera.IsOn) continue;
+            Draw(camera, painter);
+            Canvases.Draw(painter, camera);
+        }
         Canvases.Draw(painter);
         once.Clear();
         TellWhatChanged();

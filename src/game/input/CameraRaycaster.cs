@@ -1,3 +1,5 @@
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>Answers for the scene that a camera sees.</summary>
@@ -14,9 +16,10 @@ public class CameraRaycaster : VexelBehavior, IRaycaster
     protected override void Start() => RaycastUtility.AddRaycaster(this);
     protected override void Destroyed() => RaycastUtility.RemoveRaycaster(this);
 
+    /// <summary>The interface stands around the world's origin, where the scene is, too: only its own cameras hit it.</summary>
     public bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit)
     {
-        if (!Physics.Ray(camera_.ViewportRay(viewportPoint), out var found, mask: useLocalMask ? localMask : Pointer.mask)) return false;
+        if (!Physics.Ray(camera_.ViewportRay(viewportPoint), out var found, mask: useLocalMask ? localMask : Pointer.mask & ~ModernUtility.interfaceMask)) return false;
         hit.point = found.Point;
         hit.depth = camera_.WorldToViewport(found.Point).Z;
         hit.source = RaycastSource.Scene;

@@ -4,6 +4,8 @@ namespace Clv.UI;
 public static class LayerUtility
 {
     public const string defaultCanvasResource = "LayerCanvas";
+    /// <summary>What the scene's own interface lies on: notebook and radio, which have later cameras, cover it.</summary>
+    const string sceneCamera = "_Canvas_Camera_IntraScene";
     public static readonly string[] labels = ["Tabs", "Overlay", "Widgets", "Ziruvodo", "Dialog", "Subtitles", "Windows", "MainMenu", "Popups", "Default"];
 
     static (string label, int order) Describe(int layer)
@@ -16,7 +18,16 @@ public static class LayerUtility
     public static Canvas GetLayerCanvas(int layer, string resourceName = null)
     {
         var (label, order) = Describe(layer);
-        return GetCanvas("_Canvas_" + label, order, resourceName);
+        var canvas = GetCanvas("_Canvas_" + label, order, resourceName);
+        if ((layer & Layer.IntraScene) != 0 && !canvas.camera.Exists()) LayOnScene(canvas);
+        return canvas;
+    }
+
+    static void LayOnScene(Canvas canvas)
+    {
+        canvas.camera = Stage.Find(sceneCamera)?.Get<Camera>() ?? (Camera)new Node(sceneCamera).Add(new Camera { mask = 0, clearing = Clearing.Nothing });
+        canvas.camera.order = MathF.Max(canvas.camera.order, canvas.order);
+        GraphicsManager.UpdateCameras();
     }
 
     internal static Canvas GetCanvas(string name, int order, string resourceName = null)

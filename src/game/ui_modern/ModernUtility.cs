@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 public static class ModernUtility
 {
     /// <summary>Engine layers 5 and 6: the interface, flat and in space.</summary>
-    const int interfaceMask = 0x60;
+    public const int interfaceMask = 0x60;
 
     /// <summary>From -1 to 3; 1 is the ordinary size.</summary>
     public static float GetFinalScale(float primaryScale, float secondaryScale) => Math.Clamp(primaryScale, 0, 2) + Math.Clamp(secondaryScale, 0, 2) - 1;

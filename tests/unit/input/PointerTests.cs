@@ -63,6 +63,16 @@ public class PointerTests : TestStage
         Devices.Mouse.left.Set(down);
     }
 
+    [Fact]
+    public void TheInterfaceAroundTheOriginIsNotInTheWayOfTheScene()
+    {
+        var radio = new Node("Radio") { layer = 6, LocalPosition = new Vector3(-2, 0, -3) };
+        ((BoxCollider)radio.Add<BoxCollider>()).size = new Vector3(9);
+        Mouse('A', false);
+        Stage.Step();
+        Assert.Equal("A+", Heard());
+    }
+
     // Each frame: where the mouse is, and "!" while it is pressed.
     [Theory]
     [InlineData("A A A! A! A", "A+, A=, A=, A press, A=, A drag, A=, A release, A click")]

@@ -28,6 +28,35 @@ public class LayerTests : TestStage
         Assert.Equal(Layer.Tabs, Layer.mask);
         Layer.Reset();
     }
+
+    static readonly List<string> drawn = [];
+
+    class Sheet : Behaviour
+    {
+        protected override void BeforeDraw(Camera camera) => drawn.Add(name);
+    }
+
+    [Fact]
+    public void TheNotebookLiesOnTabsAndBelowTalk()
+    {
+        drawn.Clear();
+        new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
+        ModernUtility.SetupSceneCameraLayers();
+        Lay("Notebook", LayerUtility.GetLayerCamera(Layer.Ziruvodo).node).layer = 6;
+        Lay("Talk", LayerUtility.GetLayerCanvas(Layer.Dialog).node);
+        Lay("Button", LayerUtility.GetLayerCanvas(Layer.Overlay).node);
+        Lay("Tab", LayerUtility.GetLayerCanvas(Layer.Tabs).node);
+        Stage.Step();
+        Assert.Equal("Tab Button Notebook Talk", string.Join(' ', drawn));
+
+        static Node Lay(string name, Node on)
+        {
+            var sheet = new Node(name, on);
+            sheet.Add(new Renderer { mesh = new Mesh(), neverCulled = true });
+            sheet.Add<Sheet>();
+            return sheet;
+        }
+    }
 }
 
 public class ModernSettingsTests : TestStage
