@@ -40,6 +40,14 @@ sealed class StyledText
             else if (text[i] != '\r') Add(text[i], i);
         }
         while (openLinks.Count > 0) CloseLink();
+        if (text.Length > 0) FillPage(text.Length - 1);
+    }
+
+    /// <summary>A page without letters needs something that stands on it, also for links without letters.</summary>
+    void FillPage(int source)
+    {
+        const int Nothing = 0xFEFF;
+        if (pages.Count > 0 && pages[^1] == codes.Count) Add(Nothing, source);
     }
 
     void Add(int code, int source)
@@ -71,7 +79,10 @@ sealed class StyledText
         switch (name)
         {
             case "br": Add('\n', source); return true;
-            case "page": pages.Add(codes.Count); return true;
+            case "page":
+                FillPage(source);
+                pages.Add(codes.Count);
+                return true;
             case "link":
                 string id = value.Trim('"');
                 openLinks.Add(links.Count);

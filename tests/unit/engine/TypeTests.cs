@@ -112,6 +112,18 @@ public class TypeTests : TestStage
         Assert.Equal(3, text.Layout.pages);
     }
 
+    [Theory]
+    [InlineData("one\n<page><link=x></link>", 2, 2)]
+    [InlineData("one\n<page><link=x></link>two", 2, 2)]
+    [InlineData("one<page><page><link=x></link><page>", 4, 3)]
+    public void APageBreakOpensAPageAlsoWithoutLetters(string markup, int pages, int pageOfLink)
+    {
+        var text = Make(markup);
+        text.paged = true;
+        text.Rebuild();
+        Assert.Equal((pages, pageOfLink), (text.Layout.pages, text.Layout.characters[text.Layout.links[0].first].page));
+    }
+
     [Fact]
     public void NothingIsMadeAnewWhileNothingChanges()
     {
