@@ -19,16 +19,17 @@ public static class CanvasEvents
     internal static void Step()
     {
         Canvases.Fit();
-        var touch = Devices.Touches.Count > 0 ? Devices.Touches[0] : null;
+        var mouse = Devices.Hand ?? Devices.Mouse;
+        var touch = Devices.Touches.Count > 0 && Devices.Hand == null ? Devices.Touches[0] : null;
         // A finger that has left touches nothing.
-        bool present = touch != null || !pointer.touch && Devices.Mouse.present;
+        bool present = touch != null || !pointer.touch && mouse.present;
         if (touch == null && pointer.touch && !held) pointer.touch = false;
-        var now = touch?.position ?? (pointer.touch ? pointer.pixel : Devices.Mouse.position);
+        var now = touch?.position ?? (pointer.touch ? pointer.pixel : mouse.position);
         pointer.touch = touch != null || pointer.touch && held;
         pointer.delta = held || touch == null ? now - pointer.pixel : Vector2.Zero;
         pointer.pixel = now;
-        bool pressed = touch != null ? touch.phase is not (TouchPhase.Ended or TouchPhase.Cancelled) : Devices.Mouse.left.Held;
-        bool tapped = touch == null && Devices.Mouse.left.WentDown && !held;
+        bool pressed = touch != null ? touch.phase is not (TouchPhase.Ended or TouchPhase.Cancelled) : mouse.left.Held;
+        bool tapped = touch == null && mouse.left.WentDown && !held;
 
         Over = present ? Find(now) : null;
         pointer.over = Over?.Node;
@@ -36,7 +37,7 @@ public static class CanvasEvents
         if (!held && (pressed || tapped)) Press();
         else if (held && pressed) Drag();
         // A quick press may begin and end within one frame.
-        if (held && (!pressed || tapped && Devices.Mouse.left.WentUp)) Release(touch?.phase == TouchPhase.Cancelled);
+        if (held && (!pressed || tapped && mouse.left.WentUp)) Release(touch?.phase == TouchPhase.Cancelled);
         if (touch != null && !pressed) Enter(null);
     }
 

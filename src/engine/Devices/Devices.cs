@@ -127,6 +127,8 @@ public sealed class CursorState
 public static class Devices
 {
     public static readonly MouseState Mouse = new();
+    /// <summary>What scripts move in place of the player's mouse; null while he moves it himself.</summary>
+    public static MouseState Hand;
     public static readonly PenState Pen = new();
     public static readonly List<TouchPoint> Touches = [];
     public static readonly DisplayState Display = new();
@@ -193,6 +195,7 @@ public static class Devices
         EndFrame();
         callbacks.Clear();
         Gamepad = null;
+        Hand = null;
         Mouse.position = Pen.position = default;
         Pen.inRange = false;
     }
@@ -222,6 +225,7 @@ public static class Devices
         Mouse.middle.EndFrame();
         Mouse.right.EndFrame();
         Pen.tip.EndFrame();
+        Hand?.left.EndFrame();
         Mouse.delta = Mouse.scroll = Pen.delta = default;
         Gamepad?.EndFrame();
         Touches.RemoveAll(static t => !t.IsDown);

@@ -12,6 +12,21 @@ public partial class InputManager
     public Texture cursorHover, cursorClick;
     public Vector2 fakeCursorHotspot = baseFakeCursorHotspot;
 
+    /// <summary>What scripts move points at everything that the mouse could, and presses it.</summary>
+    void LendHand()
+    {
+        if (escaped || !fakeCursor && !Cursor.automated)
+        {
+            Devices.Hand = null;
+            return;
+        }
+        var hand = Devices.Hand ??= new MouseState();
+        var place = (fakeCursor ? fakeCursorPosition : Cursor.position) * new Vector2(Devices.Display.Width, Devices.Display.Height);
+        hand.delta = place - hand.position;
+        hand.position = place;
+        hand.left.Set(fakeCursor ? fakeCursorPressed : Cursor.down);
+    }
+
     public void LoadCursorImages()
     {
         cursorHover = Resources.Find<Texture>($"HandRegularHover_P{GraphicsManager.pixelFactor}", false);

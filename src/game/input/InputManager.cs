@@ -44,7 +44,11 @@ public partial class InputManager : VexelBehavior
         Run(EndFrames());
     }
 
-    protected override void Destroyed() => Gamepad.StopMotors();
+    protected override void Destroyed()
+    {
+        Gamepad.StopMotors();
+        Devices.Hand = null;
+    }
 
     protected override void Update()
     {
@@ -55,6 +59,7 @@ public partial class InputManager : VexelBehavior
         SelectDevice();
         if (device != deviceBefore) ChangeDevice();
         if (device == Device.Mouse) Cursor.Read();
+        LendHand();
         Gamepad.CheckMotors();
 
         if (Cursor.enabled && (!Cursor.locked || Cursor.automated)) Cursor.Dispatch();
@@ -74,7 +79,8 @@ public partial class InputManager : VexelBehavior
         while (true)
         {
             yield return Wait.EndOfFrame;
-            if (device == Device.Mouse) Cursor.Write();
+            // Whoever is in another window keeps his pointer.
+            if (device == Device.Mouse && focused) Cursor.Write();
             Touches.EndFrame();
         }
     }

@@ -51,5 +51,5 @@ public static class Pointer
     public static Vector3 GetWorldPoint() => mouse ? Cursor.GetWorldPoint() : Touches.GetWorldPoint();
 
     /// <summary>The device itself, for those who follow the raw press.</summary>
-    public static PointerDevice current => mouse ? PointerDevice.Mouse : Touches.primary.isPen ? PointerDevice.Pen : PointerDevice.Touch;
+    public static PointerDevice current => mouse || Devices.Hand != null ? PointerDevice.Mouse : Touches.primary.isPen ? PointerDevice.Pen : PointerDevice.Touch;
 }

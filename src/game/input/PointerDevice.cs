@@ -5,7 +5,7 @@ public abstract class PointerDevice
 {
     public static readonly PointerDevice Mouse = new MouseDevice(), Pen = new PenDevice(), Touch = new TouchDevice();
     /// <summary>The one in use: a finger or the pen while it is down, else the mouse; none when there is no device.</summary>
-    public static PointerDevice Current => Devices.Touches.Count > 0 ? Touch : Devices.Pen.inRange ? Pen : Devices.Mouse.present ? Mouse : null;
+    public static PointerDevice Current => Devices.Hand != null ? Mouse : Devices.Touches.Count > 0 ? Touch : Devices.Pen.inRange ? Pen : Devices.Mouse.present ? Mouse : null;
 
     /// <summary>In pixels, from the lower left.</summary>
     public abstract Vector2 position { get; }
@@ -14,13 +14,15 @@ public abstract class PointerDevice
     public abstract bool wasPressedThisFrame { get; }
     public abstract bool wasReleasedThisFrame { get; }
 
+    /// <summary>Whoever moves it.</summary>
     sealed class MouseDevice : PointerDevice
     {
-        public override Vector2 position => Devices.Mouse.position;
-        public override Vector2 delta => Devices.Mouse.delta;
-        public override bool isPressed => Devices.Mouse.left.Held;
-        public override bool wasPressedThisFrame => Devices.Mouse.left.WentDown;
-        public override bool wasReleasedThisFrame => Devices.Mouse.left.WentUp;
+        static MouseState Moved => Devices.Hand ?? Devices.Mouse;
+        public override Vector2 position => Moved.position;
+        public override Vector2 delta => Moved.delta;
+        public override bool isPressed => Moved.left.Held;
+        public override bool wasPressedThisFrame => Moved.left.WentDown;
+        public override bool wasReleasedThisFrame => Moved.left.WentUp;
     }
 
     sealed class PenDevice : PointerDevice

@@ -84,7 +84,7 @@ public partial class Stick : VexelBehavior
 
     Vector2 Read()
     {
-        if (GameStateManager.paused || InputManager.main.Exists() && InputManager.main.escaped) return default;
+        if (Gamepad.locked || GameStateManager.paused || InputManager.main.Exists() && InputManager.main.escaped) return default;
         return input switch
         {
             StickInput.Move => Gamepad.actions.Move.Value,

@@ -52,6 +52,7 @@ public partial class Actor
         tab = makeTab(name + "Tab", rest);
         tab.SetTrackTransform(track.Alive() ?? origin);
         tab.SetActionHandler(OnTabAction);
+        tab.SetListener(node);
         Note("tab created");
     }
 

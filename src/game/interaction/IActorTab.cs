@@ -18,6 +18,8 @@ public interface IActorTab
     Vector2 GetViewportPosition();
     /// <summary>Called with the symbol of the chosen action.</summary>
     void SetActionHandler(Action<string> handler);
+    /// <summary>Hears "OnModalFocused", "OnModalDefocused" and "OnModalSelected".</summary>
+    void SetListener(Node node);
     void SetTrackTransform(Node transform);
     void SetRestPlacement(ActorTabPlacement placement);
     void SetLocking(ActorTabLocking locking);

@@ -12,7 +12,7 @@ public partial class Marker
     /// <summary>The follower stood on such ground when the marker was unlocked, and may walk out of it.</summary>
     public bool bypassMask;
 
-    NavAgent lastFollower;
+    NavAgent led, lastFollower;
     float lastMaxSpeed;
 
     public bool unlocked => lockCount == 0;
@@ -45,7 +45,7 @@ public partial class Marker
 
     void UpdateFollower()
     {
-        if (characterAgent.Exists()) follower = characterAgent.current;
+        if (characterAgent.Exists()) led = characterAgent.current;
         if (follower != lastFollower) ChangeFollower();
         if (!follower.Exists()) return;
         float left = NavMeshUtils.GetRemainingDistance(follower);

@@ -12,7 +12,12 @@ public partial class Marker : VexelBehavior
 
     /// <summary>While it is set, the follower is its current agent.</summary>
     public CharacterAgent characterAgent;
-    public NavAgent follower;
+    /// <summary>Who walks to the marker. Whoever names a cart or a truck means it, and no character any more.</summary>
+    public NavAgent follower
+    {
+        get => led;
+        set => (led, characterAgent) = (value, null);
+    }
     /// <summary>Nearer drops show no landing effect.</summary>
     public float displayMinimumDistance = 3;
     /// <summary>Nearer taps move nobody.</summary>

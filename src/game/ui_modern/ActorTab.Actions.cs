@@ -9,12 +9,14 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     ActorTabAction pointerHoverAction, pointerPressAction;
     /// <summary>Under a finger that has just left, and points at nothing any more when its press is answered.</summary>
     ActorTabAction lifted;
-    IRaycaster raycaster;
-    bool havePointer, isPointerDown;
+    /// <summary>Told when somebody points at the tab, leaves it, or chooses.</summary>
+    Node listener;
+    bool havePointer, isPointerDown, isPointedAt;
     string shownLabel;
     string[] shownSymbols = [];
 
     public void SetActionHandler(Action<string> handler) => actorInterfaceHandler = handler;
+    public void SetListener(Node node) => listener = node;
 
     /// <summary>The actor repeats this every frame; only news counts, or nothing could ever be pressed and let go.</summary>
     public void SetContents(string label, string[] symbols)
@@ -61,7 +63,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         Run(TimeUtils.DelayEndOfFrame(() => isPointerDown = false));
     }
 
-    ActorTabAction Hovered() => havePointer && Pointer.raycaster == raycaster && Pointer.current is { } device ? ActionAt(device.position) : null;
+    ActorTabAction Hovered() => havePointer && (Devices.Hand != null || !Pointer.locked) && Pointer.current is { } device ? ActionAt(device.position) : null;
 
     /// <summary>The tab is split into equal slices, one for each action.</summary>
     ActorTabAction ActionAt(Vector2 pixel)
@@ -98,7 +100,16 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     {
         action.onActivated(action);
         onActionActivated(action);
+        listener.Alive()?.Send("OnModalSelected");
         actorInterfaceHandler(action.id);
+    }
+
+    /// <summary>By pointer or gamepad.</summary>
+    void TellFocus(bool now)
+    {
+        if (now == isPointedAt) return;
+        isPointedAt = now;
+        listener.Alive()?.Send(now ? "OnModalFocused" : "OnModalDefocused");
     }
 
     void Hover(ActorTabAction hovered)

@@ -34,7 +34,6 @@ public partial class ActorTab : VexelBehavior, IActorTab
     protected override void Create()
     {
         all.Add(this);
-        raycaster = Canvas.Of(node).Get<IRaycaster>();
         rect = Get<Rectangle>();
         panel = Get<TabPanel>();
         canvasGroup = Get<CanvasGroup>();
@@ -58,6 +57,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         all.Remove(this);
         ModernSettings.scaleUpdated -= UpdateScale;
         WithdrawPlaces();
+        TellFocus(false);
         if (hasAlpha) Layer.Decrement(Layer.Tabs);
     }
 
@@ -127,6 +127,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         }
         if (isVisible && canvasGroup.alpha == 1) OfferPlaces();
         else WithdrawPlaces();
+        TellFocus(canvasGroup.alpha == 1 && Array.Exists(actions, static a => a.isFocused));
         TellLayer(canvasGroup.alpha > 0);
         if (hasAlpha) CheckDepth();
     }

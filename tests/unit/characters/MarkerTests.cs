@@ -86,6 +86,21 @@ public class MarkerTests : PeopleStage
     }
 
     [Fact]
+    public void WhoeverIsNamedIsLedFromThenOn()
+    {
+        var cart = new Node("Cart") { LocalPosition = new(5, 0, 5) };
+        cart.Add<NavAgent>();
+        marker.follower = cart.Get<NavAgent>();
+        Stage.Play(0.1f);
+        marker.Drop(new Vector3(5, 0, 0));
+        Stage.Play(5);
+        Assert.InRange(Away(cart, new(5, 0, 0)), 0, 0.1f);
+        marker.characterAgent = player.characterAgent;
+        Stage.Play(0.1f);
+        Assert.Equal((player.agent, player), (marker.follower, marker.manager));
+    }
+
+    [Fact]
     public void TheMarkerComesToRestWhereOneCoasts()
     {
         marker.Drop(new Vector3(10, 0, 0));

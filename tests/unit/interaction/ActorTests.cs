@@ -20,6 +20,7 @@ public class ActorTests : StoryStage
         public bool GetOpenedState() => opened;
         public Vector2 GetViewportPosition() => default;
         public void SetActionHandler(Action<string> handler) => choose = handler;
+        public void SetListener(Node node) { }
         public void SetTrackTransform(Node transform) { }
         public void SetRestPlacement(ActorTabPlacement placement) { }
         public void SetLocking(ActorTabLocking locking) { }

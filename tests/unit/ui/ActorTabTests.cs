@@ -67,6 +67,40 @@ public class ActorTabTests : InterfaceStage
         Assert.Equal(["Look", "Talk"], chosen);
     }
 
+    class Lift : Behaviour
+    {
+        public string heard = "";
+        public void OnModalFocused() => heard += "focused ";
+        public void OnModalDefocused() => heard += "left ";
+        public void OnModalSelected() => heard += "chosen ";
+    }
+
+    [Fact]
+    public void TheHandThatAScriptMovesChoosesWhileThePlayerCannot()
+    {
+        Stand(0.5f, 0.4f);
+        var tab = Open(symbols: ["Look", "Talk"]);
+        var lift = actor.Add<Lift>();
+        tab.SetListener(actor);
+        var place = Place(tab.node, 0.7f, 0.3f);
+        InputManager.Lock();
+        Click(place);
+        Point(default);
+        Assert.Equal(("", 0), (lift.heard, chosen.Count));
+
+        var input = InputManager.main;
+        (input.fakeCursor, input.fakeCursorPosition) = (true, place / Canvas.Size);
+        Stage.Play(0.1f);
+        input.fakeCursorPressed = true;
+        Stage.Play(0.1f);
+        input.fakeCursorPressed = false;
+        Stage.Play(0.1f);
+        input.fakeCursor = false;
+        Stage.Play(0.1f);
+        Assert.Equal(["Talk"], chosen);
+        Assert.Equal("focused chosen left ", lift.heard);
+    }
+
     [Fact]
     public void AGamepadGoesFromSymbolToSymbolWhileTheTabIsOpen()
     {
