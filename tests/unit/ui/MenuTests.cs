@@ -188,12 +188,13 @@ public class MenuTests : InterfaceStage
     {
         string file = File("settings.clv");
         System.IO.File.Delete(file);
-        Directory.CreateDirectory(file);
+        // Nothing can be written beside it, where every new file begins.
+        Directory.CreateDirectory(file + ".next");
         GameSettings.SaveSettings();
         GoOn();
         // There is still no room for it: it asks again.
         Assert.True(Layer.IsPresent(Layer.Popups));
-        Directory.Delete(file);
+        Directory.Delete(file + ".next");
         GoOn();
         Assert.False(Layer.IsPresent(Layer.Popups));
         Assert.Contains("invertMouse", System.IO.File.ReadAllText(file));
