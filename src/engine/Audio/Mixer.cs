@@ -114,7 +114,7 @@ public static class Mixer
 
     internal static Voice Enter(Voice voice)
     {
-        voice.sound.Prepare();
+        voice.Prepare();
         lock (gate) voices.Add(voice);
         return voice;
     }

@@ -1,10 +1,13 @@
 namespace Engine;
 
-/// <summary>Samples, one channel or two side by side. Described sounds are made when somebody first plays them, a little ahead of being heard.</summary>
+/// <summary>Samples, one channel or two side by side. Described sounds are made when somebody first plays them, a little ahead of being heard; long ones are never there as a whole.</summary>
 public sealed class Sound
 {
     /// <summary>Of the mixer, and of sounds unless they say otherwise.</summary>
     public const int Rate = 48000;
+
+    /// <summary>Seconds. Longer ones would fill the memory.</summary>
+    const float Long = 30;
 
     static readonly List<Sound> made = [];
 
@@ -21,23 +24,31 @@ public sealed class Sound
 
     public int Moments => recipe?.Moments ?? samples.Length / channels;
     /// <summary>How many moments can be heard already.</summary>
-    public int Ready => making == null && recipe != null ? 0 : Moments - missing;
+    public int Ready => IsDescribed ? 0 : Moments - missing;
     public float length => Moments / (float)rate;
+    bool IsDescribed => recipe != null && making == null;
 
-    /// <summary>Begins to make the samples, so that they are there when they are needed.</summary>
+    /// <summary>Begins to make the samples, so that they are there when they are needed. Of long sounds each voice has a tape.</summary>
     public void Prepare()
     {
-        if (recipe == null || making != null) return;
+        if (length <= Long) Make();
+    }
+
+    internal Tape Record() => IsDescribed && length > Long ? new Tape(recipe, channels) : null;
+
+    internal void Make()
+    {
+        if (!IsDescribed) return;
         samples = GC.AllocateUninitializedArray<float>(Moments * channels);
         missing = Moments;
         made.Add(this);
         making = Task.Run(() => recipe.Make(samples, channels, ready => missing = Moments - ready));
     }
 
-    /// <summary>Waits until the last sample is there.</summary>
+    /// <summary>Waits until the last sample is there, however many they are.</summary>
     public Sound Finish()
     {
-        Prepare();
+        Make();
         making?.Wait();
         return this;
     }

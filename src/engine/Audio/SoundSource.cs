@@ -39,6 +39,13 @@ public class SoundSource : Component
 
     double Seconds => voice == null ? place : voice.ended ? 0 : voice.Place / voice.sound.rate;
 
+    /// <summary>Gives the samples of its clip from where it is now.</summary>
+    public void Read(Span<float> samples)
+    {
+        if (voice is { ended: false }) voice.Show(samples);
+        else samples.Clear();
+    }
+
     /// <summary>From the beginning, or from where it was paused or its <see cref="time"/> was set.</summary>
     public void Play()
     {

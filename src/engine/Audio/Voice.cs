@@ -15,6 +15,8 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     public volatile bool ended;
 
     double place = place;
+    Tape tape;
+    long end = sound.Moments;
     bool heard, leaving, loops;
     double step;
     SoundGroup group;
@@ -24,7 +26,13 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     Filter low, high;
 
     /// <summary>In moments of the sound.</summary>
-    public double Place => place;
+    public double Place => tape == null ? place : place % sound.Moments;
+
+    public void Prepare()
+    {
+        sound.Prepare();
+        tape = sound.Record();
+    }
 
     /// <summary>Takes over what the source and its neighbours say now.</summary>
     public void Listen()
@@ -32,6 +40,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         if (leaving) return;
         step = Math.Clamp(source.pitch, -FastestStep, FastestStep) * sound.rate / Sound.Rate;
         loops = source.loop && !once;
+        if (tape != null) FindEnd();
         float level = source.mute || step == 0 ? 0 : MathF.Max(source.volume, 0) * MathF.Max(share, 0);
         wantedLeft = level * Math.Clamp(1 - source.pan, 0, 1);
         wantedRight = level * Math.Clamp(1 + source.pan, 0, 1);
@@ -43,6 +52,20 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         heard = true;
         // From the middle of a sound it comes up softly; a beginning keeps its edge.
         if (place == 0) (left, right) = (wantedLeft, wantedRight);
+    }
+
+    /// <summary>On a tape one round follows the other, so that its end is known only when nobody wants another.</summary>
+    void FindEnd()
+    {
+        int moments = sound.Moments;
+        if (loops) end = long.MaxValue;
+        else if (end == long.MaxValue) end = ((long)place / moments + 1) * moments;
+        if (step >= 0) return;
+        // And it runs forwards only.
+        sound.Make();
+        tape = null;
+        end = moments;
+        if (place > end) place %= end;
     }
 
     static void Follow(Cut cut, ref Filter filter, ref float frequency, ref float resonance)
@@ -86,25 +109,28 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
 
     void Play(Block target, int from)
     {
-        float[] samples = sound.samples;
-        int moments = sound.Moments, ready = sound.Ready, channels = sound.channels;
+        tape?.Follow((long)place);
+        float[] samples = tape?.samples ?? sound.samples;
+        long ready = tape?.Ready ?? sound.Ready;
+        int channels = sound.channels, mask = tape == null ? int.MaxValue : Tape.Size - 1;
         float stepLeft = (wantedLeft - left) / Block.Size, stepRight = (wantedRight - right) / Block.Size;
         for (int i = from; i < Block.Size; i++)
         {
-            if (!Inside(moments)) return;
-            int here = (int)place;
+            if (!Inside()) return;
+            long here = (long)place;
             // Still being made: it goes on where it stopped.
             if (here >= ready) return;
-            int next = here + 1 < moments ? here + 1 : loops ? 0 : here;
+            long next = here + 1 < end ? here + 1 : loops ? 0 : here;
             if (next >= ready) next = here;
             float part = (float)(place - here);
-            float a = samples[here * channels], b = a;
-            a += (samples[next * channels] - a) * part;
+            int first = ((int)here & mask) * channels, second = ((int)next & mask) * channels;
+            float a = samples[first], b = a;
+            a += (samples[second] - a) * part;
             if (channels == 1) b = a;
             else
             {
-                b = samples[here * 2 + 1];
-                b += (samples[next * 2 + 1] - b) * part;
+                b = samples[first + 1];
+                b += (samples[second + 1] - b) * part;
             }
             target.left[i] += a * (left + stepLeft * i);
             target.right[i] += b * (right + stepRight * i);
@@ -119,25 +145,34 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         if (leaving) ended = true;
         if (!heard || ended || start >= now + frames) return;
         place += step * (frames - Math.Max(start - now, 0));
-        Inside(sound.Moments);
+        Inside();
     }
 
-    bool Inside(int moments)
+    bool Inside()
     {
-        if (place >= 0 && place < moments) return true;
-        if (loops && moments > 0)
+        if (place >= 0 && place < end) return true;
+        if (loops && end > 0)
         {
-            place %= moments;
-            if (place < 0) place += moments;
+            place %= end;
+            if (place < 0) place += end;
             return true;
         }
         // Backwards from the very end is a beginning.
-        if (place == moments && step < 0 && moments > 0)
+        if (place == end && step < 0 && end > 0)
         {
-            place = moments - 1;
+            place = end - 1;
             return true;
         }
         ended = true;
         return false;
+    }
+
+    /// <summary>The samples from its place on, as far as there are any.</summary>
+    public void Show(Span<float> to)
+    {
+        tape?.Follow((long)place);
+        float[] samples = tape?.samples ?? sound.samples;
+        long from = (long)place * sound.channels, ready = (tape?.Ready ?? sound.Ready) * sound.channels;
+        for (int i = 0; i < to.Length; i++) to[i] = from + i < ready ? samples[(from + i) % samples.Length] : 0;
     }
 }

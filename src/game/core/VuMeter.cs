@@ -18,13 +18,12 @@ public class VuMeter(SoundSource source, int count, float step, float smoothing)
 
     public void Update()
     {
-        if (source?.clip is not { } clip) return;
+        if (source?.clip == null) return;
         time += Clock.Delta;
         if (time >= step)
         {
             time = 0;
-            int from = source.timeSamples * clip.channels;
-            for (int i = 0; i < count; i++) samples[i] = from + i < clip.samples.Length ? clip.samples[from + i] : 0;
+            source.Read(samples);
             ampraw = samples.Average(MathF.Abs);
         }
         amplitude = Maths.DampedSpring(amplitude, ampraw, ref velocity, settling, float.PositiveInfinity, Clock.Delta);

@@ -41,6 +41,36 @@ public class DescribedSoundTests : ContentStage
         Assert.NotEqual(Make(step, "Step1"), Make(step, "Step2"));
     }
 
+    /// <summary>A long sound never stands in memory as a whole, but is heard as if it did: over the seam, and until the end once nobody wants another round.</summary>
+    [Fact]
+    public void ALongLoopIsMadeWhileItIsHeard()
+    {
+        const int Length = 32;
+        Write("Sounds/Test.xml", $"<sounds><sound name='It' length='{Length}' loop='yes' volume='0.3'><tone pitch='A3'/><repeat every='0.7' notes='A4 - E5'><tone fall='1'/></repeat></sound></sounds>");
+        var sound = Resources.Find<Sound>("It");
+        var source = new Node("Source").Add<SoundSource>();
+        (source.clip, source.loop) = (sound, true);
+        // Whatever other tests have left in the mixer.
+        Listener.volume = 1;
+        Mixer.Fill(new float[Sound.Rate]);
+        source.Play();
+        Stage.Step(0.0001f);
+        int first = source.timeSamples;
+        var heard = new float[(Length + 3) * Sound.Rate * 2];
+        Mixer.Fill(heard);
+        Assert.Empty(sound.samples);
+        Assert.Equal(3, source.time, 0.02f);
+        source.loop = false;
+        Stage.Play(Length - 4);
+        Assert.True(source.isPlaying);
+        Stage.Play(1.1f);
+        Assert.False(source.isPlaying);
+
+        var whole = sound.Finish().samples;
+        int late = Array.FindIndex(heard, v => MathF.Abs(v) > 0.001f) / 2;
+        Assert.All(Enumerable.Range(10, (Length + 2) * 1000), i => Assert.Equal(whole[(i * 48 + first) % whole.Length], heard[(i * 48 + late) * 2], 0.01f));
+    }
+
     [Fact]
     public void AMistakeIsToldWithItsLine()
     {

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Several parts that share an envelope, filters and perhaps a room.</summary>
 sealed class Group : Part
 {
-    public readonly List<Part> parts = [];
+    public List<Part> parts = [];
     /// <summary>How loud the room answers, and how long.</summary>
     public float room, decay = 1.5f;
     Echoes echoes;
@@ -15,8 +15,16 @@ sealed class Group : Part
         foreach (var part in parts) part.Tune(factor);
     }
 
+    public override Part Copy()
+    {
+        var copy = (Group)base.Copy();
+        copy.parts = parts.ConvertAll(p => p.Copy());
+        return copy;
+    }
+
     protected override void Begin()
     {
+        foreach (var part in parts) part.Rest();
         if (room > 0) echoes = new Echoes(rate);
     }
 

@@ -18,7 +18,7 @@ abstract class Part
     /// <summary>Seconds after which everything comes round again; 0 when it does not.</summary>
     public double loop;
 
-    protected readonly float[] left = new float[Tick], right = new float[Tick];
+    protected float[] left, right;
     Parting lowLeft, lowRight, highLeft, highRight, bandLeft, bandRight;
     float lastVolume;
     bool sounds;
@@ -28,6 +28,17 @@ abstract class Part
     protected virtual bool IsWide => false;
 
     public virtual void Tune(float factor) { }
+
+    /// <summary>The same, to be played: descriptions stay as they are.</summary>
+    public virtual Part Copy()
+    {
+        var copy = (Part)MemberwiseClone();
+        (copy.left, copy.right) = (new float[Tick], new float[Tick]);
+        return copy;
+    }
+
+    /// <summary>Next time it begins anew.</summary>
+    public void Rest() => sounds = false;
 
     /// <summary>Back to the beginning.</summary>
     protected abstract void Begin();

@@ -3,29 +3,57 @@ namespace Engine;
 /// <summary>How a described sound comes into being.</summary>
 sealed class Recipe(Group whole, int rate, double loop)
 {
-    // Echoes and long tails of the last round are there when a loop begins.
-    const double LeadIn = 6;
-
     public int Moments { get; } = (int)Math.Round(whole.length * rate / Part.Tick) * Part.Tick;
+
+    public Performance Begin(long moment = 0) => new((Group)whole.Copy(), rate, Moments, loop > 0, moment);
 
     /// <summary>Fills the samples from the beginning on, and tells how far it has come.</summary>
     public void Make(float[] samples, int channels, Action<int> ready)
     {
-        float[] left = new float[Part.Tick], right = new float[Part.Tick];
-        int first = loop > 0 ? -Math.Min((int)(LeadIn * rate) / Part.Tick * Part.Tick, Moments) : 0;
-        for (int at = first; at < Moments; at += Part.Tick)
+        var performance = Begin();
+        for (int at = 0; at < Moments; at += Part.Tick)
         {
-            Array.Clear(left);
-            Array.Clear(right);
-            whole.Add(left, right, at / (double)rate);
-            if (at < 0) continue;
-            for (int i = 0; i < Part.Tick; i++)
-            {
-                if (channels == 1) samples[at + i] = (left[i] + right[i]) / 2;
-                else (samples[(at + i) * 2], samples[(at + i) * 2 + 1]) = (left[i], right[i]);
-            }
+            performance.Next(samples, channels, at);
             if (at % (Part.Tick * 64) == 0) ready(at + Part.Tick);
         }
         ready(Moments);
+    }
+}
+
+/// <summary>A described sound from any moment on, round after round.</summary>
+sealed class Performance
+{
+    // Echoes and long tails of what came before are there when it begins in the middle, or with a loop.
+    const double LeadIn = 6;
+
+    readonly Group whole;
+    readonly int rate, moments;
+    readonly float[] left = new float[Part.Tick], right = new float[Part.Tick];
+    long next;
+
+    public Performance(Group whole, int rate, int moments, bool loops, long moment)
+    {
+        (this.whole, this.rate, this.moments) = (whole, rate, moments);
+        next = moment - Math.Min((int)(LeadIn * rate) / Part.Tick * Part.Tick, loops ? moments : moment);
+        while (next < moment) Play();
+    }
+
+    /// <summary>Writes its next few samples to a place of this array.</summary>
+    public void Next(float[] samples, int channels, int at)
+    {
+        Play();
+        for (int i = 0; i < Part.Tick; i++)
+        {
+            if (channels == 1) samples[at + i] = (left[i] + right[i]) / 2;
+            else (samples[(at + i) * 2], samples[(at + i) * 2 + 1]) = (left[i], right[i]);
+        }
+    }
+
+    void Play()
+    {
+        Array.Clear(left);
+        Array.Clear(right);
+        whole.Add(left, right, (next + moments) % moments / (double)rate);
+        next += Part.Tick;
     }
 }

@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>The few seconds of a long sound that are just being heard. Each voice has its own, and it is written in the background.</summary>
+sealed class Tape(Recipe recipe, int channels)
+{
+    /// <summary>Moments that fit on it, again and again.</summary>
+    public const int Size = 1 << 17;
+    const int Ahead = Size - Part.Tick, Enough = Size / 2;
+
+    public readonly float[] samples = new float[Size * channels];
+    Performance performance;
+    long heard, ready;
+    int writing;
+
+    /// <summary>How far it is written, in moments since the first beginning.</summary>
+    public long Ready => Volatile.Read(ref ready);
+
+    /// <summary>Nothing before this place is needed any more.</summary>
+    public void Follow(long place)
+    {
+        Volatile.Write(ref heard, place);
+        if (Ready - place > Enough || Interlocked.Exchange(ref writing, 1) == 1) return;
+        // Without a device there is no hurry, and tests hear everything.
+        if (Mixer.HasDevice) Task.Run(Write);
+        else Write();
+    }
+
+    void Write()
+    {
+        if (performance == null || heard > ready)
+        {
+            Volatile.Write(ref ready, heard / Part.Tick * Part.Tick);
+            performance = recipe.Begin(ready);
+        }
+        for (; ready - Volatile.Read(ref heard) <= Ahead - Part.Tick; Volatile.Write(ref ready, ready + Part.Tick))
+            performance.Next(samples, channels, (int)(ready % Size));
+        Volatile.Write(ref writing, 0);
+    }
+}
