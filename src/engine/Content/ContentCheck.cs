@@ -1,17 +1,40 @@
 namespace Engine;
 
+/// <summary>What a scene file has written into a field of a component, or of a record within one.</summary>
+public sealed class Setting
+{
+    readonly Entry entry;
+
+    public object Owner { get; }
+    public Member Member { get; }
+    public string Text => entry.Text;
+    /// <summary>File and line.</summary>
+    public string Where => entry.Where;
+    /// <summary>How many lines stand before it in its file.</summary>
+    public int LinesBefore => entry.Line - 1;
+    public string Path => entry.File.Path;
+
+    internal Setting(object owner, Member member, Entry written) => (Owner, Member, entry) = (owner, member, written);
+}
+
 /// <summary>Finds mistakes in content/ that only its owner can see: unknown variables, events, conversations. Whoever implements it is found by type.</summary>
 public interface IContentCheck
 {
     /// <summary>Called for each scene while all its nodes stand and nothing of it has been created yet.</summary>
     void CheckScene(string scene, List<string> problems) { }
-    /// <summary>Called once, for what belongs to no scene.</summary>
+    /// <summary>Called once, after all scenes: for what belongs to none, or shows only in all of them together.</summary>
     void CheckAll(List<string> problems) { }
 }
 
 /// <summary>Reads all of content/ as the game would, and tells everything that is wrong with it, by file and line.</summary>
 public static class ContentCheck
 {
+    static List<Setting> settings;
+
+    /// <summary>What the files of the scene have set that is being checked.</summary>
+    public static IReadOnlyList<Setting> Settings => settings ?? [];
+    internal static void Note(object owner, Member member, Entry written) => settings?.Add(new Setting(owner, member, written));
+
     public static List<string> Run()
     {
         var problems = new List<string>();
@@ -26,18 +49,20 @@ public static class ContentCheck
         try
         {
             Resources.ReadAll();
-            foreach (var check in checks) check.CheckAll(problems);
             foreach (string template in Resources.Names(typeof(Template)).ToList()) Try("Templates/" + template, () => Templates.Make(template), problems);
             foreach (string scene in SceneFiles.Names)
                 Try("Scenes/" + scene, () =>
                 {
+                    settings = [];
                     SceneFiles.Builder(scene)();
                     foreach (var check in checks) check.CheckScene(scene, problems);
                 }, problems);
+            foreach (var check in checks) check.CheckAll(problems);
         }
         finally
         {
             Log.Written -= Listen;
+            settings = null;
         }
         return [.. problems.Distinct()];
     }

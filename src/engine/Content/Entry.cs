@@ -59,7 +59,8 @@ readonly record struct Entry(XObject At, Markup File)
     }
 
     /// <summary>File and line.</summary>
-    public string Where => $"{File.Path}:{((IXmlLineInfo)At).LineNumber}";
+    public string Where => $"{File.Path}:{Line}";
+    public int Line => ((IXmlLineInfo)At).LineNumber;
     public void Report(string problem) => Log.Error($"{Where}: {problem}");
 
     /// <summary>What goes wrong is told with the line at which it stands, and ends nothing but this piece of work.</summary>

@@ -33,6 +33,7 @@ sealed class FieldReader
 
     public void Set(object thing, Member member, Entry entry, Node node)
     {
+        ContentCheck.Note(thing, member, entry);
         if (!Values.IsList(member.Type, out var kind))
         {
             Give(entry.Text, member.Type, entry, node, value => Put(thing, member, value));
@@ -62,6 +63,7 @@ sealed class FieldReader
         for (int i = 0; i < values.Length; i++)
         {
             int place = i;
+            if (!IsRecord(many ? kind : member.Type)) ContentCheck.Note(thing, member, entries[i]);
             ReadLong(entries[i], many ? kind : member.Type, many ? null : member.Get(thing), node, value => values[place] = value);
         }
         references.Add(() => Put(thing, member, many ? Values.List(member.Type, values) : values[0]));

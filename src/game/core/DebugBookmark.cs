@@ -30,14 +30,8 @@ public class DebugBookmark : IComparable<DebugBookmark>
         this.runtime = runtime;
     }
 
-    public static DebugBookmark FromText(string text)
-    {
-        var document = new XmlDocument();
-        document.LoadXml(text);
-        return FromXml(document.DocumentElement);
-    }
-
-    public static DebugBookmark FromPath(string path) => FromText(File.ReadAllText(path));
+    public static DebugBookmark FromText(string text, string path = null) => FromXml(XmlUtils.Parse(text.Trim(), path).DocumentElement);
+    public static DebugBookmark FromPath(string path) => FromText(File.ReadAllText(path), path);
 
     public static DebugBookmark FromXml(XmlElement bookmarkNode)
     {

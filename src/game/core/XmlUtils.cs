@@ -15,11 +15,20 @@ public static class XmlUtils
     /// <summary>Whether a flag is set: by "true" alone.</summary>
     public static bool IsTrue(this XmlNode node, string attr) => node.GetAttribute(attr, null) == "true";
 
-    /// <summary>A document with its white space as written.</summary>
-    public static XmlDocument Parse(string text)
+    public static XmlDocument Parse(TextAsset file) => Parse(file.text, file.path ?? file.name);
+
+    /// <summary>A document with its white space as written. What breaks a file is told with its path and line.</summary>
+    public static XmlDocument Parse(string text, string path = null)
     {
         var document = new XmlDocument { PreserveWhitespace = true };
-        document.LoadXml(text);
+        try
+        {
+            document.LoadXml(text);
+        }
+        catch (XmlException failure) when (path != null)
+        {
+            throw new XmlException($"{path}:{failure.LineNumber}: {failure.Message}");
+        }
         return document;
     }
 }

@@ -9,7 +9,7 @@ public abstract partial class BaseConversation
     {
         fileName = conversationXmlFile.name.EndsWith(".xml") ? conversationXmlFile.name : conversationXmlFile.name + ".xml";
         string text = conversationXmlFile.text;
-        var document = XmlUtils.Parse(stripTags == null ? text : TextUtils.StripTagList(text, stripTags));
+        var document = XmlUtils.Parse(stripTags == null ? text : TextUtils.StripTagList(text, stripTags), conversationXmlFile.path);
         var root = document.DocumentElement;
 
         endingEvent = root.GetAttribute("endingEvent", "");

@@ -81,7 +81,7 @@ public partial class DialogManager : VexelBehavior
     /// <summary>The lines of a scene in another document.</summary>
     public List<DialogLine> IncludeLines(string file, string scene)
     {
-        var document = XmlUtils.Parse(conversationLookup[file].text);
+        var document = XmlUtils.Parse(conversationLookup[file]);
         var found = document.SelectNodes("//scene").Cast<XmlNode>().FirstOrDefault(node => node.GetAttribute("name", null) == scene)
             ?? throw new XmlException($"{file} has no scene \"{scene}\"");
         return [.. found.SelectNodes(".//line").Cast<XmlNode>().Select(DialogLine.FromXmlNode)];

@@ -14,6 +14,6 @@ public class TemplateBake
     public string notes;
 
     /// <summary>By template.</summary>
-    public static Dictionary<string, List<TemplateBake>> LoadJson(string json) =>
-        Json.Read<TemplateBakeListJson>(json).values.GroupBy(bake => bake.templateId).ToDictionary(group => group.Key, group => group.ToList());
+    public static Dictionary<string, List<TemplateBake>> LoadJson(TextAsset file) =>
+        Json.Read<TemplateBakeListJson>(file).values.GroupBy(bake => bake.templateId).ToDictionary(group => group.Key, group => group.ToList());
 }

@@ -75,9 +75,9 @@ public partial class LocManager : VexelBehavior
         stringDatabase = [];
         if (_activeLanguage.name != LanguageNames.English)
             foreach (var text in LocalizedString.LoadText(_activeLanguage.strings.text, _activeLanguage.name)) stringDatabase[text.tid] = text.value;
-        tsMap = Resources.Find<TextAsset>("TSMap", false) is { } map ? Json.Read<TidToSpreadsheetMap>(map.text) : null;
+        tsMap = Resources.Find<TextAsset>("TSMap", false) is { } map ? Json.Read<TidToSpreadsheetMap>(map) : null;
         loaded = true;
     }
 
-    static string Table(string name) => (Resources.Find<TextAsset>(name) ?? throw new FileNotFoundException($"There is no table \"{name}\"")).text;
+    static TextAsset Table(string name) => Resources.Find<TextAsset>(name) ?? throw new FileNotFoundException($"There is no table \"{name}\"");
 }

@@ -33,7 +33,7 @@ public record struct LocMenuEnum(string name, StringToLocalize[] values)
         public LocMenuEnum[] values = [];
     }
 
-    public static LocMenuEnum[] LoadJson(string json) => Json.Read<LocMenuEnumTidsJson>(json).values;
+    public static LocMenuEnum[] LoadJson(TextAsset file) => Json.Read<LocMenuEnumTidsJson>(file).values;
 }
 
 /// <summary>Somebody's name, in capitals.</summary>
@@ -44,10 +44,10 @@ public record struct LocSpeakerName(string us, string tid)
         public LocSpeakerName[] values = [];
     }
 
-    public static Dictionary<string, string> LoadJson(string json)
+    public static Dictionary<string, string> LoadJson(TextAsset file)
     {
         var names = new Dictionary<string, string>();
-        foreach (var name in Json.Read<LocSpeakerNamesJson>(json).values) names[name.us] = name.tid;
+        foreach (var name in Json.Read<LocSpeakerNamesJson>(file).values) names[name.us] = name.tid;
         return names;
     }
 }
@@ -60,7 +60,7 @@ public record struct LocVariableText(string variableName, StringToLocalize[] val
         public LocVariableText[] values = [];
     }
 
-    public static LocVariableText[] LoadJson(string json) => Json.Read<LocVariableTextTidsJson>(json).values;
+    public static LocVariableText[] LoadJson(TextAsset file) => Json.Read<LocVariableTextTidsJson>(file).values;
 }
 
 /// <summary>Where a text stands in the translators' sheets.</summary>

@@ -78,7 +78,7 @@ public static class LocUtility
     /// <summary>The text of a named popup page.</summary>
     public static string GetPage(string pageName)
     {
-        pageXml ??= XmlUtils.Parse(Resources.Find<TextAsset>(pageResourceName).text);
+        pageXml ??= XmlUtils.Parse(Resources.Find<TextAsset>(pageResourceName));
         var page = pageXml.SelectNodes("//page").Cast<XmlNode>().FirstOrDefault(node => node.GetAttribute("name", null) == pageName)
             ?? throw new KeyNotFoundException($"There is no page \"{pageName}\"");
         string text = LocManager.main.Loc(page.InnerXml, page.GetAttribute("tid", null));

@@ -14,9 +14,7 @@ public class ChaosManager : VexelBehavior
     protected override void Create()
     {
         main = this;
-        var document = new XmlDocument();
-        document.LoadXml(chaosData.text);
-        foreach (XmlElement group in document.DocumentElement.SelectNodes("conditionGroup"))
+        foreach (XmlElement group in XmlUtils.Parse(chaosData).DocumentElement.SelectNodes("conditionGroup"))
             conditionGroups[group.GetAttribute("name")] = [.. group.ChildNodes.OfType<XmlElement>().SelectMany(Conditions)];
     }
 

@@ -11,7 +11,7 @@ public class ConditionExpansion
     public static ConditionExpansion FromXml(XmlElement element)
     {
         var expansion = new ConditionExpansion();
-        if (!element.HasChildNodes) expansion.condition = element.GetAttribute("condition");
+        if (element.SelectSingleNode("subCondition") == null) expansion.condition = element.GetAttribute("condition");
         foreach (XmlElement sub in element.SelectNodes("subCondition"))
             expansion.subConditions[sub.GetAttribute("condition")] = sub.GetAttribute("value");
         return expansion;

@@ -21,7 +21,7 @@ public partial class GameStateManager
     public static Manifest LoadManifest()
     {
         if (manifest != null) return manifest;
-        manifest = Manifest.Load(Resources.Find<TextAsset>("Manifest").text);
+        manifest = Manifest.Load(Resources.Find<TextAsset>("Manifest"));
         manifest.Init();
         return manifest;
     }

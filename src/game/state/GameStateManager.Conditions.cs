@@ -24,12 +24,8 @@ public partial class GameStateManager
     void SetupConditionExpansions()
     {
         if (conditionExpansionsXmlFile != null)
-        {
-            var document = new XmlDocument();
-            document.LoadXml(conditionExpansionsXmlFile.text);
-            foreach (XmlElement element in document.DocumentElement.SelectNodes("expansion"))
+            foreach (XmlElement element in XmlUtils.Parse(conditionExpansionsXmlFile).DocumentElement.SelectNodes("expansion"))
                 conditionExpansions[element.GetAttribute("name")] = ConditionExpansion.FromXml(element);
-        }
         expansionsReady = true;
     }
 }

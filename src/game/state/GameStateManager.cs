@@ -59,7 +59,7 @@ public partial class GameStateManager : VexelBehavior
         GlobalPersistentState.saveGame?.ResetToSave();
         if (bookmarkFile != null)
         {
-            DebugBookmark.FromText(bookmarkFile.text.Trim()).LoadVariables();
+            DebugBookmark.FromText(bookmarkFile.text, bookmarkFile.path).LoadVariables();
             DebugManager.Log("Loaded a bookmark.", DebugMask.State);
         }
         if (GlobalPersistentState.standaloneBuild) SetGameVar("temp:standalone-build", true);

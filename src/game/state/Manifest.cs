@@ -9,7 +9,7 @@ public class Manifest
     public ActData[] actSequence = [];
     public readonly Dictionary<string, ActData> actLookup = [];
 
-    public static Manifest Load(string json) => Json.Read<Manifest>(json);
+    public static Manifest Load(TextAsset file) => Json.Read<Manifest>(file);
 
     public void Init()
     {

@@ -26,8 +26,7 @@ public partial class SaveGame
     public void CreateEmptyGameState()
     {
         gameVariables.Clear();
-        var declarations = new XmlDocument();
-        declarations.LoadXml(Resources.Find<TextAsset>("gameVariables").text);
+        var declarations = XmlUtils.Parse(Resources.Find<TextAsset>("gameVariables"));
         foreach (XmlElement act in declarations.DocumentElement.SelectNodes("act"))
             foreach (XmlElement element in act.SelectNodes("variable"))
             {

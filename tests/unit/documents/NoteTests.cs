@@ -20,7 +20,7 @@ public class NoteTests : State.StoryStage
     static ZiruvodoData Fresh(Act act)
     {
         Begin(act);
-        return ZiruvodoData.Parse(Notes);
+        return ZiruvodoData.Parse(new TextAsset("Notes", Notes));
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public class ClassicTextTests : TalkStage
     [InlineData(1080, 1080), InlineData(900, 540), InlineData(2160, 1080), InlineData(360, 1080)]
     public void SizesGoByTheHeightOfThePicture(int height, int resolution)
     {
-        var rules = TextRules.Load("{ /* two */ \"rules\": [{ \"resolution\": 1080 }, { \"resolution\": 540, \"groups\": [{ \"name\": \"Tab\", \"max\": 1 }] }] }");
+        var rules = TextRules.Load(new TextAsset("Rules", "{ /* two */ \"rules\": [{ \"resolution\": 1080 }, { \"resolution\": 540, \"groups\": [{ \"name\": \"Tab\", \"max\": 1 }] }] }"));
         rules.Init();
         Assert.Equal(resolution, rules.Match(height).resolution);
         Assert.Equal([1, -2], new[] { 2, -2 }.Select(s => rules.rules[0].Scale(s)["Tab"]));

@@ -7,10 +7,9 @@ namespace Ziruvodo.Data;
 // The notes as they are written down.
 public partial class ZiruvodoData
 {
-    public static ZiruvodoData Parse(string source)
+    public static ZiruvodoData Parse(TextAsset source)
     {
-        var file = new XmlDocument { PreserveWhitespace = true };
-        file.LoadXml(source);
+        var file = XmlUtils.Parse(source);
         var data = new ZiruvodoData();
         foreach (XmlElement element in file.DocumentElement.SelectNodes("note")) data.notes.Add(ReadNote(element, data.notes.Count));
         return data;

@@ -20,7 +20,7 @@ public partial class ZiruvodoData
     /// <summary>After a save was loaded everything begins afresh: its variables remember what was found.</summary>
     public static void Load(bool refresh)
     {
-        if (refresh || main == null) main = Parse(Resources.Find<TextAsset>("ziruvodo").text);
+        if (refresh || main == null) main = Parse(Resources.Find<TextAsset>("ziruvodo"));
     }
 
     /// <summary>Finds what can be found by now, and returns what is new.</summary>

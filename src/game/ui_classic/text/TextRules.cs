@@ -26,7 +26,7 @@ public class TextRules
 
     public Rule[] rules = [];
 
-    public static TextRules Load(string json) => Json.Read<TextRules>(json);
+    public static TextRules Load(TextAsset file) => Json.Read<TextRules>(file);
 
     public void Init() => rules = [.. rules.OrderBy(r => r.resolution)];
 

@@ -17,7 +17,7 @@ public static class TextSettings
     public static void Init()
     {
         if (rules != null || Resources.Find<TextAsset>("TextRules") is not { } file) return;
-        rules = TextRules.Load(file.text);
+        rules = TextRules.Load(file);
         rules.Init();
     }
 

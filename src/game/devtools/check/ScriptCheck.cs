@@ -1,14 +1,13 @@
 namespace Clv;
 
 /// <summary>Finds lines of a script that would hold their thread, or do nothing.</summary>
-public class ScriptCheck(TextAsset script, StoryNames names, List<string> problems, int linesBefore = 0)
+public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0)
 {
-    readonly Dictionary<string, string> macros = [];
-    readonly HashSet<string> references = [], functions = [];
     int line;
 
     public void Run()
     {
+        names.Define(script);
         var lines = script.text.ReplaceLineEndings("\n").Split('\n');
         bool inFunction = false;
         for (line = 0; line < lines.Length; line++)
@@ -18,11 +17,7 @@ public class ScriptCheck(TextAsset script, StoryNames names, List<string> proble
                 var tokens = BlockingManager.Tokenize(text);
                 if (tokens.Count == 0) continue;
                 if (tokens[0] == "@end") inFunction = false;
-                else if (tokens[0] == "@func")
-                {
-                    inFunction = true;
-                    if (tokens.Count > 1) functions.Add(tokens[1]);
-                }
+                else if (tokens[0] == "@func") inFunction = true;
                 // What stands in a function is filled in when it is called.
                 else if (!inFunction) Check(text, tokens);
             }
@@ -30,7 +25,7 @@ public class ScriptCheck(TextAsset script, StoryNames names, List<string> proble
 
     string Fill(string text)
     {
-        foreach (var (name, value) in macros) text = text.Replace($"[{name}]", value);
+        foreach (var (name, value) in names.macros) text = text.Replace($"[{name}]", value);
         return text;
     }
 
@@ -44,7 +39,7 @@ public class ScriptCheck(TextAsset script, StoryNames names, List<string> proble
         var pieces = text.Split(" ?");
         if (pieces.Length > 1)
         {
-            foreach (string problem in names.Condition(pieces[1].Trim())) Report(problem);
+            names.Ask(pieces[1].Trim(), Where);
             tokens = BlockingManager.Tokenize(pieces[0]);
         }
         if (tokens.Count < 2)
@@ -61,15 +56,12 @@ public class ScriptCheck(TextAsset script, StoryNames names, List<string> proble
     {
         switch (tokens)
         {
-            case ["@set", var name, var value]: macros[name] = value; break;
-            case ["@ref", var name, var path]:
-                references.Add(name);
-                Node(path);
-                break;
+            case ["@set", _, _]: break;
+            case ["@ref", _, var path]: Node(path); break;
             case ["@set" or "@ref", ..]: Report($"{tokens[0]} needs a name and a value"); break;
             default:
                 string function = tokens[0] is "@inline" ? tokens.ElementAtOrDefault(1) : tokens[0][1..];
-                Report(StoryNames.Known("function", function ?? "", functions));
+                Known("function", function ?? "", names.functions);
                 break;
         }
     }
@@ -78,19 +70,16 @@ public class ScriptCheck(TextAsset script, StoryNames names, List<string> proble
     {
         switch (word)
         {
-            case "Set" when args.Count > 0: Report(names.Variable(args[0])); break;
-            case "Wait" when args.Count > 0 && !float.TryParse(args[0], out _):
-                foreach (string problem in names.Condition(args[0])) Report(problem);
-                break;
-            case "Event":
-                foreach (string name in args)
-                    foreach (string problem in names.Events(name)) Report(problem);
-                break;
-            case "Exec" when args.Count > 0: Report(StoryNames.Known("function", args[0], functions)); break;
-            case "Dialog" when args.Count > 0 && !args[0].StartsWith('$'): Report(StoryNames.Known("conversation in the scene", args[0], names.conversations)); break;
-            case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): Report(StoryNames.Known("place", args[0], names.scenes)); break;
+            case "Set" when args.Count > 1: names.Set(args[0], args[1], Where); break;
+            case "Wait" when args.Count > 0 && !float.TryParse(args[0], out _): names.Ask(args[0], Where); break;
+            case "Event": args.ForEach(name => names.Raise(name, Where)); break;
+            case "Listen" when args.Count > 0: names.Hear(args[0], Where); break;
+            case "Exec" when args.Count > 0: Known("function", args[0], names.functions); break;
+            case "Dialog" when args.Count > 0 && !args[0].StartsWith('$'): Known("conversation in the scene", args[0], names.conversations); break;
+            case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): Known("place", args[0], names.story.places.Keys); break;
+            case "LoadScene" when args.Count > 0: Known("scene", args[0], [.. SceneFiles.Names]); break;
             case "Audio" when args.Count > 1 && args[0] is "Play" or "PlayRandom" or "FadeIn" or "FadeOut" or "FadeTo" or "SetVolume" or "SetPitch" or "SetPan":
-                foreach (string clip in args[1].Split(',')) Report(StoryNames.Known("sound in the scene", clip, names.sounds));
+                foreach (string clip in args[1].Split(',')) Known("sound in the scene", clip, names.sounds);
                 break;
             case "Enable" or "Disable" or "Tag" or "Message" or "Parent" or "Transform" or "Walk" or "Run" or "Warp" or "Turn" or "Look" or "Unlook"
                 or "Follow" or "Unfollow" or "Align" or "Unalign" or "Gesture" or "Push" or "Pop" or "Clear" or "Player" when args.Count > 0:
@@ -103,13 +92,12 @@ public class ScriptCheck(TextAsset script, StoryNames names, List<string> proble
     void Node(string path)
     {
         if (path.Contains('[') || path.StartsWith('$')) return;
-        if (path.EndsWith('*')) Report(StoryNames.Known("reference", path[..^1], references));
+        if (path.EndsWith('*')) Known("reference", path[..^1], names.references);
         else if (!path.Contains("*/") && Stage.Find(path, true) == null)
             Report($"There is no node \"{path}\"{Spelling.Hint(path, Stage.All().Select(node => node.Path[1..]))}");
     }
 
-    void Report(string problem)
-    {
-        if (problem != null) problems.Add($"{script.path}:{linesBefore + line + 1}: {problem}");
-    }
+    string Where => $"{script.path}:{linesBefore + line + 1}";
+    void Report(string problem) => names.Report(Where, problem);
+    void Known(string kind, string name, IReadOnlyCollection<string> known) => names.Know(kind, name, known, Where);
 }

@@ -1,0 +1,129 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Clv;
+
+/// <summary>Finds what a conversation would stumble over when it is played.</summary>
+public partial class ConversationCheck(TextAsset document, SceneNames names)
+{
+    /// <summary>Elements and attributes are what the code that reads conversations calls by name.</summary>
+    static readonly HashSet<string> words = [.. DialogSpecialNodes.formattingTags, "conversation", "line", "blocking", "debug", .. CodeNames.All
+        .Where(m => m.Text != null && (m.By.Name.StartsWith("Dialog") || m.By == typeof(BaseConversation)))
+        .SelectMany(m => Word().Matches(m.Text).Select(match => match.Value))];
+
+    XElement root;
+    HashSet<string> scenes;
+
+    public void Run()
+    {
+        try
+        {
+            root = XDocument.Parse(document.text, LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root;
+        }
+        catch (XmlException failure)
+        {
+            names.Report($"{document.path}:{failure.LineNumber}", failure.Message);
+            return;
+        }
+        scenes = [.. root.Elements("scene").Select(scene => scene.Attribute("name")?.Value).Append(DialogManager.END_SCENE_NAME)];
+        if (!scenes.Contains(DialogManager.FIRST_SCENE_NAME)) Report(root, $"There is no scene \"{DialogManager.FIRST_SCENE_NAME}\"");
+        foreach (var element in root.DescendantsAndSelf())
+        {
+            if (!element.Ancestors().Any(above => above.Name.LocalName is "templates" or "templateValues")) Words(element);
+            Names(element);
+            Ways(element);
+            Parts(element);
+            names.ReadIn(string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)), Where(element));
+        }
+        foreach (var twice in root.Descendants().Where(e => e.Attribute("tid") != null).GroupBy(e => e.Attribute("tid").Value).SelectMany(same => same.Skip(1)))
+            Report(twice, $"The identifier \"{twice.Attribute("tid").Value}\" stands there twice");
+    }
+
+    void Words(XElement element)
+    {
+        foreach (var name in element.Attributes().Where(a => a.Name.Namespace == "").Select(a => a.Name).Prepend(element.Name))
+            if (!words.Contains(name.LocalName)) Report(element, $"Conversations have no \"{name}\"{Spelling.Hint(name.LocalName, words)}");
+    }
+
+    /// <summary>Variables, events and people.</summary>
+    void Names(XElement element)
+    {
+        string Value(string attribute) => element.Attribute(attribute)?.Value;
+        string where = Where(element);
+        names.Ask(Value("condition"), where);
+        names.Ask(Value("waitForCondition"), where);
+        names.Change(Value("variableChange"), where);
+        foreach (string attribute in new[] { "event", "displayCompleteEvent", "endingEvent" }) names.Raise(Value(attribute), where);
+        if (Value("seed-offset") is { } offset) names.Set(offset, null, where);
+        if (Value("capture") is { } variable) names.Set(variable, null, where);
+        if (Value("speaker") is { } speaker)
+        {
+            if (speaker.StartsWith('$')) names.Read(speaker[1..], where);
+            else names.Know("speaker in SpeakerNames.json", speaker.ToUpperInvariant(), names.story.speakers, where);
+        }
+        switch (element.Name.LocalName)
+        {
+            case "setGameVar": names.Set(Value("name") ?? "?", Value("value"), where); break;
+            case "variable": names.Read(Value("name") ?? "?", where); break;
+            case "triggerEvent": names.Raise(Value("name"), where); break;
+            case "audioFade" when Value("clip") != "all": names.Know("sound in the scene", Value("clip"), names.sounds, where); break;
+        }
+        if (Value("blocking") is { } script) Script(element, script);
+        if (element.Name == "blocking") Script(element, element.Value);
+    }
+
+    void Script(XElement element, string script) => new ScriptCheck(new TextAsset("", script, document.path), names, ((IXmlLineInfo)element).LineNumber - 1).Run();
+
+    /// <summary>Where scenes, answers and lit words lead.</summary>
+    void Ways(XElement element)
+    {
+        foreach (string attribute in new[] { "nextScene", "skimmingScene", "goto" }) Way(element, attribute);
+        switch (element.Name.LocalName)
+        {
+            case "goto": Way(element, element.Attribute("sceneName") != null ? "sceneName" : "scene"); break;
+            case "hyperlink" when element.Attribute("scene") == null || element.Value == "": Report(element, "Nobody can follow these lit words: they need a \"scene\" and some text"); break;
+            case "hyperlink": Way(element, "scene"); break;
+            case "chaosGotoScene": Way(element, "name"); break;
+            case "chaosGoto": names.Know("condition group", element.Attribute("seed")?.Value ?? "", names.story.groups, Where(element)); break;
+            case "include": names.Know("conversation in the scene", element.Attribute("conversation")?.Value ?? "", names.conversations, Where(element)); break;
+            case "option" when element.Attribute("goto") == null: Report(element, "This answer leads nowhere: it needs a \"goto\""); break;
+            case "option" when element.Parent.Name != "scene": Report(element, "Nobody will be offered this answer: it must stand in the scene itself"); break;
+        }
+    }
+
+    void Way(XElement element, string attribute)
+    {
+        if (element.Attribute(attribute)?.Value is not { } scene) return;
+        if (scene.StartsWith('$') && element.Name == "goto") names.Read(scene[1..], Where(element));
+        else names.Know("scene", scene, scenes, Where(element));
+    }
+
+    /// <summary>Templates, random texts and fragments.</summary>
+    void Parts(XElement element)
+    {
+        // What a variable keeps must not look like a sum.
+        if (element.Name.LocalName is "value" or "text" && element.Value.FirstOrDefault() is '+' or '-' or '$' && root.Descendants().Any(e => e.Attribute("capture") != null))
+            Report(element, $"\"{element.Value}\" would be counted, not kept");
+        if (element.HasElements || element.Ancestors().Any(above => above.Name.LocalName is "templates" or "templateValues")) return;
+        string name = element.Attribute(element.Name == "randomText" ? "set" : "name")?.Value ?? "";
+        switch (element.Name.LocalName)
+        {
+            case "template":
+                Known("template", [.. root.Elements("templates").Elements().Select(group => group.Name.LocalName)]);
+                if (!names.story.templates.Contains($"{document.name}.xml|{name}")) Report(element, $"ScrambleTemplates.json has no variants of the template \"{name}\" for translators");
+                break;
+            case "randomText": Known("set of texts", Named("randomTextSets", "set")); break;
+            case "fragment" when element.Parent.Name != "fragments": Known("fragment", Named("fragments", "fragment")); break;
+        }
+
+        IReadOnlyCollection<string> Named(string list, string entry) => [.. root.Elements(list).Elements(entry).Select(e => e.Attribute("name")?.Value)];
+        void Known(string kind, IReadOnlyCollection<string> all) => names.Know(kind, name, all, Where(element));
+    }
+
+    string Where(XElement element) => $"{document.path}:{((IXmlLineInfo)element).LineNumber}";
+    void Report(XElement element, string problem) => names.Report(Where(element), problem);
+
+    [GeneratedRegex(@"[\w-]+")]
+    private static partial Regex Word();
+}

@@ -1,0 +1,59 @@
+using System.Reflection;
+using static Clv.CodeNames;
+
+namespace Clv;
+
+/// <summary>Reads what stands in the fields of a scene as the code will, and every conversation and script that they name.</summary>
+sealed class SceneCheck : IContentCheck
+{
+    StoryNames story;
+
+    public void CheckScene(string scene, List<string> problems)
+    {
+        if (Stage.All<GameStateManager>(true).Count == 0) return;
+        story ??= new StoryNames(problems);
+        var names = new SceneNames(story);
+        var scripts = Texts("script");
+        foreach (var script in scripts) names.Define(script);
+        foreach (var script in scripts) new ScriptCheck(script, names).Run();
+        foreach (var document in Texts("conversation")) new ConversationCheck(document, names).Run();
+        foreach (var setting in ContentCheck.Settings)
+            if (setting.Member.Info is not FieldInfo field) continue;
+            else if (field.FieldType == typeof(string)) Field(setting, field, names);
+            else if (field.FieldType == typeof(GameStateManager.Act) && setting.Owner is GameStateManager) Act(scene, setting, names);
+        names.Settle();
+    }
+
+    public void CheckAll(List<string> problems) => story?.Settle();
+
+    /// <summary>What all fields hold that are called like it.</summary>
+    static List<TextAsset> Texts(string called) => [.. ContentCheck.Settings.Where(s => s.Member.Name.Contains(called, StringComparison.OrdinalIgnoreCase))
+        .SelectMany(s => s.Member.Get(s.Owner) switch { TextAsset one => [one], IEnumerable<TextAsset> many => many, _ => [] }).Distinct()];
+
+    static void Field(Setting setting, FieldInfo field, SceneNames names)
+    {
+        string text = setting.Text, where = setting.Where;
+        if (text == "") return;
+        names.ReadIn(text, where);
+        if (field.Name == "symbol" && setting.Owner is ActorAction) names.Know("symbol", text, [.. Symbol.lookup.Keys], where);
+        foreach (var use in Of(field))
+            switch (use)
+            {
+                case Use.Asks: names.Ask(text, where); break;
+                case Use.Sets: names.Set(text, null, where); break;
+                case Use.Changes: names.Change(text, where); break;
+                case Use.Raises: names.Raise(text, where); break;
+                case Use.Hears: names.Hear(text, where); break;
+                case Use.Runs: new ScriptCheck(new TextAsset("", text, setting.Path), names, setting.LinesBefore).Run(); break;
+                case Use.Goes: names.Know("place", text, names.story.places.Keys, where); break;
+            }
+    }
+
+    /// <summary>Names without an act mean the scene's: the manifest and the scene must agree about it.</summary>
+    static void Act(string scene, Setting setting, SceneNames names)
+    {
+        string act = GameStateManager.GetActName((GameStateManager.Act)Values.Read(setting.Text, typeof(GameStateManager.Act)));
+        string listed = names.story.places.GetValueOrDefault(scene);
+        if (act != (listed ?? "none")) names.Report($"Scenes/{scene}/scene.xml", $"This scene belongs to \"{act}\", but Manifest.json {(listed == null ? "lacks it" : $"has it in \"{listed}\"")}");
+    }
+}

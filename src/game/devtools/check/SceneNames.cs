@@ -1,0 +1,71 @@
+using System.Text.RegularExpressions;
+using static Clv.CodeNames;
+
+namespace Clv;
+
+/// <summary>The names that hold within one scene: its act's variables, its sounds and conversations, and the events that go round in it.</summary>
+public sealed partial class SceneNames
+{
+    readonly string act;
+    readonly List<(string name, string where)> raised = [], heard = [];
+    /// <summary>What scripts define for all others.</summary>
+    public readonly HashSet<string> references = [], functions = [];
+    public readonly Dictionary<string, string> macros = [];
+    public readonly StoryNames story;
+    public readonly HashSet<string> sounds = [], conversations = [];
+
+    /// <summary>While the nodes of the scene stand, before any of them acts.</summary>
+    public SceneNames(StoryNames story)
+    {
+        this.story = story;
+        act = GameStateManager.GetActName(Stage.All<GameStateManager>(true).FirstOrDefault()?.currentAct ?? GameStateManager.Act.None);
+        foreach (var manager in Stage.All<DialogManager>(true)) conversations.UnionWith(manager.conversations.Select(document => document.name));
+        foreach (var manager in Stage.All<AudioEventManager>(true)) sounds.UnionWith(manager.clips.Select(clip => clip.name));
+    }
+
+    public void Define(TextAsset script)
+    {
+        foreach (Match match in Definition().Matches(script.text))
+            if (match.Groups[1].Value == "set") macros[match.Groups[2].Value] = match.Groups[3].Value.Trim('"');
+            else (match.Groups[1].Value == "ref" ? references : functions).Add(match.Groups[2].Value);
+    }
+
+    public void Report(string where, string problem) => story.Report(where, problem);
+    public void Know(string kind, string name, IReadOnlyCollection<string> known, string where) => story.Know(kind, name, known, where);
+    public void Ask(string condition, string where) => story.Ask(condition, act, where);
+    public void Set(string variable, string value, string where) => story.Set(variable, value, act, where);
+    public void Change(string changes, string where) => story.Change(changes, act, where);
+    public void Read(string variable, string where) => story.Read(variable, act, where);
+
+    /// <summary>Variables that stand in a text as "${name}".</summary>
+    public void ReadIn(string text, string where)
+    {
+        foreach (Match place in Place().Matches(text)) Read(place.Groups[1].Value, where);
+    }
+
+    public void Raise(string events, string where) => raised.AddRange((events ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => (name, where)));
+    public void Hear(string name, string where)
+    {
+        if (!string.IsNullOrEmpty(name)) heard.Add((name, where));
+    }
+
+    /// <summary>When all of the scene has been heard: an event needs somebody who raises it and somebody who hears it.</summary>
+    public void Settle()
+    {
+        Answer("hears", raised, heard, Use.Hears);
+        Answer("raises", heard, raised, Use.Raises);
+    }
+
+    void Answer(string missing, List<(string name, string where)> ones, List<(string name, string where)> others, Use use)
+    {
+        var known = All.Where(m => m.Text != null && (m.Use == use || m.Use == Use.Other)).Select(m => m.Text).Concat(others.Select(other => other.name)).ToHashSet();
+        foreach (var (name, where) in ones)
+            if (!known.Contains(name)) Report(where, $"Nobody {missing} the event \"{name}\"{Spelling.Hint(name, known)}");
+    }
+
+    [GeneratedRegex(@"^\s*@(set|ref|func)\s+(\S+)\s*(""[^""]*""|\S*)", RegexOptions.Multiline)]
+    private static partial Regex Definition();
+
+    [GeneratedRegex(@"\$\{(.*?)\}")]
+    private static partial Regex Place();
+}

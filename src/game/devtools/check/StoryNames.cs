@@ -1,0 +1,104 @@
+using System.Text.RegularExpressions;
+using static Clv.CodeNames;
+
+namespace Clv;
+
+/// <summary>Every name that the story knows. Takes note of who asks and who sets which variable, all over the content.</summary>
+public sealed partial class StoryNames
+{
+    /// <summary>A variable that never has a value.</summary>
+    const string Never = ":nil";
+
+    readonly List<(string variable, string value, string where)> asked = [];
+    readonly Dictionary<string, HashSet<string>> set = [];
+    readonly List<string> problems;
+    public readonly HashSet<string> groups, speakers, templates;
+    /// <summary>All places that the manifest lists, with their acts.</summary>
+    public readonly Dictionary<string, string> places;
+
+    public StoryNames(List<string> problems)
+    {
+        this.problems = problems;
+        GameVariableValidator.LoadGameVariables();
+        groups = [.. GameVariableValidator.NamesIn("ConditionGroups")];
+        speakers = [.. LocSpeakerName.LoadJson(Resources.Find<TextAsset>("SpeakerNames")).Keys];
+        templates = [.. TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates")).Keys];
+        places = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts.SelectMany(act => act.scenes.Select(scene => (scene.sceneName, act.actName))).ToDictionary();
+    }
+
+    public void Report(string where, string problem) => problems.Add($"{where}: {problem}");
+
+    public void Know(string kind, string name, IReadOnlyCollection<string> known, string where)
+    {
+        if (!known.Contains(name)) Report(where, $"There is no {kind} called \"{name}\"{Spelling.Hint(name, known)}");
+    }
+
+    // ---- variables
+
+    static string Full(string name, string act) => name.Contains(':') ? name : $"{act}:{name}";
+
+    /// <summary>Tells what is wrong with a condition or with a single name.</summary>
+    public bool Check(string condition, string act, string where)
+    {
+        if (GameVariableValidator.FindMistake(condition, act) is not { } mistake) return !string.IsNullOrEmpty(condition);
+        string name = Full(Quoted().Match(mistake).Groups[1].Value, act);
+        Report(where, mistake + Spelling.Hint(name, [.. GameVariableValidator.gameVariables.Keys]));
+        return false;
+    }
+
+    public void Ask(string condition, string act, string where)
+    {
+        if (!Check(condition, act, where)) return;
+        foreach (string term in condition.Split(['+', '|', '(', ')'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            var sides = Comparison().Split(term.TrimStart('!'), 2);
+            asked.Add((Full(sides[0], act), sides.Length < 2 ? "true" : term.Contains('=') ? sides[1] : null, where));
+        }
+    }
+
+    /// <summary>Somebody shows or copies what it holds.</summary>
+    public void Read(string variable, string act, string where)
+    {
+        if (Check(variable, act, where)) asked.Add((Full(variable, act), null, where));
+    }
+
+    /// <summary>Without a value it may come to hold anything.</summary>
+    public void Set(string variable, string value, string act, string where)
+    {
+        if (!Check(variable, act, where)) return;
+        string full = Full(variable, act);
+        if (!set.TryGetValue(full, out var values)) set[full] = values = [];
+        values.Add(string.IsNullOrEmpty(value) || value[0] is '$' or '+' or '-' ? null : value);
+    }
+
+    /// <summary>"name=value,name=value".</summary>
+    public void Change(string changes, string act, string where)
+    {
+        foreach (string change in (changes ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
+            if (change.Split('=', 2) is [var name, var value]) Set(name, value, act, where);
+            else Report(where, $"\"{change}\" sets no variable");
+    }
+
+    /// <summary>When all have been heard: finds questions that can only have one answer.</summary>
+    public void Settle()
+    {
+        var code = All.Where(m => m.Text != null && m.Use is Use.Sets or Use.Changes).Select(m => m.Text.Split('=')[0]).ToHashSet();
+        foreach (var (variable, value, where) in asked)
+        {
+            string initial = variable.StartsWith("temp:") ? "false" : GameVariableValidator.gameVariables.GetValueOrDefault(variable)?.defaultValue;
+            if (initial == null || variable.EndsWith(Never) || code.Contains(variable) || code.Contains(variable[(variable.IndexOf(':') + 1)..])) continue;
+            if (!set.TryGetValue(variable, out var values))
+            {
+                if (initial is "false" or "") Report(where, $"Nobody ever sets \"{variable}\"{Spelling.Hint(variable, set.Keys)}");
+            }
+            else if (value != null && value != initial && !values.Contains(null) && !values.Contains(value))
+                Report(where, $"\"{variable}\" is never \"{value}\", only {string.Join(", ", values.Select(v => $"\"{v}\""))}");
+        }
+    }
+
+    [GeneratedRegex("'([^']*)'$")]
+    private static partial Regex Quoted();
+
+    [GeneratedRegex(@"=|<|>|\[lt\]|\[gt\]")]
+    private static partial Regex Comparison();
+}
