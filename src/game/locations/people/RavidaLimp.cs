@@ -14,7 +14,7 @@ public class RavidaLimp : VexelBehavior
     public CharacterManager manager;
     public float baseSpeed, baseAnimationSpeed;
 
-    ClipState idleState, walkState;
+    public ClipState idleState, walkState;
     float platformAutoRotateThreshold, platformMinSpeed, platformMaxSpeed, platformWalkAnimationSpeed;
 
     CharacterPlatformMovement Platform => manager.platform;

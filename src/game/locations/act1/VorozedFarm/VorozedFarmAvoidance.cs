@@ -1,0 +1,13 @@
+namespace Clv;
+
+/// <summary>Where it is narrow nobody steps aside for anybody.</summary>
+public class VorozedFarmAvoidance : VexelBehavior
+{
+    void OnTriggerEnter(Collider other) => SetAvoidance(other, false);
+    void OnTriggerExit(Collider other) => SetAvoidance(other, true);
+
+    static void SetAvoidance(Collider other, bool on)
+    {
+        if (other.node.Get<NavAgent>() is { } agent) agent.avoids = on;
+    }
+}

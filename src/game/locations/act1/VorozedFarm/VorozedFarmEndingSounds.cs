@@ -1,0 +1,51 @@
+namespace Clv;
+
+/// <summary>What one hears while the barn becomes a cave. When it is over, the act is.</summary>
+public class VorozedFarmEndingSounds : VexelBehavior
+{
+    const float BaseVolume = 0.5f;
+
+    public Sound tvZoomBeginSound, tvZoomBackgroundWhileTuningSound, tvChangeBackdropSound, tvBackgroundAfterTuningSound;
+    PlayingSound tuning;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("vorozed-farm-tunetv", Tune);
+        EventManager.AddEventListener("vorozed-farm-enter-clv", EndAct);
+    }
+
+    void Tune()
+    {
+        tuning = AudioManager.PlayClip(tvZoomBackgroundWhileTuningSound, true, BaseVolume);
+        tuning.Volume = 0;
+        Subtitler.main.LocAndShowCaption("[tv tuning]", "Captions.json|1");
+        After(8, () =>
+        {
+            AudioManager.PlayClip(tvZoomBeginSound, false, BaseVolume);
+            Run(tuning.FadeIn(6));
+        });
+    }
+
+    void EndAct()
+    {
+        var change = AudioManager.PlayClip(tvChangeBackdropSound, false, BaseVolume);
+        change.Volume = 0;
+        Run(change.FadeIn(4));
+        After(5, () =>
+        {
+            Run(AudioManager.PlayClip(tvBackgroundAfterTuningSound, true, BaseVolume).FadeIn(4));
+            Subtitler.main.LocAndShowCaption("[ominous electronic drone]", "Captions.json|2");
+            if (tuning != null) Run(tuning.FadeOut(13));
+        });
+        After(15, () => Run(change.FadeOut(4)));
+        After(30, () => Subtitler.main.LocAndShowCaption("[ominous drone intensifies]", "Captions.json|8"));
+        After(45, () =>
+        {
+            GameStateManager.SetGameVar("act-one-finished", true);
+            GameStateManager.Save();
+            SceneChangeManager.LoadEndScreen();
+        });
+    }
+
+    void After(float seconds, Action action) => Run(TimeUtils.Delay(action, seconds));
+}

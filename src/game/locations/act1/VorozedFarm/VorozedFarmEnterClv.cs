@@ -1,0 +1,35 @@
+namespace Clv;
+
+/// <summary>The barn becomes a cave, and the truck drives in.</summary>
+public class VorozedFarmEnterClv : VexelBehavior
+{
+    /// <summary>The farm's time of the last view.</summary>
+    public float endTime;
+    public ClipPlayer raveravTuningTv, truck;
+
+    protected override void Start() => EventManager.AddEventListener("vorozed-farm-enter-clv", () => Run(EnterClv()));
+
+    IEnumerator<Wait> EnterClv()
+    {
+        Actor.suppressAll = true;
+        EventManager.TriggerEvent("disable-input");
+        VorozedFarm.main.SetTime(endTime);
+        yield return Wait.Seconds(3);
+        EventManager.TriggerEvent("vorozed-farm-tune-to-cave");
+        yield return Wait.Seconds(1);
+        RaveravLooksAtBackdrop();
+        yield return Wait.Seconds(8);
+        TruckEntersCave();
+    }
+
+    public void RaveravLooksAtBackdrop()
+    {
+        var stop = raveravTuningTv["VorozedFarmRaveravTuningTvStop"];
+        stop.layer = 10;
+        stop.time = stop.weight = 0;
+        stop.enabled = true;
+        raveravTuningTv.Blend(stop.name, 1, 0.2f);
+    }
+
+    public void TruckEntersCave() => truck["VorozedFarmTruckEnteringCave"].Run(0.25f);
+}

@@ -1,0 +1,41 @@
+namespace Clv;
+
+/// <summary>While the player is near, the figure moves now and then.</summary>
+public class VorozedFarmForegroundFigureTrigger : VexelBehavior
+{
+    public ClipPlayer figure;
+    public Renderer weaverBody;
+    public bool havePlayer;
+    public float timeout;
+    ClipState anim;
+
+    protected override void Start()
+    {
+        anim = figure["VorozedFarmForegroundFigure"];
+        anim.speed = 0;
+        anim.enabled = true;
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag != "Player") return;
+        havePlayer = weaverBody.enabled = true;
+        Wait();
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag == "Player") havePlayer = false;
+    }
+
+    protected override void Update()
+    {
+        if (!havePlayer) return;
+        timeout = Motion.Towards(timeout, 0, Clock.Delta);
+        if (timeout > 0) return;
+        anim.speed = 0.5f;
+        Wait();
+    }
+
+    void Wait() => timeout = 30 + 30 * Chance.Value;
+}

@@ -1,0 +1,57 @@
+namespace Clv;
+
+/// <summary>The song begins when somebody comes near, once; further up the hill it is thin and far away.</summary>
+public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
+{
+    /// <summary>The farm's time at which the song is nearest, and at which it is gone.</summary>
+    const float Near = 0.083f, Gone = 0.386f;
+    /// <summary>Seconds of music.</summary>
+    const float Length = 130;
+
+    public float baseVolume = 0.4f;
+    public bool triggered, outro, captionTriggered;
+    Reverb reverb;
+    HighPass highPass;
+
+    protected override void Create()
+    {
+        reverb = Get<Reverb>();
+        highPass = Get<HighPass>();
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag != "Player" || triggered || !GameStateManager.CheckCondition(VorozedFarm.BandPending, false)) return;
+        triggered = true;
+        myCollider.enabled = false;
+        VorozedFarmSounds.main.environmentModifier = 0.5f;
+        AudioManager.FadeTagToTarget("truck", 5, 0.25f);
+        PlaceSong();
+        myAudioSource.Play();
+    }
+
+    protected override void Update()
+    {
+        if (!triggered) return;
+        PlaceSong();
+        if (outro || myAudioSource.time < Length) return;
+        outro = true;
+        EventManager.TriggerEvent("vorozed-farm-band-outro");
+    }
+
+    void PlaceSong()
+    {
+        if (AudioManager.main.audioListener.Alive() is { } listener) node.Position = listener.Position;
+        float away = Math.Clamp((VorozedFarm.main.time - Near) / (Gone - Near), 0, 1);
+        away *= away;
+        myAudioSource.volume = (1 - away) * baseVolume;
+        if (!captionTriggered && away < 0.5f)
+        {
+            captionTriggered = true;
+            Subtitler.main.LocAndShowCaption("[Vir Uvazozuz Azuvoduv play <i>Down the Long Valley</i>]", "Captions.json|19");
+        }
+        reverb.dry = -7200 * away - 300;
+        reverb.room = 400 * away - 400;
+        highPass.cutoff = 690 * away + 10;
+    }
+}

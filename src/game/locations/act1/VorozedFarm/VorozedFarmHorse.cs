@@ -1,0 +1,45 @@
+namespace Clv;
+
+/// <summary>Grazes, wags, and flicks its tail at something.</summary>
+public class VorozedFarmHorse : VexelBehavior
+{
+    /// <summary>Seconds before it begins, so that several are not alike.</summary>
+    public float offset;
+    public float speed = 1;
+    public Node neck1, tail1;
+
+    protected override void Start()
+    {
+        Prepare("VorozedHorseGrazing", 2, speed, neck1);
+        Prepare("VorozedHorseTailwag", 3, speed, tail1);
+        Prepare("VorozedHorseTailflick1", 4, 0.5f, tail1);
+        Prepare("VorozedHorseTailflick2", 4, 0.5f, tail1);
+        Run(Idle());
+        Run(Flick());
+    }
+
+    void Prepare(string clip, int layer, float pace, Node bone)
+    {
+        var state = myAnimation[clip];
+        state.layer = layer;
+        state.speed = pace;
+        state.AddBone(bone);
+    }
+
+    IEnumerator<Wait> Idle()
+    {
+        yield return Wait.Seconds(offset);
+        foreach (string clip in (string[])["VorozedHorseIdle", "VorozedHorseGrazing", "VorozedHorseTailwag"]) myAnimation.Play(clip).time = 0;
+    }
+
+    IEnumerator<Wait> Flick()
+    {
+        while (true)
+        {
+            string clip = Chance.Value < 0.5f ? "VorozedHorseTailflick1" : "VorozedHorseTailflick2";
+            myAnimation.Play(clip);
+            myAnimation.Blend(clip, 0, 1);
+            yield return Wait.Seconds(2 + 3 * Chance.Value);
+        }
+    }
+}

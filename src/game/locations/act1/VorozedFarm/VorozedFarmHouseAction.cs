@@ -1,0 +1,82 @@
+namespace Clv;
+
+public enum VorozedFarmHouseActionMode { Enter, Exit }
+
+/// <summary>Ravida takes the stairs, and the farm's clock goes up and down with him.</summary>
+public class VorozedFarmHouseAction : ActorAction
+{
+    /// <summary>Metres a second at which he is drawn to the foot of the stairs, or to their head.</summary>
+    const float Approach = 2;
+
+    public VorozedFarmHouseActionMode mode;
+    /// <summary>The farm's time at either end of the stairs.</summary>
+    public float startTime, endTime;
+    /// <summary>Where he goes afterwards, and which way he then looks.</summary>
+    public Node endTransform, endRotation;
+    public bool transitionEnabled;
+    public string animName = "";
+
+    bool Leaves => mode == VorozedFarmHouseActionMode.Exit;
+    static VorozedFarmRavida Ravida => VorozedFarmRavida.main;
+
+    public override void OnActionStart() => minDuration = Leaves ? 0.25f : 1;
+
+    public override void OnActionReady()
+    {
+        transitionEnabled = true;
+        Ravida.Get<CharacterManager>().ClearMove(false);
+        animName = (Leaves ? "VorozedFarmRavidaWalkDown" : "VorozedFarmRavidaWalkUp") + (Ravida.carryTv ? "Tv" : "");
+        var stairs = Ravida.myAnimation[animName];
+        stairs.layer = 100;
+        stairs.time = stairs.weight = 0;
+        stairs.enabled = true;
+        Ravida.myAnimation.Blend(animName, 1, 0.25f);
+        Ravida.agent.enabled = Ravida.Get<CharacterPlatformMovement>().enabled = false;
+        var footsteps = Ravida.Get<CharacterFootsteps>();
+        footsteps.stepWhenIdle = true;
+        if (!Leaves) footsteps.SetFootstepCollectionByName(GameStateManager.CheckCondition("ravida-limp", false) ? "limp" : "wood");
+        EventManager.TriggerEvent(Leaves ? "player-start-stairs-down" : "player-start-stairs-up");
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!transitionEnabled) return;
+        var body = Ravida.node;
+        body.Position = Motion.Towards(body.Position, playerPosition.Position, Approach * Clock.Delta);
+        body.Forward = Motion.Towards(body.Forward, playerPosition.Forward, Approach * Clock.Delta);
+        var stairs = Ravida.myAnimation[animName];
+        VorozedFarm.main.SetTime(float.Lerp(startTime, endTime, Math.Clamp(stairs.normalizedTime, 0, 1)));
+        if (stairs.normalizedTime >= 1) Arrive(stairs);
+    }
+
+    /// <summary>He stands where the stairs have carried him, and no frame shows anything else.</summary>
+    void Arrive(ClipState stairs)
+    {
+        transitionEnabled = false;
+        minDuration = 1;
+        Ravida.node.Place(Ravida.root.Position, endRotation.Rotation);
+        Ravida.root.LocalPosition = default;
+        Ravida.root.LocalRotation = Quaternion.Identity;
+        stairs.enabled = false;
+        Ravida.agent.enabled = true;
+        Ravida.agent.ClearPath();
+
+        var movement = Ravida.Get<CharacterPlatformMovement>();
+        if (!Ravida.limp.limpEnabled) movement.mobility = Leaves ? 1 : 0;
+        movement.enabled = true;
+        var footsteps = Ravida.Get<CharacterFootsteps>();
+        footsteps.stepWhenIdle = false;
+        Ravida.Carry();
+        Ravida.myAnimation.Sample();
+        Marker.main.Drop(endTransform.Position, true, true);
+        Release();
+
+        if (Leaves)
+        {
+            EventManager.TriggerEvent("enable-input");
+            footsteps.currentFootstepCollection = footsteps.footstepCollections[1];
+            VorozedFarmSounds.main.Alive()?.FadeOutMusic();
+        }
+        EventManager.TriggerEvent(Leaves ? "player-end-stairs-down" : "player-end-stairs-up");
+    }
+}

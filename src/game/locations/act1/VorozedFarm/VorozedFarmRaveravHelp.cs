@@ -1,0 +1,143 @@
+namespace Clv;
+
+/// <summary>Ravida limps up the hill, and Raverav takes his arm: from then on the two are led as one.</summary>
+public class VorozedFarmRaveravHelp : VexelBehavior
+{
+    /// <summary>Half of the room between them, in metres.</summary>
+    const float Apart = 0.3f;
+
+    public static VorozedFarmRaveravHelp main;
+
+    public CharacterManager ravida, raverav;
+    /// <summary>Their bodies, which stand beside the place where both are.</summary>
+    public Node ravidaRoot, raveravRoot;
+    public Node startpoint;
+    public bool helpEnabled, lockCharacters;
+    public float weight, offset, offsetTarget;
+    public RavidaLimp limp;
+    public CharacterFollower follower;
+
+    ClipState ravidaIdle, ravidaWalk, raveravIdle, raveravWalk;
+    Routine joining, parting;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        limp = ravida.Get<RavidaLimp>();
+        follower = raverav.Get<CharacterFollower>();
+        ravidaIdle = Prepare(ravida, "VorozedFarmRavidaLimpIdleRaverav", 101);
+        ravidaWalk = Prepare(ravida, "VorozedFarmRavidaLimpWalkRaverav", 100);
+        raveravIdle = Prepare(raverav, "VorozedFarmRaveravLimpIdleRavida", 101);
+        raveravWalk = Prepare(raverav, "VorozedFarmRaveravLimpWalkRavida", 100);
+        if (!GameStateManager.CheckCondition("raverav-companion", false)) node.Active = false;
+    }
+
+    static ClipState Prepare(CharacterManager who, string clip, int layer)
+    {
+        var state = who.myAnimation[clip];
+        state.layer = layer;
+        state.speed = 0;
+        return state;
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") StartHelp();
+    }
+
+    /// <summary>Once; what has begun is not begun again.</summary>
+    public void StartHelp() => joining ??= Run(Join());
+    /// <summary>Also while they are still joining.</summary>
+    public void StopHelp() => parting ??= Run(Part());
+
+    IEnumerator<Wait> Join()
+    {
+        Marker.main.Lock();
+        yield return Run(ravida.Bring(startpoint));
+        helpEnabled = true;
+        offsetTarget = 1;
+        ravida.agent.ClearPath();
+        yield return Wait.Seconds(0.5f);
+        ravida.agent.enabled = ravida.agent.avoids = raverav.agent.avoids = false;
+        yield return Wait.Seconds(2);
+        Accompany(false);
+        yield return Run(raverav.Bring(ravida.node));
+        raverav.agent.ClearPath();
+        yield return Wait.Seconds(0.5f);
+        raverav.agent.enabled = false;
+        ravida.agent.enabled = true;
+        yield return Wait.Seconds(0.5f);
+        while (weight < 1)
+        {
+            raverav.node.Position = Motion.Towards(raverav.node.Position, ravida.node.Position, Clock.Delta);
+            raverav.node.Forward = Motion.Towards(raverav.node.Forward, ravida.node.Forward, Clock.Delta);
+            weight = Motion.Towards(weight, 1, Clock.Delta);
+            yield return null;
+        }
+        lockCharacters = true;
+        yield return Wait.Seconds(1);
+        Marker.main.Unlock(false);
+        myCollider.enabled = false;
+    }
+
+    IEnumerator<Wait> Part()
+    {
+        Marker.main.Lock();
+        if (joining is { IsDone: false }) BreakOff();
+        lockCharacters = false;
+        while (weight > 0)
+        {
+            weight = Motion.Towards(weight, 0, Clock.Delta);
+            yield return null;
+        }
+        Marker.main.Drop(ravida.node.Position + ravida.node.Forward, true, true);
+        yield return Wait.Seconds(1);
+        offsetTarget = 0;
+        raverav.agent.enabled = true;
+        Accompany(true);
+        ravida.agent.avoids = raverav.agent.avoids = true;
+        yield return Wait.Seconds(1);
+        offset = 0;
+        Spread();
+        helpEnabled = false;
+        Marker.main.Unlock(false);
+        parting = null;
+    }
+
+    /// <summary>Whoever is chosen for something else before he has her arm gets back what joining had taken from him.</summary>
+    void BreakOff()
+    {
+        joining.Stop();
+        myCollider.enabled = false;
+        ravida.agent.enabled = true;
+        Marker.main.Unlock(false);
+    }
+
+    void Accompany(bool on) => raverav.Get<CharacterCompanion>().enabled = follower.enabled = on;
+
+    protected override void Update()
+    {
+        if (!helpEnabled) return;
+        offset = Motion.Towards(offset, offsetTarget, Clock.Delta);
+        ravidaIdle.Follow(limp.idleState, weight);
+        raveravIdle.Follow(limp.idleState, weight);
+        ravidaWalk.Follow(limp.walkState, weight);
+        raveravWalk.Follow(limp.walkState, weight);
+        if (lockCharacters) raverav.node.Place(ravida.node.Position, ravida.node.Rotation);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (helpEnabled) Spread();
+    }
+
+    void Spread()
+    {
+        ravidaRoot.LocalPosition = new Vector3(Apart * offset, 0, 0);
+        raveravRoot.LocalPosition = new Vector3(-Apart * offset, 0, 0);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Clv;
+
+/// <summary>He puts the television down, and the Weaver comes up to see it. Nobody is seen changing places: the view is elsewhere at that moment.</summary>
+public class VorozedFarmSetupTvAction : ActorAction
+{
+    public const float Elsewhere = 0.75f;
+
+    /// <summary>The farm's time when both sit before it.</summary>
+    public float endTime;
+    public Node ravidaTvPosition, weaverTvPosition, weaver;
+    public bool transitionEnabled;
+
+    public override void OnActionStart()
+    {
+        EventManager.TriggerEvent("disable-input");
+        VorozedFarm.main.SetTime(endTime);
+        EventManager.TriggerEvent("vorozed-farm-setuptv");
+        GameStateManager.SetGameVar("vorozed-farm-setuptv", true);
+        transitionEnabled = true;
+        EventManager.TriggerEvent("disable-outside-actor");
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!transitionEnabled) return;
+        if (VorozedFarm.main.time >= Elsewhere && VorozedFarm.main.tvEnabled) PutDown();
+        if (VorozedFarm.main.time < endTime - 0.01f) return;
+        EventManager.TriggerEvent("enable-input");
+        VorozedFarm.main.EnableWindowActors();
+        transitionEnabled = false;
+        VorozedFarmRavida.main.agent.enabled = true;
+        Release();
+    }
+
+    void PutDown()
+    {
+        VorozedFarm.main.DisableTv();
+        var ravida = VorozedFarmRavida.main;
+        ravida.agent.ClearPath();
+        ravida.agent.enabled = false;
+        ravida.node.Place(ravidaTvPosition.Position, ravidaTvPosition.Rotation);
+        weaver.Place(weaverTvPosition.Position, weaverTvPosition.Rotation);
+        if (weaver.Get<CharacterPointOfInterest>() is { } look) look.enabled = false;
+    }
+
+    /// <summary>He stays before it.</summary>
+    public override void OnActionEnd() => Marker.main.Lock();
+}

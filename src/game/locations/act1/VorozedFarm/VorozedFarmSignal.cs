@@ -1,0 +1,79 @@
+namespace Clv;
+
+public enum VorozedFarmSignalState { Barn, Tune, Cave }
+
+/// <summary>A part of the land that looks like a weak signal while it is tuned.</summary>
+public class VorozedFarmSignalMaterialReplacement
+{
+    public Renderer renderer;
+    public Material material;
+    internal Material original, instance;
+}
+
+/// <summary>Behind the house stands a barn. It can be tuned, like a station, until it is a cave.</summary>
+public class VorozedFarmSignal : VexelBehavior
+{
+    public static VorozedFarmSignal main;
+    /// <summary>Shares of the way a second, and where the picture's tuning begins and ends.</summary>
+    public static float tuneSpeed = 0.15f, tuneStart = 0.4f, tuneStop = 1.1f;
+
+    public List<Node> barnObjects = [], caveObjects = [];
+    public List<VorozedFarmSignalMaterialReplacement> materialReplacements = [];
+    public Renderer backdropLeaves, backdropBranches;
+    /// <summary>0 is the barn, 1 the cave.</summary>
+    public float time, timeTarget;
+    public VorozedFarmSignalState state;
+    public float baseTreeWind, baseTreeLow;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        foreach (var part in materialReplacements)
+        {
+            part.original = part.renderer.sharedMaterial.Copy();
+            part.instance = part.material.Copy();
+        }
+        baseTreeWind = backdropLeaves.material.GetFloat("_Wind");
+        baseTreeLow = backdropLeaves.material.GetFloat("_Low");
+        Enter(VorozedFarmSignalState.Barn);
+        EventManager.AddEventListener("vorozed-farm-tune-to-cave", TuneToCave);
+        EventManager.AddEventListener("vorozed-farm-tune-to-barn", TuneToBarn);
+    }
+
+    public void TuneToCave() => Tune(1);
+    public void TuneToBarn() => Tune(0);
+
+    void Tune(float target)
+    {
+        timeTarget = target;
+        Enter(VorozedFarmSignalState.Tune);
+    }
+
+    void Enter(VorozedFarmSignalState next)
+    {
+        state = next;
+        foreach (var part in barnObjects) part.Active = state != VorozedFarmSignalState.Cave;
+        foreach (var part in caveObjects) part.Active = state != VorozedFarmSignalState.Barn;
+        foreach (var part in materialReplacements) part.renderer.material = state == VorozedFarmSignalState.Tune ? part.instance : part.original;
+    }
+
+    protected override void Update()
+    {
+        if (state != VorozedFarmSignalState.Tune) return;
+        time = Motion.Towards(time, timeTarget, tuneSpeed * Clock.Delta);
+        float tuning = float.Lerp(tuneStart, tuneStop, time);
+        // Back to the barn the picture goes on in the same direction, and arrives from the other side.
+        if (timeTarget != 1) tuning = tuneStart + 2 - tuning;
+        foreach (var part in materialReplacements) part.instance.Set("_Tune", tuning);
+        foreach (var tree in (Renderer[])[backdropLeaves, backdropBranches])
+        {
+            tree.material.Set("_Wind", float.Lerp(baseTreeWind, 1, time));
+            tree.material.Set("_Low", float.Lerp(baseTreeLow, 12, time));
+        }
+        if (time == timeTarget) Enter(time == 0 ? VorozedFarmSignalState.Barn : VorozedFarmSignalState.Cave);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Clv;
+
+/// <summary>Road, frogs and owls follow the farm's clock; in the house there is a drone, and then music.</summary>
+public class VorozedFarmSounds : VexelBehavior
+{
+    public static VorozedFarmSounds main;
+
+    public Sound roadClip, frogsClip, owlsClip, droneClip, ambientMusic;
+    public PlayingSound roadPlayer, frogsPlayer, owlsPlayer, dronePlayer;
+    public float roadTargetVolume, frogsTargetVolume, owlsTargetVolume, droneTargetVolume;
+    /// <summary>What is outside keeps its voice down for the band.</summary>
+    public float environmentModifier = 1;
+    public bool playDroneSound;
+
+    /// <summary>Two play the same piece: one begins before the other has ended.</summary>
+    public PlayingSound musicPlayerA, musicPlayerB, currentMusicPlayer;
+    public float musicTargetVolume;
+    public float musicReplayOffset = 183;
+    /// <summary>The second one: nobody begins again.</summary>
+    public bool playingMusic, wrapupMusic;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        roadPlayer = AudioManager.PlayClip(roadClip, true, 0);
+        frogsPlayer = AudioManager.PlayClip(frogsClip, true, 0);
+        owlsPlayer = AudioManager.PlayClip(owlsClip, true, 0);
+        dronePlayer = AudioManager.PlayClip(droneClip, true, 0);
+        EventManager.AddEventListener("vorozed-farm-lightswitch", () =>
+        {
+            playDroneSound = true;
+            AudioEventManager.main.Play("light-switch", 1);
+        });
+        EventManager.AddEventListener("vorozed-farm-setuptv", () =>
+        {
+            playDroneSound = false;
+            PlayMusic();
+        });
+    }
+
+    protected override void Update()
+    {
+        float time = VorozedFarm.main.time;
+        roadTargetVolume = time < 0.291f ? 0.1f * environmentModifier : 0;
+        frogsTargetVolume = time < 0.5f ? 0.07f * environmentModifier : 0;
+        owlsTargetVolume = time is >= 0.291f and < 0.65f ? 0.1f * environmentModifier : 0;
+        droneTargetVolume = playDroneSound ? 0.1f : 0;
+        Ease(roadPlayer, roadTargetVolume, 1);
+        Ease(frogsPlayer, frogsTargetVolume, 0.5f);
+        Ease(owlsPlayer, owlsTargetVolume, 1);
+        Ease(dronePlayer, droneTargetVolume, 0.1f);
+        if (playingMusic) UpdateMusic();
+    }
+
+    static void Ease(PlayingSound sound, float target, float rate) => sound.Volume = Eased(sound.Volume, target, rate);
+    static float Eased(float volume, float target, float rate) => volume + (target - volume) * Math.Clamp(rate * Clock.Delta, 0, 1);
+
+    void UpdateMusic()
+    {
+        musicPlayerA.Volume = musicPlayerB.Volume = Eased(musicPlayerB.Volume, musicTargetVolume, 0.2f);
+        if (!wrapupMusic && currentMusicPlayer.source.time >= musicReplayOffset)
+        {
+            currentMusicPlayer = currentMusicPlayer == musicPlayerA ? musicPlayerB : musicPlayerA;
+            currentMusicPlayer.Stop();
+            currentMusicPlayer.Play();
+        }
+        if (musicPlayerA.Volume >= 0.001f) return;
+        musicPlayerA.Stop();
+        musicPlayerB.Stop();
+        playingMusic = false;
+    }
+
+    public void PlayMusic()
+    {
+        playingMusic = true;
+        wrapupMusic = false;
+        currentMusicPlayer = musicPlayerA = AudioManager.PlayClip(ambientMusic, false, 0.1f);
+        musicPlayerB = AudioManager.PlayClip(ambientMusic, false, 0.1f);
+        musicPlayerB.Pause();
+        musicPlayerA.garbageCollect = musicPlayerB.garbageCollect = false;
+        musicTargetVolume = 0.1f;
+    }
+
+    public void FadeOutMusic()
+    {
+        musicTargetVolume = 0;
+        wrapupMusic = true;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Clv;
+
+/// <summary>Somebody who comes along takes the same stairs.</summary>
+public class VorozedFarmStaircase : VexelBehavior
+{
+    const float Approach = 2;
+
+    public string walkUpAnimationName, walkDownAnimationName;
+    /// <summary>What those clips move.</summary>
+    public Node root;
+    public Node upStartPosition, downStartPosition, upEndPosition, downEndPosition;
+    public CharacterManager manager;
+    public CharacterCompanion companion;
+    public bool transitionEnabled;
+    /// <summary>0 up, 1 down.</summary>
+    public int mode;
+
+    ClipState current;
+
+    bool Down => mode == 1;
+    string Way => Down ? "down" : "up";
+    Node StartPosition => Down ? downStartPosition : upStartPosition;
+
+    protected override void Start()
+    {
+        manager = Get<CharacterManager>();
+        companion = Get<CharacterCompanion>();
+        foreach (string clip in (string[])[walkUpAnimationName, walkDownAnimationName]) myAnimation[clip].layer = 20;
+    }
+
+    public void WalkUp() => Run(Walk(0));
+    public void WalkDown() => Run(Walk(1));
+
+    IEnumerator<Wait> Walk(int wanted)
+    {
+        mode = wanted;
+        if (companion.Exists()) companion.enabled = false;
+        yield return Run(manager.Bring(StartPosition));
+        EventManager.TriggerEvent("companion-start-stairs-" + Way);
+        manager.ClearMove(false);
+        manager.agent.enabled = false;
+        if (!Down) manager.SetMobility(0);
+        current = myAnimation[Down ? walkDownAnimationName : walkUpAnimationName];
+        current.time = current.weight = 0;
+        current.enabled = true;
+        myAnimation.Blend(current.name, 1, 0.25f);
+        transitionEnabled = true;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!transitionEnabled) return;
+        node.Position = Motion.Towards(node.Position, StartPosition.Position, Approach * Clock.Delta);
+        node.Forward = Motion.Towards(node.Forward, StartPosition.Forward, Approach * Clock.Delta);
+        if (current.normalizedTime >= 1) Arrive();
+    }
+
+    void Arrive()
+    {
+        node.Place(root.Position, (Down ? downEndPosition : upEndPosition).Rotation);
+        root.LocalPosition = default;
+        root.LocalRotation = Quaternion.Identity;
+        current.weight = 0;
+        current.enabled = transitionEnabled = false;
+        myAnimation.Sample();
+        manager.agent.enabled = true;
+        if (Down) manager.ClearMobility();
+        if (companion.Exists()) companion.enabled = true;
+        EventManager.TriggerEvent("companion-end-stairs-" + Way);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Clv;
+
+/// <summary>Plays the farm's clock through, again and again, for those who work on its views.</summary>
+public class VorozedFarmTest : VexelBehavior
+{
+    const float Pace = 0.2f;
+
+    public bool paused;
+    ClipState clock;
+
+    protected override void Start()
+    {
+        clock = myAnimation["VorozedFarm"];
+        clock.wrap = Wrap.Loop;
+        clock.speed = Pace;
+        clock.enabled = true;
+    }
+
+    protected override void LateUpdate()
+    {
+        float t = clock.normalizedTime;
+        clock.speed = paused ? 0 : (Pace - 0.18f * MathF.Min(t, 1)) * Lerp.Linear(0.2f, 1, t, 0, 0.2f);
+        if (t < 1) return;
+        clock.normalizedTime = 0;
+        clock.speed = Pace;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Clv;
+
+/// <summary>Raverav kneels down and tunes by ear.</summary>
+public class VorozedFarmTuneTvAction : ActorAction
+{
+    public float endTime;
+    public Node ravidaTvPosition;
+    /// <summary>She who walks, and she who kneels.</summary>
+    public Node raveravCompanion, raveravTuning;
+    public Light raveravTuningLight;
+    public TextAsset tuneTvDialog;
+    public bool passedThreshold, transitionEnabled;
+    /// <summary>As bright as the scene has it.</summary>
+    public float lightIntensity;
+
+    protected override void Start()
+    {
+        if (!GameStateManager.CheckCondition("raverav-companion", false)) node.Active = false;
+        raveravTuning.Active = raveravTuningLight.node.Active = false;
+        lightIntensity = raveravTuningLight.intensity;
+        raveravTuningLight.intensity = 0;
+    }
+
+    public override void OnActionStart()
+    {
+        EventManager.TriggerEvent("disable-input");
+        VorozedFarm.main.SetTime(endTime);
+        EventManager.TriggerEvent("vorozed-farm-tunetv");
+        EventManager.TriggerEvent("disable-save");
+        GameStateManager.SetGameVar("vorozed-farm-tunetv", true);
+        transitionEnabled = true;
+        raveravTuningLight.node.Active = true;
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!transitionEnabled) return;
+        if (VorozedFarm.main.time >= VorozedFarmSetupTvAction.Elsewhere && !passedThreshold) KneelDown();
+        if (VorozedFarm.main.time < endTime - 0.01f) return;
+        EventManager.TriggerEvent("enable-input");
+        transitionEnabled = false;
+        Release();
+    }
+
+    void KneelDown()
+    {
+        var ravida = VorozedFarmRavida.main;
+        ravida.agent.enabled = false;
+        ravida.node.Place(ravidaTvPosition.Position, ravidaTvPosition.Rotation);
+        ravida.agent.enabled = true;
+        raveravCompanion.Active = false;
+        raveravTuning.Active = true;
+        passedThreshold = true;
+    }
+
+    public override void OnActionEnd()
+    {
+        Marker.main.Lock();
+        Run(Talks.Say(tuneTvDialog));
+    }
+}

@@ -1,0 +1,58 @@
+namespace Clv;
+
+/// <summary>Both watch: the view goes up to the screen, waits until somebody taps, and comes back when one of them has gone.</summary>
+public class VorozedFarmTvAction : ActorAction
+{
+    public TextAsset conversation;
+    /// <summary>The farm's time in the room, and close to the screen.</summary>
+    public float startTime, endTime;
+    public bool enter, exit;
+
+    protected override void Start() => EventManager.AddEventListener("vorozed-farm-weaver-gone", () =>
+    {
+        exit = true;
+        VorozedFarm.main.SetTime(startTime);
+    });
+
+    public override void OnActionStart()
+    {
+        base.OnActionStart();
+        VorozedFarm.main.SetTime(endTime);
+        enter = true;
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        float time = VorozedFarm.main.time;
+        if (enter)
+        {
+            EventManager.TriggerEvent("disable-input");
+            if (time > endTime - 0.001f)
+            {
+                EventManager.TriggerEvent("enable-input");
+                enter = false;
+                Run(WaitForInput());
+            }
+        }
+        if (!exit) return;
+        EventManager.TriggerEvent("disable-input");
+        if (time >= startTime + 0.01f) return;
+        EventManager.TriggerEvent("enable-input");
+        exit = false;
+        Release();
+    }
+
+    IEnumerator<Wait> WaitForInput()
+    {
+        do yield return null;
+        while (!Pointer.pressed && !Gamepad.actions.AnyInputThisFrame());
+        Run(Talks.Say(conversation, config => config.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0.1f), arrow = false }));
+    }
+
+    public override void OnActionEnd()
+    {
+        Marker.main.Unlock(false);
+        EventManager.TriggerEvent("enable-outside-actor");
+    }
+}
