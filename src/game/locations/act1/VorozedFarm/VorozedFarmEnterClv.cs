@@ -31,5 +31,5 @@ public class VorozedFarmEnterClv : VexelBehavior
         raveravTuningTv.Blend(stop.name, 1, 0.2f);
     }
 
-    public void TruckEntersCave() => truck["VorozedFarmTruckEnteringCave"].Run(0.25f);
+    public void TruckEntersCave() => truck.PlayFrom("VorozedFarmTruckEnteringCave", 0.25f);
 }

@@ -19,7 +19,6 @@ public class VorozedFarmRavida : VexelBehavior
     protected override void Create()
     {
         if (!main.Exists()) main = this;
-        tv.SetParent(shoulder, false);
     }
 
     protected override void Start()
