@@ -21,8 +21,9 @@ public class CameraFader : VexelBehavior
     /// <summary>Stays black for so long, then shows the picture at once.</summary>
     public IEnumerator<Wait> FadeIn(float duration)
     {
-        yield return new WaitForUnpause();
+        // Also while a pause keeps it waiting, nothing of the scene is seen.
         alpha = 1;
+        while (GameStateManager.paused) yield return null;
         for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta) yield return null;
         alpha = 0;
         yield return new WaitForUnpause();

@@ -5,8 +5,8 @@ namespace Clv;
 public partial class GasStation : VexelBehavior
 {
     const string Dusk = "GasStationDusk", Night = "GasStationNight";
-    /// <summary>Lower than this one is in the basement.</summary>
-    public const float Basement = -1;
+    /// <summary>Below this height one is in the basement.</summary>
+    const float Basement = -1;
 
     public static GasStation main;
 
@@ -20,12 +20,14 @@ public partial class GasStation : VexelBehavior
     public GasStationTruck truck;
     public GasStationJoseph joseph;
     public GasStationCameraRig view;
-    /// <summary>Where <see cref="SkipToBasement"/> leads.</summary>
-    public Node waypointBasement;
+    /// <summary>Both ends of the way down, and where one walks on to from there.</summary>
+    public Node entrance, staircase, waypointEntrance, waypointBasement;
     public bool actThree;
 
     public bool isDusk => GameStateManager.main.currentAct == GameStateManager.Act.ActOne && !GameStateManager.CheckCondition("reset-circuit-breaker");
     public bool isNight => !isDusk || actThree || DebugManager.Debug && debugNight;
+
+    public static bool IsBelow => Marker.main.followerPosition.Y < Basement;
 
     protected override void Create()
     {
@@ -107,23 +109,24 @@ public partial class GasStation : VexelBehavior
 
     // ---- between the levels
 
-    /// <summary>The one way down and up, whoever takes it: by walking through the door or by choice. The light goes ahead, and he is there before one sees it.</summary>
-    public IEnumerator<Wait> Pass(Node to)
+    /// <summary>The one way down and up, whoever takes it: by walking through the door or by choice. The light goes ahead, and he comes out of the other end as it arrives.</summary>
+    public IEnumerator<Wait> ChangeLevel()
     {
-        bool down = to.Position.Y < Basement;
+        bool down = !IsBelow;
+        var ravida = Marker.main.manager;
         Marker.main.Lock();
         Actor.suppressAll = true;
         EntranceGlowOff();
         EventManager.TriggerEvent(down ? "companions-wait-with-joseph,enter-gas-station-basement" : "exit-gas-station-basement");
         var light = Run(LeadTheLight(isNight ? Night : Dusk, down));
-        yield return Wait.Seconds(down ? 1 : 3);
-        // Wherever he was led: that is on the other level now.
-        Marker.main.manager.ClearMove();
-        Marker.main.Warp(to);
-        if (!down) EventManager.TriggerEvent("companions-follow-ravida");
-        yield return light;
+        yield return Wait.Seconds(down ? 2 : 3);
+        ravida.ClearMove();
+        Marker.main.Warp(down ? staircase : entrance);
         EntranceGlowOn();
-        if (down && isDusk && joseph.lightGiven) GasStationRavida.main.LampOn();
+        yield return ravida.Run(ravida.Bring(down ? waypointBasement : waypointEntrance));
+        yield return light;
+        if (!down) EventManager.TriggerEvent("companions-follow-ravida");
+        else if (isDusk && joseph.lightGiven) GasStationRavida.main.LampOn();
         Actor.suppressAll = false;
         Marker.main.Unlock();
     }
@@ -161,6 +164,6 @@ public partial class GasStation : VexelBehavior
         truck.End();
         Show(Dusk);
         Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete")));
-        Run(Pass(waypointBasement));
+        Run(ChangeLevel());
     }
 }
