@@ -46,6 +46,7 @@ public class CharacterFollower : VexelBehavior
     void LookWhereTheOtherLooks(CharacterPointOfInterest poi)
     {
         if (manager.holdPosition) manager.ClearMove();
+        if (poi.manual) return;
         var other = targetManager.Alive()?.poi;
         poi.useEulers = other is { useEulers: true };
         if (poi.useEulers) (poi.eulers, poi.defaultPoi) = (other.eulers, null);

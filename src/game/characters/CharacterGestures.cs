@@ -5,7 +5,8 @@ public class CharacterGestures : VexelBehavior
 {
     const int LayersEach = 3;
 
-    public int baseAnimationLayer;
+    /// <summary>Over the walk and idling, which have full weight; over a limp, too.</summary>
+    public int baseAnimationLayer = 30;
     public Gesture[] gestures = [];
     public readonly Dictionary<string, Gesture> gesturesByName = [];
     public readonly Dictionary<int, Gesture[]> gesturesByLayer = [];

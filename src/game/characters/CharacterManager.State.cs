@@ -59,6 +59,7 @@ public partial class CharacterManager
         if (poi == null) return;
         poi.poi = null;
         poi.manual = stateStack.Peek().poiManual;
+        poi.useEulers = stateStack.Peek().poiUseEulers;
     }
 
     public void Follow(CharacterManager c)

@@ -154,7 +154,7 @@ public partial class CharacterManager : VexelBehavior
 
     void UpdateFinalPosition()
     {
-        agentTransform.Position = Towards(agentTransform.Position, targetPosition, Clock.Delta * linearSpeed);
+        agentTransform.Position = Motion.Towards(agentTransform.Position, targetPosition, Clock.Delta * linearSpeed);
         if (DistanceTo(targetPosition) >= minDistance) return;
         applyingFinalPosition = false;
         applyingFinalRotation = true;
@@ -212,12 +212,6 @@ public partial class CharacterManager : VexelBehavior
             a();
         }
         Log("done " + done);
-    }
-
-    static Vector3 Towards(Vector3 from, Vector3 to, float step)
-    {
-        float distance = Vector3.Distance(from, to);
-        return distance <= step ? to : from + (to - from) * (step / distance);
     }
 
     // ---- the ground

@@ -61,7 +61,7 @@ public partial class CharacterPlatformMovement
         // Only who slows down: who sets off has to turn to his way.
         if (a.turnsNode && dampedSpeedVelocity < 0) StartIdleRotation(a);
         if (a.turnsNode) return;
-        rotationTime = Towards(rotationTime, 1, 4);
+        rotationTime = Motion.Towards(rotationTime, 1, 4 * Clock.Delta);
         a.node.Rotation = Quaternion.Lerp(startRotation, endRotation, Lerp.EaseIn(0, 1, rotationTime));
     }
 

@@ -115,7 +115,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         if (idleState == null) return;
         FeelTurn(a.node.Forward);
         if (walks) BlendSteps(stride, v);
-        else idleState.weight = Towards(idleState.weight, 1, 2);
+        else idleState.weight = Motion.Towards(idleState.weight, 1, 2 * Clock.Delta);
         ChooseFirstFoot(a);
     }
 
@@ -125,9 +125,9 @@ public partial class CharacterPlatformMovement : VexelBehavior
         // The agent's own node: who rides is seen elsewhere than he walks.
         var way = (agent.steeringTarget - agent.node.Position).Unit();
         var (near, far) = (modulationDistanceRange.X, modulationDistanceRange.Y);
-        if (Turns.Angle(agent.node.Forward, way) > modulationAngleThreshold) modulation = Towards(modulation, 1, 5);
-        else if (left > far) modulation = Towards(modulation, modulationFactor, modulationSpeed);
-        else modulation = Towards(modulation, Lerp.Linear(1, modulationFactor, left, near, far - near), 5);
+        if (Turns.Angle(agent.node.Forward, way) > modulationAngleThreshold) modulation = Motion.Towards(modulation, 1, 5 * Clock.Delta);
+        else if (left > far) modulation = Motion.Towards(modulation, modulationFactor, modulationSpeed * Clock.Delta);
+        else modulation = Motion.Towards(modulation, Lerp.Linear(1, modulationFactor, left, near, far - near), 5 * Clock.Delta);
         return 1 + (modulation - 1) * Math.Clamp(modulationGate, 0, 1);
     }
 
@@ -135,7 +135,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     {
         clampedSpeed = actualMinSpeed + (actualMaxSpeed - actualMinSpeed) * Math.Clamp(mobility * mobilityFactor * gamepadMobilityFactor, 0, 1);
         float wanted = left > actualRunThreshold ? actualMaxSpeed : actualMinSpeed;
-        a.speed = MathF.Min(Towards(a.speed, wanted, SpeedChange), clampedSpeed);
+        a.speed = MathF.Min(Motion.Towards(a.speed, wanted, SpeedChange * Clock.Delta), clampedSpeed);
     }
 
     void BlendSteps(float stride, float v)
@@ -154,7 +154,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     void FeelTurn(Vector3 now)
     {
         float turned = facing == default || Clock.Delta == 0 ? 0 : Turns.Angle(facing, now) / Clock.Delta;
-        turning = Towards(turning, turned > 1 ? MathF.Min(turned / BriskTurn, 1) : 0, 5);
+        turning = Motion.Towards(turning, turned > 1 ? MathF.Min(turned / BriskTurn, 1) : 0, 5 * Clock.Delta);
         facing = now;
     }
 
@@ -170,11 +170,5 @@ public partial class CharacterPlatformMovement : VexelBehavior
         var way = (a.steeringTarget - a.node.Position) with { Y = 0 };
         SetWalkRunTime(Vector3.Dot(way, a.node.Right) < 0 ? 0.25f : 0.75f);
         idling = false;
-    }
-
-    static float Towards(float from, float to, float speed)
-    {
-        float step = speed * Clock.Delta;
-        return MathF.Abs(to - from) <= step ? to : from + MathF.CopySign(step, to - from);
     }
 }

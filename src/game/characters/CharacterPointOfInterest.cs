@@ -95,7 +95,8 @@ public partial class CharacterPointOfInterest : VexelBehavior
     protected override void LateUpdate()
     {
         if (!head.Exists()) return;
-        var wanted = poi.Alive() ?? defaultPoi.Alive();
+        // A direction that somebody has asked for is better than anything by default.
+        var wanted = poi.Alive() ?? (manual && useEulers ? null : defaultPoi.Alive());
         currentPoi = !disabled && isVisible ? wanted : null;
         float weight = currentPoi != null ? Aim(currentPoi.Position) : useEulers ? AimAlongEulers() : 0;
         Wait(weight);

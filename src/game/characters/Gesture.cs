@@ -44,7 +44,8 @@ public class Gesture : IComparable<Gesture>
 
     ClipPlayer animation;
     int baseLayer;
-    ClipState inAnimState, mainAnimState, outAnimState;
+    public ClipState inAnimState, outAnimState;
+    ClipState mainAnimState;
     bool mainLoopExit;
     float mainLoopWeight, forceExitSpeed, adjustedBlendTime;
 
@@ -65,7 +66,7 @@ public class Gesture : IComparable<Gesture>
     {
         if (state != GestureState.Inactive) return;
         Log("entering gesture: ");
-        Reset();
+        Clear();
         adjustedBlendTime = blendTime;
         mainAnimState = Add(mainClip, "_Main", baseLayer, mixMainClip);
         if (inClip != null)
@@ -125,7 +126,15 @@ public class Gesture : IComparable<Gesture>
         forceExitSpeed = speed;
     }
 
+    /// <summary>Ends at once, and what has changed along with it is as it was.</summary>
     public void Reset()
+    {
+        if (state != GestureState.Inactive)
+            foreach (var t in transitions) t.Apply(0);
+        Clear();
+    }
+
+    void Clear()
     {
         state = GestureState.Inactive;
         Remove(ref inAnimState);
@@ -146,7 +155,7 @@ public class Gesture : IComparable<Gesture>
 
     void Leave()
     {
-        Reset();
+        Clear();
         Log("exited gesture: ");
     }
 
@@ -196,7 +205,7 @@ public class Gesture : IComparable<Gesture>
         bool done = false;
         if (mainLoopExit)
         {
-            mainLoopWeight = Towards(mainLoopWeight, 0, Clock.Delta / blendTime);
+            mainLoopWeight = Motion.Towards(mainLoopWeight, 0, Clock.Delta / blendTime);
             c *= mainLoopWeight;
             done = c == 0;
         }
@@ -214,7 +223,7 @@ public class Gesture : IComparable<Gesture>
     void UpdateMainClipLoop()
     {
         mainAnimState.time += Step;
-        mainLoopWeight = MathF.Min(Towards(mainLoopWeight, mainLoopExit ? 0 : 1, Clock.Delta / adjustedBlendTime), blendWeight);
+        mainLoopWeight = MathF.Min(Motion.Towards(mainLoopWeight, mainLoopExit ? 0 : 1, Clock.Delta / adjustedBlendTime), blendWeight);
         weight = Lerp.EaseInOut(0, 1, mainLoopWeight);
         mainAnimState.weight = weight * baseWeight;
         if (!mainLoopExit) return;
@@ -239,6 +248,7 @@ public class Gesture : IComparable<Gesture>
     void UpdateForceExit()
     {
         float step = Clock.Delta * forceExitSpeed;
+        weight = MathF.Max(weight - step, 0);
         if (!(Fade(inAnimState, step) | Fade(mainAnimState, step) | Fade(outAnimState, step))) Reset();
 
         static bool Fade(ClipState clip, float step)
@@ -248,8 +258,6 @@ public class Gesture : IComparable<Gesture>
             return clip.weight > 0;
         }
     }
-
-    static float Towards(float from, float to, float step) => MathF.Abs(to - from) <= step ? to : from + MathF.CopySign(step, to - from);
 
     void Log(string what) => DebugManager.Log(() => $"{animation.name}: {what}{name}", DebugMask.Character);
 }

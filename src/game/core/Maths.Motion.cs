@@ -109,7 +109,7 @@ public static partial class Maths
             float speed = v.Length();
             var desired = direction * speed;
             float off = Math.Clamp(Turns.Angle(desired, v) / 180, 0, 1);
-            v = MoveTowards(v, desired, Clock.Delta * (root + (acceleration - root) * off));
+            v = Motion.Towards(v, desired, Clock.Delta * (root + (acceleration - root) * off));
 
             float travel = step * speed;
             if (distance - travel < 0 && v.LengthSquared() / acceleration - travel < travel)
@@ -123,13 +123,5 @@ public static partial class Maths
         while (remaining > 0);
         velocity = v;
         return current;
-    }
-
-    static Vector3 MoveTowards(Vector3 from, Vector3 to, float most)
-    {
-        var way = to - from;
-        float squared = way.LengthSquared();
-        if (squared == 0 || most >= 0 && squared <= most * most) return to;
-        return from + way / MathF.Sqrt(squared) * most;
     }
 }

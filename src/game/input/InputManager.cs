@@ -27,6 +27,7 @@ public partial class InputManager : VexelBehavior
         Cursor.Init();
         Touches.Init();
         Zoom.Reset();
+        Pointer.mask = Pointer.Scene;
         RaycastUtility.ClearRaycasters();
         RaycastUtility.InstallMainCameraRaycaster();
         inputGlobal = new InputGlobal();

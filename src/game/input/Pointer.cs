@@ -7,7 +7,8 @@ public static class Pointer
 
     public static Source source;
     /// <summary>Layers of the scene that the pointer can hit.</summary>
-    public static int mask = -24581;
+    public static int mask = Scene;
+    public const int Scene = -24581;
 
     public static bool mouse => source == Source.Mouse;
     public static bool touch => source == Source.Touch;

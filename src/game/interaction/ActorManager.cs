@@ -24,6 +24,7 @@ public class ActorManager : VexelBehavior
         Actor.suppressAll = false;
         Actor.markerTag = "Marker";
         Actor.playerTag = "Player";
+        ActorAction.leadPlayer = null;
         if (!allowAgentOverlap) crowd = Stage.All<NavAgent>().FindAll(a => a.avoids);
     }
 

@@ -62,6 +62,24 @@ public class BodyTests : PeopleStage
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatAGestureMovedGoesBackWhenItIsCutShort(bool reset)
+    {
+        Node cup = new("Cup"), table = new("Table"), mouth = new("Mouth") { LocalPosition = new(0, 1, 0) };
+        var drink = Gesture("Drink", true);
+        drink.transitions = [new() { transform = cup, transformFrom = table, transformTo = mouth }];
+        var gestures = Gestures(drink);
+        gestures.Snap("Drink");
+        Stage.Step();
+        Assert.Equal(1, cup.Position.Y);
+        if (reset) gestures.Reset("Drink");
+        else gestures.Exit("Drink", force: true);
+        Stage.Play(0.5f);
+        Assert.Equal((0, GestureState.Inactive), (cup.Position.Y, drink.state));
+    }
+
+    [Theory]
     [InlineData("TurnQcw", 89.6f, 90)]
     [InlineData("TurnQccw", -89.6f, 270)]
     [InlineData("TurnHccw", -179, 180)]

@@ -64,6 +64,17 @@ public class CompanyTests : PeopleStage
         ann.LookAt(CharacterLook.Right);
         Stage.Play(0.1f);
         Assert.Equal((null, true, CharacterLook.Right), (ben.currentPoi, ben.useEulers, ben.eulers));
+
+        // Unless somebody tells him where to look.
+        ann.LookAt(moon);
+        var scripts = new Node("Scripts").Add<BlockingManager>();
+        foreach (var (line, seen) in new[] { ("Main Look Ben $FarUp", null), ("Main Unlook Ben", moon) })
+        {
+            scripts.QueueScript(line);
+            Stage.Play(0.1f);
+            Assert.Equal(seen, ben.currentPoi);
+            Assert.Equal(seen == null, ben is { useEulers: true } && ben.eulers == CharacterLook.FarUp);
+        }
     }
 
     [Fact]

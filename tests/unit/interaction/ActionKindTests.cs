@@ -94,7 +94,12 @@ public class ActionKindTests : StoryStage
         Ask();
         Assert.Equal((joseph, 0), (Actor.current, marker.lockCount));
         marker.Lock();
-        Stage.Play(4);
+        joseph.activeAction.ReleaseImmediate();
+        Ask();
+        // The first wait would be over by now.
+        Stage.Play(2.5f);
+        Assert.Equal(joseph, Actor.current);
+        Stage.Play(1.5f);
         Assert.Null(Actor.current);
         Assert.Equal(1, marker.lockCount);
     }

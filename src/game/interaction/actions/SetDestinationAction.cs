@@ -6,6 +6,7 @@ public class SetDestinationAction : ActorAction
     public Node destination;
     /// <summary>For so many seconds the player walks freely, but nobody offers anything.</summary>
     public float unlockTimeout;
+    Routine waiting;
 
     public override void OnActionReady()
     {
@@ -13,8 +14,10 @@ public class SetDestinationAction : ActorAction
         if (unlockTimeout > 0)
         {
             UnlockMarker();
-            Run(TimeUtils.Delay(Release, unlockTimeout));
+            waiting = Run(TimeUtils.Delay(Release, unlockTimeout));
         }
         else Release();
     }
+
+    public override void OnActionEnd() => waiting?.Stop();
 }

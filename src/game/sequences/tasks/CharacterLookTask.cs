@@ -21,7 +21,7 @@ public class CharacterLookTask(bool stopLooking) : BlockingTask
         if (stopLooking)
         {
             look.poi = null;
-            look.manual = false;
+            look.manual = look.useEulers = false;
         }
         else if (args.Count < 2)
         {
@@ -51,6 +51,8 @@ public class CharacterLookTask(bool stopLooking) : BlockingTask
         look.manual = true;
         if (direction is { } eulers)
         {
+            // Whatever he was looking at would win over a direction.
+            look.poi = null;
             look.useEulers = true;
             look.eulers = eulers;
         }

@@ -4,7 +4,8 @@ namespace Clv.UI.Modern;
 public class MenuElementEnum : MenuElement
 {
     Rectangle selectorRect;
-    DistanceText textLabel, textLeft, textRight, textSelected;
+    public DistanceText textLeft, textSelected;
+    DistanceText textLabel, textRight;
     Vector4 marginBaseLabel, marginBaseSelected, marginBaseArrow;
     Message[] enumLabels = [];
     int enumSelectedIndex;

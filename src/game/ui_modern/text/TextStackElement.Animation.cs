@@ -53,18 +53,16 @@ public partial class TextStackElement
         if (!busy) UnregisterUpdate();
     }
 
-    static float MoveTowards(float value, float target, float step) => MathF.Abs(target - value) <= step ? target : value + MathF.CopySign(step, target - value);
-
     bool UpdateAppear()
     {
-        if (!textStack.isScrollingAuto && !textStack.pauseForLayouting) alpha = MoveTowards(alpha, 1, Clock.Delta * textStack.scaledAlphaSpeed);
+        if (!textStack.isScrollingAuto && !textStack.pauseForLayouting) alpha = Motion.Towards(alpha, 1, Clock.Delta * textStack.scaledAlphaSpeed);
         UpdateVertexAlpha(MathF.Max(alpha, 0));
         return markAppear = alpha != 1;
     }
 
     bool UpdateAlpha()
     {
-        alpha = MoveTowards(alpha, alphaTarget, Clock.Delta * alphaSpeed);
+        alpha = Motion.Towards(alpha, alphaTarget, Clock.Delta * alphaSpeed);
         if (MathF.Abs(alphaTarget - alpha) < closeEnough)
         {
             alpha = alphaTarget;
@@ -93,7 +91,7 @@ public partial class TextStackElement
                 foreach (var element in textStack.elementsUpdate) removeMaxHeight = MathF.Max(removeMaxHeight, element.textMesh.PreferredSize().Y);
                 removeProgress = removeMaxHeight;
             }
-            alpha = MoveTowards(alpha, 0, Clock.Delta * textStack.scaledAlphaSpeed * (removeQuickly ? 4 : 1));
+            alpha = Motion.Towards(alpha, 0, Clock.Delta * textStack.scaledAlphaSpeed * (removeQuickly ? 4 : 1));
             UpdateVertexAlpha(alpha);
             overrideHeight = preferred;
             return true;

@@ -12,7 +12,8 @@ public class DialogView : Behaviour
     /// <summary>After every move.</summary>
     public Action onSetTransform = () => { };
 
-    ViewboxTransform trs;
+    /// <summary>What it does to the picture.</summary>
+    public ViewboxTransform trs;
     WindowLayout layout;
     DialogWindow window;
     DialogWindowOptions options;
