@@ -24,6 +24,7 @@ Terminal.Listen(options.IsTalkative);
 Clv.Game.Prepare();
 var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();
 using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);
+if (window.Painter == null) return 1;
 if (memory.FullScreen && options.Size == null) Devices.Display.Request(0, 0, true);
 Stage.Painter = window.Painter;
 if (!Stage.Enter(options.Scene ?? Clv.Game.FirstScene)) return 1;

@@ -14,7 +14,7 @@ public sealed unsafe class Window : IDisposable
     bool? synchronized;
 
     public SDL_Window* Handle => window;
-    /// <summary>Null when there is no OpenGL 3.3: the game then runs unseen.</summary>
+    /// <summary>Null when there is no OpenGL 3.3. The player has been told.</summary>
     public Painter Painter { get; }
     /// <summary>Pixels in one of the units in which the system measures windows.</summary>
     public float Density { get; private set; } = 1;
@@ -33,7 +33,9 @@ public sealed unsafe class Window : IDisposable
         if (context != null) Painter = new Painter(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
         else
         {
-            Log.Error($"No pictures, because there is no OpenGL 3.3: {SDL_GetError()}");
+            string reason = $"This game draws with OpenGL 3.3, which this computer's graphics driver does not offer. A newer driver may help.\n\n{SDL_GetError()}";
+            Log.Error(reason);
+            if (!hidden) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
             if (window == null) window = SDL_CreateWindow(title, size.width, size.height, Flags);
         }
         if (!hidden)
