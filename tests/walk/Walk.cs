@@ -11,6 +11,8 @@ namespace Walks;
 /// restart                     quit the game and start it again, from its first scene
 /// bookmark Gas station/Night  or at a moment of the story
 /// set one:lamp-given true     before or during the walk
+/// window 720 1280             in a window of that size
+/// language arabic             from the next scene on
 /// wait 2                      seconds
 /// wait for "Talk"             until a claim holds, for half a minute at most
 /// tap 0.5 0.3                 a place of the picture, from its lower left corner
@@ -126,6 +128,8 @@ public sealed partial class Walk
                 break;
             case "bookmark": Jump(rest); break;
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
+            case "window": Devices.Display.Resize((int)Number(rest.Split(' ')[0]), (int)Number(rest.Split(' ')[1])); break;
+            case "language": GameSettings.main.language = rest; break;
             case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;
             case "wait": Stage.Play(Number(rest)); break;
             case "tap": Tap(rest); break;

@@ -134,7 +134,7 @@ public class DistanceText : Renderer
 
     TextRoom FindRoom()
     {
-        var found = new TextRoom { Unit = 1, Vertical = verticalAlignment, RightToLeft = isRightToLeft, Page = isPaged ? Math.Max(shownPage, 1) : 0 };
+        var found = new TextRoom { Unit = 1, Vertical = verticalAlignment, Page = isPaged ? Math.Max(shownPage, 1) : 0 };
         if (node == null) return found;
         if (Canvas == null) found.Unit = 0.1f;
         if (node.Get<Rectangle>() is not { } rectangle) return found;

@@ -38,16 +38,19 @@ sealed class TextComposer
     readonly List<ShapedGlyph> shaped = [];
     readonly List<int> codes = [];
     float characterSpacing;
-    bool rightToLeft, thaiIsMarked;
+    bool thaiIsMarked;
+
+    /// <summary>Lines begin at the right. Not so where no letter runs that way: its stops would stand before it.</summary>
+    public bool rightToLeft { get; private set; }
 
     /// <summary>Width of the longest paragraph if nothing wrapped.</summary>
     public float NaturalWidth { get; private set; }
 
     public void Read(string source, in LetterStyle plain, float width, bool rightToLeft, float characterSpacing)
     {
-        this.rightToLeft = rightToLeft;
         this.characterSpacing = characterSpacing / 100;
         text.Read(source, plain, width);
+        this.rightToLeft = rightToLeft && text.codes.Exists(LineBreaks.IsRightToLeft);
         units.Clear();
         pieces.Clear();
         measures.Clear();

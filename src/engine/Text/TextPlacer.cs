@@ -12,7 +12,6 @@ record struct TextRoom
     /// <summary>Units of the node in one unit of the text.</summary>
     public float Unit;
     public AlignVertical Vertical;
-    public bool RightToLeft;
     /// <summary>0 shows everything; else only that page.</summary>
     public int Page;
 }
@@ -108,12 +107,12 @@ static class TextPlacer
         if (align == Align.Justified)
         {
             if (!line.endsParagraph && room.IsBound) stretch = free / Math.Max(Gaps(text, units), 1);
-            align = room.RightToLeft ? Align.Right : Align.Left;
+            align = text.rightToLeft ? Align.Right : Align.Left;
         }
-        float left = room.Box.X + (room.RightToLeft ? 0 : line.indent) + (stretch > 0 ? 0 : align switch { Align.Center => free / 2, Align.Right => free, _ => 0 });
+        float left = room.Box.X + (text.rightToLeft ? 0 : line.indent) + (stretch > 0 ? 0 : align switch { Align.Center => free / 2, Align.Right => free, _ => 0 });
         // Spaces at the end of a line that runs backwards hang out to the left.
-        float pen = room.RightToLeft ? left - line.trailing : left;
-        int seen = Arrange(text, units, room.RightToLeft);
+        float pen = text.rightToLeft ? left - line.trailing : left;
+        int seen = Arrange(text, units, text.rightToLeft);
         foreach (int place in arranged)
         {
             ref readonly var unit = ref units[place];

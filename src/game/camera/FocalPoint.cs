@@ -8,6 +8,8 @@ public class FocalPoint
     /// <summary>The fixed part: its middle and size, in units that go from -1 to 1 up the screen.</summary>
     public Vector2 position, size;
     public Node target;
+    /// <summary>Stays in sight together with the target, as long as it is in the picture at all.</summary>
+    public Node company;
     /// <summary>Air around the target.</summary>
     public Vector2 targetPadding;
     public bool useFallbacks = true;
@@ -29,7 +31,11 @@ public class FocalPoint
     public void Update()
     {
         if (reloadTarget) Reload();
-        if (usingTarget) targetRect = targetFrame.GetViewportRect();
+        if (!usingTarget) return;
+        targetRect = targetFrame.GetViewportRect();
+        if (!company.Exists()) return;
+        var other = Frame.GetOrCreate(company).GetViewportRect();
+        if (new Rect(0, 0, 1, 1).Contains(other.Center)) targetRect = Frame.Union(targetRect, other);
     }
 
     void Reload()
@@ -78,6 +84,7 @@ public class FocalPoint
         position = position,
         size = size,
         target = target,
+        company = company,
         targetPadding = targetPadding,
         targetFrame = targetFrame,
         targetRect = targetRect,

@@ -151,5 +151,5 @@ public class Frame : VexelBehavior
         return new Vector2(seen.X, seen.Y);
     }
 
-    static Rect Union(Rect a, Rect b) => Rect.Between(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max));
+    internal static Rect Union(Rect a, Rect b) => Rect.Between(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max));
 }

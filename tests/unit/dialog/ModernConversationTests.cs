@@ -10,7 +10,7 @@ public class ModernConversationTests : TalkStage
     static IEnumerable<string> Texts => Conversation.textStack.elements.Select(element => element.inputText);
     static TextStackElement Element(string text) => Conversation.textStack.elements.First(element => element.inputText.Contains(text));
 
-    void Talk(string document)
+    void Talk(string document, params Node[] people)
     {
         BeginTalk(null, () =>
         {
@@ -19,7 +19,9 @@ public class ModernConversationTests : TalkStage
         });
         Devices.Mouse.position = new Vector2(5, 5);
         Stage.Play(0.1f);
-        DialogManager.main.Conversation(new TextAsset("Test", document));
+        var config = new DialogWindowConfig();
+        if (people is [var speaker, var player]) (config.modern.focalPoint.target, config.modern.focalPoint.company) = (speaker, player);
+        DialogManager.main.Conversation(new TextAsset("Test", document)).ConfigureWindow(config);
         Settle();
     }
 
@@ -190,6 +192,25 @@ public class ModernConversationTests : TalkStage
         Stage.Play(1);
         Assert.False(Conversation.window.animateLayoutChange);
         Assert.True(Conversation.window.panelSize.Y > height + 100);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void ALongAnswerHidesNeitherOfThoseWhoTalk(int width, int height)
+    {
+        Devices.Display.Resize(width, height);
+        string answer = $"<option goto='a'>{string.Concat(Enumerable.Repeat("It is a long way to the lake. ", 5))}</option>";
+        Talk($"<c><scene name='intro'><line>Well?</line>{answer}{answer}{answer}</scene></c>", Person(-0.5f, 1.2f), Person(0.5f, 1.8f));
+        Stage.Play(4);
+        foreach (var frame in Stage.All<Clv.Frame>()) Assert.InRange(frame.GetCanvasRect().Top, 100, Conversation.window.panelRect.Y + 1);
+
+        static Node Person(float x, float height)
+        {
+            var person = new Node("Person") { LocalPosition = new Vector3(x, height / 2 - 1, 10), kept = true };
+            ((BoxCollider)person.Add<BoxCollider>()).size = new Vector3(0.5f, height, 0.3f);
+            return person;
+        }
     }
 
     public override void Dispose()

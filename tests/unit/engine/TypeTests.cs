@@ -86,6 +86,7 @@ public class TypeTests : TestStage
     [Theory]
     [InlineData("a אב (גד) הו b", false, "a וה )דג( בא b")]
     [InlineData("אב the bus, 12 גד.", true, ".דג the bus, 12 בא")]
+    [InlineData("the bus.", true, "the bus.")]
     public void EachScriptKeepsItsDirection(string text, bool rightToLeft, string seen) => Assert.Equal(seen, Seen(text, rightToLeft));
 
     [Fact]

@@ -105,6 +105,7 @@ public class DialogAction : ActorAction
                 normalizedSize = modernWindowNormalizedSize,
             };
         config.modern.focalPoint = focalPoint.Copy();
+        config.modern.focalPoint.company = Stage.FindTagged("Player");
         convo.ConfigureWindow(config);
     }
 

@@ -170,11 +170,8 @@ public class DialogView : Behaviour
             focus = new Rect(focus.X + moved.X, focus.Y + moved.Y, focus.Width, focus.Height);
         }
         float x = Overlap(side.X, focus.X, focus.Right, panel.X, panel.Right), y = Overlap(side.Y, focus.Y, focus.Top, panel.Y, panel.Top);
-        if (layout.placement == WindowPlacement.Center)
-        {
-            var space = layout.GetAvailableSpace();
-            return space.X - panel.Width > space.Y - panel.Height ? new Vector2(x, 0) : new Vector2(0, y);
-        }
+        // The picture goes the way on which the window leaves room.
+        if (layout.placement == WindowPlacement.Center) return MathF.Abs(side.X) > MathF.Abs(side.Y) ? new Vector2(x, 0) : new Vector2(0, y);
         if (layout.placementVector.X == 0) return new Vector2(0, y);
         return new Vector2(options.focalPoint.IsIdentity() ? panel.Width * layout.placementVector.X / region.Height : x, 0);
 

@@ -5,6 +5,9 @@ public enum DialogWindowPlacement { Auto, Center, Above, Below, Side }
 /// <summary>How a conversation wants its window and what should stay in sight beside it.</summary>
 public class DialogWindowOptions
 {
+    /// <summary>A narrow display gives the text all its width, so that there is height left for those who talk.</summary>
+    const float leastWidth = 1000;
+
     public bool shiftView = true;
     public FocalPoint focalPoint = new();
     public DialogWindowPlacement regularPlacement, compactPlacement;
@@ -50,7 +53,7 @@ public class DialogWindowOptions
     {
         layout.isCompact = layout.expandAlongEdge = false;
         layout.useMargin = true;
-        layout.normalizedSize = layout.normalizedSizeMax = new Vector2(0.75f);
+        layout.normalizedSize = layout.normalizedSizeMax = new Vector2(Math.Clamp(leastWidth / Canvas.Width, 0.75f, 1), 0.75f);
         layout.placement = WindowPlacement.Center;
         switch (regularPlacement)
         {
