@@ -1,0 +1,146 @@
+using Clv;
+using static Walks.Sight;
+
+namespace Tests.Locations;
+
+public class DavivurMineTests : TapStage
+{
+    const float AtRest = 0.05f;
+
+    static DavivurMineTram Tram => DavivurMineTram.main;
+    static DavivurMineTramLight Lamp => DavivurMineTramLight.main;
+    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+
+    /// <summary>Where somebody was when the game was last saved.</summary>
+    static void Come(string section, string rail = "ab", string story = "")
+    {
+        Begin();
+        GameStateManager.SetGameVar("one:davivur-mine-collapse-happened", true);
+        GameStateManager.SetGameVar("one:davivur-mine-section", section);
+        GameStateManager.SetGameVar("one:davivur-mine-rail-" + rail, true);
+        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
+        GlobalPersistentState.saveGame.Commit();
+        Assert.True(Stage.Enter("DavivurMine"));
+        Stage.Play(0.5f);
+    }
+
+    /// <summary>Points at the edge of the picture for so long.</summary>
+    static void Ride(float x, float seconds)
+    {
+        Devices.Mouse.delta = new Vector2(1);
+        Devices.Mouse.position = new Vector2(x, 0.4f) * Screen;
+        Stage.Step();
+        Devices.Mouse.left.Set(true);
+        Stage.Play(seconds);
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+    }
+
+    [Fact]
+    public void TheTurntableCatchesAPassingTramAndTurnsItToTheChosenRail()
+    {
+        Come("a");
+        Ride(0.97f, 6);
+        Assert.InRange(Tram.velocity, 2, 4);
+        GameStateManager.SetGameVar("davivur-mine-rail-ab", false);
+        GameStateManager.SetGameVar("davivur-mine-rail-ef", true);
+        EventManager.TriggerEvent("davivur-mine-commit-turntable");
+        Assert.True(WaitFor(() => Tram.powerDrain == 1, 30), $"The tram stands at {Tram.position.X}");
+        Assert.True(Actor.suppressAll && Pointer.locked);
+        Assert.InRange(Tram.position.Length(), 0, AtRest);
+        Assert.True(WaitFor(() => !Pointer.locked, 20));
+        Assert.Equal(1, Tram.pivot);
+        Assert.False(Actor.suppressAll);
+        // Up the rail with the road, and no further than it goes.
+        Ride(0.03f, 20);
+        Stage.Play(5);
+        Assert.Equal("e", GameStateManager.GetGameVar("davivur-mine-section").stringValue);
+        Assert.Equal(Tram.railRangeEF.X, -Tram.body.LocalPosition.X, 0.1f);
+    }
+
+    [Fact]
+    public void InTheDarkNobodyOffersAnythingAndTheLampComesBack()
+    {
+        Come("c", "cd");
+        Assert.True(WaitFor(() => OfText("A stage") != null, 5));
+        Tap(OfNode("LampButton_Modern").Value);
+        Stage.Play(2);
+        Assert.Null(OfText("A stage"));
+        Assert.Equal(0, Lamp.myLight.intensity);
+        // By the light of sparks there are people.
+        var ghosts = Stage.All<DavivurMineGhost>();
+        Assert.True(WaitFor(() =>
+        {
+            if (Tram.velocity == 0) Ride(Tram.position.X < -20 ? 0.9f : 0.1f, 0.5f);
+            return ghosts.Exists(g => g.body.ActiveInScene);
+        }, 20));
+        Tap(OfNode("LampButton_Modern").Value);
+        Stage.Play(0.3f);
+        Assert.DoesNotContain(ghosts, g => g.body.ActiveInScene);
+        Assert.False(Actor.suppressAll);
+        Assert.InRange(Lamp.myLight.intensity, 1, 4);
+    }
+
+    [Theory]
+    [InlineData("davivur-mine-ravida-end")]
+    [InlineData("davivur-mine-raverav-end")]
+    public void AWayOutThatIsChosenAtFullSpeedIsTakenOnceTheTramStands(string end)
+    {
+        Come("turntable");
+        Assert.True(WaitFor(() => !Pointer.locked, 10));
+        Ride(0.97f, 5.2f);
+        Assert.InRange(Tram.velocity, 2, 4);
+        var raverav = Stage.First<DavivurMineRaverav>();
+        GameStateManager.SetGameVar(end, true);
+        EventManager.TriggerEvent("actor-lock");
+        EventManager.TriggerEvent("davivur-mine-exit-decision");
+        EventManager.TriggerEvent("actor-release");
+        Assert.True(WaitFor(() => !raverav.onTram, 20), "She never gets off");
+        Assert.Equal(0, Tram.velocity);
+        if (end == "davivur-mine-ravida-end") Assert.True(WaitFor(() => OfText("She is calling") != null, 60), "He stays for ever");
+    }
+
+    [Theory]
+    [InlineData("a", "ab", 1)]
+    [InlineData("d", "cd", 2)]
+    [InlineData("f", "ef", 3)]
+    public void After500TapsOneCanStillGoOn(string section, string rail, int seed)
+    {
+        Come(section, rail);
+        TapAnywhere(seed, () => Come(section, rail));
+        HearOut();
+        // Whoever has taken a way out is on it.
+        if (Holds("temp:mine-parting"))
+        {
+            if (!Lamp.lightEnabled) Tap(OfNode("LampButton_Modern").Value);
+            Assert.True(WaitFor(() => Stage.SceneName != "DavivurMine" || OfText("She is calling") != null, 90), "There is no way out");
+            return;
+        }
+        Assert.True(WaitFor(() => !Pointer.locked && Actor.current == null && Marker.main.unlocked, 30), $"{Actor.current} keeps the player");
+        foreach (float x in (float[])[0.05f, 0.95f])
+        {
+            var before = Tram.position;
+            Ride(x, 2);
+            Stage.Play(3);
+            if (Vector3.Distance(before, Tram.position) > 0.5f) return;
+        }
+        Assert.Fail($"The tram stays at {Tram.position}");
+    }
+
+    [Theory]
+    [InlineData("a", "ab", 0)]
+    [InlineData("b", "ab", 0)]
+    [InlineData("d", "cd", -1)]
+    [InlineData("f", "ef", 1)]
+    [InlineData("turntable", "cd", -1)]
+    [InlineData("nowhere", "ab", 0)]
+    public void WhoComesBackIsWhereHeWas(string section, string rail, float pivot)
+    {
+        Come(section, rail);
+        Assert.True(WaitFor(() => !Pointer.locked && !Actor.suppressAll, 20));
+        Assert.Equal(pivot, Tram.pivot);
+        Assert.True(Stage.First<DavivurMineRaverav>().onTram);
+        Ride(section is "b" or "d" or "f" ? 0.05f : 0.95f, 2);
+        Assert.NotEqual(0, Tram.velocity);
+    }
+}
