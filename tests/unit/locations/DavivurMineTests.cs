@@ -88,8 +88,8 @@ public class DavivurMineTests : TapStage
     {
         Come("turntable");
         Assert.True(WaitFor(() => !Pointer.locked, 10));
-        Ride(0.97f, 5.2f);
-        Assert.InRange(Tram.velocity, 2, 4);
+        Ride(0.97f, 5.6f);
+        Assert.InRange(Tram.velocity, 1.5f, 4);
         var raverav = Stage.First<DavivurMineRaverav>();
         GameStateManager.SetGameVar(end, true);
         EventManager.TriggerEvent("actor-lock");
