@@ -37,3 +37,106 @@ public class ContentCheckTests : ContentStage
         Assert.All(expected, line => Assert.Contains(found, f => f.StartsWith(line)));
     }
 }
+
+/// <summary>Mistakes among the real files, of which each test has a copy.</summary>
+public class ContentMistakeTests : ContentStage
+{
+    public ContentMistakeTests()
+    {
+        string real = Path.Combine(Path.GetDirectoryName(typeof(ContentMistakeTests).Assembly.Location).Split("tests")[0], "content");
+        foreach (string file in Directory.EnumerateFiles(real, "*", SearchOption.AllDirectories))
+            if (Path.GetRelativePath(real, file) is var path && !path.StartsWith("Scenes")) Write(path, File.ReadAllText(file));
+        Write("Scenes/Trial/scene.xml", "<scene>\n<include file='Kit/Managers.xml'/></scene>");
+    }
+
+    public override void Dispose()
+    {
+        errors.Clear();
+        base.Dispose();
+        // What was declared in the copy has been remembered.
+        Clv.GameVariableValidator.LoadGameVariables();
+        GC.SuppressFinalize(this);
+    }
+
+    static void Expect(params string[] expected)
+    {
+        var found = ContentCheck.Run();
+        Assert.All(expected, line => Assert.True(found.Exists(f => f.StartsWith(line)), $"{line}\nis not among\n{string.Join("\n", found)}"));
+    }
+
+    [Fact]
+    public void AMisspeltNameIsFoundInEveryKindOfFile()
+    {
+        Write("Scenes/Trial/scene.xml", """
+            <scene>
+              <include file="Kit/Managers.xml" act="ActOne" conversations="Trial" scripts="Opening"/>
+              <node name="Sign" tag="Plyer"><ClipPlayer clips="Swign, A"/><SoundSource clip="Bel"/>
+                <Actor><labels text="${dog-nam}" condition="met-jospeh"/></Actor>
+                <DialogAction symbol="Tlak" conversation="Trial" lockEvent="sing" lockBlocking="Main Enabel Sign"/>
+                <TravelToSceneAction symbol="Exit" destinationSceneName="GasStaton"/>
+                <EventConditionalObject enableEvent="lamp-onn"/>
+              </node>
+              <box material="Glwo"/>
+            </scene>
+            """);
+        Write("Scenes/Trial/Conversations/Trial.xml", "<conversation>\n<scene name='intro' nextScene='edn'/></conversation>");
+        Write("Scenes/Trial/Scripts/Opening.txt", "Main LoadScene Trail");
+        Write("Scenes/Trial/Sounds/Trial.xml", "<sounds>\n<sound name='A'/>\n<sound name='B' length='1'><tone pich='A4'/></sound></sounds>");
+        Write("Scenes/Trial/Materials/Trial.xml", "<materials>\n<material name='A' shader='Solod'/>\n<material name='B' _MainTex='Hnad' _Albdo='1'/></materials>");
+        Write("Scenes/Trial/Figures/Trial.xml", "<figure>\n<hta/></figure>");
+        Write("Scenes/Trial/Clips/Trial.txt", "clip A 1\n Sign.trun.x 0: 1");
+        Write("Languages/german.xml", "<language displyName='x'>\n<text>a</text>\n<text tid='Manifest.json|999'>b</text></language>");
+        Write("Bookmarks/Trial.bookmark.xml", "<bookmark name='A' act='one' scene='GasStaton'>\n<variable name='met-jospeh' value='true'/></bookmark>");
+        Write("ConditionExpansions.xml", "<expansions>\n<expansion name='a' condition='one:met-jospeh'/></expansions>");
+        Write("ConditionGroups.xml", "<conditionGroups><conditionGroup name='a'>\n<condition>one:met-jospeh</condition></conditionGroup></conditionGroups>");
+        Write("ziruvodo.xml", "<notes>\n<note id='a' gamevar='none:note-lnes'/></notes>");
+        Write("VariableTextTids.json", "{ \"values\": [\n{ \"variableName\": \"one:dog-nam\", \"values\": [{ \"us\": \"Rex\" }] }] }");
+        Write("ScrambleTemplates.json", "{ \"values\": [\n{ \"templateId\": \"Trial.xml|weather\", \"us\": \"Rain.\" }] }");
+        Write("Menus/MainMenu.txt", "");
+        Expect(
+            "Scenes/Trial/scene.xml: This scene belongs to \"one\", but Manifest.json lacks it",
+            "Scenes/Trial/scene.xml:3: There is no tag that anybody looks for called \"Plyer\", did you mean \"Player\"?",
+            "Scenes/Trial/scene.xml:3: There is no clip \"Swign\"",
+            "Scenes/Trial/scene.xml:3: There is no Sound \"Bel\"",
+            "Scenes/Trial/scene.xml:4: Couldn't find variable/aggregate named 'dog-nam', did you mean \"one:dog-name\"?",
+            "Scenes/Trial/scene.xml:4: Couldn't find variable/aggregate named 'met-jospeh'",
+            "Scenes/Trial/scene.xml:5: There is no symbol called \"Tlak\", did you mean \"Talk\"?",
+            "Scenes/Trial/scene.xml:5: Nobody hears the event \"sing\"",
+            "Scenes/Trial/scene.xml:5: Scripts have no word \"Enabel\", did you mean \"Enable\"?",
+            "Scenes/Trial/scene.xml:6: There is no place called \"GasStaton\", did you mean \"GasStation\"?",
+            "Scenes/Trial/scene.xml:7: Nobody raises the event \"lamp-onn\", did you mean \"lamp-on\"?",
+            "Scenes/Trial/scene.xml:9: There is no material \"Glwo\", did you mean \"Glow\"?",
+            "Scenes/Trial/Conversations/Trial.xml:2: There is no scene called \"edn\"",
+            "Scenes/Trial/Scripts/Opening.txt:1: There is no scene called \"Trail\", did you mean \"Trial\"?",
+            "Scenes/Trial/Sounds/Trial.xml:2: The sound \"A\" needs a length",
+            "Scenes/Trial/Sounds/Trial.xml:3: There is no \"pich\" in sounds",
+            "Scenes/Trial/Materials/Trial.xml:2: There is no shader called \"Solod\", did you mean \"Solid\"?",
+            "Scenes/Trial/Materials/Trial.xml:3: There is no picture \"Hnad\"",
+            "Scenes/Trial/Materials/Trial.xml:3: There is no value in any shader called \"_Albdo\", did you mean \"_Albedo\"?",
+            "Scenes/Trial/Figures/Trial.xml:2: Figure has no \"hta\", did you mean \"hat\"?",
+            "Scenes/Trial/Clips/Trial.txt:1: There is no \"Sign.trun\"",
+            "Languages/german.xml:1: LocLanguage has no \"displyName\"",
+            "Languages/german.xml:2: This text needs a \"tid\"",
+            "Languages/german.xml:3: Nobody says \"Manifest.json|999\" in English",
+            "Bookmarks/Trial.bookmark.xml:1: There is no place called \"GasStaton\"",
+            "Bookmarks/Trial.bookmark.xml:2: Couldn't find variable/aggregate named 'met-jospeh'",
+            "ConditionExpansions.xml:2: Couldn't find",
+            "ConditionGroups.xml:2: Couldn't find",
+            "ziruvodo.xml:2: Couldn't find variable/aggregate named 'none:note-lnes'",
+            "VariableTextTids.json:2: Couldn't find",
+            "ScrambleTemplates.json:2: There is no template called \"Trial.xml|weather\"",
+            "Menus/MainMenu.txt: This menu has no texts");
+    }
+
+    [Theory]
+    [InlineData("gameVariables.xml")]
+    [InlineData("ConditionExpansions.xml")]
+    [InlineData("Manifest.json")]
+    [InlineData("SpeakerNames.json")]
+    [InlineData("VariableTextTids.json", "ziruvodo.xml", "Bookmarks/Trial.bookmark.xml", "Languages/german.xml", "Sounds/Road.xml")]
+    public void AFileThatBreaksOffIsNamedWithItsLine(params string[] files)
+    {
+        foreach (string file in files) Write(file, file.EndsWith(".json") ? "{\n\"acts\": [}" : "<top>\n<act");
+        Expect([.. files.Select(file => file + ":2: ")]);
+    }
+}

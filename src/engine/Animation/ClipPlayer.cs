@@ -54,7 +54,9 @@ public class ClipPlayer : Component
         foreach (string written in clips)
         {
             int equals = written.IndexOf('=');
-            if (Resources.Find<Clip>(written[(equals + 1)..]) is { } clip) AddClip(clip, equals < 0 ? null : written[..equals]);
+            string name = written[(equals + 1)..];
+            if (Resources.Find<Clip>(name, false) is { } clip) AddClip(clip, equals < 0 ? null : written[..equals]);
+            else Log.Warning($"{node.source ?? node.Path}: There is no clip \"{name}\"{Spelling.Hint(name, Resources.Names(typeof(Clip)))}");
         }
     }
 

@@ -37,7 +37,7 @@ sealed class ContentFolder
         name.Contains('/') ? At(name) ?? At(paths.Find(p => p.StartsWith(name + "."))) : At(Near(texts[name], scene).FirstOrDefault());
 
     public List<TextAsset> TextsIn(string folder) =>
-        paths.Where(p => p.StartsWith(folder.TrimEnd('/') + "/")).Select(At).ToList();
+        paths.Where(p => folder == "" || p.StartsWith(folder.TrimEnd('/') + "/")).Select(At).ToList();
 
     /// <summary>All files in folders of that name, wherever they stand; those of the scene first, then those of no scene.</summary>
     public IEnumerable<TextAsset> Below(string folder, string scene) =>

@@ -56,6 +56,7 @@ sealed partial class Markup
         return place.Groups[3].Value;
     });
 
-    [GeneratedRegex(@"\{([a-zA-Z][\w-]*)(\|([^}]*))?\}")]
+    // "${name}" stands for what a variable holds.
+    [GeneratedRegex(@"(?<!\$)\{([a-zA-Z][\w-]*)(\|([^}]*))?\}")]
     private static partial Regex Place();
 }

@@ -23,7 +23,9 @@ sealed class MaterialFiles() : ResourceKind<Material>("Materials")
             case "shader": material.shader = value; break;
             case "queue": material.queue = (int)Values.Read(value, typeof(int)); break;
             case var _ when value.StartsWith('#'): material.Set(name, Values.Colour(value)); break;
-            case var _ when char.IsLetter(value[0]): material.Set(name, Resources.Find<Texture>(value)); break;
+            case var _ when char.IsLetter(value[0]):
+                material.Set(name, Resources.Find<Texture>(value, false) ?? throw new FormatException($"There is no picture \"{value}\"{Spelling.Hint(value, Resources.Names(typeof(Texture)))}"));
+                break;
             default:
                 var n = Values.Numbers(value);
                 if (n.Length == 1) material.Set(name, n[0]);

@@ -1,3 +1,5 @@
+using System.Xml.Linq;
+
 namespace Engine;
 
 /// <summary>How files become things that are found by name. Whoever derives from <see cref="ResourceKind{T}"/> is found by type.</summary>
@@ -20,6 +22,20 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
 
     /// <summary>What a file holds, by name. A file that holds one thing is called like it.</summary>
     protected abstract IEnumerable<(string name, T thing)> Read(TextAsset file);
+
+    /// <summary>Sets fields of a thing by name, from the attributes of an element. What makes no sense is told with its line.</summary>
+    protected static void Fill(object thing, XElement element, TextAsset file)
+    {
+        var members = Members.Of(thing.GetType());
+        foreach (var attribute in new Entry(element, new Markup(file.path)).Attributes)
+            attribute.Try(() =>
+            {
+                var member = members[attribute.Name] ?? throw new FormatException($"{thing.GetType().Name} has no \"{attribute.Name}\"{Spelling.Hint(attribute.Name, members.Names)}");
+                member.Set(thing, Values.IsList(member.Type, out var kind)
+                    ? Values.List(member.Type, [.. Values.Split(attribute.Text, kind).Select(word => Values.Read(word, kind))])
+                    : Values.Read(attribute.Text, member.Type));
+            });
+    }
 
     /// <summary>Names can be told without reading the file: each holds one thing.</summary>
     protected virtual bool OnePerFile => false;
@@ -53,7 +69,7 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
         }
         catch (Exception failure)
         {
-            Log.Error($"{file.path}: {failure.Message}");
+            Log.Error(failure.Message.StartsWith(file.path) ? failure.Message : $"{file.path}: {failure.Message}");
         }
         return things;
     }

@@ -1,3 +1,5 @@
+using System.Xml.Linq;
+
 namespace Engine;
 
 /// <summary>A text of the game's own data, which knows its name.</summary>
@@ -7,6 +9,8 @@ public sealed class TextAsset(string name, string text, string path = null)
     public readonly string text = text;
     /// <summary>Below content/, for messages about it.</summary>
     public readonly string path = path;
+    /// <summary>Its top element, without white space between elements. A mistake in it is told with file and line.</summary>
+    public XElement Xml => Markup.Parse(this);
 }
 
 /// <summary>Everything in content/, by name. Where a name stands twice, the scene's own folder wins. What is missing yields null and one line in the log.</summary>
@@ -76,6 +80,6 @@ public static class Resources
         foreach (var kind in Kinds.Values) kind.ReadAll();
     }
 
-    /// <summary>All texts of a folder below content/, by name.</summary>
+    /// <summary>All texts of a folder below content/, or all there are.</summary>
     public static List<TextAsset> TextsIn(string folder) => Files.TextsIn(folder);
 }

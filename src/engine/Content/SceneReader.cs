@@ -182,7 +182,10 @@ sealed partial class SceneReader
             if (looks[attribute.Name] is { } member) attribute.Try(() => fields.Set(look, member, attribute, null));
             else if (!known.Contains(attribute.Name)) attribute.Report($"A {entry.Name} has no \"{attribute.Name}\"{Spelling.Hint(attribute.Name, known.Concat(looks.Names))}");
         }
-        return (Look)look;
+        var read = (Look)look;
+        if (entry.Has("material") && Resources.Find<Material>(read.material, false) == null)
+            entry.Report($"There is no material \"{read.material}\"{Spelling.Hint(read.material, Resources.Names(typeof(Material)))}");
+        return read;
     }
 
     // ---- components

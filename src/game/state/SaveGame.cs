@@ -26,16 +26,14 @@ public partial class SaveGame
     public void CreateEmptyGameState()
     {
         gameVariables.Clear();
-        var declarations = XmlUtils.Parse(Resources.Find<TextAsset>("gameVariables"));
-        foreach (XmlElement act in declarations.DocumentElement.SelectNodes("act"))
-            foreach (XmlElement element in act.SelectNodes("variable"))
+        foreach (var act in Resources.Find<TextAsset>("gameVariables").Xml.Elements("act"))
+            foreach (var element in act.Elements("variable"))
             {
-                if (!element.HasAttribute("name") || !element.HasAttribute("default"))
-                    throw new FormatException("missing name or default value on variable: " + element.OuterXml);
-                var variable = new GameVariable(element.GetAttribute("default"));
-                variable.defaultValue = variable.stringValue;
-                if (element.HasAttribute("valid")) variable.validValues.AddRange(element.GetAttribute("valid").Split(',', StringSplitOptions.TrimEntries));
-                gameVariables[act.GetAttribute("name") + ":" + element.GetAttribute("name")] = variable;
+                string name = (string)element.Attribute("name"), initial = (string)element.Attribute("default");
+                if (name == null || initial == null) throw new FormatException("missing name or default value on variable: " + element);
+                var variable = new GameVariable(initial) { defaultValue = initial };
+                if (element.Attribute("valid") is { } valid) variable.validValues.AddRange(valid.Value.Split(',', StringSplitOptions.TrimEntries));
+                gameVariables[$"{(string)act.Attribute("name")}:{name}"] = variable;
             }
         startedAfresh = true;
         Commit();

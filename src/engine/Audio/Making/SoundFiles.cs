@@ -7,12 +7,17 @@ sealed class SoundFiles() : ResourceKind<Sound>("Sounds")
 {
     protected override IEnumerable<(string name, Sound thing)> Read(TextAsset file)
     {
-        foreach (var element in Markup.Parse(file).Elements())
+        foreach (var entry in Markup.Read(file).Children)
         {
-            string name = (string)element.Attribute("name");
-            if (!int.TryParse((string)element.Attribute("variants"), out int variants)) yield return (name, new SoundReader(file.path).Read(element, name));
-            else
-                for (int i = 1; i <= variants; i++) yield return (name + i, new SoundReader(file.path).Read(element, name + i));
+            string name = entry.Need("name");
+            int variants = entry.Read("variants", 0);
+            string[] names = variants == 0 ? [name] : [.. Enumerable.Range(1, variants).Select(number => name + number)];
+            foreach (string one in names)
+            {
+                Sound sound = null;
+                entry.Try(() => sound = new SoundReader(file.path).Read((XElement)entry.At, one));
+                if (sound != null) yield return (one, sound);
+            }
         }
     }
 }

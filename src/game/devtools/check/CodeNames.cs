@@ -30,6 +30,9 @@ static class CodeNames
 
     public static IReadOnlyList<Mention> All => field ??= Read();
 
+    /// <summary>All that stand in the code as they are, or those with which it does one of these things.</summary>
+    public static HashSet<string> Texts(params Use[] uses) => [.. All.Where(m => m.Text != null && (uses.Length == 0 || uses.Contains(m.Use))).Select(m => m.Text)];
+
     /// <summary>What becomes of the text that a field holds.</summary>
     public static IEnumerable<Use> Of(FieldInfo field) => All.Where(m => m.Field?.HasSameMetadataDefinitionAs(field) == true).Select(m => m.Use).Distinct();
 

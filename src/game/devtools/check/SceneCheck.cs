@@ -7,27 +7,61 @@ namespace Clv;
 sealed class SceneCheck : IContentCheck
 {
     StoryNames story;
+    bool tried;
 
     public void CheckScene(string scene, List<string> problems)
     {
         if (Stage.All<GameStateManager>(true).Count == 0) return;
-        story ??= new StoryNames(problems);
+        if (ReadStory(problems) == null) return;
         var names = new SceneNames(story);
-        var scripts = Texts("script");
+        var scripts = Files("script");
         foreach (var script in scripts) names.Define(script);
         foreach (var script in scripts) new ScriptCheck(script, names).Run();
-        foreach (var document in Texts("conversation")) new ConversationCheck(document, names).Run();
+        // Also what only code names, and what nobody names yet.
+        var others = Resources.TextsIn($"Scenes/{scene}/Conversations").Concat(Resources.TextsIn("Conversations"));
+        foreach (var document in Files("conversation").Union(others)) new ConversationCheck(document, names).Run();
         foreach (var setting in ContentCheck.Settings)
             if (setting.Member.Info is not FieldInfo field) continue;
             else if (field.FieldType == typeof(string)) Field(setting, field, names);
             else if (field.FieldType == typeof(GameStateManager.Act) && setting.Owner is GameStateManager) Act(scene, setting, names);
+        Tags(names, scripts);
         names.Settle();
     }
 
-    public void CheckAll(List<string> problems) => story?.Settle();
+    /// <summary>Null when the files that every scene relies on cannot be read: that is told once.</summary>
+    StoryNames ReadStory(List<string> problems)
+    {
+        if (tried) return story;
+        tried = true;
+        try
+        {
+            story = new StoryNames(problems);
+        }
+        catch (Exception failure)
+        {
+            problems.Add(failure.Message);
+        }
+        return story;
+    }
+
+    public void CheckAll(List<string> problems)
+    {
+        if (story == null) return;
+        new StoryFileCheck(story).Run();
+        story.Settle();
+    }
+
+    /// <summary>A tag is for somebody who looks for it: in the code, in a field or in a script.</summary>
+    static void Tags(SceneNames names, List<TextAsset> scripts)
+    {
+        var known = Texts()
+            .Concat(ContentCheck.Settings.Where(s => s.Member.Type == typeof(string)).Select(s => s.Text))
+            .Concat(scripts.SelectMany(script => BlockingManager.Tokenize(script.text.ReplaceLineEndings(" ")))).ToHashSet();
+        foreach (var node in Stage.All().Where(node => node.source != null)) names.Know("tag that anybody looks for", node.tag, known, node.source);
+    }
 
     /// <summary>What all fields hold that are called like it.</summary>
-    static List<TextAsset> Texts(string called) => [.. ContentCheck.Settings.Where(s => s.Member.Name.Contains(called, StringComparison.OrdinalIgnoreCase))
+    static List<TextAsset> Files(string called) => [.. ContentCheck.Settings.Where(s => s.Member.Name.Contains(called, StringComparison.OrdinalIgnoreCase))
         .SelectMany(s => s.Member.Get(s.Owner) switch { TextAsset one => [one], IEnumerable<TextAsset> many => many, _ => [] }).Distinct()];
 
     static void Field(Setting setting, FieldInfo field, SceneNames names)

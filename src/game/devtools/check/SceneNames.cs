@@ -58,7 +58,7 @@ public sealed partial class SceneNames
 
     void Answer(string missing, List<(string name, string where)> ones, List<(string name, string where)> others, Use use)
     {
-        var known = All.Where(m => m.Text != null && (m.Use == use || m.Use == Use.Other)).Select(m => m.Text).Concat(others.Select(other => other.name)).ToHashSet();
+        var known = Texts(use, Use.Other).Concat(others.Select(other => other.name)).ToHashSet();
         foreach (var (name, where) in ones)
             if (!known.Contains(name)) Report(where, $"Nobody {missing} the event \"{name}\"{Spelling.Hint(name, known)}");
     }

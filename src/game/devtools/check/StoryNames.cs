@@ -12,6 +12,8 @@ public sealed partial class StoryNames
     readonly List<(string variable, string value, string where)> asked = [];
     readonly Dictionary<string, HashSet<string>> set = [];
     readonly List<string> problems;
+    /// <summary>Acts that nobody can begin yet.</summary>
+    readonly HashSet<string> unwritten;
     public readonly HashSet<string> groups, speakers, templates;
     /// <summary>All places that the manifest lists, with their acts.</summary>
     public readonly Dictionary<string, string> places;
@@ -23,10 +25,13 @@ public sealed partial class StoryNames
         groups = [.. GameVariableValidator.NamesIn("ConditionGroups")];
         speakers = [.. LocSpeakerName.LoadJson(Resources.Find<TextAsset>("SpeakerNames")).Keys];
         templates = [.. TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates")).Keys];
-        places = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts.SelectMany(act => act.scenes.Select(scene => (scene.sceneName, act.actName))).ToDictionary();
+        var acts = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts;
+        unwritten = [.. acts.Where(act => act.firstSceneName != "" && !SceneFiles.Exists(act.firstSceneName)).Select(act => act.actName)];
+        places = acts.SelectMany(act => act.scenes.Select(scene => (scene.sceneName, act.actName))).DistinctBy(place => place.sceneName).ToDictionary();
     }
 
-    public void Report(string where, string problem) => problems.Add($"{where}: {problem}");
+    /// <summary>Some problems tell already where they are.</summary>
+    public void Report(string where, string problem) => problems.Add(where == null ? problem : $"{where}: {problem}");
 
     public void Know(string kind, string name, IReadOnlyCollection<string> known, string where)
     {
@@ -82,14 +87,14 @@ public sealed partial class StoryNames
     /// <summary>When all have been heard: finds questions that can only have one answer.</summary>
     public void Settle()
     {
-        var code = All.Where(m => m.Text != null && m.Use is Use.Sets or Use.Changes).Select(m => m.Text.Split('=')[0]).ToHashSet();
+        var code = Texts(Use.Sets, Use.Changes).Select(text => text.Split('=')[0]).ToHashSet();
         foreach (var (variable, value, where) in asked)
         {
             string initial = variable.StartsWith("temp:") ? "false" : GameVariableValidator.gameVariables.GetValueOrDefault(variable)?.defaultValue;
             if (initial == null || variable.EndsWith(Never) || code.Contains(variable) || code.Contains(variable[(variable.IndexOf(':') + 1)..])) continue;
             if (!set.TryGetValue(variable, out var values))
             {
-                if (initial is "false" or "") Report(where, $"Nobody ever sets \"{variable}\"{Spelling.Hint(variable, set.Keys)}");
+                if (initial is "false" or "" && !unwritten.Contains(variable.Split(':')[0])) Report(where, $"Nobody ever sets \"{variable}\"{Spelling.Hint(variable, set.Keys)}");
             }
             else if (value != null && value != initial && !values.Contains(null) && !values.Contains(value))
                 Report(where, $"\"{variable}\" is never \"{value}\", only {string.Join(", ", values.Select(v => $"\"{v}\""))}");

@@ -1,0 +1,131 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using static Clv.CodeNames;
+
+namespace Clv;
+
+/// <summary>Reads the files that belong to no scene: named conditions, notes, bookmarks, the manifest, tables of texts, menus and languages.</summary>
+sealed partial class StoryFileCheck(StoryNames story)
+{
+    const string NoAct = "none", Languages = "Languages";
+
+    public void Run()
+    {
+        foreach (string file in new[] { "ConditionExpansions", "ConditionGroups", "ziruvodo" }) Try(file, Questions);
+        foreach (var bookmark in Resources.TextsIn("Bookmarks")) Try(bookmark, Bookmark);
+        Try("Manifest", Acts);
+        Try("VariableTextTids", file =>
+        {
+            foreach (var variable in LocVariableText.LoadJson(file))
+                foreach (var text in variable.values) story.Ask($"{variable.variableName}={text.us}", NoAct, Line(file, text.us));
+        });
+        Try("ScrambleTemplates", file =>
+        {
+            var all = Resources.TextsIn("Scenes").Where(text => text.path.Contains("/Conversations/"))
+                .SelectMany(text => text.Xml.Elements("templates").Elements().Select(group => $"{text.name}.xml|{group.Name}")).ToList();
+            foreach (string template in TemplateBake.LoadJson(file).Keys) story.Know("template", template, all, Line(file, template));
+        });
+        Try("MenuEnumTids", file => LocMenuEnum.LoadJson(file));
+        Try("TextRules", file => TextRules.Load(file));
+        Materials();
+        Translations();
+    }
+
+    /// <summary>A file that cannot be read is one problem, and the others are still looked at.</summary>
+    void Try(string name, Action<TextAsset> check) => Try(Resources.Find<TextAsset>(name), check);
+
+    void Try(TextAsset file, Action<TextAsset> check)
+    {
+        try
+        {
+            check(file);
+        }
+        catch (Exception failure) when (failure is XmlException or FormatException)
+        {
+            story.Report(failure.Message.StartsWith(file.path) ? null : file.path, failure.Message);
+        }
+    }
+
+    static string Line(TextAsset file, XObject at) => $"{file.path}:{((IXmlLineInfo)at).LineNumber}";
+
+    /// <summary>The first line with that word, for tables whose reader does not know lines.</summary>
+    static string Line(TextAsset file, string word) => $"{file.path}:{Array.FindIndex(file.text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
+
+    void Questions(TextAsset file)
+    {
+        foreach (var element in file.Xml.Descendants())
+        {
+            string where = Line(file, element);
+            story.Ask(element.Name == "condition" ? element.Value : (string)element.Attribute("condition"), NoAct, where);
+            if (element.Name == "allValues") story.Read(element.Value, NoAct, where);
+            if (element.Attribute("gamevar") is { } variable) story.Set(variable.Value, null, NoAct, where);
+        }
+    }
+
+    void Bookmark(TextAsset file)
+    {
+        string act = (string)file.Xml.Attribute("act") ?? "", scene = (string)file.Xml.Attribute("scene") ?? "", where = Line(file, file.Xml);
+        story.Know("place", scene, story.places.Keys, where);
+        if (story.places.GetValueOrDefault(scene) is { } actual && actual != act) story.Report(where, $"\"{scene}\" belongs to \"{actual}\", not to \"{act}\"");
+        foreach (var variable in file.Xml.Elements("variable")) story.Check((string)variable.Attribute("name") ?? "?", act, Line(file, variable));
+    }
+
+    void Acts(TextAsset file)
+    {
+        foreach (var act in Manifest.Load(file).acts)
+        {
+            foreach (string variable in new[] { act.startedVar, act.finishedVar }) story.Check(variable, act.actName, Line(file, variable));
+            foreach (string scene in new[] { act.firstSceneName, act.overworldSceneName, act.underworldSceneName, act.endingSceneName })
+                if (scene != "") story.Know("place", scene, story.places.Keys, Line(file, scene));
+        }
+        foreach (var twice in Manifest.Load(file).acts.SelectMany(act => act.scenes).GroupBy(scene => scene.sceneName).Where(same => same.Count() > 1))
+            story.Report(Line(file, twice.Key), $"\"{twice.Key}\" stands there twice");
+    }
+
+    /// <summary>A material may name any shader and any value: only the shaders, and the code, know which there are.</summary>
+    void Materials()
+    {
+        const string Folder = "Shaders/", Ending = ".glsl";
+        var shaders = Resources.TextsIn(Folder).ToDictionary(file => file.path[Folder.Length..^Ending.Length], file => file.text);
+        var values = shaders.Values.SelectMany(text => Value().Matches(text)).Select(match => match.Value).Concat(Texts()).ToHashSet();
+        foreach (var file in Resources.TextsIn("").Where(file => file.path.Contains("Materials/")))
+            Try(file, _ =>
+            {
+                foreach (var material in file.Xml.Elements())
+                {
+                    if (material.Attribute("shader") is { } shader) story.Know("shader", shader.Value, shaders.Keys, Line(file, material));
+                    foreach (var attribute in material.Attributes().Where(a => a.Name.LocalName[0] == '_')) story.Know("value in any shader", attribute.Name.LocalName, values, Line(file, attribute));
+                }
+            });
+    }
+
+    /// <summary>Menus have something to say, and languages translate what somebody says.</summary>
+    void Translations()
+    {
+        var said = Texts();
+        // Many are put together from a table and a number.
+        var tables = said.Where(text => text.Contains(".json|")).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
+        foreach (var file in Resources.TextsIn("Menus"))
+        {
+            var messages = new MessageResource(file.name, true).messages;
+            if (messages.Count == 0) story.Report(file.path, "This menu has no texts");
+            said.UnionWith(messages.Values.Select(message => message.tid));
+        }
+        foreach (var file in Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages)))
+            foreach (Match match in Identifier().Matches(file.text)) (match.Value.EndsWith('{') ? tables : said).Add(match.Value.TrimEnd('{'));
+        foreach (var file in Resources.TextsIn(Languages))
+            Try(file, _ =>
+            {
+                foreach (var text in file.Xml.Elements("text"))
+                    if ((string)text.Attribute("tid") is not { } tid) story.Report(Line(file, text), "This text needs a \"tid\"");
+                    else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"Nobody says \"{tid}\" in English{Spelling.Hint(tid, said)}");
+            });
+    }
+
+    [GeneratedRegex(@"\b_\w+")]
+    private static partial Regex Value();
+
+    [GeneratedRegex(@"[\w./-]+\|(\d+|{)")]
+    private static partial Regex Identifier();
+}
