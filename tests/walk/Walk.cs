@@ -239,7 +239,7 @@ public sealed partial class Walk
         string scene = Stage.SceneName;
         ReadUntil(() => !IsTalking);
         // What follows may hold the player, or take him elsewhere.
-        Await(() => IsFree || Stage.SceneName != scene, "The player has not been free");
+        Await(() => IsFree || IsOfferedSomething || Stage.SceneName != scene, "The player has not been free");
     }
 
     /// <summary>Taps beside the window, where no answer is given by mistake.</summary>
@@ -266,6 +266,9 @@ public sealed partial class Walk
     static bool IsTalking => DialogManager.main.Alive()?.dialogRunning == true;
 
     static bool IsFree => Actor.current == null && Marker.main.Alive()?.locked != true && InputManager.main.Alive()?.locked != true && !GameStateManager.paused;
+
+    /// <summary>Who may not walk may still be asked.</summary>
+    static bool IsOfferedSomething => Stage.All<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
 
     static void Await(Func<bool> done, string trouble)
     {

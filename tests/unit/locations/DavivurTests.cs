@@ -48,4 +48,46 @@ public class DavivurTests : TapStage
         Assert.Equal(place, Marker.main.followerPosition);
         Assert.True(Marker.main.unlocked && !Actor.suppressAll);
     }
+
+    [Theory]
+    [InlineData("", "DavivurValleyIntro")]
+    [InlineData("davivur-mine-complete", "DavivurValleyOutro")]
+    public void TheRoadLeadsToTheValleyAsItIsNow(string story, string scene)
+    {
+        Come("DavivurValley", story);
+        Assert.True(WaitFor(() => Stage.SceneName == scene, 20), Stage.SceneName);
+    }
+
+    /// <summary>She may stand where no way leads out: the talk comes all the same, and the player is free after it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SheComesOutOfTheMineAndAlong(bool lost)
+    {
+        Come("DavivurValleyOutro");
+        var raverav = Stage.Find("Raverav").Get<CharacterManager>();
+        if (lost) raverav.agent.areaMask = 0;
+        Assert.False(WaitFor(() => !InputManager.main.locked, 20));
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 25));
+        Assert.True(!InputManager.main.locked && Marker.main.locked && Actor.suppressAll);
+        HearOut();
+        ExpectFreedom();
+        Assert.True(GameStateManager.CheckCondition("raverav-companion+ravida-limp+temp:talked-to-raverav") && !Actor.suppressAll);
+        Assert.True(raverav.Get<CharacterCompanion>().enabled);
+    }
+
+    [Theory]
+    [InlineData("DavivurValleyIntro", "", 3)]
+    [InlineData("DavivurMinePortal", "met-raverav", 5)]
+    [InlineData("DavivurValleyOutro", "", 7)]
+    [InlineData("DavivurValleyOutro", "davivur-mine-heard-about-archivists", 9)]
+    public void After500TapsTheStoryGoesOn(string scene, string story, int seed)
+    {
+        Come(scene, story);
+        Stage.Play(0.5f);
+        TapAnywhere(seed, () => Come(scene, story));
+        HearOut();
+        Assert.True(WaitFor(() => Stage.SceneName != scene || Actor.current == null && Marker.main.unlocked && !InputManager.main.locked, 40),
+            $"{Actor.current} keeps the player; locks {Marker.main?.lockCount}; input {InputManager.main?.locked}");
+    }
 }

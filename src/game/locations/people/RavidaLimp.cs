@@ -25,13 +25,14 @@ public class RavidaLimp : VexelBehavior
         skinnedMeshRenderer ??= node.GetBelow<Skin>();
         meshWithoutHat ??= Resources.Find<Mesh>("RavidaWithoutCap");
         meshWithHat ??= skinnedMeshRenderer?.mesh;
-        idleState = Prepare("RavidaIdleLimp", 20);
-        walkState = Prepare("RavidaWalkLimp", 11);
+        idleState = Prepare("RavidaIdleLimp", "IdleLimp", 20);
+        walkState = Prepare("RavidaWalkLimp", "WalkLimp", 11);
     }
 
-    ClipState Prepare(string clip, int layer)
+    /// <summary>A scene may give him a limp of its own.</summary>
+    ClipState Prepare(string clip, string usual, int layer)
     {
-        var state = myAnimation[clip];
+        var state = myAnimation[clip] ?? myAnimation.AddClip(Resources.Find<Clip>(usual), clip);
         state.layer = layer;
         state.speed = 0;
         return state;

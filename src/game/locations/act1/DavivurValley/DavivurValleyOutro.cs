@@ -1,0 +1,100 @@
+namespace Clv;
+
+/// <summary>Outside again, and not quite morning. He limps, on the left, and she comes along.</summary>
+[Order(50)]
+public class DavivurValleyOutro : VexelBehavior
+{
+    public Node shack;
+    public Actor shackActor;
+    public CharacterManager ravida, raverav;
+    /// <summary>For those who have not heard about the archivists.</summary>
+    public TextAsset nonArchiveConversation;
+
+    bool raveravLeftMine;
+    CharacterCompanion company;
+
+    protected override void Start()
+    {
+        company = raverav.Get<CharacterCompanion>();
+        Marker.main.Lock();
+        Actor.suppressAll = true;
+        if (GameStateManager.CheckCondition("davivur-mine-heard-about-archivists", false)) OpenShack();
+        else CloseShack();
+        EventManager.TriggerEvent("disable-input");
+        company.enabled = false;
+        GameStateManager.SetGameVar("ravida-limp", true);
+        GameStateManager.SetGameVar("temp:talked-to-raverav", false);
+        ravida.Get<RavidaLimp>().EnableLimp();
+        Run(RavidaComesOut());
+        EventManager.AddEventListener("leaving-area", () => GameStateManager.SetGameVar("davivur-mine-complete", true));
+        EventManager.AddEventListener("surface-conversation-end", Talked);
+        EventManager.AddEventListener("shack-conversation-end", Talked);
+
+        static void Talked() => GameStateManager.SetGameVar("temp:talked-to-raverav", true);
+    }
+
+    IEnumerator<Wait> RavidaComesOut()
+    {
+        yield return new PausableWaitForSeconds(5);
+        yield return Run(ravida.Bring(Places.t["IntroEndPosition"]));
+        Marker.main.Unlock();
+        if (shack.Active) Actor.suppressAll = false;
+    }
+
+    // ---- with a blue window
+
+    void OpenShack()
+    {
+        shack.Active = true;
+        NavMeshUtils.EnableLayer(ravida.agent, NavMeshLayer.Conditional);
+        shackActor.suppress = false;
+        Run(TimeUtils.Delay(() => EventManager.TriggerEvent("enable-input"), 10));
+        EventManager.AddEventListener("raverav-exits-mine-to-shack", RaveravComesToShack);
+        EventManager.AddEventListener("shack-conversation-end", LeaveShack);
+    }
+
+    void RaveravComesToShack()
+    {
+        if (raveravLeftMine) return;
+        raveravLeftMine = true;
+        raverav.SnapTo(Places.t["IntroStartPosition"]);
+        raverav.agent.destination = Places.P("ShackInsidePositionRaverav");
+    }
+
+    void LeaveShack()
+    {
+        raverav.SetMobility(0);
+        raverav.agent.destination = Places.P("ShackOutsidePositionRaverav");
+        Marker.main.Drop(Places.P("ShackOutsidePosition"), true, true);
+        shackActor.suppress = true;
+        GameStateManager.SetGameVar("raverav-companion", true);
+        Run(TimeUtils.Delay(() => company.enabled = true, 3));
+    }
+
+    // ---- without
+
+    void CloseShack()
+    {
+        shack.Active = false;
+        NavMeshUtils.DisableLayer(ravida.agent, NavMeshLayer.Conditional);
+        shackActor.suppress = true;
+        Run(RaveravComesOut());
+        EventManager.AddEventListener("surface-conversation-end", () =>
+        {
+            GameStateManager.SetGameVar("raverav-companion", true);
+            Marker.main.Unlock();
+            Actor.suppressAll = false;
+        });
+    }
+
+    IEnumerator<Wait> RaveravComesOut()
+    {
+        yield return new PausableWaitForSeconds(20);
+        yield return Run(raverav.Bring(Places.t["IntroEndPositionRaverav"]));
+        company.enabled = true;
+        EventManager.TriggerEvent("enable-input");
+        Marker.main.Stop(true);
+        Marker.main.Lock();
+        yield return Run(Talks.Say(nonArchiveConversation, window => window.classic.track = raverav.node));
+    }
+}
