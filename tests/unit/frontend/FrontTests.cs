@@ -32,7 +32,7 @@ public class FrontTests : StoryStage
     [InlineData("act-one-started=false", "act action:play back")]
     [InlineData("act-one-started=true", "act action:continue action:restart back")]
     [InlineData("act-one-started=true,act-one-finished=true", "act action:restart back")]
-    [InlineData("act-one-started=true,current-scene-name=DavivurMine", "act action:restart back")]
+    [InlineData("act-one-started=true,current-scene-name=NotBuiltYet", "act action:restart back")]
     public void TheDialOffersWhatIsLeftOfAnAct(string story, string rows)
     {
         Begin();
@@ -43,20 +43,16 @@ public class FrontTests : StoryStage
     }
 
     [Fact]
-    public void ThePartAfterTheLastOneThatExistsIsShownButNotBegun()
+    public void AfterTheLastPartThatExistsTheStoryBeginsAgain()
     {
         Begin();
         GameStateManager.ApplyVariableChange("none:compass-section=gallery-hours");
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
-        Assert.Equal("gallery-hours", CompassSection.lastSelected.data.actName);
-        Assert.Null(Shown(Layer.Windows));
-        Revidod.main.OnGamepadAction();
-        Revidod.main.OnGamepadCycle(1);
         Assert.Equal("one", CompassSection.lastSelected.data.actName);
-        Revidod.main.OnGamepadAction();
-        Stage.Play(0.5f);
         Assert.Equal("act action:play back", Rows(Shown(Layer.Windows)));
+        // What is missing today may be there tomorrow.
+        Assert.True(GameStateManager.CheckCondition("none:compass-section=gallery-hours"));
     }
 
     class EmptyStore : PackService

@@ -48,7 +48,8 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         started = GameStateManager.CheckCondition($"{data.actName}:{data.startedVar}", false);
         finished = GameStateManager.CheckCondition($"{data.actName}:{data.finishedVar}", false);
         interlude = act > GameStateManager.Act.ActFive;
-        if (!interlude) scene = GameStateManager.GetGameVar(data.actName + ":scene-number").ToInteger();
+        if (interlude) title.text = LocUtility.ToUpper(LocManager.main.Loc(data.multilineActName, data.multilineTid));
+        else scene = GameStateManager.GetGameVar(data.actName + ":scene-number").ToInteger();
         completeRenderer.enabled = finished;
         if (!started && !finished) return;
         if (!interlude && !finished) info.SetNumeral(scene);
@@ -131,7 +132,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         unlockedRenderer.material.Set("_Albedo", brightness);
         unlockedRenderer.material.Set("_Threshold", MathF.Max(activeTime, 0));
         completeRenderer.material.Set("_Albedo", brightness);
-        title.alpha = brightness;
+        title.alpha = (1 + brightness) / 2;
         if (lockedRenderer == null) return;
         lockedRenderer.material.Set("_Albedo", brightness);
         lockedRenderer.enabled = locked;

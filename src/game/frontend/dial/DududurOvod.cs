@@ -35,7 +35,8 @@ public class DududurOvod : VexelBehavior
     {
         shown = (MenuWindow)UIManager.main.ShowWindow(form);
         shown.useFullscreenRaycast = false;
-        shown.LieOverPicture(0.7f, 0);
+        shown.LieOverPicture(0, 0);
+        shown.layout.normalizedOffset = CompassView.menuOffset;
     }
 
     public static string GetActName() => LocUtility.ToUpper(LocManager.main.Loc(section.data.multilineActName, section.data.multilineTid)) + "\n";

@@ -69,8 +69,17 @@ public partial class Revidod : VexelBehavior
         GameStateManager.SetGameVar("compass", "true", true);
         string act = GameStateManager.GetGameVar("compass-section").ToString();
         if (act == "none") act = "one";
-        if (CompassSection.allSections.Find(s => s.data.actName == act) is { } section) OpenOn(section);
+        if (CompassSection.allSections.Find(s => s.data.actName == act) is { } section) OpenOn(NextThatExists(section));
         CompassSection.allSections.Sort();
+    }
+
+    /// <summary>After the last one the story begins again.</summary>
+    CompassSection NextThatExists(CompassSection section)
+    {
+        int at = Array.IndexOf(sections, section);
+        for (int i = 0; i < sections.Length; i++)
+            if (sections[(at + i) % sections.Length] is { locked: false } open) return open;
+        return section;
     }
 
     void OpenOn(CompassSection section)
@@ -84,7 +93,7 @@ public partial class Revidod : VexelBehavior
         Run(TimeUtils.Delay(() =>
         {
             InputManager.Release();
-            if (!section.locked) section.Launch();
+            section.Launch();
         }, initialMenuDelay));
     }
 

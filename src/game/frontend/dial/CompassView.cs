@@ -1,0 +1,23 @@
+namespace Clv;
+
+/// <summary>Shows the whole dial in every window, and leaves room for the menu on the land: to the right, or below where the window is higher than wide.</summary>
+public class CompassView : VexelBehavior
+{
+    /// <summary>How much of the chart must be seen: of the shorter side, and of the longer.</summary>
+    const float Dial = 24.4f, DialAndMenu = 36;
+
+    /// <summary>In halves of the picture.</summary>
+    public static Vector2 menuOffset => IsUpright ? new Vector2(0, -0.68f) : new Vector2(0.72f, 0);
+    static bool IsUpright => View.aspect < 1;
+
+    public Node chart;
+
+    protected override void Update()
+    {
+        float tall = 2 * MathF.Tan(myCamera.fieldOfView / 2 * Turns.ToRadians), wide = tall * View.aspect;
+        float height = MathF.Max(Dial / MathF.Min(tall, wide), DialAndMenu / MathF.Max(tall, wide));
+        float aside = (height * MathF.Max(tall, wide) - Dial) * 0.35f;
+        node.Position = IsUpright ? new Vector3(0, height, -aside) : new Vector3(aside, height, 0);
+        chart.LocalEuler = new Vector3(0, IsUpright ? 90 : 0, 0);
+    }
+}
