@@ -78,11 +78,19 @@ public class VorozedFarmSounds : VexelBehavior
     {
         playingMusic = true;
         wrapupMusic = false;
-        currentMusicPlayer = musicPlayerA = AudioManager.PlayClip(ambientMusic, false, 0.1f);
-        musicPlayerB = AudioManager.PlayClip(ambientMusic, false, 0.1f);
-        musicPlayerB.Pause();
-        musicPlayerA.garbageCollect = musicPlayerB.garbageCollect = false;
-        musicTargetVolume = 0.1f;
+        currentMusicPlayer = musicPlayerA ??= MakePlayer();
+        musicPlayerB ??= MakePlayer();
+        musicPlayerA.Volume = musicPlayerB.Volume = musicTargetVolume = 0.1f;
+        musicPlayerA.Play();
+    }
+
+    /// <summary>With a source of its own: the one that rests must find its place free again.</summary>
+    PlayingSound MakePlayer()
+    {
+        var source = (SoundSource)node.Add(new SoundSource { clip = ambientMusic, group = AudioManager.main.sceneMixerGroup });
+        var player = AudioManager.RegisterSound(source, 0.1f);
+        player.garbageCollect = false;
+        return player;
     }
 
     public void FadeOutMusic()

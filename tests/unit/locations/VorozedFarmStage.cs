@@ -1,0 +1,26 @@
+using Clv;
+
+namespace Tests.Locations;
+
+/// <summary>The farm at some moment of the story, with a slot that can be saved.</summary>
+public abstract class VorozedFarmStage : TapStage
+{
+    protected const string Alone = "weaver-met+weaver-welcomed+vorozed-farm-lightswitch+vorozed-farm-setuptv+vorozed-farm-weaver-gone";
+    protected const string Two = Alone + "+vorozed-farm-seen-band+met-raverav+ravida-limp+raverav-companion";
+
+    protected static VorozedFarm Farm => VorozedFarm.main;
+    protected static Node Ravida => VorozedFarmRavida.main.node;
+    protected static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+
+    /// <summary>Arrives with these variables of act one set to "true".</summary>
+    protected static void Come(string story = "")
+    {
+        Begin();
+        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
+        GlobalPersistentState.saveGame.Commit();
+        Assert.True(Stage.Enter("VorozedFarm"));
+        Stage.Play(0.5f);
+    }
+
+    protected static void Take(string actor, string action) => Stage.Find(actor).Get<Actor>().Trigger(action);
+}

@@ -1,0 +1,75 @@
+using Clv;
+
+namespace Tests.Locations;
+
+public class VorozedFarmTests : VorozedFarmStage
+{
+    /// <summary>Every view of the scene is timed by this.</summary>
+    [Theory]
+    [InlineData(0, 0.4f, 15)]
+    [InlineData(0.5f, 0.75f, 17)]
+    [InlineData(0.5f, 0.84f, 32)]
+    [InlineData(0.5f, 0.94f, 88)]
+    public void TheClockCrawlsNearItsEnd(float from, float to, float seconds)
+    {
+        Come();
+        Stage.Find("Rail").Active = false;
+        Farm.SetTimeImmediately(from);
+        Farm.SetTime(1);
+        float begun = Clock.Time;
+        Assert.True(WaitFor(() => Farm.time >= to, 120));
+        Assert.Equal(seconds, Clock.Time - begun, 1.5f);
+    }
+
+    [Fact]
+    public void AfterTheSongTheViewStaysUpTheHillUnlessSomebodyInsists()
+    {
+        Come(Alone);
+        Assert.Equal(0.417f, Farm.time, 0.001f);
+        EventManager.TriggerEvent("vorozed-farm-band-outro");
+        Farm.SetTime(0);
+        Assert.Equal(0.167f, Farm.timeTarget, 0.001f);
+        Farm.SetTimeImmediately(0.1f);
+        Assert.Equal(0.1f, Farm.timeTarget);
+    }
+
+    /// <summary>The two are led by one weight: who goes up the stairs while they are still joining must get her arm back, and the player his.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2.5f)]
+    [InlineData(6)]
+    [InlineData(14)]
+    public void WhoIsChosenForTheStairsWhileTheyTakeArmsGoesUp(float seconds)
+    {
+        Come(Two);
+        var help = VorozedFarmRaveravHelp.main;
+        help.StartHelp();
+        help.StartHelp();
+        Stage.Play(seconds);
+        Take("ActorTwo", "Enter");
+        Assert.True(WaitFor(() => Ravida.Position.Y > 8 && Marker.main.unlocked && !InputManager.main.locked, 60),
+            $"He stands at {Ravida.Position}; weight {help.weight}, locks {Marker.main.lockCount}, input {InputManager.main.locked}");
+        Assert.False(help.helpEnabled);
+        Assert.Equal(0, help.weight);
+        Assert.Equal(0, help.ravidaRoot.LocalPosition.Length(), 0.01f);
+        Assert.True(WaitFor(() => Stage.Find("Raverav").Position.Y > 8, 20), "She stays below");
+    }
+
+    [Fact]
+    public void ABarnThatIsTunedBackIsABarnAgain()
+    {
+        Come(Two);
+        var signal = VorozedFarmSignal.main;
+        Farm.SetTimeImmediately(0.7f);
+        signal.TuneToCave();
+        Stage.Play(3);
+        Assert.All(signal.barnObjects.Concat(signal.caveObjects), picture => Assert.True(picture.Active));
+        signal.TuneToBarn();
+        Stage.Play(4);
+        Assert.Equal(VorozedFarmSignalState.Barn, signal.state);
+        Assert.True(signal.barnObjects[0].Active && !signal.caveObjects[0].Active);
+        signal.TuneToCave();
+        Stage.Play(7);
+        Assert.Equal(VorozedFarmSignalState.Cave, signal.state);
+    }
+}
