@@ -84,6 +84,48 @@ public class GasStationTests : GasStationStage
         Assert.Equal(!lamp, Stage.Find("ActorBasementSign").Get<Actor>().suppress);
     }
 
+    /// <summary>What stands around changes with the story, also for whoever comes back.</summary>
+    [Theory]
+    [InlineData("met-joseph+lamp-given", "Tv")]
+    [InlineData("met-joseph+lamp-given+met-gamers+picked-up-d20", "")]
+    [InlineData(Night, "Television")]
+    [InlineData(Night + "+returned-lamp", "Television Lamp")]
+    [InlineData(Night + "+vorozed-farm-setuptv", "")]
+    public void ThingsAreWhereTheStoryHasPutThem(string story, string things)
+    {
+        Come(story);
+        Stage.Play(1);
+        string[] there = [
+            Shows("Tv") ? "Tv" : "",
+            Stage.Find("GasStationTruck/Truck/TruckTop/Television") != null ? "Television" : "",
+            Station.joseph.josephLamp.enabled ? "Lamp" : ""];
+        Assert.Equal(things, string.Join(" ", there.Where(t => t != "")));
+    }
+
+    [Fact]
+    public void TheDoorOpensForWhoeverGoesThroughItAndForNobodyElse()
+    {
+        Come("met-joseph+lamp-given");
+        Stage.Play(1);
+        var leaf = Stage.Find("GasStation/Door/Leaf");
+        float Open() => Turns.Angle(leaf.LocalRotation, Quaternion.Identity);
+        Marker.main.Drop(leaf.Position with { Y = 0, Z = 0.4f }, true);
+        Stage.Play(5);
+        Assert.Equal(0, Open(), 1f);
+        Marker.main.Drop(Station.entrance.Position, true);
+        Assert.True(WaitFor(() => Ravida.node.Position.Z > 1.6f, 5));
+        Assert.True(Open() > 80, $"{Open()} degrees");
+        Assert.True(WaitFor(() => Open() < 1, 2));
+        Assert.True(Ravida.node.Position.Z > 2 || GasStation.IsBelow);
+    }
+
+    [Fact]
+    public void NothingIsSeenBeforeTheSceneBegins()
+    {
+        Come();
+        Assert.Equal(1, Camera.Main.Get<CameraFader>().alpha);
+    }
+
     [Fact]
     public void TheWayBehindTheTableOpensForWhoeverStandsThere()
     {

@@ -42,6 +42,8 @@ public partial class GasStation : VexelBehavior
         bool skipArrival = !actThree && GameStateManager.CheckCondition("one:lamp-given") || DebugManager.Debug && debugSkipIntro;
         if (skipArrival)
             Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete,enable-input")));
+        // Who has been told where to go sees it again.
+        if (isNight || skipArrival) EntranceGlowOn();
         if (isNight) BeginAtNight();
         else BeginAtDusk(skipArrival);
         EventManager.AddEventListener("reset-circuit-breaker", OnBreakerReset);
