@@ -201,9 +201,10 @@ public class ModernConversationTests : TalkStage
     {
         Devices.Display.Resize(width, height);
         string answer = $"<option goto='a'>{string.Concat(Enumerable.Repeat("It is a long way to the lake. ", 5))}</option>";
-        Talk($"<c><scene name='intro'><line>Well?</line>{answer}{answer}{answer}</scene></c>", Person(-0.5f, 1.2f), Person(0.5f, 1.8f));
+        Node[] people = [Person(-0.5f, 1.2f), Person(0.5f, 1.8f)];
+        Talk($"<c><scene name='intro'><line>Well?</line>{answer}{answer}{answer}</scene></c>", people);
         Stage.Play(4);
-        foreach (var frame in Stage.All<Clv.Frame>()) Assert.InRange(frame.GetCanvasRect().Top, 100, Conversation.window.panelRect.Y + 1);
+        foreach (var person in people) Assert.InRange(Frame.GetOrCreate(person).GetCanvasRect().Top, 100, Conversation.window.panelRect.Y + 1);
 
         static Node Person(float x, float height)
         {
