@@ -10,7 +10,7 @@ public class ModernConversationTests : TalkStage
     static IEnumerable<string> Texts => Conversation.textStack.elements.Select(element => element.inputText);
     static TextStackElement Element(string text) => Conversation.textStack.elements.First(element => element.inputText.Contains(text));
 
-    void Talk(string document, params Node[] people)
+    void Talk(string document, Action<FocalPoint> look = null)
     {
         BeginTalk(null, () =>
         {
@@ -20,7 +20,7 @@ public class ModernConversationTests : TalkStage
         Devices.Mouse.position = new Vector2(5, 5);
         Stage.Play(0.1f);
         var config = new DialogWindowConfig();
-        if (people is [var speaker, var player]) (config.modern.focalPoint.target, config.modern.focalPoint.company) = (speaker, player);
+        look?.Invoke(config.modern.focalPoint);
         DialogManager.main.Conversation(new TextAsset("Test", document)).ConfigureWindow(config);
         Settle();
     }
@@ -201,14 +201,19 @@ public class ModernConversationTests : TalkStage
     {
         Devices.Display.Resize(width, height);
         string answer = $"<option goto='a'>{string.Concat(Enumerable.Repeat("It is a long way to the lake. ", 5))}</option>";
-        Node[] people = [Person(-0.5f, 1.2f), Person(0.5f, 1.8f)];
-        Talk($"<c><scene name='intro'><line>Well?</line>{answer}{answer}{answer}</scene></c>", people);
+        FocalPoint focus = null;
+        Talk($"<c><scene name='intro'><line>Well?</line>{answer}{answer}{answer}</scene></c>", point =>
+        {
+            point.target = Person(-0.5f, 1.2f);
+            point.company = Person(0.5f, 1.8f);
+            focus = point;
+        });
         Stage.Play(4);
-        foreach (var person in people) Assert.InRange(Frame.GetOrCreate(person).GetCanvasRect().Top, 100, Conversation.window.panelRect.Y + 1);
+        foreach (var person in (Node[])[focus.target, focus.company]) Assert.InRange(Frame.GetOrCreate(person).GetCanvasRect().Top, 100, Conversation.window.panelRect.Y + 1);
 
         static Node Person(float x, float height)
         {
-            var person = new Node("Person") { LocalPosition = new Vector3(x, height / 2 - 1, 10), kept = true };
+            var person = new Node("Person") { LocalPosition = new Vector3(x, height / 2 - 1, 8) };
             ((BoxCollider)person.Add<BoxCollider>()).size = new Vector3(0.5f, height, 0.3f);
             return person;
         }
