@@ -53,6 +53,19 @@ public class ActorTabTests : InterfaceStage
     }
 
     [Fact]
+    public void NothingIsOfferedBesideAnOpenMenu()
+    {
+        Stand(0.5f, 0.4f);
+        var tab = Open(symbols: "Look");
+        Layer.Enable(Layer.MainMenu);
+        Stage.Play(0.3f);
+        Assert.False(tab.GetVisibleState());
+        Layer.Disable(Layer.MainMenu);
+        Stage.Play(0.3f);
+        Assert.True(tab.GetVisibleState());
+    }
+
+    [Fact]
     public void AFingerTakesWhatItTaps()
     {
         Stand(0.5f, 0.4f);

@@ -48,6 +48,21 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
+    public void InANarrowWindowRowsBreakInsteadOfLosingTheirEnds()
+    {
+        GameSettings.main.language = LanguageNames.German;
+        LocManager.main.ForceLoadData();
+        Devices.Display.Resize(720, 1280);
+        foreach (var page in (Form[])[menu.textMenu, menu.audioMenu, menu.videoMenu, menu.controlsMenu, menu.loggingMenu])
+        {
+            Enter(page);
+            float width = Window.panelRect.Width;
+            Assert.True(width <= Canvas.Width);
+            Assert.All(Window.menuPage.elements, row => Assert.True(row.rectTransform.Size.X <= width + 0.1f, $"{page.name}: {row.name}"));
+        }
+    }
+
+    [Fact]
     public void AnOptionWorksAtOnceAndUndoingBringsItBack()
     {
         Enter(menu.audioMenu);

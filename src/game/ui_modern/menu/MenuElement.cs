@@ -18,7 +18,6 @@ public abstract class MenuElement : Behaviour
     protected DisplayOptions options => formField.displayOptions;
     protected FontAsset fontAsset => menuPage.fontAsset;
     protected float fontSize => menuPage.fontSize;
-    protected Vector2 layoutSize => menuPage.layoutSize;
     protected float verticalSpacing => LocManager.main.activeLanguage.modernMenuSpacing;
     protected bool isRightToLeftLanguage => LocManager.main.isRightToLeftLanguage;
 

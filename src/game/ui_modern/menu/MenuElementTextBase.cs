@@ -25,7 +25,7 @@ public abstract class MenuElementTextBase : MenuElement
     public override float GetPreferredWidth()
     {
         textMesh.text = options.preferredWidthReference ?? GetDisplayText();
-        return MathF.Min(MenuUtility.GetTextSizeWithMargin(textMesh).X, layoutSize.X);
+        return MenuUtility.GetTextSizeWithMargin(textMesh).X;
     }
 
     public override void RefreshLayout()

@@ -3,6 +3,9 @@ namespace Clv.UI.Modern;
 /// <summary>A wish that is on or off, with a mark beside it.</summary>
 public class MenuElementToggle : MenuElementTextBase
 {
+    /// <summary>Between words and mark. A space at the end of a line has no width, one that does not break has.</summary>
+    const string gap = "\u00A0\u00A0\u00A0";
+
     DistanceText textMeshToggle;
     Vector4 toggleBaseMargin;
     bool toggleStateLocal;
@@ -30,8 +33,7 @@ public class MenuElementToggle : MenuElementTextBase
     {
         toggleStateLocal = state;
         string mark = state ? Dingbats.ToggleBox + Dingbats.ToggleMark : Dingbats.ToggleBox;
-        // A space at the end of a line has no width, one that does not break has.
-        textMeshToggle.text = isRightToLeftLanguage ? mark + "\u00A0" : "\u00A0" + mark;
+        textMeshToggle.text = isRightToLeftLanguage ? mark + gap : gap + mark;
     }
 
     public override float GetPreferredWidth() => base.GetPreferredWidth() + MenuUtility.GetTextSizeWithMargin(textMeshToggle).X;
@@ -43,7 +45,7 @@ public class MenuElementToggle : MenuElementTextBase
         var margin = textMesh.margin;
         textMesh.margin = isRightToLeftLanguage ? margin with { X = mark } : margin with { Z = mark };
         base.RefreshLayout();
-        preferredSize.X = mark + textMesh.DrawnBounds.Width + (isRightToLeftLanguage ? textMesh.margin.Z : textMesh.margin.X);
+        preferredSize.X = MathF.Ceiling(mark + textMesh.DrawnBounds.Width + (isRightToLeftLanguage ? textMesh.margin.Z : textMesh.margin.X));
         SetHeight(textMeshToggle, preferredSize.Y);
         RefreshButton();
         textMeshToggle.Rebuild();

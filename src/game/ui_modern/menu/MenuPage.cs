@@ -3,6 +3,8 @@ namespace Clv.UI.Modern;
 /// <summary>Shows the fields of a form as rows from top to bottom, and keeps both in step.</summary>
 public class MenuPage : Behaviour
 {
+    const float narrow = 800;
+
     /// <summary>Left, top, right, bottom. Rows take it up as margins of their texts.</summary>
     public Vector4 padding;
     public Action onElementsReady = () => { }, onRefreshLayout = () => { }, onRefreshState = () => { }, onPreferredSize = () => { };
@@ -11,6 +13,8 @@ public class MenuPage : Behaviour
     public readonly List<MenuElement> elements = [];
     /// <summary>Room for rows; what the container leaves open counts as the canvas.</summary>
     public Vector2 layoutSize;
+    /// <summary>No row is wider than that, margins included.</summary>
+    public Func<float> getWindowWidth;
     /// <summary>0 on an axis means that the page may be as large as it likes.</summary>
     public Vector2 containerSize;
     public Vector2 preferredSize;
@@ -205,9 +209,10 @@ public class MenuPage : Behaviour
             widest = MathF.Max(widest, width);
             if (element.formField.displayOptions.useAsPreferredWidth) chosen = width;
         }
-        float wish = chosen != 0 ? chosen : widest;
-        float first = options.containerFixedWidth > 0 ? options.containerFixedWidth * room
-            : options.containerMaxWidth > 0 ? MathF.Min(wish, options.containerMaxWidth * room) : wish;
+        // A narrow window has nothing to give away.
+        float most = options.containerMaxWidth > 0 && room > narrow ? options.containerMaxWidth * room : getWindowWidth?.Invoke() ?? room;
+        float wish = MathF.Min(chosen != 0 ? chosen : widest, most);
+        float first = options.containerFixedWidth > 0 ? options.containerFixedWidth * room : wish;
         rectTransform.SetSize(new Vector2(first, 0));
 
         foreach (var element in elements) element.RefreshLayout();
@@ -225,7 +230,7 @@ public class MenuPage : Behaviour
         else
         {
             if (options.containerMinWidth > 0) final = MathF.Max(final, options.containerMinWidth * room);
-            if (options.containerMaxWidth > 0) final = MathF.Min(final, options.containerMaxWidth * room);
+            final = MathF.Min(final, most);
         }
         rectTransform.SetSize(new Vector2(final, preferredSize.Y));
         foreach (var element in elements) element.PostRefreshLayout();

@@ -45,6 +45,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         menuPage.onRefreshLayout += SizeFromPage;
         menuPage.onRefreshLayout += () => Light(litIndex);
         menuPage.onPreferredSize += WidenPage;
+        menuPage.getWindowWidth = () => GetAvailableSpace().Width;
         overflowIndicator.onActionAbove += () => OverflowScroll(-1);
         overflowIndicator.onActionBelow += () => OverflowScroll(1);
         ConfigureWindowLayout();
