@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>Below the mountain, to and fro between a stage and a machine, at full speed and in the dark: each spark shows people.</summary>
+static class BelowTheMountain
+{
+    class Hurry : Behaviour
+    {
+        float end = 1;
+
+        protected override void Update()
+        {
+            var tram = DavivurMineTram.main;
+            if (MathF.Abs(tram.idealVelocity) < 12) end = -end;
+            tram.target = tram.position + tram.forward * end * 100;
+        }
+    }
+
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("DavivurMine");
+        Stage.Step();
+        GameStateManager.SetGameVar("davivur-mine-collapse-happened", true);
+        GameStateManager.SetGameVar("davivur-mine-section", "c");
+        Stage.Enter("DavivurMine");
+        Stage.Step();
+        DavivurMineTramLight.main.LightOffImmediate();
+        new Node("Hurry").Add<Hurry>();
+        Stage.Play(8);
+    }
+}
+
+public class MineSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the mine, the tram at full speed";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 20;
+    public override void Prepare() => BelowTheMountain.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class MinePictures : Pictures
+{
+    public override string What => "one frame of the mine, stepped and drawn at 1280 x 720";
+    public override int Place => 21;
+    protected override void Enter() => BelowTheMountain.Enter();
+}
