@@ -96,7 +96,9 @@ public class DavivurMineTurntable : VexelBehavior
         EventManager.TriggerEvent("turntable-stop");
         tram.powerDrain = 0;
         yield return new PausableWaitForSeconds(PauseAfter);
-        isBusy = Actor.suppressAll = trigger.disableInput = false;
+        isBusy = trigger.disableInput = false;
+        // Who has let it get dark still hears nobody.
+        Actor.suppressAll = !DavivurMineTramLight.main.lightEnabled;
         EventManager.TriggerEvent("enable-input");
     }
 
