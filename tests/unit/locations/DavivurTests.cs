@@ -58,6 +58,31 @@ public class DavivurTests : TapStage
         Assert.True(WaitFor(() => Stage.SceneName == scene, 20), Stage.SceneName);
     }
 
+    /// <summary>Facing the view, looking away, and back again.</summary>
+    [Theory]
+    [InlineData(16, false)]
+    [InlineData(25, true)]
+    public void WhoFacesTheLightForLongIsDrawnIn(float seconds, bool deep)
+    {
+        Come("DavivurMineRemains");
+        var raverav = Stage.Find("Raverav").Get<CharacterManager>();
+        var phone = Stage.All<DavivurMineRemainsCellphone>()[0];
+        float far = phone.cameraControl.node.LocalPosition.Z;
+        for (int time = 0; time < 2; time++)
+        {
+            raverav.SnapTo(new Vector3(2, 0, -2), -Axis.Forward);
+            Stage.Find("Views/Actor").Get<CameraActor>().SnapToTarget();
+            Stage.Play(seconds);
+            Assert.InRange(phone.timeDamped, 0.019f * seconds, 0.021f * seconds);
+            Assert.True(phone.cameraControl.node.LocalPosition.Z > far + 1.5f);
+            Assert.False(time == 0 && GameStateManager.CheckCondition("davivur-mine-hypnosis"));
+            raverav.SnapTo(new Vector3(2, 0, -2), Axis.Right);
+            Stage.Play(1);
+            Assert.Equal(0, phone.timeDamped, 0.01f);
+            Assert.Equal(deep, GameStateManager.CheckCondition("davivur-mine-hypnosis"));
+        }
+    }
+
     /// <summary>She may stand where no way leads out: the talk comes all the same, and the player is free after it.</summary>
     [Theory]
     [InlineData(false)]
@@ -79,6 +104,7 @@ public class DavivurTests : TapStage
     [Theory]
     [InlineData("DavivurValleyIntro", "", 3)]
     [InlineData("DavivurMinePortal", "met-raverav", 5)]
+    [InlineData("DavivurMineRemains", "", 4)]
     [InlineData("DavivurValleyOutro", "", 7)]
     [InlineData("DavivurValleyOutro", "davivur-mine-heard-about-archivists", 9)]
     public void After500TapsTheStoryGoesOn(string scene, string story, int seed)

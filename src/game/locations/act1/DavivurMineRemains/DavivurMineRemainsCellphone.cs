@@ -1,0 +1,49 @@
+namespace Clv;
+
+/// <summary>The only light there is. Who faces it without looking away is drawn in.</summary>
+public class DavivurMineRemainsCellphone : VexelBehavior
+{
+    /// <summary>Of the glow: to within about nineteen degrees.</summary>
+    const float Facing = 0.8f;
+
+    public Node glow, lines, raverav;
+    /// <summary>How far behind its pivot the view stands when she is far gone, and when she is not.</summary>
+    public float minDistance, maxDistance;
+    public CameraControl cameraControl;
+    public float time, timeTarget, timeDamped, linesAlbedo;
+
+    public float hiddenTime => timeDamped;
+
+    float velocity;
+    Renderer glowRenderer, linesRenderer;
+
+    protected override void Start()
+    {
+        glowRenderer = glow.Get<Renderer>();
+        linesRenderer = lines.Get<Renderer>();
+        linesAlbedo = linesRenderer.material.GetFloat("_Albedo");
+    }
+
+    protected override void Update()
+    {
+        var sight = (glow.Position - Camera.Main.node.Position).Unit();
+        glow.Forward = sight;
+        float turned = Turns.Angle(sight, raverav.Forward) / 180, seen = turned * turned;
+        glowRenderer.material.Set("_Albedo", MathF.Min(seen, 1));
+        timeTarget = seen > Facing ? 1 : 0;
+        time = timeTarget == 1 ? Motion.Towards(time, 1, 0.02f * Clock.Delta) : 0;
+        timeDamped = Maths.DampedSpring(timeDamped, time, ref velocity, 0.1f, float.PositiveInfinity, Clock.Delta);
+        DrawIn(Math.Clamp(timeDamped, 0, 1));
+    }
+
+    void DrawIn(float trance)
+    {
+        float unrest = Lerp.Linear(0.25f, 1, MathF.Sin(2 * Clock.Time) * 0.5f + 0.5f);
+        float distance = Lerp.Linear(maxDistance, minDistance, trance) + timeDamped * MathF.Sin(50 * Clock.Time) * 0.2f * unrest;
+        cameraControl.node.LocalPosition = cameraControl.node.LocalPosition with { Z = distance };
+        glow.LocalScale = new Vector3(Lerp.Linear(1, 0.5f, trance));
+        linesRenderer.material.Set("_Albedo", linesAlbedo * (1 - timeDamped));
+        DavivurMineRemainsWaves.globalAmp = 2 * timeDamped;
+        DavivurMineRemainsWaves.globalSpeed = 0.001f * timeDamped;
+    }
+}

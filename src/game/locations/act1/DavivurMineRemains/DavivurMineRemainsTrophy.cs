@@ -1,0 +1,21 @@
+namespace Clv;
+
+/// <summary>For those who went a long way in, and came back out.</summary>
+public class DavivurMineRemainsTrophy : Behaviour
+{
+    public bool hitMaxWarp, didTrophyTrigger;
+
+    protected override void Update()
+    {
+        float amp = DavivurMineRemainsWaves.globalAmp;
+        hitMaxWarp |= amp >= 0.7f;
+        if (amp < 0.1f && hitMaxWarp && !didTrophyTrigger)
+        {
+            didTrophyTrigger = true;
+            GameStateManager.SetGameVar("one:davivur-mine-hypnosis", true);
+            Trophies.AwardTrophy(Trophies.TrophyType.MINE_HYPNOSIS);
+        }
+        DebugManager.Set("hit max warp", hitMaxWarp);
+        DebugManager.Set("global amp", amp);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Clv;
+
+/// <summary>Black water. It is moved by whoever moves in it, and by a telephone that is looked at for too long.</summary>
+public class DavivurMineRemainsWaves : VexelBehavior
+{
+    /// <summary>What the telephone adds in this frame.</summary>
+    public static float globalAmp, globalSpeed;
+
+    /// <summary>Waves go out from here.</summary>
+    public Node origin;
+    public float time, totalAmplitude, speed;
+    public Vector3 lastPosition;
+
+    float acceleration;
+
+    protected override void Start() => lastPosition = origin.Position;
+
+    protected override void Update()
+    {
+        float moved = Vector3.Distance(origin.Position, lastPosition);
+        speed = Maths.DampedSpring(speed, moved, ref acceleration, 0.5f, float.PositiveInfinity, Clock.Delta);
+        time += speed * 0.2f + globalSpeed;
+        totalAmplitude = (Clock.Delta > 0 ? Math.Clamp(speed / Clock.Delta, 0, 1) * 0.25f : 0) + globalAmp;
+        var water = myRenderer.material;
+        water.Set("_Origin", new Vector4(origin.Position, 1));
+        water.Set("_Timescale", time);
+        water.Set("_Amp", totalAmplitude);
+        lastPosition = origin.Position;
+    }
+}
