@@ -78,6 +78,21 @@ public class CompanyTests : PeopleStage
     }
 
     [Fact]
+    public void AScriptGoesOnWhenItsWalkerIsSentElsewhere()
+    {
+        var ann = Person("Ann", default);
+        new Node("Pier") { LocalPosition = new(15, 0, 0) };
+        var scripts = new Node("Scripts").Add<BlockingManager>();
+        scripts.QueueScript("Main Walk Ann Pier\nMain Disable Pier");
+        Stage.Play(1);
+        Assert.NotEmpty(scripts.threads);
+        ann.MoveTo(new(0, 0, 5), Axis.Forward);
+        Stage.Play(0.1f);
+        Assert.Empty(scripts.threads);
+        Until(() => Away(ann.node, new(0, 0, 5)) < 0.5f);
+    }
+
+    [Fact]
     public void FollowersWaitOnSpotsAndQueueBehindThem()
     {
         var ann = Person("Ann", new(5, 0, 0));

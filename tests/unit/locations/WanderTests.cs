@@ -8,6 +8,7 @@ public class WanderTests : TapStage
     [InlineData("Overworld", 2)]
     [InlineData("HardWinterWreck", 18)]
     [InlineData("HighwayAirplane", 18)]
+    [InlineData("BarberShop", 3)]
     public void After500TapsOneCanStillGoOn(string scene, int seed)
     {
         TapAnywhere(scene, seed);

@@ -8,6 +8,7 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
     /// <summary>0 walks, 1 runs, -1 is there at once.</summary>
     public float mobility = mobility;
     public CharacterManager cm;
+    Vector3? goal;
 
     public override void Dispatch()
     {
@@ -69,6 +70,13 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
         SetOut();
         if (placement == null) cm.MoveTo(endpoint, Complete);
         else cm.MoveTo(position, direction, Complete);
+        goal = cm.targetPosition;
+    }
+
+    /// <summary>Who has been sent elsewhere meanwhile will never arrive: the thread goes on.</summary>
+    public override void Update()
+    {
+        if (cm.Exists() && goal is { } sought && cm.targetPosition != sought) Complete();
     }
 
     void SetOut()
