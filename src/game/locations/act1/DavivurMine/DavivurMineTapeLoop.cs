@@ -24,12 +24,14 @@ public class DavivurMineTapeLoop : VexelBehavior
     public float randomDuck;
     public bool hasPlayer, captionShown;
     List<SoundSource> sources;
+    Renderer tape;
     float lightChange;
 
     protected override void Start()
     {
         Run(Stumble());
         sources = node.GetAll<SoundSource>();
+        tape = loop.Get<Renderer>();
         EventManager.AddEventListener("tram-light-on", TalkAboutIt);
         EventManager.AddEventListener("after-hearing-tape-done", () =>
         {
@@ -64,7 +66,7 @@ public class DavivurMineTapeLoop : VexelBehavior
         time += (1 - lightIntensity) * Clock.Delta * speed;
         reel1.LocalEuler = reel1.LocalEuler with { Y = time * 360 };
         reel2.LocalEuler = reel2.LocalEuler with { Y = time * 360 };
-        loop.Get<Renderer>().material.Set("_TimeOffset", loopTimeScale * time);
+        tape.material.Set("_TimeOffset", loopTimeScale * time);
         if (sources.Count == 0) return;
 
         targetAudioPitch = (1 - lightIntensity) * speed * 2 - randomDuck;

@@ -26,6 +26,7 @@ public class DavivurMineTramLight : VexelBehavior
     public float dampedPowerDrain;
 
     readonly LampNoise noise = new();
+    Renderer lens;
     float drainChange, intensityChange;
 
     public float normalizedIntensity => myLight.intensity / maxLightIntensity;
@@ -33,6 +34,7 @@ public class DavivurMineTramLight : VexelBehavior
     protected override void Create()
     {
         if (!main.Exists()) main = this;
+        lens = backlight.Get<Renderer>();
     }
 
     // ---- the switch
@@ -66,7 +68,7 @@ public class DavivurMineTramLight : VexelBehavior
     protected override void Update()
     {
         toggleMultiplier = Motion.Towards(toggleMultiplier, lightEnabled ? 1 : 0, (lightEnabled ? 10 : 1) * Clock.Delta);
-        backlight.Get<Renderer>().material.Set("_Albedo", toggleMultiplier);
+        lens.material.Set("_Albedo", toggleMultiplier);
         FeelMotor();
 
         float bright = Math.Clamp(intensity - 0.2f * noise.Waver(Clock.Time * 0.01f) + 0.5f * noise.Flicker, 0, 1);
