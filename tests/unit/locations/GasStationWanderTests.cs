@@ -19,6 +19,7 @@ public class GasStationWanderTests : GasStationStage
     [InlineData("", false, 1)]
     [InlineData("met-joseph+lamp-given", true, 2)]
     [InlineData(Night, true, 3)]
+    [InlineData(Night + "+left-gas-station+met-reradoruvi+heard-about-television+ravida-limp+raverav-companion", true, 6)]
     public void After500TapsThePlayerCanStillWalkTalkAndLeave(string story, bool below, int seed)
     {
         Come(story);

@@ -20,7 +20,9 @@ public class GasStationCompanions : VexelBehavior
             companion.enabled = follow;
             var character = companion.Get<CharacterManager>();
             character.ClearMove(false);
-            if (!follow) character.MoveTo(place);
+            if (follow) continue;
+            character.MoveTo(place);
+            GameStateManager.SetGameVar("temp:raverav-waited", true);
         }
     }
 }
