@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>Under the roof of the farm, before the television, with its music on.</summary>
+static class Television
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("VorozedFarm");
+        Stage.Play(1);
+        EventManager.TriggerEvent("vorozed-farm-setuptv");
+        VorozedFarm.main.DisableTv();
+        VorozedFarm.main.SetTimeImmediately(0.77f);
+        // The way up the hill would draw the view back out.
+        Stage.Find("Rail").Active = false;
+        Stage.Play(3);
+    }
+}
+
+public class FarmSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the farm, at the television";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 22;
+    public override void Prepare() => Television.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class FarmPictures : Pictures
+{
+    public override string What => "one frame of the farm at the television, stepped and drawn at 1280 x 720";
+    public override int Place => 23;
+    protected override void Enter() => Television.Enter();
+}
