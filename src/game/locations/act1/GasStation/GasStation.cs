@@ -27,6 +27,8 @@ public partial class GasStation : VexelBehavior
     public bool isDusk => GameStateManager.main.currentAct == GameStateManager.Act.ActOne && !GameStateManager.CheckCondition("reset-circuit-breaker");
     public bool isNight => !isDusk || actThree || DebugManager.Debug && debugNight;
 
+    string Hour => isNight ? Night : Dusk;
+
     public static bool IsBelow => Marker.main.followerPosition.Y < Basement;
 
     protected override void Create()
@@ -54,7 +56,7 @@ public partial class GasStation : VexelBehavior
     {
         EventManager.TriggerEvent("enable-input");
         truck.End();
-        Show(Night);
+        Show();
         PowerOn();
         TvOff();
     }
@@ -66,7 +68,7 @@ public partial class GasStation : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         if (skipArrival) truck.End();
         else view.SkyToSurface();
-        Show(Dusk);
+        Show();
         Actor.suppressAll = true;
         EventManager.AddEventListener("scene-intro-animation-complete", () =>
         {
@@ -120,7 +122,7 @@ public partial class GasStation : VexelBehavior
         Actor.suppressAll = true;
         EntranceGlowOff();
         EventManager.TriggerEvent(down ? "companions-wait-with-joseph,enter-gas-station-basement" : "exit-gas-station-basement");
-        var light = Run(LeadTheLight(isNight ? Night : Dusk, down));
+        var light = Run(LeadTheLight(down));
         yield return Wait.Seconds(down ? 2 : 3);
         ravida.ClearMove();
         Marker.main.Warp(down ? staircase : entrance);
@@ -133,29 +135,30 @@ public partial class GasStation : VexelBehavior
         Marker.main.Unlock();
     }
 
-    public void ToBasement() => Run(LeadTheLight(isNight ? Night : Dusk, true));
-    public void ToSurface() => Run(LeadTheLight(isNight ? Night : Dusk, false));
+    public void ToBasement() => Run(LeadTheLight(true));
+    public void ToSurface() => Run(LeadTheLight(false));
 
-    IEnumerator<Wait> LeadTheLight(string hour, bool down)
+    IEnumerator<Wait> LeadTheLight(bool down)
     {
+        string hour = Hour;
         if (down) view.SurfaceToBasement();
         else view.BasementToSurface();
-        LightTraffic(hour);
+        LightTraffic();
         var way = myAnimation.PlayFrom(hour + "Basement", down ? 0.2f : -0.2f);
         do yield return null;
         while (way.normalizedTime is > 0 and < 1);
         myAnimation.Play(down ? "GasStationBasement" : hour);
     }
 
-    void Show(string hour)
+    void Show()
     {
-        myAnimation.Play(hour);
-        LightTraffic(hour);
+        myAnimation.Play(Hour);
+        LightTraffic();
     }
 
-    void LightTraffic(string hour)
+    void LightTraffic()
     {
-        if (hour == Night) traffic.NightLighting();
+        if (isNight) traffic.NightLighting();
         else traffic.DuskLighting();
     }
 
@@ -164,7 +167,7 @@ public partial class GasStation : VexelBehavior
     {
         GameStateManager.SetGameVar("met-joseph", true);
         truck.End();
-        Show(Dusk);
+        Show();
         Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete")));
         Run(ChangeLevel());
     }
