@@ -121,9 +121,12 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("f00 0f0 00f", Seen(0.1f, 0.4f, 0.75f));
     }
 
-    [Fact]
-    public void ACameraThatClearsNothingKeepsEarlierFrames()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACameraThatClearsNothingKeepsEarlierFrames(bool hurried)
     {
+        if (hurried) painter.Hurry();
         var eye = Eye(clearing: Clearing.Nothing);
         var sheet = Sheet(red, 1, -1, 0);
         Seen();

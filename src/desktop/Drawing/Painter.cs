@@ -44,12 +44,12 @@ public sealed class Painter : IPainter
         gl.VertexAttrib4(4, 0, 0, 0, 0);
     }
 
-    /// <summary>Gives up smooth edges for speed. Lines stay smooth, they bring their own.</summary>
+    /// <summary>Gives up smooth edges for speed, and draws into the window itself. Lines stay smooth, they bring their own.</summary>
     public void Hurry()
     {
-        if (screen.Samples == 1) return;
+        if (screen.Samples <= 1) return;
         screen.Delete();
-        screen = new Surface(gl, false, 1);
+        screen = new Surface(gl, false, 0);
         screen.Resize(Devices.Display.Width, Devices.Display.Height);
         targets.Samples = 1;
     }
@@ -75,13 +75,8 @@ public sealed class Painter : IPainter
 
     public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
     {
-        var surface = camera.target == null ? screen : targets.Find(camera.target);
-        if (surface == screen)
-        {
-            if (!anythingDrawn && camera.isFlat) Blacken();
-            anythingDrawn = true;
-        }
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface.Buffer);
+        if (camera.target == null && !anythingDrawn) Open(camera);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, (camera.target == null ? screen : targets.Find(camera.target)).Buffer);
         var area = camera.PixelRect;
         gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
         brush.Begin(area, camera.isFlat);
@@ -92,6 +87,22 @@ public sealed class Painter : IPainter
         foreach (ref readonly var drawing in list.All) brush.Draw(drawing);
         brush.Finish();
         list.Clear();
+    }
+
+    /// <summary>The first camera of a frame may draw over the last one. Windows forget that, so then it is kept here.</summary>
+    void Open(Camera first)
+    {
+        anythingDrawn = true;
+        bool keeps = !first.isFlat && (first.clearing != Clearing.Colour || first.PixelRect.Size != new Vector2(screen.Width, screen.Height));
+        if (screen.Samples <= 1 && screen.IsWindow == keeps)
+        {
+            var before = screen;
+            screen = new Surface(gl, false, keeps ? 1 : 0);
+            screen.Resize(before.Width, before.Height);
+            if (keeps) Copy(before, screen.Buffer, before.Width, before.Height);
+            before.Delete();
+        }
+        if (first.isFlat) Blacken();
     }
 
     void Clear(Camera camera)
@@ -174,22 +185,25 @@ public sealed class Painter : IPainter
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    /// <summary>Copies the finished picture to the window.</summary>
-    public void Show(int width, int height) => Copy(0, width, height);
-
-    void Copy(uint to, int width, int height)
+    /// <summary>Brings the finished picture to the window.</summary>
+    public void Show(int width, int height)
     {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, screen.Buffer);
+        if (!screen.IsWindow) Copy(screen, 0, width, height);
+    }
+
+    void Copy(Surface from, uint to, int width, int height)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Buffer);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
         gl.Scissor(0, 0, (uint)width, (uint)height);
-        gl.BlitFramebuffer(0, 0, screen.Width, screen.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
     /// <summary>The finished picture, four bytes a pixel, the lowest row first.</summary>
     public byte[] Read()
     {
         flat.Resize(screen.Width, screen.Height);
-        Copy(flat.Buffer, screen.Width, screen.Height);
+        Copy(screen, flat.Buffer, screen.Width, screen.Height);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, flat.Buffer);
         var pixels = new byte[screen.Width * screen.Height * 4];
         gl.ReadPixels<byte>(0, 0, (uint)screen.Width, (uint)screen.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);

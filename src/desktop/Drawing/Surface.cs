@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>Something to draw into: colours, depth, and as many samples a pixel as the card takes.</summary>
+/// <summary>Something to draw into: colours, depth, and as many samples a pixel as the card takes. With none it is the window itself.</summary>
 sealed class Surface(GL gl, bool halfFloats, int samples)
 {
     uint buffer, depth;
@@ -13,6 +13,7 @@ sealed class Surface(GL gl, bool halfFloats, int samples)
     public uint Colour { get; private set; }
     public uint Buffer => buffer;
     public int Samples => samples;
+    public bool IsWindow => samples == 0;
 
     public unsafe void Resize(int width, int height)
     {
@@ -21,6 +22,7 @@ sealed class Surface(GL gl, bool halfFloats, int samples)
         if (width == Width && height == Height) return;
         Delete();
         (Width, Height) = (width, height);
+        if (IsWindow) return;
         buffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer);
         var format = halfFloats ? InternalFormat.Rgba16f : InternalFormat.Rgba8;
@@ -44,6 +46,8 @@ sealed class Surface(GL gl, bool halfFloats, int samples)
         if (samples > 1) gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.DepthComponent24, (uint)width, (uint)height);
         else gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+        gl.Scissor(0, 0, (uint)width, (uint)height);
+        gl.DepthMask(true);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
     }
