@@ -7,15 +7,31 @@ namespace Bench;
 /// <summary>Measures the game in a process of its own, as somebody starts it.</summary>
 public abstract class FreshGame : Row
 {
+    static string program;
+
     protected abstract double Play(Window window);
+
+    /// <summary>Each run is the first.</summary>
+    public override bool WarmsUp => false;
+
+    public override void Prepare() => program ??= Build();
 
     public override double Run()
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath, [.. Host(), GetType().Name, "--itself"]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [program, GetType().Name, "--itself"]) { RedirectStandardOutput = true };
         using var process = Process.Start(start);
         string last = process.StandardOutput.ReadToEnd().Trim().Split('\n')[^1];
         process.WaitForExit();
         return double.Parse(last, CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>As ./play does it.</summary>
+    static string Build()
+    {
+        if (OperatingSystem.IsWindows()) return typeof(FreshGame).Assembly.Location;
+        string root = Path.GetDirectoryName(Resources.Folder);
+        using var process = Process.Start(new ProcessStartInfo(Path.Combine(root, ".ci/build"), [Path.Combine(root, "tests/bench"), "Bench"]) { RedirectStandardOutput = true });
+        return process.StandardOutput.ReadToEnd().Trim();
     }
 
     /// <summary>What the new process does and answers.</summary>
@@ -24,6 +40,7 @@ public abstract class FreshGame : Row
         Clv.Game.Prepare();
         using var window = new Window("", (1280, 720), true);
         Stage.Painter = window.Painter;
+        if (window.Painter is { HasCard: false }) window.Painter.Hurry();
         Console.WriteLine(Play(window).ToString(CultureInfo.InvariantCulture));
     }
 
@@ -33,16 +50,13 @@ public abstract class FreshGame : Row
         Stage.Step();
         window.Show();
     }
-
-    /// <summary>The bench was started by its own name, or by "dotnet Bench.dll".</summary>
-    static IEnumerable<string> Host() => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? [typeof(FreshGame).Assembly.Location] : [];
 }
 
 public class FirstFrame : FreshGame
 {
     public override string What => "from the start of the process to the first frame";
     public override string Unit => "s";
-    public override double Limit => 1.5;
+    public override double Limit => 0.6;
     public override int Place => 1;
 
     protected override double Play(Window window)
@@ -50,6 +64,24 @@ public class FirstFrame : FreshGame
         Stage.Enter(Clv.Game.FirstScene);
         Frame(window);
         return (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+    }
+}
+
+public class FirstStation : FreshGame
+{
+    public override string What => "first gas station: from the black screen to its first frame";
+    public override string Unit => "s";
+    public override double Limit => 0.7;
+    public override int Place => 2;
+
+    protected override double Play(Window window)
+    {
+        Stage.Enter(Clv.Game.FirstScene);
+        Frame(window);
+        var watch = Stopwatch.StartNew();
+        Stage.Enter("GasStation");
+        Frame(window);
+        return watch.Elapsed.TotalSeconds;
     }
 }
 

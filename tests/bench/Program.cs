@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Bench;
 using Engine.Desktop;
 
@@ -26,6 +27,7 @@ Console.WriteLine($"{"",-70}{"median",10}{"at most",10}");
 foreach (var row in rows)
 {
     row.Prepare();
+    for (var warm = Stopwatch.StartNew(); row.WarmsUp && warm.Elapsed.TotalSeconds < 0.5;) row.Run();
     var all = Enumerable.Range(0, Runs).Select(_ => row.Run()).Order().ToArray();
     double median = all[Runs / 2];
     Console.WriteLine($"{row.What,-70}{median,10:0.###}{row.Limit,10:0.###} {row.Unit}{(median > row.Limit ? "  TOO MUCH" : "")}");

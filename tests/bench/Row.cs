@@ -10,6 +10,9 @@ public abstract class Row
     /// <summary>Rows with lower numbers come first.</summary>
     public virtual int Place => 100;
 
+    /// <summary>Runs for half a second before it counts, until the runtime has made it fast.</summary>
+    public virtual bool WarmsUp => true;
+
     /// <summary>Once, before the runs.</summary>
     public virtual void Prepare() { }
     public abstract double Run();

@@ -40,3 +40,28 @@ public class StationPictures : Pictures
     public override int Place => 21;
     protected override void Enter() => Halfway.Enter();
 }
+
+public class RoadAgain : Row
+{
+    public override string What => "a return to the road map";
+    public override string Unit => "ms";
+    public override double Limit => 60;
+    public override int Place => 22;
+
+    public override void Prepare()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Run();
+    }
+
+    public override double Run()
+    {
+        Stage.Enter("Room");
+        Stage.Step();
+        var watch = Stopwatch.StartNew();
+        Stage.Enter("Overworld");
+        Stage.Step();
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -74,21 +75,22 @@ public sealed class Channel
         public Ease ease;
     }
 
-    Key[] keys = [];
+    List<Key> all = [];
 
-    public void Add(float time, float value, Ease ease = Ease.Smooth) => keys = [.. keys, new Key { time = time, value = value, ease = ease }];
+    public void Add(float time, float value, Ease ease = Ease.Smooth) => all.Add(new Key { time = time, value = value, ease = ease });
 
     /// <summary>Finds the slopes with which the curve runs through its keys: level at peaks, never beyond them.</summary>
     internal void Smooth(bool loops)
     {
-        keys = [.. keys.OrderBy(k => k.time).DistinctBy(k => MathF.Round(k.time, 4))];
+        all = [.. all.OrderBy(k => k.time).DistinctBy(k => MathF.Round(k.time, 4))];
+        var keys = CollectionsMarshal.AsSpan(all);
         int last = keys.Length - 1;
         if (last < 1) return;
         for (int i = 1; i < last; i++) keys[i].slope = Slope(Secant(i - 1), Secant(i), keys[i].time - keys[i - 1].time, keys[i + 1].time - keys[i].time);
         if (!loops) return;
         keys[0].slope = keys[last].slope = Slope(Secant(last - 1), Secant(0), keys[last].time - keys[last - 1].time, keys[1].time - keys[0].time);
 
-        float Secant(int i) => (keys[i + 1].value - keys[i].value) / MathF.Max(keys[i + 1].time - keys[i].time, 1e-6f);
+        float Secant(int i) => (all[i + 1].value - all[i].value) / MathF.Max(all[i + 1].time - all[i].time, 1e-6f);
         static float Slope(float before, float after, float width, float next)
         {
             if (before * after <= 0) return 0;
@@ -99,6 +101,7 @@ public sealed class Channel
 
     public float At(float time)
     {
+        var keys = CollectionsMarshal.AsSpan(all);
         if (time <= keys[0].time) return keys[0].value;
         int next = 1;
         while (next < keys.Length && keys[next].time <= time) next++;

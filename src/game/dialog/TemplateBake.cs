@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A template that was put together beforehand, so that it could be translated.</summary>
 public class TemplateBake
 {
-    class TemplateBakeListJson
+    internal class TemplateBakeListJson
     {
         public TemplateBake[] values = [];
     }

@@ -28,7 +28,7 @@ public readonly record struct LocalizedString(string tid, string language, strin
 /// <summary>The choices of a menu, by the menu's name.</summary>
 public record struct LocMenuEnum(string name, StringToLocalize[] values)
 {
-    class LocMenuEnumTidsJson
+    internal class LocMenuEnumTidsJson
     {
         public LocMenuEnum[] values = [];
     }
@@ -39,7 +39,7 @@ public record struct LocMenuEnum(string name, StringToLocalize[] values)
 /// <summary>Somebody's name, in capitals.</summary>
 public record struct LocSpeakerName(string us, string tid)
 {
-    class LocSpeakerNamesJson
+    internal class LocSpeakerNamesJson
     {
         public LocSpeakerName[] values = [];
     }
@@ -55,7 +55,7 @@ public record struct LocSpeakerName(string us, string tid)
 /// <summary>What a variable may hold, for the languages in which it is shown.</summary>
 public record struct LocVariableText(string variableName, StringToLocalize[] values)
 {
-    class LocVariableTextTidsJson
+    internal class LocVariableTextTidsJson
     {
         public LocVariableText[] values = [];
     }

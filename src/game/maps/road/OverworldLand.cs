@@ -14,23 +14,50 @@ public class OverworldLand : VexelBehavior
     /// <summary>Every fifth line is drawn more clearly, so that one can count.</summary>
     public Colour fifthLine = Colour.White;
 
+    /// <summary>The land that was made last, and what it was made of: the way back to a map is short.</summary>
+    static readonly List<Mesh> tiles = [];
+    static int madeOf;
+
     float[,] heights;
     int wide, deep, steps;
 
     protected override void Create()
     {
+        var courses = Stage.All<OverworldCourse>().SelectMany(c => c.Line.Select(p => (p, c.level))).ToList();
+        int plan = Plan(courses);
+        if (plan != madeOf) Make(courses);
+        madeOf = plan;
+        foreach (var tile in tiles)
+        {
+            var picture = new Node("Land", node).Add<Renderer>();
+            picture.mesh = tile;
+            picture.Share(Resources.Find<Material>("Solid"), Resources.Find<Material>("Line"));
+        }
+    }
+
+    int Plan(List<(Vector2, float)> courses)
+    {
+        var plan = new HashCode();
+        foreach (var hill in hills) plan.Add(hill);
+        foreach (var course in courses) plan.Add(course);
+        plan.Add((size, step, low, high, line, fifthLine));
+        return plan.ToHashCode();
+    }
+
+    void Make(List<(Vector2, float)> courses)
+    {
+        tiles.Clear();
         wide = (int)(size.X / Cell);
         deep = (int)(size.Y / Cell);
-        Measure();
+        Measure(courses);
         for (int x = 0; x < wide; x += TileCells)
             for (int z = 0; z < deep; z += TileCells) MakeTile(x, z, Math.Min(x + TileCells, wide), Math.Min(z + TileCells, deep));
     }
 
     // ---- how high it is
 
-    void Measure()
+    void Measure(List<(Vector2, float)> courses)
     {
-        var courses = Stage.All<OverworldCourse>().SelectMany(c => c.Line.Select(p => (p, c.level))).ToList();
         heights = new float[wide + 1, deep + 1];
         float most = 0;
         for (int x = 0; x <= wide; x++)
@@ -86,9 +113,7 @@ public class OverworldLand : VexelBehavior
             }
         if (mesh.positions.Count == 0) return;
         mesh.FindBounds();
-        var picture = new Node("Land", node).Add<Renderer>();
-        picture.mesh = mesh;
-        picture.Share(Resources.Find<Material>("Solid"), Resources.Find<Material>("Line"));
+        tiles.Add(mesh);
     }
 
     float Lowest(int x, int z, out float highest)
