@@ -4,6 +4,8 @@ namespace Engine;
 public static class Mixer
 {
     const int Heard = 4096;
+    /// <summary>Sounds are made with room to spare. Together they come out as loud as players expect of a game.</summary>
+    public const float Gain = 1.9f;
 
     // Held for one block at most, so that neither side keeps the other waiting.
     static readonly Lock gate = new();
@@ -16,7 +18,7 @@ public static class Mixer
     static int used = ready.Length;
     static long now;
     static double rest;
-    static float level = 1;
+    static float level = Gain;
     static SoundGroup[] all = [];
     // One sum for each of the last blocks.
     static readonly float[] squares = new float[Heard / Block.Size];
@@ -98,8 +100,9 @@ public static class Mixer
         spare.Clear();
         foreach (var group in all) group.PassOn(spare);
         master.Clear();
-        master.Add(spare, level, level, Listener.volume, Listener.volume);
-        level = Listener.volume;
+        float wanted = Listener.volume * Gain;
+        master.Add(spare, level, level, wanted, wanted);
+        level = wanted;
         limiter.PassOn(master, ready);
         float sum = 0;
         for (int i = 0; i < ready.Length; i += 2) sum += ready[i] * ready[i];

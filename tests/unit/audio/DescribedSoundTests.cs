@@ -51,7 +51,7 @@ public class DescribedSoundTests : ContentStage
         var source = new Node("Source").Add<SoundSource>();
         (source.clip, source.loop) = (sound, true);
         // Whatever other tests have left in the mixer.
-        Listener.volume = 1;
+        Listener.volume = 1 / Mixer.Gain;
         Mixer.Fill(new float[Sound.Rate]);
         source.Play();
         Stage.Step(0.0001f);

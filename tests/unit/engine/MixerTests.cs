@@ -4,7 +4,8 @@ public class MixerTests : TestStage
 {
     public MixerTests()
     {
-        Listener.volume = 1;
+        // Sounds are heard here as they were made.
+        Listener.volume = 1 / Mixer.Gain;
         // A paused game muffles its scene.
         Mixer.Set("SceneCutoff", 22000);
         // The last test may still be fading, and the limiter recovering from it.
@@ -127,7 +128,7 @@ public class MixerTests : TestStage
         var source = Source(Steady(0.5f));
         source.Play();
         Assert.Equal(0.25f, Louder(0.2f), 0.01f);
-        Listener.volume = 0.5f;
+        Listener.volume /= 2;
         Assert.Equal(0.125f, Louder(0.2f), 0.01f);
         Assert.Equal(0, Louder(0.3f));
 
