@@ -90,6 +90,7 @@ public class ContentMistakeTests : ContentStage
         Write("ConditionExpansions.xml", "<expansions>\n<expansion name='a' condition='one:met-jospeh'/></expansions>");
         Write("ConditionGroups.xml", "<conditionGroups><conditionGroup name='a'>\n<condition>one:met-jospeh</condition></conditionGroup></conditionGroups>");
         Write("ziruvodo.xml", "<notes>\n<note id='a' gamevar='none:note-lnes'/></notes>");
+        Write("SpeakerNames.json", "{ \"values\": [\n{ \"us\": \"ANN\", \"tid\": \"a|1\" }, { \"us\": \"BEN\", \"tid\": \"a|1\" }] }");
         Write("VariableTextTids.json", "{ \"values\": [\n{ \"variableName\": \"one:dog-nam\", \"values\": [{ \"us\": \"Rex\" }] }] }");
         Write("ScrambleTemplates.json", "{ \"values\": [\n{ \"templateId\": \"Trial.xml|weather\", \"us\": \"Rain.\" }] }");
         Write("Menus/MainMenu.txt", "");
@@ -123,6 +124,7 @@ public class ContentMistakeTests : ContentStage
             "ConditionExpansions.xml:2: Couldn't find",
             "ConditionGroups.xml:2: Couldn't find",
             "ziruvodo.xml:2: Couldn't find variable/aggregate named 'none:note-lnes'",
+            "SpeakerNames.json:2: \"a|1\" stands for several texts: ANN, BEN",
             "VariableTextTids.json:2: Couldn't find",
             "ScrambleTemplates.json:2: There is no template called \"Trial.xml|weather\"",
             "Menus/MainMenu.txt: This menu has no texts");

@@ -25,7 +25,9 @@ public class SettingsTests : StoryStage
     [Fact]
     public void TheFirstStartWritesEverySettingInItsOrder()
     {
+        Devices.Display.VSync = true;
         Restart();
+        Assert.False(Devices.Display.VSync);
         Assert.Equal("""
             <?xml version="1.0" encoding="utf-8"?>
             <settings>

@@ -12,6 +12,11 @@ sealed partial class StoryFileCheck(StoryNames story)
 
     public void Run()
     {
+        Try("gameVariables", file =>
+        {
+            foreach (var twice in file.Xml.Elements("act").SelectMany(act => act.Elements("variable").GroupBy(v => (string)v.Attribute("name"))).SelectMany(same => same.Skip(1)))
+                story.Report(Line(file, twice), $"\"{(string)twice.Attribute("name")}\" stands there twice");
+        });
         foreach (string file in new[] { "ConditionExpansions", "ConditionGroups", "ziruvodo" }) Try(file, Questions);
         foreach (var bookmark in Resources.TextsIn("Bookmarks")) Try(bookmark, Bookmark);
         Try("Manifest", Acts);
@@ -113,7 +118,11 @@ sealed partial class StoryFileCheck(StoryNames story)
             said.UnionWith(messages.Values.Select(message => message.tid));
         }
         foreach (var file in Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages)))
+        {
             foreach (Match match in Identifier().Matches(file.text)) (match.Value.EndsWith('{') ? tables : said).Add(match.Value.TrimEnd('{'));
+            foreach (var shared in Translated().Matches(file.text).GroupBy(match => match.Groups[2].Value, match => match.Groups[1].Value).Where(texts => texts.Distinct().Count() > 1))
+                story.Report(Line(file, shared.Key), $"\"{shared.Key}\" stands for several texts: {string.Join(", ", shared.Distinct())}");
+        }
         foreach (var file in Resources.TextsIn(Languages))
             Try(file, _ =>
             {
@@ -122,6 +131,11 @@ sealed partial class StoryFileCheck(StoryNames story)
                     else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"Nobody says \"{tid}\" in English{Spelling.Hint(tid, said)}");
             });
     }
+
+    [GeneratedRegex("""
+        "us": "([^"]*)", "tid": "([^"]*)"
+        """)]
+    private static partial Regex Translated();
 
     [GeneratedRegex(@"\b_\w+")]
     private static partial Regex Value();
