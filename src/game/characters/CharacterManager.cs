@@ -133,7 +133,7 @@ public partial class CharacterManager : VexelBehavior
 
     protected override void Update()
     {
-        if (platform != null) platform.idleFactor = 1;
+        if (platform != null) (platform.idleFactor, platform.stopsShort) = (1, movingToDestination ? minDistance : 0);
         if (!agent.IsOn) Reset();
         if (stayAtTarget && DistanceTo(targetPosition) > minDistance) isMoving = movingToDestination = true;
         if (isMoving) platform.autoRotate = false;

@@ -5,9 +5,10 @@ public partial class CharacterPlatformMovement : VexelBehavior
 {
     const float SpeedSmoothing = 0.2f;
     const float SpeedChange = 5;
-    const float MostHaste = 2;
     /// <summary>Degrees a second at which the feet take part in a turn as much as they ever do.</summary>
     const float BriskTurn = 240;
+    /// <summary>Metres, or metres a second, that nobody sees.</summary>
+    const float Still = 0.01f;
 
     public float movementSpeedFactor = 1;
     /// <summary>0 may only walk, 1 may run.</summary>
@@ -29,16 +30,19 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float runAnimationSpeed = 1;
     public float initialTimeOffset;
 
-    public bool idling;
+    public bool idling => idleState is not { weight: <= 0.9f };
     public float idleFactor = 1;
     public float mobilityFactor = 1, gamepadMobilityFactor = 1;
     public float animationSpeedFactor = 1;
+    /// <summary>Whoever leads the character lets it go so many metres before the end of its way.</summary>
+    public float stopsShort;
     public float dampedSpeed, clampedSpeed;
     public ClipState idleState, walkState, runState;
     public float actualMinSpeed, actualMaxSpeed, actualRunThreshold;
     public float modulation = 1, modulationGate = 1;
     public CharacterAgent characterAgent;
 
+    readonly Strides strides = new();
     float dampedSpeedVelocity, turning;
     Vector3 facing;
 
@@ -114,9 +118,12 @@ public partial class CharacterPlatformMovement : VexelBehavior
         if (walks) SetSpeed(a, left);
         if (idleState == null) return;
         FeelTurn(a.node.Forward);
-        if (walks) BlendSteps(stride, v);
-        else idleState.weight = Motion.Towards(idleState.weight, 1, 2 * Clock.Delta);
-        ChooseFirstFoot(a);
+        if (walks) BlendSteps(a, left);
+        else
+        {
+            idleState.weight = Motion.Towards(idleState.weight, 1, 2 * Clock.Delta);
+            strides.Stop();
+        }
     }
 
     /// <summary>How much longer the strides are than usual.</summary>
@@ -138,16 +145,44 @@ public partial class CharacterPlatformMovement : VexelBehavior
         a.speed = MathF.Min(Motion.Towards(a.speed, wanted, SpeedChange * Clock.Delta), clampedSpeed);
     }
 
-    void BlendSteps(float stride, float v)
+    void BlendSteps(NavAgent a, float left)
     {
         float range = actualMaxSpeed - actualMinSpeed;
         float run = range > 0 ? Math.Clamp((dampedSpeed - actualMinSpeed) / range, 0, 1) : 0;
-        float walk = actualMinSpeed > 0 ? Math.Clamp(dampedSpeed / actualMinSpeed, 0, 1) : 0;
-        idleState.weight = MathF.Min(idleFactor, 1 - turning / 2) * (1 - walk);
+        bool stood = strides.Share == 0;
+        walkState.normalizedSpeed = runState.normalizedSpeed = Step(a, left, run);
+        idleState.weight = MathF.Min(idleFactor, 1 - turning / 2) * (1 - strides.Share);
         runState.weight = run;
         walkState.weight = 1 - run;
-        walkState.speed = runState.speed = stride * movementSpeedFactor * animationSpeedFactor
-            * (walkAnimationSpeed + run * (runAnimationSpeed - walkAnimationSpeed)) * Haste(v);
+        // The foot that is put down last lands in no clip.
+        if (!stood && strides.Share == 0) Send("OnFootstep", "Walk");
+    }
+
+    /// <summary>The rounds in a second with which the feet follow the way.</summary>
+    float Step(NavAgent a, float left, float run)
+    {
+        float walked = Round(minSpeed, walkState, walkAnimationSpeed), round = walked + run * (Round(maxSpeed, runState, runAnimationSpeed) - walked);
+        if (Clock.Delta == 0 || round <= 0 || actualMinSpeed <= 0) return 0;
+        float speed = a.velocity.Length(), most = Math.Clamp(2 * MathF.Max(speed, dampedSpeed) / actualMinSpeed, 0, 1);
+        if (strides.Share == 0)
+        {
+            if (speed < Still) return turning / walkState.length;
+            SetOff(a);
+        }
+        float rest = a.hasPath && stopsShort == 0 ? left : MathF.Max(left - stopsShort, 0) + speed * speed / (4 * a.acceleration);
+        float phase = walkState.normalizedTime;
+        return (strides.Next(phase, speed * Clock.Delta / round, speed < Still && rest < Still ? 0 : rest / round, most) - phase) / Clock.Delta;
+    }
+
+    /// <summary>The metres of a whole round: a clip is made for its speed.</summary>
+    float Round(float speed, ClipState state, float rate) => speed * state.length / (rate * animationSpeedFactor);
+
+    /// <summary>Who sets off to the left begins with the left foot, unless his feet are moving already.</summary>
+    void SetOff(NavAgent a)
+    {
+        strides.SetOff(idling ? 0 : 1 - idleState.weight);
+        var way = (a.steeringTarget - a.node.Position) with { Y = 0 };
+        if (idling) SetWalkRunTime(Strides.First(Vector3.Dot(way, a.node.Right) < 0));
     }
 
     /// <summary>Nobody spins on his heels: some of the walk shows through while one turns on the spot.</summary>
@@ -156,19 +191,5 @@ public partial class CharacterPlatformMovement : VexelBehavior
         float turned = facing == default || Clock.Delta == 0 ? 0 : Turns.Angle(facing, now) / Clock.Delta;
         turning = Motion.Towards(turning, turned > 1 ? MathF.Min(turned / BriskTurn, 1) : 0, 5 * Clock.Delta);
         facing = now;
-    }
-
-    /// <summary>The blend lags behind the body: until it has caught up the steps are quicker, or slower, so that the feet stay where they stand.</summary>
-    float Haste(float v) => dampedSpeed > 0.01f ? Math.Clamp(v / dampedSpeed, 0, MostHaste) : 1;
-
-    /// <summary>Who sets off to the left begins with the left foot.</summary>
-    void ChooseFirstFoot(NavAgent a)
-    {
-        if (idleState.weight > 0.9f) idling = true;
-        if (idleState.weight == 1) SetWalkRunTime(initialTimeOffset);
-        if (!idling || idleState.weight >= 0.9f) return;
-        var way = (a.steeringTarget - a.node.Position) with { Y = 0 };
-        SetWalkRunTime(Vector3.Dot(way, a.node.Right) < 0 ? 0.25f : 0.75f);
-        idling = false;
     }
 }

@@ -27,6 +27,37 @@ public class WalkingTests : PeopleStage
         Assert.InRange(quickest * 60, 0, 5);
     }
 
+    // From the first step to the last, one foot at least stays where it is.
+    [Theory]
+    [InlineData(0.9f)]
+    [InlineData(2.5f)]
+    [InlineData(6)]
+    public void FeetDoNotSlip(float metres)
+    {
+        Stage.Enter("Yard");
+        var ravida = Stage.Find("/Ravida");
+        Node left = ravida.FindDeep("FootL"), right = ravida.FindDeep("FootR");
+        var walker = ravida.Get<CharacterManager>();
+        walker.SetMobility(0);
+        walker.FreeRotate();
+        Floor("Plain", new(100, 0, 100), new(20, 20));
+        Stage.Step();
+        walker.SnapTo(new Vector3(105, 0, 110), Axis.Right);
+        Stage.Play(1);
+        Marker.main.Drop(ravida.Position + Axis.Right * metres);
+        var (l, r) = (Ball(left), Ball(right));
+        float slipped = 0;
+        for (int i = 0; i < 240; i++)
+        {
+            Stage.Step();
+            slipped += MathF.Min(Vector2.Distance(l, Ball(left)), Vector2.Distance(r, Ball(right)));
+            (l, r) = (Ball(left), Ball(right));
+        }
+        Assert.InRange(slipped, 0, 0.17f);
+
+        static Vector2 Ball(Node foot) => foot.PointToWorld(new Vector3(0, -0.08f, 0.13f)) is var p ? new(p.X, p.Z) : default;
+    }
+
     [Fact]
     public void StepsFadeInAndOutWithTheSpeed()
     {
