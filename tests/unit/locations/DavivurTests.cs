@@ -112,8 +112,10 @@ public class DavivurTests : TapStage
         Come(scene, story);
         Stage.Play(0.5f);
         TapAnywhere(seed, () => Come(scene, story));
-        HearOut();
-        Assert.True(WaitFor(() => Stage.SceneName != scene || Actor.current == null && Marker.main.unlocked && !InputManager.main.locked, 40),
+        // She may only now come out of the mine, and has something to say.
+        bool Free() => Stage.SceneName != scene || Actor.current == null && Marker.main.unlocked && !InputManager.main.locked;
+        for (int second = 0; second < 40 && !Free(); second++) HearOut();
+        Assert.True(Free(),
             $"{Actor.current} keeps the player; locks {Marker.main?.lockCount}; input {InputManager.main?.locked}");
     }
 }
