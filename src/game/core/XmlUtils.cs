@@ -15,6 +15,10 @@ public static class XmlUtils
     /// <summary>Whether a flag is set: by "true" alone.</summary>
     public static bool IsTrue(this XmlNode node, string attr) => node.GetAttribute(attr, null) == "true";
 
+    /// <summary>What stands in an element, with its markup. Most texts have none, and need no writer.</summary>
+    public static string Content(this XmlNode node) =>
+        node.FirstChild is XmlText { NextSibling: null, Value: var text } && text.AsSpan().IndexOfAny("&<>") < 0 ? text : node.InnerXml;
+
     public static XmlDocument Parse(TextAsset file) => Parse(file.text, file.path ?? file.name);
 
     /// <summary>A document with its white space as written. What breaks a file is told with its path and line.</summary>

@@ -11,7 +11,7 @@ public abstract partial class BaseConversation
         {
             if (DialogManager.main.Exists())
                 foreach (string tag in DialogManager.main.mutedTags) text = TextUtils.StripSpecificTag(text, tag);
-            text = ParseNodeRecursive(DialogMarkup.Parse(text), conversation);
+            if (!DialogMarkup.IsPlain(text)) text = ParseNodeRecursive(DialogMarkup.Parse(text), conversation);
         }
         return TextUtils.RemoveDupeSpaces(TextUtils.DecodeHtmlEntities(text));
     }

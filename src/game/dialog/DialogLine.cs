@@ -54,10 +54,9 @@ public class DialogLine
             center = lineNode.IsTrue("center"),
             filter = lineNode.GetAttribute("filter", null),
             displayCompleteEvent = lineNode.GetAttribute("displayCompleteEvent", null),
-            hasHyperLinks = lineNode.SelectSingleNode(".//hyperlink") != null,
             caption = lineNode.IsTrue("caption"),
             doubleSpace = lineNode.IsTrue("doubleSpace"),
-            us = lineNode.InnerXml,
+            us = lineNode.Content(),
             hmPause = lineNode.GetAttribute("hm-pause", null) switch
             {
                 "short" => PauseTime.Short,
@@ -72,6 +71,7 @@ public class DialogLine
             captionFallbackLine = lineNode.IsTrue("captionFallbackLine"),
             condition = ConditionOf(lineNode),
         };
+        line.hasHyperLinks = line.us.Contains("<hyperlink");
         line.body = TextUtils.TrimLines(LocManager.main.Loc(line.us, line.tid));
         if (line.style != "zaveri-glitch" && !lineNode.IsTrue("keep_underscores")) line.body = LocUtility.PostprocessNonEnglishText(line.body);
         return line;

@@ -27,6 +27,12 @@ static partial class DialogMarkup
 
     public static string Mend(string text) => LoneLess().Replace(LoneAnd().Replace(text, "&amp;"), "&lt;");
 
+    /// <summary>Nothing in it stands for something else: names and most lines are only bold or slanted.</summary>
+    public static bool IsPlain(string text) => Plain().IsMatch(text);
+
+    [GeneratedRegex(@"\A(?>[^<>&]+|</?(?:b|i|u|s|center|right|old|spooky|signal|screen|tty|hypnosis|wave|hand)>)*\z")]
+    private static partial Regex Plain();
+
     [GeneratedRegex("&(?!(amp|lt|gt|quot|apos|#[0-9]+|#x[0-9a-fA-F]+);)")]
     private static partial Regex LoneAnd();
 

@@ -53,16 +53,22 @@ public class DialogOption
             tid = dialogOptionNode.GetAttribute("tid", null),
             once = dialogOptionNode.IsTrue("once"),
             insertedTextIsMissingSpeakerName = dialogOptionNode.IsTrue("insertedTextIsMissingSpeakerName"),
-            us = dialogOptionNode.InnerXml,
+            us = dialogOptionNode.Content(),
         };
-        var content = DialogMarkup.Parse(LocManager.main.Loc(option.us, option.tid));
+        option.text = LocUtility.PostprocessNonEnglishText(option.TakeInsertedText(LocManager.main.Loc(option.us, option.tid)));
+        return option;
+    }
+
+    string TakeInsertedText(string markup)
+    {
+        if (!markup.Contains("<insertedText")) return markup;
+        var content = DialogMarkup.Parse(markup);
         foreach (var inserted in content.SelectNodes("insertedText").Cast<XmlNode>().ToList())
         {
-            option.insertedText = inserted.InnerXml;
+            insertedText = inserted.InnerXml;
             content.RemoveChild(inserted);
         }
-        option.text = LocUtility.PostprocessNonEnglishText(content.InnerXml);
-        return option;
+        return content.InnerXml;
     }
 
     public void ApplyVariableChange() => GameStateManager.ApplyVariableChange(variableChange);
