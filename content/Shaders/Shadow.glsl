@@ -3,11 +3,12 @@
 #include "Stage"
 uniform vec4 _Color = vec4(0.0, 0.0, 0.02, 0.55);
 uniform float _Alpha = 1;
+uniform float _Soft = 0.7;      // how far from the edge it is at its darkest
 
 #ifdef FRAGMENT
 void main()
 {
     float edge = seen.uv.xy == vec2(0) ? seen.colour.a : 1 - length(seen.uv.xy * 2 - 1);
-    picture = vec4(_Color.rgb, _Color.a * _Alpha * smoothstep(0.0, 0.7, edge));
+    picture = vec4(_Color.rgb, _Color.a * _Alpha * smoothstep(0.0, _Soft, edge));
 }
 #endif

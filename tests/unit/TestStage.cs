@@ -31,7 +31,7 @@ public abstract class TestStage : IDisposable
         Clv.GraphicsManager.Downsample(false);
         Clv.GameSettings.SetDefaultSettings();
         Clv.GameSettings.settingsLoaded = false;
-        Clv.Actor.suppressAll = Clv.ZiruvodoUtility.debug = false;
+        Clv.Actor.suppressAll = Ziruvodo.ZiruvodoUtility.debug = false;
         Clv.UI.Layer.Reset();
         Clv.Pointer.source = Clv.Pointer.Source.Mouse;
         Log.Written += Listen;

@@ -1,19 +1,42 @@
-namespace Clv;
+using Clv;
 
-public interface IZiruvodoViewer
-{
-    /// <summary>Opens or closes it, and tells whether it is open now.</summary>
-    bool Toggle();
-    /// <summary>Opens it at the document of that name.</summary>
-    void ViewDocument(string documentId);
-}
+namespace Ziruvodo;
 
-/// <summary>Where everybody asks for the documents viewer. Until there is one, it cannot be shown.</summary>
+/// <summary>Where everybody asks for the documents viewer.</summary>
 public static class ZiruvodoUtility
 {
-    /// <summary>Shows every document, whatever the story says.</summary>
+    /// <summary>Shows every document and every note, whatever the story says.</summary>
     public static bool debug;
-    public static IZiruvodoViewer viewer => null;
-    public static bool isOpened => false;
-    public static bool isViewable => false;
+    public static readonly Noise1 noise = new(1024);
+    static IZiruvodoViewer _viewer;
+
+    /// <summary>The one of the running scene, made when somebody first asks.</summary>
+    public static IZiruvodoViewer viewer
+    {
+        get
+        {
+            if (_viewer.Exists()) return _viewer;
+            var made = Templates.Make(GameSettings.main.epoch == Epoch.Modern ? "_Ziruvodo_Modern" : "_Ziruvodo_Classic");
+            if (made != null) made.name = "_Ziruvodo";
+            return _viewer = made?.Get<IZiruvodoViewer>();
+        }
+    }
+
+    /// <summary>Nobody reads while scripts have the input, while a pinch holds the picture, or while somebody talks.</summary>
+    public static bool isViewable => InputManager.main.Alive()?.locked != true && !Zoom.inLockedMode && !Layer.IsPresent(Layer.Dialog)
+        && GameStateManager.main.Alive()?.enableZiruvodo == true;
+
+    public static bool isOpened => _viewer.Exists() && _viewer.isOpened;
+
+    /// <summary>In the text's own frame, away from canvases.</summary>
+    public static float CalculateLineHeight(DistanceText text) => TextMeshUtility.CalculateLineHeight(text.font, text.size) / 10;
+
+    /// <summary>The same for the same seed, from 0 up to 1, as long as the game runs.</summary>
+    public static float GetNoiseValue(float seed, int offset) => noise.Sample(offset + (int)(seed * noise.size));
+
+    /// <summary>For texts whose letters cannot have effects.</summary>
+    public static string ReplaceEffectsWithPlaceholder(string text) => text
+        .Replace("<spooky>", "<color=#00ffff>").Replace("</spooky>", "</color>")
+        .Replace("<center>", "<align=center>").Replace("</center>", "</align>")
+        .Replace("<hand>", "").Replace("</hand>", "");
 }

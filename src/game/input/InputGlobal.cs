@@ -1,4 +1,5 @@
 using Clv.UI;
+using Ziruvodo;
 
 namespace Clv;
 

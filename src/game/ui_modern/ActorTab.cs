@@ -117,7 +117,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         if (markResize) UpdateInnerLayout();
         FollowActor();
 
-        isVisible = isOpened && !isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI);
+        isVisible = isOpened && !isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
         alpha = Motion.Towards(alpha, isVisible ? 1 : 0, fadeSpeed * Clock.Delta);
         canvasGroup.alpha = alphaMultiplier * alpha;
         if (canvasGroup.alpha == 1)

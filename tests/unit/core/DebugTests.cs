@@ -1,4 +1,5 @@
 using Clv;
+using Ziruvodo;
 using Tests.State;
 
 namespace Tests.Core;

@@ -1,4 +1,5 @@
 using Clv;
+using Ziruvodo;
 using Ziruvodo.Data;
 using static Clv.GameStateManager;
 

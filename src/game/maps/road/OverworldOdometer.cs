@@ -8,7 +8,12 @@ public class OverworldOdometer : VexelBehavior
     int shown = -1;
     DistanceText digits;
 
-    protected override void Start() => digits = Get<DistanceText>();
+    protected override void Start()
+    {
+        digits = Get<DistanceText>();
+        // Notebook and radio cover it, as they cover the buttons beside it.
+        Canvas.Of(node).camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
+    }
 
     protected override void Update()
     {

@@ -1,3 +1,5 @@
+using Ziruvodo;
+
 namespace Clv.UI;
 
 /// <summary>The pause and options menu: a small tree of forms, one of them on screen. A stack remembers the way back.</summary>

@@ -1,0 +1,22 @@
+// Whatever somebody carries, under the one lamp by which he reads: it stands to the upper left and goes along with him.
+// Half there while it comes and goes, and solid to all that lies below.
+#pragma blend alpha
+#pragma depth write
+#include "Stage"
+uniform vec4 _Color = vec4(1);
+uniform float _Albedo = 1;
+uniform float _Emit = 0;
+
+#ifdef FRAGMENT
+const vec3 Warm = vec3(1.0, 0.95, 0.86), Night = vec3(0.2, 0.19, 0.34);
+const vec3 Above = vec3(-0.32, 0.38, -0.87);
+
+void main()
+{
+    vec2 away = (gl_FragCoord.xy - vec2(0.47, 0.56) * Pixels.xy) / Pixels.y;
+    float facing = clamp(dot(Normal(), Above) / 0.87, 0, 1.15);
+    vec3 light = mix(Warm, Night, smoothstep(0.35, 1.15, length(away))) * (0.25 + 0.75 * facing);
+    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
+    picture = vec4(max(own * light, own * _Emit) + Grain(), _Color.a * seen.colour.a);
+}
+#endif

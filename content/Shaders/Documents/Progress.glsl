@@ -1,0 +1,15 @@
+// A line of letters that is bright as far as somebody has read; below 0 he reads from the right.
+#define LOOKS
+#include "Text"
+uniform float _Progress = 0;
+uniform float _Length = 1;
+
+#ifdef FRAGMENT
+void main()
+{
+    float along = (seen.place.x - World[3].x) / _Length * sign(_Progress) + 0.5;
+    float read = smoothstep(-0.004, 0.004, abs(_Progress) - along);
+    picture = seen.colour;
+    picture.a *= Letter(seen.uv.xy, 0) * mix(0.25, 1.0, read);
+}
+#endif

@@ -1,0 +1,186 @@
+using Clv;
+
+namespace Ziruvodo;
+
+/// <summary>A die with twenty sides. A tap rolls it, a finger turns it, a flick spins it; the story remembers what it shows.</summary>
+public class D20 : VexelBehavior, IZiruvodoInteractable
+{
+    const int sideCount = 20;
+    const string shownSide = "one:d20-side";
+    /// <summary>Everything that a hand has given fades within about this time.</summary>
+    const float settling = 1;
+    /// <summary>What moves less than this has been let go of.</summary>
+    const float still = 0.01f;
+    const float liftSpeed = 8, stressFade = 2, spinFadeOut = 4;
+
+    /// <summary>They say which way each side looks.</summary>
+    public readonly Node[] sides = new Node[sideCount];
+    public Node tiltTransform, spinTransform, dragTransform, d20Transform;
+    readonly Noise1 noiseX = new(64), noiseY = new(64);
+    public Quaternion startRotation, targetRotation, dragEndRotation = Quaternion.Identity;
+    public Vector3 rotationSpin;
+    /// <summary>From 1, when something begins, to 0.</summary>
+    float rotationFade, rotationFadeVel, dragFade, dragFadeVel, spinFade, spinFadeVel, tiltFade, tiltFadeVel;
+    public int currentSide;
+    float dragTilt, dragSpin, lift;
+    bool isManipulating;
+
+    static ZiruvodoSounds sounds => ZiruvodoSounds.main;
+    static TapDeflect tapDeflect => InputGlobal.tapDeflect;
+
+    public void Init()
+    {
+        tiltTransform = Find("Tilt");
+        spinTransform = tiltTransform.Find("Spin");
+        dragTransform = spinTransform.Find("Drag");
+        d20Transform = dragTransform.Find("D20");
+        for (int i = 0; i < sideCount; i++) sides[i] = d20Transform.Find($"Side_{i + 1:000}");
+        startRotation = targetRotation = d20Transform.LocalRotation;
+        LoadState();
+    }
+
+    public void Enter() { }
+    public void Exit() { }
+    public void Next() => RollDie();
+    public void Previous() => RollDie();
+
+    // ---- what it shows
+
+    /// <summary>A number that no side has may be any of them.</summary>
+    public void LoadState()
+    {
+        bool known = int.TryParse(GameStateManager.GetGameVar(shownSide).stringValue, out int side) && side is >= 1 and <= sideCount;
+        SpinToSide(known ? side - 1 : -1, true);
+    }
+
+    public void SaveState() => GameStateManager.SetGameVar(shownSide, currentSide + 1);
+
+    public void RollDie()
+    {
+        SpinToSide(-1, false);
+        sounds.Alive()?.PlaySpinSound(currentSide);
+    }
+
+    /// <summary>Below 0 chance decides.</summary>
+    public void SpinToSide(int side, bool immediate)
+    {
+        currentSide = side < 0 ? Chance.Range(0, sideCount) : side;
+        startRotation = d20Transform.LocalRotation;
+        targetRotation = Turns.FromEuler(180, 0, 180) * Quaternion.Inverse(sides[currentSide].LocalRotation);
+        (rotationFade, rotationFadeVel) = (1, -1);
+        rotationSpin = (Chance.Value < 0.5f ? Axis.Right : Axis.Forward) * (Chance.Value < 0.5f ? -720 : 720);
+        if (immediate)
+        {
+            rotationFade = rotationFadeVel = 0;
+            d20Transform.LocalRotation = startRotation = targetRotation;
+        }
+        SaveState();
+    }
+
+    // ---- in a hand
+
+    public void PointerPress()
+    {
+        isManipulating = true;
+        if (tapDeflect.wasStartedThisFrame) KeepDrag(() => spinTransform.LocalRotation = Quaternion.Identity);
+    }
+
+    public void PointerUpdate()
+    {
+        if (!tapDeflect.isHolding) return;
+        Tilt(tapDeflect.deflectDeltaAbsolute);
+        float degrees = GameSettings.main.epoch == Epoch.Modern ? 180 / ModernSettings.physicalScale : 360;
+        var way = tapDeflect.deflectDeltaRelative * degrees;
+        dragTransform.TurnInWorld(Axis.Up, -way.X);
+        dragTransform.TurnInWorld(Axis.Right, way.Y);
+    }
+
+    public void PointerRelease()
+    {
+        isManipulating = false;
+        if (tapDeflect.wasTap)
+        {
+            RollDie();
+            return;
+        }
+        float way = tapDeflect.deflectDeltaAbsolute.Length(), speed = tapDeflect.deflectVelocity.Length();
+        bool flicked = speed * Clock.Delta > still;
+        if (way <= still && !flicked) return;
+        rotationFade = rotationFadeVel = 0;
+        startRotation = targetRotation = d20Transform.LocalRotation;
+        spinFade = tiltFade = dragFade = 1;
+        if (flicked)
+        {
+            Tilt(tapDeflect.deflectVelocity);
+            dragSpin = MathF.Ceiling(MathF.Max(speed, 2)) * -360;
+            spinFadeVel = -MathF.Min(speed * 0.5f, 1);
+        }
+        else
+        {
+            dragSpin = MathF.Round(MathF.Max(2 * way, 2)) * 360;
+            spinFadeVel = -1;
+        }
+        dragEndRotation = dragTransform.LocalRotation;
+        RollDie();
+        // The hand has given it a turn of its own.
+        rotationSpin = Vector3.Zero;
+    }
+
+    /// <summary>It spins along the way that the hand takes.</summary>
+    void Tilt(Vector2 way)
+    {
+        dragTilt = -MathF.Atan2(way.X, way.Y) * Turns.ToDegrees;
+        KeepDrag(() => tiltTransform.LocalEuler = new Vector3(0, 0, dragTilt));
+    }
+
+    /// <summary>Turns something around the die, and leaves the die as it is seen.</summary>
+    void KeepDrag(Action turn)
+    {
+        var seen = dragTransform.Rotation;
+        turn();
+        dragTransform.Rotation = seen;
+    }
+
+    // ---- every frame
+
+    public void UpdateWhileVisible()
+    {
+        if (!isManipulating) Settle();
+        lift = Motion.Towards(lift, isManipulating ? 1 : 0, liftSpeed * Clock.Delta);
+        float strain = MathF.Min(tapDeflect.deflectDeltaAbsolute.Length() * 0.5f, 1), time = Clock.Time * 0.75f;
+        float sway = (1.25f * strain + 0.25f) * 0.02f * lift;
+        tiltTransform.LocalPosition = new Vector3(noiseX.Cubic(time / noiseX.size) * sway, noiseY.Cubic(time / noiseY.size) * sway, 0);
+        tiltTransform.LocalScale = new Vector3(1 + 0.05f * lift);
+        if (sounds.Exists()) UpdateSounds(strain);
+    }
+
+    void Settle()
+    {
+        dragFade = Fade(dragFade, ref dragFadeVel);
+        spinFade = Fade(spinFade, ref spinFadeVel);
+        tiltFade = Fade(tiltFade, ref tiltFadeVel);
+        rotationFade = Fade(rotationFade, ref rotationFadeVel);
+        dragTransform.LocalRotation = Quaternion.Slerp(Quaternion.Identity, dragEndRotation, Left(dragFade));
+        tiltTransform.LocalEuler = new Vector3(0, 0, Left(tiltFade) * dragTilt);
+        spinTransform.LocalRotation = Turns.Around(Axis.Right, Math.Clamp(spinFade, 0, 1) * dragSpin);
+        d20Transform.LocalRotation = Quaternion.Slerp(targetRotation, startRotation, Math.Clamp(rotationFade, 0, 1)) * Turns.FromEuler(rotationSpin * rotationFade);
+
+        static float Fade(float value, ref float velocity) => Maths.DampedSpring(value, 0, ref velocity, settling, float.PositiveInfinity, Clock.Delta);
+        static float Left(float fade) => Math.Clamp(1 - MathF.Pow(1 - fade, 3), 0, 1);
+    }
+
+    void UpdateSounds(float strain)
+    {
+        if (!isManipulating)
+        {
+            sounds.stressFeedbackVolume = Motion.Towards(sounds.stressFeedbackVolume, 0, stressFade * Clock.Delta);
+            sounds.spinFeedbackVolume = Motion.Towards(sounds.spinFeedbackVolume, 0, spinFadeOut * Clock.Delta);
+            return;
+        }
+        float speed = MathF.Min(tapDeflect.deflectVelocity.Length() * 0.5f, 1);
+        sounds.stressFeedbackVolume = MathF.Max(strain, 0.25f) * lift;
+        sounds.stressFeedbackPitch = 0.8f + 0.4f * strain;
+        sounds.spinFeedbackVolume = speed * lift;
+        sounds.spinFeedbackPitch = 0.6f + 0.2f * speed;
+    }
+}

@@ -1,0 +1,44 @@
+using Clv;
+
+namespace Ziruvodo;
+
+/// <summary>The part of the mine that somebody has seen so far, and a clip on the sheet where he is.</summary>
+public class DavivurMap : VexelBehavior
+{
+    const string mine = "one:davivur-mine-";
+    static readonly string[] turntables = ["ab", "cd", "ef"];
+
+    /// <summary>What shows a part of it. Where the tram stands first is always there.</summary>
+    static readonly (string part, string[] seen)[] parts =
+    [
+        ("Spoke_B", ["seen-spoke-b", "found-exit"]),
+        ("Spoke_C", ["found-recording-stage"]),
+        ("Spoke_D", ["seen-spoke-d", "found-tape-player"]),
+        ("Spoke_E", ["found-highway"]),
+        ("Spoke_F", ["found-broken-track"]),
+        ("Turntable_AB", ["seen-turn-ab"]),
+        ("Turntable_CD", ["seen-turn-cd", "found-recording-stage", "seen-spoke-d", "found-tape-player"]),
+        ("Turntable_EF", ["seen-turn-ef", "found-highway", "found-broken-track"]),
+    ];
+
+    Node circlip;
+
+    protected override void Create() => circlip = Find("Cursor/Circlip");
+    protected override void Enabled() => Layout();
+
+    public void Layout()
+    {
+        foreach (var (part, seen) in parts) Find(part).Active = ZiruvodoUtility.debug || Array.Exists(seen, Holds);
+        if (Find($"Cursor/Locations/{FindPlace().ToUpperInvariant()}") is not { } place) return;
+        circlip.LocalPosition = place.LocalPosition;
+        circlip.LocalRotation = place.LocalRotation;
+    }
+
+    static string FindPlace()
+    {
+        string section = GameStateManager.GetGameVar(mine + "section").stringValue;
+        return section != "turntable" ? section : Array.Find(turntables, rail => Holds("rail-" + rail)) ?? "";
+    }
+
+    static bool Holds(string variable) => GameStateManager.CheckCondition(mine + variable, false);
+}

@@ -1,0 +1,83 @@
+using Clv;
+
+namespace Ziruvodo;
+
+/// <summary>What one hears of the documents: single sounds, and four that go on as long as something slides, bends, spins or strains.</summary>
+public class ZiruvodoSounds : VexelBehavior
+{
+    /// <summary>From silence to full in an eighth of a second.</summary>
+    const float slew = 8;
+
+    public static ZiruvodoSounds main;
+
+    public Sound shiftClip, shiftLoopClip, pageTapClip, pageLoopClip, spinLoopClip, stressLoopClip;
+    public Sound[] pageFlipClips = [], spinClips = [];
+    public float shiftVolume = 1, shiftLoopVolume = 1, pageTapVolume = 1, pageLoopVolume = 1, pageFlipVolume = 1, spinVolume = 1, spinLoopVolume = 1, stressLoopVolume = 1;
+    public float spinFeedbackPitch = 1, stressFeedbackPitch = 1;
+    public float spinSoundCooldown = 0.25f;
+
+    /// <summary>What the viewer and its documents do at the moment.</summary>
+    public float shiftVelocity, flipFeedbackVolume, spinFeedbackVolume, stressFeedbackVolume;
+
+    SoundSource shiftSource, flipSource, spinSource, stressSource;
+    float shiftFeedback, flipFeedback, spinFeedback, stressFeedback;
+    float lastSpinSoundTime = float.NegativeInfinity;
+
+    protected override void Create()
+    {
+        main = this;
+        if (node.GetAll<SoundSource>() is [var shift, var flip, var spin, var stress, ..]) (shiftSource, flipSource, spinSource, stressSource) = (shift, flip, spin, stress);
+    }
+
+    public void StartAudioSources()
+    {
+        Begin(shiftSource, shiftLoopClip);
+        Begin(flipSource, pageLoopClip);
+        Begin(spinSource, spinLoopClip);
+        Begin(stressSource, stressLoopClip);
+
+        static void Begin(SoundSource source, Sound loop)
+        {
+            (source.clip, source.loop, source.volume) = (loop, true, 0);
+            source.Play();
+        }
+    }
+
+    public void StopAudioSources()
+    {
+        foreach (var source in (SoundSource[])[shiftSource, flipSource, spinSource, stressSource]) source.Stop();
+    }
+
+    public void UpdateFeedbackSounds()
+    {
+        Follow(shiftSource, ref shiftFeedback, MathF.Abs(shiftVelocity), shiftLoopVolume);
+        Follow(flipSource, ref flipFeedback, flipFeedbackVolume, pageLoopVolume);
+        Follow(spinSource, ref spinFeedback, spinFeedbackVolume, spinLoopVolume);
+        Follow(stressSource, ref stressFeedback, stressFeedbackVolume, stressLoopVolume);
+        (spinSource.pitch, stressSource.pitch) = (spinFeedbackPitch, stressFeedbackPitch);
+
+        static void Follow(SoundSource source, ref float level, float wanted, float full)
+        {
+            level = Motion.Towards(level, wanted, slew * Clock.Delta);
+            source.volume = level * full;
+        }
+    }
+
+    public void PlayShiftSound() => Play(shiftClip, shiftVolume);
+    public void PlayPageTapSound() => Play(pageTapClip, pageTapVolume);
+    public void PlayFlipSound() => PlayRandomSound(pageFlipClips, pageFlipVolume);
+
+    public void PlaySpinSound(int random)
+    {
+        if (Clock.Time - lastSpinSoundTime < spinSoundCooldown || spinClips.Length == 0) return;
+        lastSpinSoundTime = Clock.Time;
+        Play(spinClips[random % spinClips.Length], spinVolume);
+    }
+
+    public static void PlayRandomSound(Sound[] clips, float volume)
+    {
+        if (clips.Length > 0) Play(clips[Chance.Range(0, clips.Length)], volume);
+    }
+
+    static void Play(Sound clip, float volume) => AudioManager.main.Alive()?.PlayOneShot(clip, volume);
+}

@@ -1,0 +1,43 @@
+using Clv;
+
+namespace Ziruvodo.Modern;
+
+// The bar below an open book: how far one has read.
+public partial class Book
+{
+    const float progressSpeed = 1;
+
+    public Node progressTransform;
+    public DistanceText[] progressTextMeshes = [];
+    public DistanceText progressBarTextMesh;
+    public float progress, progressTarget;
+
+    void InitProgress()
+    {
+        progressTransform = Find("Progress");
+        progressTextMeshes = [.. progressTransform.GetAllBelow<DistanceText>()];
+        progressBarTextMesh = progressTransform.Find("Layout/Bar").Get<DistanceText>();
+        progressTransform.LocalPosition = new Vector3(0, -(boundsTransform.Size.Y / 2 + documentPadding / scale), 0);
+        progressTransform.LocalScale = new Vector3(1 / scale);
+    }
+
+    public float CalculateNormalizedProgress(BookFolio folio) => Math.Clamp((folio.index + 1) / (float)folioCount, 0, 1);
+
+    public void SetProgress(BookFolio folio) => progressTarget = CalculateNormalizedProgress(folio);
+
+    void ProgressUpdate()
+    {
+        if (progress == progressTarget) return;
+        progress = Motion.Towards(progress, progressTarget, progressSpeed * Clock.Delta);
+        UpdateProgressRenderers();
+    }
+
+    /// <summary>A closed book has none; nor has one that is turned over as a whole.</summary>
+    void UpdateProgressRenderers()
+    {
+        bool isTurnedOver = isFlipInProgress && folioCurrent.isBack && folioUpcoming.isCover;
+        float alpha = isTurnedOver ? 0 : Math.Clamp(1 - MathF.Abs(spineOffset), 0, 1) * viewer.alpha;
+        foreach (var text in progressTextMeshes) text.tint = Colour.White.Faded(alpha);
+        foreach (var material in progressBarTextMesh.Materials) material.Set("_Progress", forward * progress);
+    }
+}

@@ -1,0 +1,219 @@
+using System.Text;
+using Clv;
+using Ziruvodo.Data;
+
+namespace Ziruvodo.Modern;
+
+/// <summary>Notes in the order in which they were made, a page for each. One opens it where one stopped reading.</summary>
+public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
+{
+    public record struct LocTextScale(string languageName, float scale);
+
+    public const string pageBreak = "\n<page>";
+    const int folioIndexCover = -1;
+
+    /// <summary>Templates of two facing pages and of what is on both covers.</summary>
+    public string prefabFolio, prefabCover, prefabBack;
+    /// <summary>How far pages, and what is written on them, stray from their places.</summary>
+    public Vector2 maxRandomPageOffset, maxRandomLayoutOffset;
+    /// <summary>In lines.</summary>
+    public int headerLinePadding, footerLinePadding;
+    /// <summary>Nothing is written on the insides of the covers.</summary>
+    public bool emptyEndsheets = true;
+    public List<LocTextScale> textScale = [];
+    /// <summary>Has a last word on each body, whenever it is made.</summary>
+    public Action<BookNote> onPostProcessBookNote = _ => { };
+
+    public readonly List<BookNote> notes = [];
+    public readonly Dictionary<string, BookNote> notesById = [];
+    public readonly StringBuilder fullText = new();
+    public Rectangle boundsTransform;
+    public Node folioContainer, spineTransform;
+    public BookFolio folioCurrent, folioUpcoming;
+    public int lastViewedFolioIndex;
+    public bool initialized;
+    public int folioCount = 1;
+    public float locTextScale = 1;
+
+    int folioIndexBack => folioCount;
+    string bookmark => $"none:{documentName}-bookmark";
+    /// <summary>Of one page, which is also that of the closed book.</summary>
+    public float width => boundsTransform.Size.X;
+    public float scale => node.LocalScale.X;
+
+    public override void Init()
+    {
+        spineTransform = Find("Spine");
+        boundsTransform = Find("Bounds").Get<Rectangle>();
+        folioContainer = new Node("Folios", spineTransform);
+        foreach (var (language, factor) in textScale)
+            if (language == LocManager.main.activeLanguage.name) locTextScale = factor;
+        folioCurrent = new BookFolio(this, "Folio_A");
+        folioUpcoming = new BookFolio(this, "Folio_B");
+        folioUpcoming.SetActive(false);
+        if (emptyEndsheets) fullText.Append(pageBreak);
+        TextEffectSettings.enabledStateChanged += OnEffectsToggle;
+        InitProgress();
+    }
+
+    protected override void Destroyed() => TextEffectSettings.enabledStateChanged -= OnEffectsToggle;
+
+    // ---- the notes in it
+
+    public virtual void DeserializeNote(Note noteData)
+    {
+        var note = new BookNote(noteData);
+        notes.Add(note);
+        notesById[note.noteId] = note;
+        ProcessBookNote(note);
+        WriteBookNote(note, notes.Count);
+        if (noteData.bookmark) SetBookmarkedNote(note);
+    }
+
+    public virtual void PostUpdateData()
+    {
+        UpdateTextMeshes();
+        if (initialized) return;
+        initialized = true;
+        SetFolioIndex(folioCurrent, folioIndexCover);
+        SetSpineOffset(folioCurrent, true);
+    }
+
+    public virtual bool ContainsNote(string noteId) => notesById.ContainsKey(noteId);
+
+    public virtual void ViewNote(string noteId)
+    {
+        int folio = notesById[noteId].folioIndex;
+        if (viewer.IsInspectingDocument(this)) FlipToFolioIndex(folio);
+        else lastViewedFolioIndex = folio;
+    }
+
+    /// <summary>Kinds of books differ in how they set a note.</summary>
+    public virtual void ProcessBookNote(BookNote bookNote) { }
+
+    public virtual void WriteBookNote(BookNote bookNote, int count)
+    {
+        if (count > 1) fullText.Append(pageBreak);
+        if (bookNote.GenerateBody()) onPostProcessBookNote(bookNote);
+        fullText.Append(bookNote.formattedBody);
+    }
+
+    public virtual void OnEffectsToggle() => RewriteAllBookNotes(true);
+
+    public virtual void RewriteAllBookNotes(bool regenerateBody)
+    {
+        fullText.Clear();
+        if (emptyEndsheets) fullText.Append(pageBreak);
+        for (int i = 0; i < notes.Count; i++)
+        {
+            if (regenerateBody) notes[i].ranGenerateBody = false;
+            WriteBookNote(notes[i], i + 1);
+        }
+        UpdateTextMeshes();
+    }
+
+    /// <summary>Lets the text fall into pages, and finds out where each note has come to stand.</summary>
+    public virtual void UpdateTextMeshes()
+    {
+        var read = GetFirstNoteOnFolio(folioCurrent.index);
+        bool wasBack = initialized && folioCurrent.isBack;
+        // The last page, too, is the inside of a cover: a note must not end there.
+        string text = fullText.ToString() + (emptyEndsheets && notes.Count > 0 ? pageBreak : "");
+        foreach (var page in folioCurrent.PageTexts.Concat(folioUpcoming.PageTexts)) page.text = text;
+
+        folioCurrent.textVerso.Rebuild();
+        var layout = folioCurrent.textVerso.Layout;
+        foreach (var link in layout.links)
+        {
+            if (!notesById.TryGetValue(link.id, out var note)) continue;
+            note.pageNumber = layout.characters[Math.Min(link.first, layout.characters.Count - 1)].page - 1;
+            note.folioIndex = note.pageNumber / 2;
+        }
+        folioCount = (layout.pages - 1) / 2 + 1;
+        if (!initialized) return;
+        SetFolioIndex(folioCurrent, read?.folioIndex ?? (wasBack ? folioIndexBack : folioCurrent.index));
+        if (isFlipInProgress) SetFolioIndex(folioUpcoming, folioUpcoming.index);
+    }
+
+    // ---- the place where one stopped
+
+    public virtual void SetBookmarkedNote(BookNote bookNote)
+    {
+        if (GameStateManager.IsGameVar(bookmark)) GameStateManager.SetGameVar(bookmark, bookNote?.noteId ?? "");
+    }
+
+    public virtual BookNote GetBookmarkedNote() =>
+        GameStateManager.IsGameVar(bookmark) ? notesById.GetValueOrDefault(GameStateManager.GetGameVar(bookmark).stringValue) : null;
+
+    public virtual List<BookNote> GetNotesOnFolio(int folio) => notes.FindAll(note => note.folioIndex == folio);
+    public virtual BookNote GetFirstNoteOnFolio(int folio) => notes.Find(note => note.folioIndex == folio);
+
+    // ---- what the viewer tells
+
+    public override void StartViewing() => ShowFolioSubtitle(folioCurrent);
+    public override void StopViewing() => Subtitler.main.Alive()?.ClearLoc();
+
+    public override void EnterInspection()
+    {
+        if (GetBookmarkedNote() is { } note) lastViewedFolioIndex = note.folioIndex;
+        FlipToFolioIndex(lastViewedFolioIndex);
+        progress = progressTarget;
+    }
+
+    public override void CancelInspection() => ExitInspection_AndBookmark();
+
+    public virtual void ExitInspection_AndBookmark()
+    {
+        bool isSpread = !folioCurrent.isCover && !folioCurrent.isBack;
+        SetBookmarkedNote(isSpread ? GetFirstNoteOnFolio(folioCurrent.index) : null);
+        lastViewedFolioIndex = isSpread ? folioCurrent.index : 0;
+        FlipToFolioIndex(folioIndexCover);
+        ExitInspection();
+    }
+
+    /// <summary>Speaks for what is drawn on the pages in English.</summary>
+    public virtual void ShowFolioSubtitle(BookFolio folio)
+    {
+        if (LocManager.main.NotEnglish) Subtitler.main.Alive()?.Set(folio.root, float.PositiveInfinity);
+    }
+
+    public virtual void SetFolioIndex(BookFolio folio, int index) => folio.SetFolioIndex(index);
+    public virtual void SetFolioState(BookFolio folio, bool state) => folio.SetActive(state);
+
+    public override void UpdateRenderers()
+    {
+        base.UpdateRenderers();
+        UpdateProgressRenderers();
+    }
+
+    internal void FadeFolio(BookFolio folio) => Fade(folio.root, viewer.alpha);
+
+    public override void UpdateFontWeights()
+    {
+        folioCurrent.UpdateFontWeights();
+        folioUpcoming.UpdateFontWeights();
+    }
+
+    public override void UpdateWhileVisible()
+    {
+        FlipUpdate();
+        SpineUpdate();
+        if (viewer.IsInspectingDocument(this)) ProgressUpdate();
+        if (!isFlipInProgress || !Layer.IsPresent(Layer.SystemUI)) return;
+        FlipCommit();
+        sounds.flipFeedbackVolume = 0;
+    }
+
+    public override Vector2 GetDocumentSize() =>
+        new(width * scale + 2 * documentPadding, 2 * -progressTransform.LocalPosition.Y * scale + 2 * documentPadding);
+
+    public override bool IsPointerOverDocument() => IsLocalPointInDocument(GetLocalPointerPosition());
+
+    /// <summary>A closed book is half as wide as an open one.</summary>
+    public virtual bool IsLocalPointInDocument(Vector3 point)
+    {
+        var half = boundsTransform.Size / 2;
+        float openness = Math.Clamp(1 - MathF.Abs(spineOffset), 0, 1);
+        return MathF.Abs(point.X) <= documentPadding + half.X * (1 + openness) && MathF.Abs(point.Y) <= documentPadding + half.Y;
+    }
+}

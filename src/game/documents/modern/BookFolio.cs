@@ -1,0 +1,161 @@
+using Clv;
+
+namespace Ziruvodo.Modern;
+
+/// <summary>Two facing pages of a book. Two such pairs take turns, however many pages there are.</summary>
+public sealed class BookFolio
+{
+    /// <summary>How far pages lie below the one that is being turned.</summary>
+    const float below = 0.006f;
+
+    public readonly Book book;
+    public readonly Node root, shared, pageLeft, pageRight, artLeft, artRight, layoutLeft, layoutRight;
+    public readonly DistanceText textLeft, textRight;
+    public readonly RuledPage ruleLeft, ruleRight;
+    public readonly List<DistanceText> allTextMeshes = [];
+    public int index = -1;
+    public float randomSeed;
+    public readonly float baseFontSize;
+    readonly Vector3 pageLeftInitial, pageRightInitial, layoutLeftInitial, layoutRightInitial;
+    readonly Leaf leafLeft, leafRight;
+
+    public bool isActive => root.Active;
+    public bool isFirst => index == 0;
+    public bool isLast => index == book.folioCount - 1;
+    public bool isCover => index < 0;
+    public bool isBack => index >= book.folioCount;
+
+    // ---- in the order of reading
+
+    static bool swapped => LocManager.main.isRightToLeftLanguage;
+    public Node pageVerso => swapped ? pageRight : pageLeft;
+    public Node pageRecto => swapped ? pageLeft : pageRight;
+    public Node artVerso => swapped ? artRight : artLeft;
+    public Node artRecto => swapped ? artLeft : artRight;
+    public Node layoutVerso => swapped ? layoutRight : layoutLeft;
+    public Node layoutRecto => swapped ? layoutLeft : layoutRight;
+    public DistanceText textVerso => swapped ? textRight : textLeft;
+    public DistanceText textRecto => swapped ? textLeft : textRight;
+
+    public BookFolio(Book book, string name)
+    {
+        this.book = book;
+        root = Templates.Make(book.prefabFolio, book.folioContainer);
+        root.name = name;
+        shared = root.Find("Shared");
+        (pageLeft, pageRight) = (root.Find("Left"), root.Find("Right"));
+        (artLeft, artRight) = (pageLeft.Find("Art"), pageRight.Find("Art"));
+        (layoutLeft, layoutRight) = (pageLeft.Find("Layout"), pageRight.Find("Layout"));
+        (textLeft, textRight) = (layoutLeft.GetBelow<DistanceText>(), layoutRight.GetBelow<DistanceText>());
+        (ruleLeft, ruleRight) = (pageLeft.GetBelow<RuledPage>(), pageRight.GetBelow<RuledPage>());
+        (leafLeft, leafRight) = (new Leaf(pageLeft, book.spineTransform), new Leaf(pageRight, book.spineTransform));
+        (pageLeftInitial, pageRightInitial) = (pageLeft.LocalPosition, pageRight.LocalPosition);
+        (layoutLeftInitial, layoutRightInitial) = (layoutLeft.LocalPosition, layoutRight.LocalPosition);
+        baseFontSize = textLeft.size;
+        foreach (var text in PageTexts)
+        {
+            text.font = LocManager.main.activeLanguage.modernFontAsset ?? text.font;
+            LocManager.main.ApplyLocModernTextSettings(text);
+            text.size = baseFontSize / book.scale * book.locTextScale;
+            text.paged = true;
+            UpdateLayout(text);
+        }
+        CollectTexts();
+    }
+
+    public DistanceText[] PageTexts => [textLeft, textRight];
+
+    /// <summary>Leaves lines free above and below the text.</summary>
+    void UpdateLayout(DistanceText text)
+    {
+        // Margins are in the text's own units, ten to one of the node's.
+        float line = ZiruvodoUtility.CalculateLineHeight(text) * 10;
+        var margin = text.margin;
+        if (book.headerLinePadding >= 1) margin.Y = line * book.headerLinePadding;
+        if (book.footerLinePadding >= 1) margin.W = line * book.footerLinePadding;
+        text.margin = margin;
+    }
+
+    void CollectTexts()
+    {
+        allTextMeshes.Clear();
+        allTextMeshes.AddRange(PageTexts);
+        foreach (var art in (Node[])[artLeft, artRight]) allTextMeshes.AddRange(art.GetAllBelow<DistanceText>());
+    }
+
+    public void SetActive(bool state) => root.Active = state;
+
+    /// <summary>Before the first pair of pages and behind the last lie the covers.</summary>
+    public void SetFolioIndex(int folio)
+    {
+        index = Math.Clamp(folio, -1, book.folioCount);
+        bool isSpread = !isCover && !isBack;
+        Flatten();
+        shared.Active = isSpread;
+        pageVerso.Active = !isCover;
+        pageRecto.Active = !isBack;
+        layoutVerso.Active = isSpread && !(isFirst && book.emptyEndsheets);
+        layoutRecto.Active = isSpread && !(isLast && book.emptyEndsheets);
+        SetArt(artVerso, isBack ? book.prefabBack : null);
+        SetArt(artRecto, isCover ? book.prefabCover : null);
+        (textVerso.page, textRecto.page) = (2 * index + 1, 2 * index + 2);
+        CollectTexts();
+        SetRandomSeed(index / (float)book.folioCount);
+        UpdateRenderers();
+    }
+
+    static void SetArt(Node art, string template)
+    {
+        foreach (var child in art.Children.ToArray()) child.DestroyNow();
+        if (!string.IsNullOrEmpty(template)) Templates.Make(template, art).name = template;
+    }
+
+    /// <summary>No two pages lie quite alike, and each lies the same way again.</summary>
+    void SetRandomSeed(float seed)
+    {
+        randomSeed = seed;
+        var (left, right) = (new Vector3(Stray(0), Stray(1), 0), new Vector3(Stray(2), Stray(3), 0));
+        var (page, layout) = (new Vector3(book.maxRandomPageOffset, 0), new Vector3(book.maxRandomLayoutOffset, 0));
+        (pageLeft.LocalPosition, pageRight.LocalPosition) = (pageLeftInitial + left * page, pageRightInitial + right * page);
+        (layoutLeft.LocalPosition, layoutRight.LocalPosition) = (layoutLeftInitial + left * layout, layoutRightInitial + right * layout);
+        int offset = 4;
+        foreach (var material in root.GetAllBelow<MaterialSeed>())
+        {
+            material.seed = ZiruvodoUtility.GetNoiseValue(seed, offset++);
+            material.Reseed();
+        }
+
+        float Stray(int offset) => 2 * ZiruvodoUtility.GetNoiseValue(seed, offset) - 1;
+    }
+
+    // ---- drawing
+
+    public void UpdateRenderers()
+    {
+        book.FadeFolio(this);
+        UpdateFontWeights();
+    }
+
+    public void UpdateFontWeights()
+    {
+        foreach (var text in allTextMeshes) book.SelectFontWeight(text);
+    }
+
+    /// <summary>Bends the page that is on its way, from 0 on the right to 1 on the left. The other lies lower, so that something can come down on it.</summary>
+    public void Turn(bool isRightPage, float turned, int direction, bool isStiff)
+    {
+        (isRightPage ? leafRight : leafLeft).Turn(turned, direction, book.width, isStiff);
+        SetHeight(isRightPage ? pageLeft : pageRight, below);
+    }
+
+    /// <summary>Nothing turns any more.</summary>
+    public void Flatten()
+    {
+        leafLeft.Flatten();
+        leafRight.Flatten();
+        SetHeight(pageLeft, 0);
+        SetHeight(pageRight, 0);
+    }
+
+    static void SetHeight(Node page, float height) => page.LocalPosition = page.LocalPosition with { Z = height };
+}

@@ -1,0 +1,42 @@
+using Clv;
+using Ziruvodo.Data;
+
+namespace Ziruvodo.Modern;
+
+/// <summary>A note as it stands in a book: its text, and the page on which it begins.</summary>
+public class BookNote(Note noteData)
+{
+    public delegate string TextModifier(Text block, string text);
+
+    const int nowhere = -1000;
+
+    public readonly Note noteData = noteData;
+    public int pageNumber = nowhere, folioIndex = nowhere;
+    public string formattedBody;
+    public string textBlockDelimiter = "", bodyFormat = "{0}";
+    public TextModifier textModifier = (_, text) => text;
+    public bool ranGenerateBody;
+    public Action<string> onFormattedBody = _ => { };
+
+    public string noteId => noteData.id;
+
+    /// <summary>Tells whether there was anything to make.</summary>
+    public bool GenerateBody()
+    {
+        if (ranGenerateBody) return false;
+        ranGenerateBody = true;
+        var blocks = noteData.texts.Where(IsShown).Select(block => textModifier(block, Format(block)));
+        formattedBody = LocManager.main.FinalLocStringFixes(bodyFormat.Replace("{0}", $"<link={noteId}></link>{string.Join(textBlockDelimiter, blocks)}"));
+        onFormattedBody(formattedBody);
+        return true;
+    }
+
+    static bool IsShown(Text block) => ZiruvodoUtility.debug ? block.debug : GameStateManager.CheckCondition(block.condition, true);
+
+    static string Format(Text block)
+    {
+        string text = LocManager.main.Loc(block.body, block.tid).Replace("_", TextUtils.NBSP_UNICODE);
+        text = TextUtils.TrimLines(BaseConversation.ParseLineXml(text, null));
+        return TextEffectUtility.ConvertTags(ModernConversation.RewriteRichTextTagsForModernText(text));
+    }
+}

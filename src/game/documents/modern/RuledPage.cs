@@ -1,0 +1,57 @@
+using Clv;
+
+namespace Ziruvodo.Modern;
+
+/// <summary>The lines that a page was printed with: under each line of its text, and one along the margin.</summary>
+public class RuledPage : VexelBehavior
+{
+    /// <summary>A page bends, and its lines with it.</summary>
+    const int pieces = 12;
+
+    public DistanceText text;
+    /// <summary>Lines left free above and below.</summary>
+    public int headerSize, footerSize;
+    public float marginOffset = 0.1f;
+    public Colour ruleColor = Colour.White, marginColor = Colour.White;
+    Mesh mesh;
+    float lineHeight;
+
+    protected override void Create() => RebuildMesh();
+
+    protected override void LateUpdate()
+    {
+        if (ZiruvodoUtility.CalculateLineHeight(text) != lineHeight) RebuildMesh();
+    }
+
+    public void RebuildMesh()
+    {
+        lineHeight = ZiruvodoUtility.CalculateLineHeight(text);
+        var size = Get<Rectangle>().Size;
+        float first = TextMeshUtility.GetLocLineOffset(text.size) / 10;
+        int lines = Math.Max((int)MathF.Ceiling(size.Y / lineHeight) - headerSize - footerSize, 0);
+
+        mesh ??= new Mesh { name = "Rules" };
+        mesh.Clear();
+        var part = mesh.AddPart(Primitive.Lines);
+        for (int k = 0; k < lines; k++)
+        {
+            float y = first - lineHeight * (k + headerSize);
+            for (int i = 0; i < pieces; i++) Draw(new(size.X * i / pieces, y), new(size.X * (i + 1) / pieces, y), ruleColor);
+        }
+        float margin = LocManager.main.isRightToLeftLanguage ? size.X - marginOffset : marginOffset;
+        if (marginOffset > 0) Draw(new(margin, 0), new(margin, -size.Y), marginColor);
+        mesh.Changed();
+        Get<Renderer>().mesh = mesh;
+
+        void Draw(Vector2 from, Vector2 to, Colour colour)
+        {
+            foreach (var end in (Vector2[])[from, to])
+            {
+                part.indices.Add(mesh.positions.Count);
+                mesh.positions.Add(new Vector3(end, 0));
+                mesh.uv.Add(new Vector4(end, 0, 0));
+                mesh.colours.Add(colour);
+            }
+        }
+    }
+}

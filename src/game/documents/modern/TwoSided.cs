@@ -1,0 +1,128 @@
+using Clv;
+
+namespace Ziruvodo.Modern;
+
+/// <summary>A single sheet: it shows its front, and its back to whoever picks it up.</summary>
+public class TwoSided : ZiruvodoDocument
+{
+    const float flipSmoothing = 0.1f, flipRest = 0.01f;
+    /// <summary>What comes nearer while it turns looks larger.</summary>
+    const float nearness = 0.08f;
+
+    /// <summary>The sheet moves aside by this much as it turns.</summary>
+    public float flipOffset = 0.1f;
+    public float flipSoundVolume = 1;
+    /// <summary>Without any it sounds like a page.</summary>
+    public Sound[] flipSoundClips = [];
+
+    public Rectangle boundsTransform;
+    public Node contentTransform, frontTransform, backTransform;
+    public readonly List<DistanceText> allTextMeshes = [];
+    public bool isViewingBack, doFlip;
+    /// <summary>0 shows the front, 1 the back.</summary>
+    public float flipPosition;
+    float flipPositionVel;
+
+    public override void Init()
+    {
+        boundsTransform = Find("Bounds").Get<Rectangle>();
+        contentTransform = Find("Content");
+        (frontTransform, backTransform) = (contentTransform.Find("Front"), contentTransform.Find("Back"));
+        foreach (var side in (Node[])[frontTransform, backTransform])
+        {
+            foreach (var text in side.GetAllBelow<LocText>()) text.TranslateText();
+            allTextMeshes.AddRange(side.GetAllBelow<DistanceText>());
+        }
+        backTransform.LocalRotation = Turns.Around(Axis.Up, 180);
+        SetFlipState(0);
+        UpdateRenderers();
+    }
+
+    public override void StartViewing() => ShowSubtitle();
+    public override void StopViewing() => ClearSubtitle();
+    public override void EnterInspection() => FlipToOtherSide();
+
+    public override void CancelInspection()
+    {
+        if (isViewingBack) FlipToOtherSide();
+        ExitInspection();
+    }
+
+    public override void UpdateWhileVisible() => FlipUpdate();
+
+    public override void UpdateFontWeights()
+    {
+        foreach (var text in allTextMeshes) SelectFontWeight(text);
+    }
+
+    public override Vector2 GetDocumentSize() => boundsTransform.Size * new Vector2(node.LocalScale.X, node.LocalScale.Y) + new Vector2(2 * documentPadding);
+    public override bool IsPointerOverDocument() => IsLocalPointInDocument(GetLocalPointerPosition());
+
+    public virtual bool IsLocalPointInDocument(Vector3 point)
+    {
+        var half = boundsTransform.Size / 2;
+        var padding = documentPadding / node.LocalScale.X;
+        return MathF.Abs(point.X) <= padding + half.X && MathF.Abs(point.Y) <= padding + half.Y;
+    }
+
+    public override void PointerPress() { }
+    public override void PointerUpdate() { }
+
+    public override void PointerRelease()
+    {
+        if (tapDeflect.wasTap) PutDown();
+    }
+
+    public override void Next() => PutDown();
+    public override void Previous() => PutDown();
+
+    void PutDown()
+    {
+        FlipToOtherSide();
+        ExitInspection();
+    }
+
+    // ---- turning
+
+    public void FlipToOtherSide()
+    {
+        if (doFlip) return;
+        doFlip = true;
+        isViewingBack = !isViewingBack;
+        PlayFlipSound();
+        ShowSubtitle();
+    }
+
+    void FlipUpdate()
+    {
+        if (!doFlip) return;
+        float target = isViewingBack ? 1 : 0;
+        flipPosition = Maths.DampedSpring(flipPosition, target, ref flipPositionVel, flipSmoothing, float.PositiveInfinity, Clock.Delta);
+        doFlip = MathF.Abs(target - flipPosition) >= flipRest;
+        if (!doFlip) flipPosition = target;
+        SetFlipState(flipPosition);
+    }
+
+    /// <summary>It turns over in the middle half of its way.</summary>
+    void SetFlipState(float position)
+    {
+        float turned = Math.Clamp((position - 0.25f) / 0.5f, 0, 1), raised = MathF.Sin(turned * MathF.PI);
+        contentTransform.LocalRotation = Turns.Around(Axis.Up, 180 * turned);
+        contentTransform.LocalScale = new Vector3(1 + nearness * raised);
+        contentTransform.LocalPosition = contentTransform.LocalPosition with { X = flipOffset * raised };
+    }
+
+    public void PlayFlipSound()
+    {
+        if (flipSoundClips.Length > 0) ZiruvodoSounds.PlayRandomSound(flipSoundClips, flipSoundVolume);
+        else sounds.PlayFlipSound();
+    }
+
+    /// <summary>Speaks for what is drawn on the sheet in English.</summary>
+    public void ShowSubtitle()
+    {
+        if (LocManager.main.NotEnglish) Subtitler.main.Alive()?.Set(isViewingBack ? backTransform : frontTransform, float.PositiveInfinity);
+    }
+
+    public void ClearSubtitle() => Subtitler.main.Alive()?.ClearLoc();
+}

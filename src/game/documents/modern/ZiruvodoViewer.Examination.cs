@@ -1,0 +1,138 @@
+using Clv;
+
+namespace Ziruvodo.Modern;
+
+// A closer look: with the right button or two fingers.
+public partial class ZiruvodoViewer
+{
+    const float smoothing = 0.1f, scaleSmoothing = 0.3f;
+    const float wheelStep = 0.1f;
+    /// <summary>The edge of a document within which the picture goes ever more slowly.</summary>
+    const float edge = 0.25f;
+    /// <summary>Narrower pictures than this show more of the height instead.</summary>
+    const float leastAspect = 1.36f;
+
+    public bool isExamining;
+    float defaultMouseScale = 0.5f, examineMinScale = 0.25f, examineMaxScale = 1;
+    float examineScale, examineScaleTarget, examineScaleVelocity, examineScaleLast, examineScaleInitial;
+    float examineTouchMagnitude, examineTouchMagnitudeInitial;
+    Vector2 examinePosition, examinePositionLast, examinePositionInitial;
+    Vector2 examineCameraPositionVelocity, examineDocumentSize;
+    bool examineEngaged, examineEngagedLast;
+    float orthographicSizeLast;
+
+    void InitExamination()
+    {
+        currentViewportScale = defaultViewportScale;
+        SetExamineScaleLimits();
+        examineScale = examineScaleInitial = examineScaleTarget = defaultViewportScale;
+        SetCameraSize(defaultViewportScale);
+    }
+
+    void SetExamineScaleLimits() => (examineMaxScale, defaultMouseScale, examineMinScale) = (currentViewportScale, currentViewportScale / 2, currentViewportScale / 4);
+
+    float fit => MathF.Max(leastAspect / viewerCamera.aspect, 1);
+
+    void SetCameraSize(float scale)
+    {
+        viewerCamera.size = scale * fit;
+        backgroundFill.LocalScale = new Vector3(viewerCamera.size * MathF.Max(viewerCamera.aspect, 1));
+    }
+
+    void UpdateExamination()
+    {
+        examineEngaged = false;
+        if (Cursor.enabled) ExamineByMouse();
+        if (Touches.enabled) ExamineByTouch();
+
+        if (examineEngaged && !examineEngagedLast) BeginExamination();
+        else if (examineEngaged) PanCamera();
+        else if (examineEngagedLast) examineScaleTarget = currentViewportScale;
+        else
+        {
+            isExamining = false;
+            ReturnCamera();
+        }
+        SetCameraSize(examineScale = NextScale());
+        examinePositionLast = examinePosition;
+        examineScaleLast = examineScale;
+        examineEngagedLast = examineEngaged;
+    }
+
+    void ExamineByMouse()
+    {
+        if (!_isOpened || !InputHelp.GetMouseButton(2)) return;
+        examineEngaged = true;
+        SetExamineScaleLimits();
+        examinePosition = (2 * Cursor.position - Vector2.One) * new Vector2(viewerCamera.aspect, 1);
+        if (!examineEngagedLast)
+        {
+            examineScaleVelocity = 0;
+            examineScaleTarget = MathF.Min(examineScale, defaultMouseScale);
+        }
+        examineScaleTarget -= Math.Clamp(InputGlobal.scrollDelta, -1, 1) * wheelStep * examineScale;
+        examineScaleTarget = Math.Clamp(examineScaleTarget, examineMinScale, examineMaxScale);
+    }
+
+    void ExamineByTouch()
+    {
+        if (!_isOpened || Touches.touchCount != 2 || Touches.pressed || Devices.Touches.Count < 2) return;
+        examineEngaged = true;
+        SetExamineScaleLimits();
+        var screen = new Vector2(Devices.Display.Width, Devices.Display.Height);
+        Vector2 a = Devices.Touches[0].position / screen, b = Devices.Touches[1].position / screen, wide = new(viewerCamera.aspect, 1);
+        examinePosition = (a + b - Vector2.One) * wide;
+        examineTouchMagnitude = MathF.Max(((a - b) * wide).Length(), 0.001f);
+        if (!examineEngagedLast)
+        {
+            examineTouchMagnitudeInitial = examineTouchMagnitude;
+            examineScaleInitial = examineScaleTarget = examineScale;
+        }
+        examineScaleTarget = Math.Clamp(examineScaleInitial * examineTouchMagnitudeInitial / examineTouchMagnitude, examineMinScale, examineMaxScale);
+    }
+
+    void BeginExamination()
+    {
+        isExamining = true;
+        examineDocumentSize = currentDocument?.GetDocumentSize() ?? Vector2.One;
+        examinePositionInitial = examinePosition;
+    }
+
+    /// <summary>What was under the fingers stays there while they move apart.</summary>
+    void PanCamera()
+    {
+        var camera = viewerCameraTransform.LocalPosition;
+        var at = new Vector2(camera.X, camera.Y);
+        var way = examinePositionLast - examinePosition;
+        var half = examineDocumentSize / 2;
+        way *= new Vector2(Resistance(at.X + way.X * viewerCamera.size, half.X), Resistance(at.Y + way.Y * viewerCamera.size, half.Y));
+        at += (way * examineScale + examinePositionInitial * (examineScaleLast - examineScale)) * fit;
+        examinePositionInitial -= way;
+        viewerCameraTransform.LocalPosition = new Vector3(Vector2.Clamp(at, -half, half), camera.Z);
+
+        static float Resistance(float place, float half)
+        {
+            float band = MathF.Min(half, edge), beyond = (MathF.Abs(place) - MathF.Max(half - band, 0)) / band;
+            return beyond < 0 ? 1 : MathF.Max(1 - MathF.Min(beyond, 1), 0.001f);
+        }
+    }
+
+    void ReturnCamera()
+    {
+        var at = viewerCameraTransform.LocalPosition;
+        at.X = Maths.DampedSpring(at.X, 0, ref examineCameraPositionVelocity.X, smoothing, float.PositiveInfinity, Clock.Delta);
+        at.Y = Maths.DampedSpring(at.Y, 0, ref examineCameraPositionVelocity.Y, smoothing, float.PositiveInfinity, Clock.Delta);
+        viewerCameraTransform.LocalPosition = at;
+    }
+
+    float NextScale()
+    {
+        if (isExamining) return Spring(examineScaleTarget, smoothing);
+        if (!syncViewportScale) return Spring(currentViewportScale, scaleSmoothing);
+        if (MathF.Abs(horizontalVelocity) < 0.001f) syncViewportScale = false;
+        float left = MathF.Abs(horizontalPosition - (currentDocument?.horizontalOrigin ?? 0)) / markHorizontalDistance;
+        return currentViewportScale + (markViewportScale - currentViewportScale) * Math.Clamp(left, 0, 1);
+
+        float Spring(float target, float time) => Maths.DampedSpring(examineScale, target, ref examineScaleVelocity, time, float.PositiveInfinity, Clock.Delta);
+    }
+}

@@ -1,0 +1,116 @@
+using Clv;
+
+namespace Ziruvodo.Modern;
+
+// The way along the documents, and which of them one is at.
+public partial class ZiruvodoViewer
+{
+    const float settling = 0.1f, passing = 0.2f, braking = 0.3f, slow = 0.1f;
+    /// <summary>From so far away the picture grows with the way.</summary>
+    const float farAway = 0.1f;
+
+    float maxHorizontalPosition;
+    float horizontalSmoothing = settling, horizontalPosition, horizontalTarget, horizontalVelocity, horizontalDecceleration;
+    float currentViewportScale = 1, markViewportScale, markHorizontalDistance;
+    bool syncViewportScale;
+
+    /// <summary>Goes to a document, or opens the one that one is at.</summary>
+    public void InspectDocument(ZiruvodoDocument document)
+    {
+        if (document != currentDocument)
+        {
+            if (isInspectingDocument) currentDocument.CancelInspection();
+            ViewDocument(document, false);
+        }
+        else if (!isInspectingDocument)
+        {
+            document.EnterInspection();
+            isViewingDocument = isInspectingDocument = true;
+            Approach(document, document.inspectionScale);
+        }
+    }
+
+    public void ExitInspection()
+    {
+        isInspectingDocument = false;
+        if (currentDocument != null) currentViewportScale = currentDocument.viewingScale;
+    }
+
+    public bool IsInspectingDocument(ZiruvodoDocument document) => isInspectingDocument && document == currentDocument;
+
+    public void ViewDocument(ZiruvodoDocument document, bool immediate)
+    {
+        if (document == null) return;
+        if (document != currentDocument)
+        {
+            currentDocument?.StopViewing();
+            if (isVisible) document.StartViewing();
+        }
+        isViewingDocument = true;
+        currentDocument = document;
+        Approach(document, isInspectingDocument ? document.inspectionScale : document.viewingScale);
+        MarkViewportChange();
+        SetBookmarkedDocument(document.documentName);
+        if (!immediate) return;
+        horizontalVelocity = 0;
+        MoveTo(horizontalTarget);
+        SetCameraSize(examineScale = currentViewportScale);
+    }
+
+    void Approach(ZiruvodoDocument document, float scale)
+    {
+        currentViewportScale = scale;
+        horizontalSmoothing = settling;
+        horizontalTarget = document.horizontalOrigin;
+    }
+
+    void MarkViewportChange()
+    {
+        if (!isViewingDocument || currentDocument == null) return;
+        markViewportScale = examineScale;
+        markHorizontalDistance = MathF.Abs(horizontalPosition - currentDocument.horizontalOrigin);
+        if (markHorizontalDistance > farAway) syncViewportScale = true;
+    }
+
+    void MoveTo(float position)
+    {
+        horizontalPosition = position;
+        horizontalTransform.LocalPosition = horizontalTransform.LocalPosition with { X = position };
+    }
+
+    /// <summary>Comes to rest at a document, or goes on as it was pushed until it is slow enough for one.</summary>
+    void UpdateStrip()
+    {
+        if (pointerEngaged)
+        {
+            if (!isSwitchingDocuments) sounds.shiftVelocity = 0;
+            return;
+        }
+        if (isViewingDocument)
+            MoveTo(Maths.DampedSpring(horizontalPosition, horizontalTarget, ref horizontalVelocity, horizontalSmoothing, float.PositiveInfinity, Clock.Delta));
+        else
+        {
+            horizontalVelocity = Maths.DampedSpring(horizontalVelocity, 0, ref horizontalDecceleration, braking, float.PositiveInfinity, Clock.Delta);
+            MoveTo(horizontalPosition + horizontalVelocity * Clock.Delta);
+            if (horizontalPosition < 0 || horizontalPosition > maxHorizontalPosition || MathF.Abs(horizontalVelocity) < slow) ArriveSomewhere();
+        }
+        if (!tapDeflect.wasTap) sounds.shiftVelocity = horizontalVelocity;
+    }
+
+    void ArriveSomewhere()
+    {
+        var document = FindClosestDocument(horizontalPosition);
+        // Who has pushed it some way wants to see the next one.
+        if (document == currentDocument && document != null && MathF.Abs(horizontalPosition - document.horizontalPosition) > documentSnapping)
+            document = FindNextDocumentInDirection(horizontalVelocity) ?? document;
+        ViewDocument(document, false);
+        horizontalSmoothing = passing;
+    }
+
+    ZiruvodoDocument FindClosestDocument(float position) => availableDocuments.MinBy(document => MathF.Abs(document.horizontalOrigin - position));
+
+    ZiruvodoDocument FindNextDocumentInDirection(float direction) =>
+        availableDocuments.ElementAtOrDefault(Array.IndexOf(availableDocuments, currentDocument) + (direction < 0 ? -1 : 1));
+
+    ZiruvodoDocument FindDocumentUnderPointer() => Array.Find(availableDocuments, document => document.IsPointerOverDocument());
+}

@@ -1,0 +1,244 @@
+using Clv;
+using Ziruvodo.Data;
+
+namespace Ziruvodo.Modern;
+
+/// <summary>What somebody carries, side by side in the dark. One slides along it, taps a thing to bring it near, and again to open it.</summary>
+public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissable
+{
+    /// <summary>It comes and goes in an eighth of a second.</summary>
+    const float fadeSpeed = 8;
+    const string bookmark = "none:ephemera";
+
+    public static ZiruvodoViewer main;
+
+    /// <summary>Between the edges of neighbours.</summary>
+    public float documentSpacing = 1;
+    /// <summary>Who drags further leaves the document that he looks at.</summary>
+    public float documentSnapping = 0.2f;
+    /// <summary>Half of the height that one sees between documents.</summary>
+    public float defaultViewportScale = 1;
+
+    public IRaycaster raycaster;
+    public Camera viewerCamera;
+    public ZiruvodoDocument currentDocument;
+    public ZiruvodoSounds sounds;
+    public bool becameVisibleThisFrame, becameHiddenThisFrame;
+    /// <summary>Coming to rest at the current document.</summary>
+    public bool isViewingDocument;
+    /// <summary>The current document is open, and has the pointer.</summary>
+    public bool isInspectingDocument;
+    public float alpha;
+
+    public Node contentObject, backgroundFill, horizontalTransform, viewerCameraTransform;
+    public ZiruvodoDocument[] allDocuments = [], availableDocuments = [];
+    public readonly Dictionary<string, ZiruvodoDocument> documentsByName = [];
+    float lastAlpha;
+    bool _isOpened;
+
+    public ZiruvodoData data => ZiruvodoData.main;
+    public bool isOpened => _isOpened;
+    public bool isVisible => alpha > 0;
+    static TapDeflect tapDeflect => InputGlobal.tapDeflect;
+
+    // ---- from outside
+
+    public bool Open()
+    {
+        if (!ZiruvodoUtility.isViewable) return false;
+        if (_isOpened) return true;
+        // Whoever asks for a note that has just been made shall find it.
+        if (!isVisible) GetDocumentData(false);
+        Gamepad.Add(this);
+        return _isOpened = true;
+    }
+
+    public void Close()
+    {
+        if (_isOpened) Gamepad.Remove(this);
+        _isOpened = false;
+    }
+
+    public bool Toggle()
+    {
+        if (!_isOpened) return Open();
+        Close();
+        return false;
+    }
+
+    public void ViewNote(string noteId)
+    {
+        if (!Open()) return;
+        if (Array.Find(availableDocuments, d => d is INoteContainer notes && notes.ContainsNote(noteId)) is not { } document) return;
+        InspectDocument(document);
+        ((INoteContainer)document).ViewNote(noteId);
+    }
+
+    public void ViewDocument(string documentId)
+    {
+        if (!Open()) return;
+        if (documentsByName.TryGetValue(documentId, out var document) && availableDocuments.Contains(document)) InspectDocument(document);
+    }
+
+    int IDismissable.dismissOrder => Layer.Ziruvodo * 1000;
+    bool IDismissable.dismissPass => !_isOpened;
+
+    bool IDismissable.Dismiss()
+    {
+        Close();
+        return true;
+    }
+
+    // ---- beginning and end
+
+    protected override void Create()
+    {
+        main = this;
+        Material.Global.Set("_ZiruvodoAlpha", 0);
+        Touches.events.primaryPress += PointerPress;
+        Touches.events.primaryRelease += PointerRelease;
+        Layer.onChangePersistent += OnLayerChange;
+
+        contentObject = Find("Content");
+        sounds = contentObject.Find("Sounds").Get<ZiruvodoSounds>();
+        horizontalTransform = contentObject.Find("Camera_Horizontal");
+        viewerCameraTransform = horizontalTransform.Find("Camera");
+        viewerCamera = viewerCameraTransform.Get<Camera>();
+        raycaster = viewerCameraTransform.Get<IRaycaster>();
+        backgroundFill = viewerCameraTransform.Find("Background");
+
+        allDocuments = [.. node.GetAllBelow<ZiruvodoDocument>()];
+        foreach (var document in allDocuments)
+        {
+            document.viewer = this;
+            document.Init();
+            documentsByName[document.documentName] = document;
+        }
+        InitExamination();
+        GetDocumentData(true);
+    }
+
+    protected override void Start()
+    {
+        if (GameStateManager.CheckCondition("none:test-ephemera", false)) ZiruvodoUtility.debug = true;
+    }
+
+    protected override void Destroyed()
+    {
+        Touches.events.primaryPress -= PointerPress;
+        Touches.events.primaryRelease -= PointerRelease;
+        Layer.onChangePersistent -= OnLayerChange;
+        Gamepad.Remove(this);
+    }
+
+    /// <summary>Whoever is spoken to puts his papers away.</summary>
+    void OnLayerChange()
+    {
+        if (Layer.IsPresent(Layer.Dialog)) Close();
+    }
+
+    // ---- what there is
+
+    void GetDocumentData(bool initial)
+    {
+        ZiruvodoData.Load(false);
+        var written = new List<INoteContainer>();
+        foreach (var note in initial ? data.GetAllNotes() : data.GetNewNotes())
+        {
+            if (documentsByName.GetValueOrDefault(note.document) is not INoteContainer document) continue;
+            document.DeserializeNote(note);
+            if (!written.Contains(document)) written.Add(document);
+        }
+        foreach (var document in written) document.PostUpdateData();
+
+        bool changed = initial;
+        foreach (var document in allDocuments)
+        {
+            bool available = document.IsDocumentAvailable();
+            changed |= document.node.Active != available;
+            document.node.Active = available;
+        }
+        availableDocuments = Array.FindAll(allDocuments, document => document.node.Active);
+        if (changed) PlaceDocuments();
+        ViewDocument(currentDocument, true);
+    }
+
+    void PlaceDocuments()
+    {
+        for (int i = 0; i < availableDocuments.Length; i++)
+        {
+            var document = availableDocuments[i];
+            document.documentIndex = i;
+            document.horizontalOrigin = i == 0 ? 0
+                : availableDocuments[i - 1].horizontalOrigin + (availableDocuments[i - 1].GetDocumentSize().X + document.GetDocumentSize().X) / 2 + documentSpacing;
+            document.UpdateDocumentPlacement();
+        }
+        maxHorizontalPosition = availableDocuments.LastOrDefault()?.horizontalOrigin ?? 0;
+        if (availableDocuments.Contains(currentDocument)) return;
+        isInspectingDocument = false;
+        currentDocument = GetBookmarkedDocument() is { } last && availableDocuments.Contains(last) ? last : availableDocuments.FirstOrDefault();
+    }
+
+    ZiruvodoDocument GetBookmarkedDocument() =>
+        GameStateManager.IsGameVar(bookmark) ? documentsByName.GetValueOrDefault(GameStateManager.GetGameVar(bookmark).stringValue) : null;
+
+    void SetBookmarkedDocument(string documentName)
+    {
+        if (GameStateManager.IsGameVar(bookmark)) GameStateManager.SetGameVar(bookmark, documentName);
+    }
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        alpha = Motion.Towards(alpha, _isOpened ? 1 : 0, fadeSpeed * Clock.Delta);
+        becameVisibleThisFrame = becameHiddenThisFrame = false;
+        if (alpha < 1 && lastAlpha == 1) Subtitler.main.Alive()?.ClearLoc();
+        if (alpha > 0 && lastAlpha == 0) Show();
+        if (alpha == 0 && lastAlpha > 0) Hide();
+        if (alpha != lastAlpha)
+        {
+            Material.Global.Set("_ZiruvodoAlpha", alpha);
+            foreach (var document in availableDocuments) document.UpdateRenderers();
+            foreach (var renderer in horizontalTransform.GetAllBelow<Renderer>()) renderer.tint = Colour.White.Faded(alpha);
+        }
+        if (alpha > 0) UpdateWhileVisible();
+        lastAlpha = alpha;
+    }
+
+    void Show()
+    {
+        becameVisibleThisFrame = true;
+        contentObject.Active = true;
+        GraphicsManager.UpdateCameras();
+        currentDocument?.StartViewing();
+        sounds.StartAudioSources();
+        if (Subtitler.main.Exists()) Subtitler.main.SuppressAllExcept(Subtitler.main.layer_loc);
+        Layer.Enable(Layer.Ziruvodo);
+    }
+
+    void Hide()
+    {
+        becameHiddenThisFrame = true;
+        foreach (var document in availableDocuments) document.UpdateWhileVisible();
+        contentObject.Active = false;
+        sounds.StopAudioSources();
+        if (Subtitler.main.Exists()) Subtitler.main.UnSuppressAllExcept(Subtitler.main.layer_loc);
+        Layer.Disable(Layer.Ziruvodo);
+    }
+
+    void UpdateWhileVisible()
+    {
+        FollowPointer();
+        UpdateStrip();
+        UpdateExamination();
+        if (MathF.Abs(viewerCamera.size - orthographicSizeLast) > 0.01f)
+        {
+            orthographicSizeLast = viewerCamera.size;
+            foreach (var document in availableDocuments) document.UpdateFontWeights();
+        }
+        foreach (var document in availableDocuments) document.UpdateHorizontalOffset();
+        foreach (var document in availableDocuments) document.UpdateWhileVisible();
+        sounds.UpdateFeedbackSounds();
+    }
+}

@@ -1,0 +1,92 @@
+using Clv;
+
+namespace Ziruvodo.Modern;
+
+/// <summary>Grows when it is inspected, and lets the reader play with what it is.</summary>
+public class Zoomable : ZiruvodoDocument, IIsolatable
+{
+    const float zoomSmoothing = 0.1f;
+
+    public float scaleBase = 0.1f, scaleZoomed = 0.2f;
+    /// <summary>Larger on small displays.</summary>
+    public bool usePhysicalScale;
+    public Node interactableObject;
+    bool pointerEngaged, pointerStartedOverDocument;
+    float scaleCurrent, zoomCurrent, zoomTarget, zoomVel;
+    IZiruvodoInteractable interactable;
+
+    public override void Init()
+    {
+        SetScale(scaleBase);
+        interactable = interactableObject.Get<IZiruvodoInteractable>();
+        interactable.Init();
+    }
+
+    void SetScale(float scale)
+    {
+        scaleCurrent = scale;
+        node.LocalScale = new Vector3(scale);
+    }
+
+    public override Vector2 GetDocumentSize() => new(2 * (scaleBase + documentPadding));
+    /// <summary>Round, and of radius 1 in its own frame.</summary>
+    public override bool IsPointerOverDocument() => GetLocalPointerPosition().Length() < documentPadding / scaleCurrent + 1;
+    public override void StartViewing() { }
+    public override void StopViewing() { }
+    public override void UpdateFontWeights() { }
+
+    public override void EnterInspection()
+    {
+        zoomTarget = 1;
+        sounds.PlayShiftSound();
+        interactable.Enter();
+    }
+
+    public override void CancelInspection() => ExitInspection();
+
+    public override void ExitInspection()
+    {
+        zoomTarget = 0;
+        base.ExitInspection();
+        sounds.PlayShiftSound();
+        interactable.Exit();
+    }
+
+    public override void UpdateWhileVisible()
+    {
+        zoomCurrent = Maths.DampedSpring(zoomCurrent, zoomTarget, ref zoomVel, zoomSmoothing, float.PositiveInfinity, Clock.Delta);
+        float zoomed = scaleZoomed * (usePhysicalScale ? ModernSettings.physicalScale : 1);
+        SetScale(scaleBase + (zoomed - scaleBase) * Math.Clamp(zoomCurrent, 0, 1));
+        interactable.UpdateWhileVisible();
+        if (pointerEngaged && Layer.IsPresent(Layer.SystemUI)) LetGo();
+    }
+
+    public override void PointerPress()
+    {
+        pointerStartedOverDocument = IsPointerOverDocument();
+        if (!tapDeflect.wasStartedThisFrame || !pointerStartedOverDocument) return;
+        pointerEngaged = true;
+        interactable.PointerPress();
+    }
+
+    public override void PointerUpdate()
+    {
+        if (pointerEngaged && tapDeflect.isHolding && pointerStartedOverDocument) interactable.PointerUpdate();
+    }
+
+    public override void PointerRelease()
+    {
+        if (pointerStartedOverDocument) LetGo();
+        else if (tapDeflect.wasTap) ExitInspection();
+        pointerEngaged = false;
+    }
+
+    void LetGo()
+    {
+        pointerEngaged = false;
+        interactable.PointerRelease();
+    }
+
+    public override void Next() => interactable.Next();
+    public override void Previous() => interactable.Previous();
+}
