@@ -43,6 +43,7 @@ layout(location = 3) in vec4 uv;
 layout(location = 4) in vec4 uv2;
 out Seen SEEN seen;
 vec3 position;
+float width = 1;             // Place() may make a line wider or thinner than the others
 #if LAMPS > 0 && defined(HANDSON)
 out Lamplight LAMPLIGHT lamplight;
 #endif

@@ -4,7 +4,7 @@ flat out float soft;
 
 void Widen()
 {
-    float half_ = max(_Width * Pixels.z, 1) / 2 + 0.5;
+    float half_ = max(_Width * width * Pixels.z, 1) / 2 + 0.5;
     soft = 1 / half_;
     vec2 side = vec2(gl_VertexID & 1, gl_VertexID >> 1 & 1) * 2 - 1;
 #ifdef POINTS

@@ -11,7 +11,8 @@ sealed class Echoes
     readonly int[] places, spreadPlaces;
     readonly float[] dull, heard, gains;
     readonly int rate;
-    float gainsFor;
+    (float, float) gainsFor;
+    float blur;
 
     public Echoes(int rate)
     {
@@ -25,9 +26,8 @@ sealed class Echoes
         gains = new float[lines.Length];
     }
 
-    public (float left, float right) Next(float left, float right, float decay)
+    public (float left, float right) Next(float left, float right)
     {
-        if (decay != gainsFor) Tune(decay);
         // Two scatterers for each ear blur the beginning.
         left = Scatter(0, Scatter(1, left));
         right = Scatter(2, Scatter(3, right));
@@ -54,15 +54,19 @@ sealed class Echoes
         float[] line = spreaders[i];
         ref int place = ref spreadPlaces[i];
         float late = line[place];
-        float now = input - late * 0.6f;
+        float now = input - late * blur;
         line[place] = now;
         if (++place == line.Length) place = 0;
-        return late + now * 0.6f;
+        return late + now * blur;
     }
 
-    void Tune(float decay)
+    /// <summary>Seconds until it is quiet; from 0 to 1, how many of the lines sound and how far they are scattered.</summary>
+    public void Tune(float decay, float density = 1, float diffusion = 1)
     {
-        gainsFor = decay;
-        for (int i = 0; i < lines.Length; i++) gains[i] = MathF.Pow(0.001f, lines[i].Length / (rate * MathF.Max(decay, 0.05f)));
+        blur = 0.6f * diffusion;
+        if (gainsFor == (decay, density)) return;
+        gainsFor = (decay, density);
+        for (int i = 0; i < lines.Length; i++)
+            gains[i] = i <= density * (lines.Length - 1) ? MathF.Pow(0.001f, lines[i].Length / (rate * MathF.Max(decay, 0.05f))) : 0;
     }
 }

@@ -6,6 +6,8 @@ public class Reverb : Component
     public float dry, room = -1000;
     /// <summary>Seconds until the room is quiet.</summary>
     public float decay = 1.5f;
+    /// <summary>In percent: how many echoes there are, and how far each is blurred.</summary>
+    public float density = 100, diffusion = 100;
 
     internal readonly Block input = new();
     internal SoundGroup output;
@@ -19,8 +21,9 @@ public class Reverb : Component
         if (output == null || quiet > decay * 1.5f) return;
         wet.Clear();
         float level = Level(room);
+        echoes.Tune(decay, density / 100, diffusion / 100);
         for (int i = 0; i < Block.Size; i++)
-            (wet.left[i], wet.right[i]) = echoes.Next(input.left[i], input.right[i], decay);
+            (wet.left[i], wet.right[i]) = echoes.Next(input.left[i], input.right[i]);
         wet.silent = false;
         output.sum.Add(input, Level(dry), Level(dry), Level(dry), Level(dry));
         output.sum.Add(wet, level, level, level, level);

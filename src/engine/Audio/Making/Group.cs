@@ -25,7 +25,9 @@ sealed class Group : Part
     protected override void Begin()
     {
         foreach (var part in parts) part.Rest();
-        if (room > 0) echoes = new Echoes(rate);
+        if (room <= 0) return;
+        echoes = new Echoes(rate);
+        echoes.Tune(decay);
     }
 
     protected override void Fill(double time)
@@ -36,7 +38,7 @@ sealed class Group : Part
         if (echoes == null) return;
         for (int i = 0; i < Tick; i++)
         {
-            var (l, r) = echoes.Next(left[i], right[i], decay);
+            var (l, r) = echoes.Next(left[i], right[i]);
             left[i] += l * room;
             right[i] += r * room;
         }

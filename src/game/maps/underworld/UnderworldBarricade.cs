@@ -1,0 +1,14 @@
+namespace Clv;
+
+/// <summary>A sign that nobody sees twice: once passed, it stays dark.</summary>
+public class UnderworldBarricade : VexelBehavior
+{
+    public UnderworldSymbol symbol;
+
+    protected override void Start() => symbol = Get<UnderworldSymbol>();
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag == "Player") symbol.suppress = true;
+    }
+}

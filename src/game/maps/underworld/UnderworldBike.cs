@@ -1,0 +1,52 @@
+namespace Clv;
+
+/// <summary>A motorcycle that follows the truck, and stops short of it on the side from which it came.</summary>
+public class UnderworldBike : UnderworldVehicle
+{
+    /// <summary>In degrees of the ring.</summary>
+    public float stoppingDistanceFromTruck, minDistanceFromTruck, maxDistanceFromTruck;
+    public bool following;
+
+    protected override void Start()
+    {
+        base.Start();
+        EventManager.AddEventListener("truck-jump", OnTruckJump);
+        EventManager.AddEventListener("truck-turn", OnTruckTurn);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        UpdateFollow();
+    }
+
+    protected virtual void OnTruckJump() => JumpToLocation(UnderworldTruck.main.road, UnderworldTruck.main.time + minDistanceFromTruck);
+
+    protected virtual void OnTruckTurn()
+    {
+        road = UnderworldTruck.main.road;
+        SetRevolution(UnderworldTruck.main.revolution);
+    }
+
+    /// <summary>It may be across the line where the rounds begin: what counts is that it stays beside the truck.</summary>
+    public override void SetRevolution(int r) => Shift(MathF.Round((UnderworldTruck.main.time - time) / 360));
+
+    protected virtual void UpdateFollow()
+    {
+        var leader = UnderworldTruck.main;
+        float distance = GetDistanceToTruck();
+        if (following)
+        {
+            targetTime = leader.time;
+            if (distance < stoppingDistanceFromTruck)
+            {
+                following = false;
+                targetTime += GetTruckSide() < 0 ? minDistanceFromTruck : -minDistanceFromTruck;
+            }
+        }
+        if (distance > maxDistanceFromTruck) following = true;
+    }
+
+    protected virtual float GetDistanceToTruck() => Turns.Angle(UnderworldTruck.main.node.Forward, node.Forward);
+    protected virtual float GetTruckSide() => Vector3.Dot(UnderworldTruck.main.node.Right, node.Forward);
+}

@@ -1,0 +1,12 @@
+namespace Clv;
+
+/// <summary>Rises and sinks, as on water.</summary>
+public class UnderworldBob : VexelBehavior
+{
+    public Vector3 offset;
+    public float speed;
+    public Vector3 initialPosition;
+
+    protected override void Start() => initialPosition = node.LocalPosition;
+    protected override void Update() => node.LocalPosition = initialPosition + offset * MathF.Sin(Clock.Time * speed);
+}

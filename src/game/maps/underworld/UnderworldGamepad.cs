@@ -1,0 +1,55 @@
+namespace Clv;
+
+/// <summary>The stick points at a place of the ring, and the truck drives there.</summary>
+public class UnderworldGamepad : VexelBehavior
+{
+    public static UnderworldGamepad main;
+    public Vector3 stick;
+    public bool stickActive;
+
+    static bool suppressed => Actor.current.Exists() || Actor.suppressAll || DialogManager.main.Alive()?.dialogRunning == true;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Update()
+    {
+        if (!Stick.inUse || !Stick.main.Exists()) return;
+        switch (Stick.main.state)
+        {
+            case StickState.Start: OnStickStart(); break;
+            case StickState.Stop: OnStickStop(); break;
+            case StickState.Move: OnStickMove(); break;
+        }
+    }
+
+    void OnStickStart()
+    {
+        if (suppressed) return;
+        stickActive = true;
+        OnStickMove();
+    }
+
+    void OnStickMove()
+    {
+        if (suppressed) return;
+        stick = new Vector3(Stick.main.offset, 0);
+        Retarget();
+    }
+
+    void OnStickStop()
+    {
+        if (suppressed) return;
+        stickActive = false;
+        Retarget();
+    }
+
+    void Retarget()
+    {
+        var truck = UnderworldTruck.main;
+        var direction = new Vector3(stick.X, 0, stick.Y).Unit();
+        truck.Drive(stickActive ? Turns.Angle(direction, truck.node.Forward) : MathF.Abs(truck.timeVelocity), direction);
+    }
+}

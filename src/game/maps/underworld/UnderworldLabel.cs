@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>The name of what the truck has come to.</summary>
+public class UnderworldLabel : VexelBehavior
+{
+    public static UnderworldLabel main;
+    public string text = "";
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        Subtitler.main.SetSpeedForLayer(Subtitler.main.layer_area_label, 1);
+    }
+
+    public void ShowLabel(string us, string tid, bool immediate)
+    {
+        text = LocManager.main.Loc(us, tid);
+        var subtitler = Subtitler.main;
+        subtitler.ClearSound();
+        subtitler.Set(LocUtility.ToUpper(text), subtitler.layer_area_label, float.PositiveInfinity, 0, immediate);
+        subtitler.SetDebugLocData(us, tid);
+    }
+
+    public void HideLabel(bool immediate) => Subtitler.main.ClearAreaLabel(immediate);
+}

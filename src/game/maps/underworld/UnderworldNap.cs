@@ -1,0 +1,99 @@
+namespace Clv;
+
+/// <summary>Who has been on one road for a minute, or drives to and fro, may sleep for a while, and wakes elsewhere.</summary>
+public class UnderworldNap : VexelBehavior
+{
+    const float LongEnough = 60, Quick = 3;
+    const int TurnsEnough = 3;
+
+    public TextAsset promptConversation;
+    public bool napEnabled;
+    public bool unlocked;
+    /// <summary>Seconds on this road; driving counts half.</summary>
+    public float unlockTime;
+    /// <summary>Reversals that came soon after the one before.</summary>
+    public int unlockTurns;
+    public int lastRoad;
+    public float lastVelocity, lastTurnTime;
+    public bool proceed, blockUntilReponse;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("start-napping", () =>
+        {
+            if (!napEnabled) Run(Nap());
+        });
+        EventManager.AddEventListener("nap-proceed", () => proceed = true);
+        EventManager.AddEventListener("nap-cancel", () => proceed = false);
+        EventManager.AddEventListener("nap-prompt-end", () =>
+        {
+            Actor.suppressAll = true;
+            blockUntilReponse = false;
+        });
+        unlocked = GameStateManager.CheckCondition("underworld-nap-unlocked");
+    }
+
+    protected override void Update()
+    {
+        if (unlocked) return;
+        var truck = UnderworldTruck.main;
+        float velocity = truck.timeVelocity;
+        unlockTime += MathF.Abs(velocity) > 1 ? Clock.Delta / 2 : Clock.Delta;
+        if (truck.road != lastRoad)
+        {
+            unlockTime = 0;
+            unlockTurns = 0;
+        }
+        if (velocity < 0 != lastVelocity < 0)
+        {
+            if (Clock.Time - lastTurnTime < Quick) unlockTurns++;
+            lastTurnTime = Clock.Time;
+        }
+        if (unlockTurns > TurnsEnough || unlockTime > LongEnough) Unlock();
+        lastRoad = truck.road;
+        lastVelocity = velocity;
+    }
+
+    public void Unlock()
+    {
+        GameStateManager.SetGameVar("underworld-nap-unlocked", true);
+        EventManager.TriggerEvent("nap-unlocked");
+        unlocked = true;
+    }
+
+    IEnumerator<Wait> Nap()
+    {
+        napEnabled = true;
+        var truck = UnderworldTruck.main;
+        var subtitler = Subtitler.main;
+        subtitler.Suppress(subtitler.layer_area_label);
+        UnderworldTrigger.main.node.Active = false;
+        Actor.suppressAll = true;
+        if (MathF.Abs(truck.timeVelocity) > 1)
+        {
+            truck.Coast();
+            yield return Wait.Seconds(1);
+        }
+
+        proceed = false;
+        GameStateManager.SetGameVar("underworld-nap-counter", Maths.Mod(GameStateManager.GetGameVar("underworld-nap-counter").ToInteger() + 1, 4));
+        var talk = DialogManager.main.Conversation(promptConversation);
+        // Nobody has asked, so nobody will answer: he stays awake.
+        blockUntilReponse = talk.Exists();
+        while (blockUntilReponse && talk.Exists()) yield return null;
+
+        if (proceed)
+        {
+            truck.LightOff(false);
+            yield return Wait.Seconds(2);
+            truck.JumpToSymbol(GameStateManager.GetGameVar("underworld-nap-hint").stringValue);
+            yield return Wait.Seconds(1);
+        }
+        subtitler.UnSuppress(subtitler.layer_area_label);
+        truck.LightOn(false);
+        yield return Wait.Seconds(1);
+        UnderworldTrigger.main.node.Active = true;
+        Actor.suppressAll = false;
+        napEnabled = false;
+    }
+}

@@ -1,0 +1,23 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>Offers a nap at the edge of the screen, to those who need one.</summary>
+public class UnderworldNapAction : VexelBehavior, IOverlayActionHandler
+{
+    public OverlayAction overlayAction;
+
+    protected override void Create()
+    {
+        overlayAction = Get<OverlayAction>();
+        overlayAction.Hide();
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("nap-unlocked", overlayAction.Show);
+        if (GameStateManager.CheckCondition("underworld-nap-unlocked")) overlayAction.Show();
+    }
+
+    public void InvokeOverlayAction() => EventManager.TriggerEvent("start-napping");
+}

@@ -1,0 +1,16 @@
+namespace Clv;
+
+/// <summary>The road in one's hands: strong while the truck speeds up, and then one gets used to it.</summary>
+public class UnderworldRumble : VexelBehavior
+{
+    public float timeRumbling, fullRumbleDuration = 2, vibration;
+
+    protected override void Update()
+    {
+        float speed = UnderworldSounds.Effort(UnderworldTruck.main.timeVelocity), strength = speed * speed * 0.2f;
+        if (strength < 0.01f) timeRumbling = 0;
+        timeRumbling = Motion.Towards(timeRumbling, fullRumbleDuration, Clock.Delta);
+        vibration = Lerp.Linear(vibration, timeRumbling == fullRumbleDuration ? strength * 0.25f : strength, 5 * Clock.Delta);
+        if (DialogManager.main.Alive()?.dialogRunning != true) Gamepad.Vibrate(vibration * 0.25f, vibration, false);
+    }
+}

@@ -1,0 +1,107 @@
+namespace Clv;
+
+/// <summary>An engine, a road, and the hum of signs, all heard in the room that the tunnel is just there.</summary>
+public class UnderworldSounds : VexelBehavior
+{
+    const int Silent = -10000;
+
+    public static UnderworldSounds main;
+    public float truckVolume = 1, roadVolume = 1, symbolVolume = 1, flashVolume = 1;
+    public Sound truckClip, symbolClip, flashClip;
+    /// <summary>One for each road, with its pitch and volume.</summary>
+    public Sound[] roadClips = [];
+    public float[] roadPitches = [], roadVolumes = [];
+    public Reverb reverb;
+    /// <summary>In a narrow tunnel and in a wide one.</summary>
+    public Vector2 densityRange = new(0, 100), diffusionRange = new(50, 100), decayRange = new(5, 10);
+
+    public float startingRoadVolume, targetRoadVolume, actualRoadVolume;
+    public float roadVolumeFadeFactor = 0.0625f;
+    public bool killReverb;
+    public PlayingSound truckSound, symbolSound, flashSound;
+    public PlayingSound[] roadSounds = [];
+    public float[] roadVolumesFaded = [];
+    /// <summary>The radio turns the engine down.</summary>
+    public float engineVolumeAdjustment = 1;
+
+    /// <summary>How hard the truck works at that speed, from 0 to 1.</summary>
+    public static float Effort(float velocity) => MathF.Min(MathF.Abs(velocity) / UnderworldVehicle.TopSpeed * 1.2f, 1);
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        startingRoadVolume = targetRoadVolume = actualRoadVolume = roadVolume;
+    }
+
+    protected override void Start()
+    {
+        roadSounds = [.. roadClips.Select(clip => Play(clip, true, 1))];
+        foreach (var sound in roadSounds) sound.Volume = 0;
+        roadVolumesFaded = new float[roadClips.Length];
+        truckSound = Play(truckClip, true, truckVolume);
+        symbolSound = Play(symbolClip, true, 0);
+        reverb.enabled = true;
+        EventManager.AddEventListener("unpause", () => reverb.enabled = true);
+        EventManager.AddEventListener("fade-out-road-sounds", () => FadeRoads(0.4f, 0.0625f));
+        EventManager.AddEventListener("restore-road-sounds", () => FadeRoads(1, 0.25f));
+    }
+
+    void FadeRoads(float share, float factor)
+    {
+        roadVolumeFadeFactor = factor;
+        targetRoadVolume = startingRoadVolume * share;
+    }
+
+    /// <summary>From a source beside the reverb, so that it is heard in there.</summary>
+    PlayingSound Play(Sound clip, bool loop, float volume)
+    {
+        var source = reverb.Add<SoundSource>();
+        source.clip = clip;
+        source.loop = loop;
+        AudioManager.main.SetMixerGroup(source);
+        var sound = AudioManager.RegisterSound(source, volume);
+        sound.Play();
+        return sound;
+    }
+
+    public void PlayFlash()
+    {
+        flashSound ??= Play(flashClip, false, flashVolume);
+        flashSound.Play();
+    }
+
+    /// <summary>Somebody leaves: the room goes quiet before he is elsewhere.</summary>
+    public void KillReverb()
+    {
+        killReverb = true;
+        reverb.room = Silent;
+    }
+
+    protected override void Update()
+    {
+        if (GameStateManager.paused) return;
+        actualRoadVolume = Motion.Towards(actualRoadVolume, targetRoadVolume, roadVolumeFadeFactor * Clock.Delta);
+        UpdateReverb();
+        truckSound.Pitch = Effort(UnderworldTruck.main.timeVelocity);
+        truckSound.Volume = engineVolumeAdjustment * truckVolume;
+        for (int i = 0; i < roadSounds.Length; i++)
+        {
+            roadVolumesFaded[i] = Motion.Towards(roadVolumesFaded[i], UnderworldTruck.main.road == i ? 1 : 0, 0.25f * Clock.Delta);
+            roadSounds[i].Volume = roadVolumesFaded[i] * actualRoadVolume * roadVolumes[i];
+            if (i < roadPitches.Length) roadSounds[i].Pitch = roadPitches[i];
+        }
+    }
+
+    void UpdateReverb()
+    {
+        if (killReverb)
+        {
+            reverb.decay = Motion.Towards(reverb.decay, 0.1f, 5 * Clock.Delta);
+            return;
+        }
+        float width = Math.Clamp(UnderworldTunnel.main.samplesW.Cubic(UnderworldTunnel.Share(UnderworldTruck.main.time)), 0, 1);
+        reverb.density = Maths.Truncate(densityRange.Y);
+        reverb.diffusion = Maths.Truncate(diffusionRange.X + width * (diffusionRange.Y - diffusionRange.X));
+        reverb.decay = decayRange.X + width * (decayRange.Y - decayRange.X);
+    }
+}

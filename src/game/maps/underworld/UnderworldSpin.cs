@@ -1,0 +1,10 @@
+namespace Clv;
+
+/// <summary>Turns for ever.</summary>
+public class UnderworldSpin : VexelBehavior
+{
+    public float speed = 1;
+    public Vector3 spinVector = Axis.Right;
+
+    protected override void Update() => node.LocalRotation = Quaternion.Normalize(node.LocalRotation * Turns.FromEuler(spinVector * Clock.Delta * speed));
+}

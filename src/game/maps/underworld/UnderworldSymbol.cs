@@ -1,0 +1,139 @@
+namespace Clv;
+
+public enum UnderworldSymbolRotation { Default, FaceCamera, FaceTruck }
+
+/// <summary>The direction in which one must drive to see it.</summary>
+public enum UnderworldSymbolTrigger { Clockwise, CounterClockwise, ClockwiseAndCounterClockwise }
+
+/// <summary>A sign, a sight or a crossing beside the ring road. It lights up as the truck comes near.</summary>
+public partial class UnderworldSymbol : VexelBehavior
+{
+    /// <summary>One can stop here; all else only glows, and at a crossing one can turn round.</summary>
+    public bool destination;
+    /// <summary>Its name, shown while the truck is near.</summary>
+    public string label = "", labelTid = "";
+    public string condition = "";
+    public int road;
+    /// <summary>Where a crossing leads; below 0 it is none.</summary>
+    public int jumpRoad = -1;
+    /// <summary>Degrees of the ring, rounds included.</summary>
+    public float time;
+    /// <summary>Away from the road, outwards; behind the tunnel's wall if it stands outside.</summary>
+    public float radialOffset;
+    public bool outsideTunnel;
+    public UnderworldSymbolRotation rotation;
+    public UnderworldSymbolTrigger trigger;
+    /// <summary>Scripts for coming and going.</summary>
+    public string entryBlocking = "", exitBlocking = "";
+    /// <summary>It stays dark.</summary>
+    public bool suppress;
+
+    public Node icon;
+    public Actor actor;
+    public SphereCollider sphereCollider;
+    public List<Renderer> renderers;
+
+    /// <summary>The truck's speed as it came in.</summary>
+    public float entryVelocity;
+
+    public int revolution => UnderworldTunnel.main.RevolutionOf(road, time);
+    bool isCrossing => jumpRoad >= 0;
+
+    public static List<UnderworldSymbol> All => Stage.Find("/UnderworldSymbols")?.GetAllBelow<UnderworldSymbol>() ?? [];
+    public static UnderworldSymbol Find(int r, string name) => All.Find(s => s.road == r && s.name == name);
+
+    protected override void Create()
+    {
+        icon = Find("Icon");
+        actor = Get<Actor>();
+        sphereCollider = Get<SphereCollider>();
+        renderers = node.GetAllBelow<Renderer>();
+        renderers.ForEach(r => r.enabled = false);
+        if (!actor.Exists()) return;
+        actor.suppress = true;
+        turnLeftAction = actor.Find("UturnRight");
+        turnRightAction = actor.Find("UturnLeft");
+        modalClockwise = Find("ModalClockwise");
+        modalCounterClockwise = Find("ModalCounterClockwise");
+        // Nobody is shown the way to a place that does not exist.
+        suppress |= Get<UnderworldLoadSceneAction>() is { } way && !Stage.HasScene(way.destinationSceneName);
+    }
+
+    protected override void Update()
+    {
+        UpdateVisibility();
+        if (!destination) UpdateHeat();
+        if (!renderersEnabled && UnderworldTruck.main.road == road) Place();
+        ShowRenderers();
+    }
+
+    /// <summary>Beside the road as it runs now; while it is seen it stays where it is.</summary>
+    void Place()
+    {
+        var tunnel = UnderworldTunnel.main;
+        float share = UnderworldTunnel.Share(time);
+        float wall = outsideTunnel ? tunnel.samplesW.Cubic(share) * (radialOffset < 0 ? -10 : 10) : 0;
+        icon.LocalPosition = tunnel.RoadAt(share) + Axis.Forward * (wall + radialOffset);
+        node.Rotation = UnderworldTunnel.Heading(time);
+    }
+
+    // ---- the truck comes and goes
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag != "Player") return;
+        var truck = UnderworldTruck.main;
+        if (revolution != truck.revolution || road != truck.road || !IsWanted || !IsSeenDriving(truck.timeVelocity))
+        {
+            Hide();
+            return;
+        }
+        targetVisibility = 1;
+        if (truck.timeVelocity == 0) visibility = 1;
+        entryVelocity = truck.timeVelocity;
+        if (label != "" && !suppress) UnderworldLabel.main.ShowLabel(label, labelTid, false);
+        if (destination) Offer(true);
+        else if (actor.Exists()) PrepareTurn();
+        if (entryBlocking != "") BlockingManager.main.QueueScript(entryBlocking);
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag != "Player") return;
+        if (targetVisibility == 1) Leave(UnderworldTruck.main);
+        Hide();
+    }
+
+    void Leave(UnderworldTruck truck)
+    {
+        if (isCrossing && entryVelocity < 0 != truck.timeVelocity < 0) ChangeRoad(truck);
+        if (label != "" && UnderworldLabel.main.text == LocManager.main.Loc(label, labelTid)) UnderworldLabel.main.HideLabel(truck.timeVelocity == 0);
+        if (exitBlocking != "") BlockingManager.main.QueueScript(exitBlocking);
+    }
+
+    /// <summary>Told when an action here has ended: the story may have gone on.</summary>
+    void OnActionRelease()
+    {
+        if (!IsWanted) Hide();
+    }
+
+    bool IsWanted => GameStateManager.CheckCondition(condition, true);
+
+    bool IsSeenDriving(float velocity) => trigger switch
+    {
+        UnderworldSymbolTrigger.Clockwise => velocity < 0,
+        UnderworldSymbolTrigger.CounterClockwise => velocity > 0,
+        _ => true,
+    };
+
+    void Hide()
+    {
+        targetVisibility = 0;
+        Offer(false);
+    }
+
+    void Offer(bool offered)
+    {
+        if (actor.Exists()) actor.suppress = !offered;
+    }
+}

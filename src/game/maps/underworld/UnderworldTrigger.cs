@@ -1,0 +1,82 @@
+namespace Clv;
+
+/// <summary>The dark under the finger: the truck drives round to where one points. Who holds on keeps pointing that far ahead of it.</summary>
+public class UnderworldTrigger : VexelBehavior
+{
+    const float Patience = 0.5f;
+
+    public static UnderworldTrigger main;
+    public bool pointerActive, pointerGuided;
+    public float pointerTimeout;
+    /// <summary>A sign is being dealt with.</summary>
+    public bool suppress;
+    /// <summary>Rides with the truck, and carries the pointer along.</summary>
+    public Node guide;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        guide = UnderworldTruck.main.Find("Guide");
+        EventManager.AddEventListener("actor-lock", () => suppress = true);
+        EventManager.AddEventListener("actor-release", () => suppress = false);
+    }
+
+    public void OnPointerPress()
+    {
+        if (suppress) return;
+        pointerActive = true;
+        pointerTimeout = Patience;
+        Retarget();
+    }
+
+    public void OnPointerDrag() => Retarget();
+    public void OnTap() => Retarget();
+
+    public void OnPointerRelease()
+    {
+        if (suppress) return;
+        pointerActive = pointerGuided = false;
+        Retarget();
+    }
+
+    void Retarget()
+    {
+        if (suppress) return;
+        var truck = UnderworldTruck.main;
+        var point = Pointer.GetWorldPoint();
+        var direction = (point with { Y = 0 }).Unit();
+        truck.Drive(Turns.Angle(direction, truck.node.Forward), ((point - truck.node.Position) with { Y = 0 }).Unit());
+    }
+
+    protected override void Update()
+    {
+        if (suppress) return;
+        if (pointerActive && !pointerGuided)
+        {
+            pointerTimeout = Motion.Towards(pointerTimeout, 0, Clock.Delta);
+            if (pointerTimeout == 0)
+            {
+                pointerGuided = true;
+                guide.Position = Pointer.GetWorldPoint();
+            }
+        }
+        if (pointerGuided) Guide();
+    }
+
+    void Guide()
+    {
+        var camera = Camera.Main;
+        var seen = camera.WorldToViewport(guide.Position);
+        Pointer.position = new Vector2(seen.X, seen.Y) + Pointer.delta / new Vector2(Devices.Display.Width, Devices.Display.Height);
+        guide.Position = camera.ViewportToWorld(new Vector3(Pointer.position, seen.Z));
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!suppress) node.Position = node.Position with { Y = UnderworldTunnel.main.averageDepth };
+    }
+}

@@ -1,0 +1,67 @@
+namespace Clv;
+
+/// <summary>The truck on the ring road, with its lights.</summary>
+public class UnderworldTruck : UnderworldVehicle
+{
+    public static UnderworldTruck main;
+    public Light truckLight, auxTruckLight;
+    /// <summary>What sections and signs notice. It stays on the level of the ring, however deep the road lies.</summary>
+    public Node colliderObject;
+    public float lightIntensity = 1.5f, lightIntensityTarget = 1.5f;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        UpdateCollider();
+        UpdateLighting();
+        UpdateShaders();
+        DebugUtils.Set("truck-road", road);
+        DebugUtils.Set("truck-rev", revolution);
+        DebugUtils.Set("truck-time", FormattableString.Invariant($"{time:0.0} ({360 * UnderworldTunnel.Share(time):0.0})"));
+    }
+
+    /// <summary>Drives on by so many degrees, whichever way round leads towards that direction.</summary>
+    public void Drive(float degrees, Vector3 towards) =>
+        targetTime = Vector3.Dot(towards, node.Right) < 0 ? time + degrees : time - degrees;
+
+    /// <summary>Rolls out: by as much as it would drive in a second.</summary>
+    public void Coast() => targetTime = time + timeVelocity;
+
+    public override void JumpToLocation(int r, float t)
+    {
+        base.JumpToLocation(r, t);
+        EventManager.TriggerEvent("truck-jump");
+    }
+
+    protected virtual void UpdateCollider() => colliderObject.Position = truck.Position with { Y = 0 };
+
+    protected virtual void UpdateLighting()
+    {
+        lightIntensity = Motion.Towards(lightIntensity, lightIntensityTarget, 2 * Clock.Delta);
+        truckLight.intensity = auxTruckLight.intensity = lightIntensity;
+    }
+
+    /// <summary>Tells the tunnel where the truck is, and where it was a moment ago.</summary>
+    protected virtual void UpdateShaders()
+    {
+        node.Rotation = UnderworldTunnel.Heading(timeDelayed);
+        Material.Global.Set("_UnderworldTruckPositionDelayed", new Vector4(truck.Position, 1));
+        node.Rotation = UnderworldTunnel.Heading(time);
+        Material.Global.Set("_UnderworldTruckPosition", new Vector4(truck.Position, 1));
+        Material.Global.Set("_UnderworldTruckTime", time);
+    }
+
+    public virtual void LightOn(bool immediate) => SetLight(1, immediate);
+    public virtual void LightOff(bool immediate) => SetLight(0, immediate);
+
+    void SetLight(float target, bool immediate)
+    {
+        lightIntensityTarget = target;
+        if (immediate) lightIntensity = target;
+    }
+}

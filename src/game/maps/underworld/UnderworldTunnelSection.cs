@@ -1,0 +1,106 @@
+namespace Clv;
+
+/// <summary>One of the stretches that make up the ring: wire rings around a line that is the road. Its shader bends it to where the road runs now.</summary>
+public class UnderworldTunnelSection : VexelBehavior
+{
+    static readonly Colour wire = new(0.2f, 0.2f, 0.2f, 0.2f);
+
+    public UnderworldTunnel parent;
+    public int sections = 16, sectionIndex, segments = 32, segmentVertices = 64;
+    public float tunnelRadius = 1, circleRadius = 10;
+    /// <summary>Shows the mesh.</summary>
+    public Renderer meshFilter;
+    Node roadside;
+    /// <summary>All materials that follow the road.</summary>
+    readonly List<Material> bent = [];
+
+    protected override void Create()
+    {
+        meshFilter = Get<Renderer>();
+        bent.AddRange(meshFilter.Materials);
+        BuildMesh();
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") parent.OnSectionVisited(sectionIndex);
+    }
+
+    public void BuildMesh()
+    {
+        var mesh = new Mesh { name = name };
+        var lines = mesh.AddPart(Primitive.Lines).indices;
+        for (int k = 0; k < segments; k++)
+        {
+            int first = k * segmentVertices;
+            for (int j = 0; j < segmentVertices; j++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * j / segmentVertices);
+                Add(k, (float)j / segmentVertices, new Vector2(sin, -cos), wire);
+                lines.Add(first + j);
+                lines.Add(first + (j + 1) % segmentVertices);
+            }
+        }
+        int road = segments * segmentVertices;
+        for (int k = 0; k <= segments; k++) Add(k, 0, -Vector2.UnitY, Colour.White);
+        for (int k = 0; k < segments; k++) lines.AddRange([road + k, road + k + 1]);
+        mesh.Changed();
+        meshFilter.mesh = mesh;
+
+        // A point of the tube's wall, seen from the tube's own middle: outwards and up.
+        void Add(int ring, float around, Vector2 side, Colour colour)
+        {
+            float share = (sectionIndex + (float)ring / segments) / sections;
+            var outwards = UnderworldTunnel.Direction(share * 360);
+            mesh.positions.Add(outwards * (circleRadius + tunnelRadius * side.X) + Axis.Up * tunnelRadius * side.Y);
+            // The road's line looks up, out of the floor.
+            mesh.normals.Add(colour == wire ? outwards * side.X + Axis.Up * side.Y : Axis.Up);
+            mesh.uv.Add(new Vector4(around, share, 0, 0));
+            mesh.colours.Add(colour);
+        }
+    }
+
+    protected override void Update()
+    {
+        foreach (var material in bent)
+        {
+            material.Set("_Sections", sections);
+            material.Set("_SectionIndex", sectionIndex);
+            material.Set("_TunnelRadius", tunnelRadius);
+            material.Set("_CircleRadius", circleRadius);
+            material.Set("_SamplesU", Around(parent.samplesU));
+            material.Set("_SamplesV", Around(parent.samplesV));
+            material.Set("_SamplesW", Around(parent.samplesW));
+        }
+        var bounds = meshFilter.mesh.bounds;
+        meshFilter.mesh.bounds = new Bounds(bounds.Center with { Y = parent.averageDepth }, bounds.Size);
+    }
+
+    Vector4 Around(Noise1 ring) => new(ring.Sample(sectionIndex - 1), ring.Sample(sectionIndex), ring.Sample(sectionIndex + 1), ring.Sample(sectionIndex + 2));
+
+    // ---- what stands along it
+
+    /// <summary>Takes a copy of a straight stretch, to be bent like the road. The children of that take turns.</summary>
+    public void Line(Node stretch)
+    {
+        roadside = Templates.Copy(stretch, node);
+        float middle = (sectionIndex + 0.5f) / sections * 360;
+        roadside.LocalPosition = UnderworldTunnel.Direction(middle) * circleRadius;
+        roadside.LocalRotation = UnderworldTunnel.Heading(middle);
+        roadside.Active = true;
+        foreach (var picture in roadside.GetAllBelow<Renderer>())
+        {
+            bent.AddRange(picture.Materials);
+            // Wherever the road strays, it is there.
+            picture.mesh.bounds = new Bounds(Vector3.Zero, new Vector3(8, 6, 8));
+        }
+        Furnish(0);
+    }
+
+    /// <summary>Chooses what stands there, from 0 to 1.</summary>
+    public void Furnish(float choice)
+    {
+        int count = roadside?.Children.Count ?? 0, chosen = Math.Min((int)(choice * count), count - 1);
+        for (int i = 0; i < count; i++) roadside.Children[i].Active = i == chosen;
+    }
+}
