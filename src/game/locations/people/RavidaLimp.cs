@@ -40,7 +40,8 @@ public class RavidaLimp : VexelBehavior
 
     protected override void Start()
     {
-        platformWalkAnimationSpeed = baseAnimationSpeed = Platform.walkAnimationSpeed = 1.8f;
+        // Made for 1.5 metres a second, so that his feet do not slip.
+        platformWalkAnimationSpeed = baseAnimationSpeed = Platform.walkAnimationSpeed = 2 / 1.5f;
         platformMinSpeed = baseSpeed = Platform.minSpeed = 2;
         platformMaxSpeed = Platform.maxSpeed = 5;
         platformAutoRotateThreshold = Platform.autoRotateThreshold;
