@@ -48,7 +48,7 @@ public class DavivurMineGhost : VexelBehavior
             default: SummonDefault(); break;
         }
         body.Active = true;
-        if (body.Get<ClipPlayer>() is { } player) player.PlayFrom(player.States[0].name, 1);
+        body.Get<ClipPlayer>()?.PlayFrom("MineGhostFade", 1);
         yield return Wait.Seconds(DavivurMineGhostManager.main.summonDuration);
         Vanish();
     }
