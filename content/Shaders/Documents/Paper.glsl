@@ -6,6 +6,7 @@
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
+uniform float _Pool = 0.45;     // so far from the lamp it is still as bright as below it
 
 #ifdef FRAGMENT
 const vec3 Warm = vec3(1.0, 0.95, 0.86), Night = vec3(0.2, 0.19, 0.34);
@@ -15,7 +16,7 @@ void main()
 {
     vec2 away = (gl_FragCoord.xy - vec2(0.47, 0.56) * Pixels.xy) / Pixels.y;
     float facing = clamp(dot(Normal(), Above) / 0.87, 0, 1.15);
-    vec3 light = mix(Warm, Night, smoothstep(0.35, 1.15, length(away))) * (0.25 + 0.75 * facing);
+    vec3 light = mix(Warm, Night, smoothstep(_Pool, 1.3, length(away))) * (0.25 + 0.75 * facing);
     vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
     picture = vec4(max(own * light, own * _Emit) + Grain(), _Color.a * seen.colour.a);
 }

@@ -195,7 +195,14 @@ sealed class TextComposer
                 if (u > line.first) End(u, true);
                 line.beginsPage = true;
             }
-            if (u == line.first) line.indent = text.styles[text.styleOf[unit.first]].indent;
+            float indent = text.styles[text.styleOf[unit.first]].indent;
+            if (u == line.first) line.indent = indent;
+            // An indent that begins within a line holds from there on: lists stand in columns.
+            else if (line.indent + pen + trailing is var reached && reached < indent && text.styles[text.styleOf[units[u - 1].first]].indent < indent)
+            {
+                units[u - 1] = units[u - 1] with { advance = units[u - 1].advance + indent - reached };
+                trailing += indent - reached;
+            }
             if (code == '\n')
             {
                 End(u + 1, true);

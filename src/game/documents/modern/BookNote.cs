@@ -13,8 +13,8 @@ public class BookNote(Note noteData)
     public readonly Note noteData = noteData;
     public int pageNumber = nowhere, folioIndex = nowhere;
     public string formattedBody;
-    public string textBlockDelimiter = "", bodyFormat = "{0}";
-    public TextModifier textModifier = (_, text) => text;
+    public string textBlockDelimiter = "\n\n", bodyFormat = "{0}";
+    public TextModifier textModifier = (_, text) => Sketches.Draw(text);
     public bool ranGenerateBody;
     public Action<string> onFormattedBody = _ => { };
 

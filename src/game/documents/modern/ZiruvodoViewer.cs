@@ -47,8 +47,6 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     {
         if (!ZiruvodoUtility.isViewable) return false;
         if (_isOpened) return true;
-        // Whoever asks for a note that has just been made shall find it.
-        if (!isVisible) GetDocumentData(false);
         Gamepad.Add(this);
         return _isOpened = true;
     }
@@ -68,16 +66,22 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
 
     public void ViewNote(string noteId)
     {
-        if (!Open()) return;
-        if (Array.Find(availableDocuments, d => d is INoteContainer notes && notes.ContainsNote(noteId)) is not { } document) return;
+        if (!OpenWithNews() || Array.Find(availableDocuments, d => d is INoteContainer notes && notes.ContainsNote(noteId)) is not { } document) return;
         InspectDocument(document);
         ((INoteContainer)document).ViewNote(noteId);
     }
 
     public void ViewDocument(string documentId)
     {
-        if (!Open()) return;
-        if (documentsByName.TryGetValue(documentId, out var document) && availableDocuments.Contains(document)) InspectDocument(document);
+        if (OpenWithNews() && documentsByName.TryGetValue(documentId, out var document) && availableDocuments.Contains(document)) InspectDocument(document);
+    }
+
+    /// <summary>Who asks for something that has only just been found shall find it there.</summary>
+    bool OpenWithNews()
+    {
+        if (!Open()) return false;
+        if (!isVisible) GetDocumentData(false);
+        return true;
     }
 
     int IDismissable.dismissOrder => Layer.Ziruvodo * 1000;
@@ -211,6 +215,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         becameVisibleThisFrame = true;
         contentObject.Active = true;
         GraphicsManager.UpdateCameras();
+        GetDocumentData(false);
         currentDocument?.StartViewing();
         sounds.StartAudioSources();
         if (Subtitler.main.Exists()) Subtitler.main.SuppressAllExcept(Subtitler.main.layer_loc);
