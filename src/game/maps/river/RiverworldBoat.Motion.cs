@@ -1,0 +1,62 @@
+namespace Clv;
+
+/// <summary>How a boat lies in the water: what wobbles and bobs here stands upright on its z axis.</summary>
+public partial class RiverworldBoat
+{
+    /// <summary>A propeller at rest turns back a little, not for ever.</summary>
+    const float SlowestPropeller = 0.01f;
+
+    public Node wobbleTransform;
+    /// <summary>Below the wobbling one; takes back its nodding.</summary>
+    public Node wobbleInverseTransform;
+    public Node prop, wake;
+    public float wobbleSpeed = 0.12f, wobbleAmplitude = 0.6f, bobAmplitude = 0.05f, bowBobAmplitude = 1, wakeAmplitude = 1;
+    public float velocityFactor = 1, tilt = 0.5f, wakeLength = 0.05f, driftSpin = 3, driftOffset = 0.3f;
+
+    public float normalizedSpeed, normalizedSpeedVelocity, driftAmplitude, driftVelocity, time, propTime, wakeAmp, wakeVelocity;
+    public List<Renderer> wakeRenderers = [];
+
+    void Rock()
+    {
+        float wanted = maxSpeed > 0 ? MathF.Min(MathF.Abs(locationVelocity / maxSpeed * velocityFactor), 1) : 0;
+        normalizedSpeed = Spring(normalizedSpeed, wanted, ref normalizedSpeedVelocity, 1);
+        driftAmplitude = Spring(driftAmplitude, Lerp.EaseInOut(1, 0, normalizedSpeed, 0, 0.25f), ref driftVelocity, 2);
+        float fast = Math.Clamp(normalizedSpeed, 0, 1), omega = MathF.Tau * wobbleSpeed, drift = omega * time;
+        time += Clock.Delta * (1.5f - 0.5f * fast);
+        float phase = omega * time, bob = (1 + fast) * (0.5f + 0.5f * MathF.Cos(phase));
+
+        float pitch = wobbleAmplitude * (1 + fast) * MathF.Cos(phase / 1.3333334f) - bowBobAmplitude * bob * normalizedSpeed * tilt;
+        float yaw = wobbleAmplitude * (1 + fast) * MathF.Sin(phase);
+        float roll = driftAmplitude * driftSpin * MathF.Cos(0.1f * drift);
+        float x = driftAmplitude * driftOffset * MathF.Cos(0.05f * drift), y = 2 * driftAmplitude * driftOffset * MathF.Sin(0.05f * drift);
+        float z = bobAmplitude * bowBobAmplitude * bob;
+        if (wobbleTransform.Exists()) Lay(wobbleTransform, new Vector3(pitch, yaw, roll), new Vector3(x, y, z));
+        if (wobbleInverseTransform.Exists()) Lay(wobbleInverseTransform, new Vector3(-pitch, -yaw, roll), new Vector3(x, y, -z));
+        if (!prop.Exists()) return;
+        propTime += Clock.Delta * (MathF.Log(MathF.Max(normalizedSpeed, SlowestPropeller)) + 1.5f);
+        prop.LocalEuler = new Vector3(0, 720 * propTime, 0);
+
+        static void Lay(Node node, Vector3 angles, Vector3 place)
+        {
+            node.LocalEuler = angles;
+            node.LocalPosition = place;
+        }
+    }
+
+    /// <summary>The wake bends with the river behind the boat.</summary>
+    void TrailWake()
+    {
+        wakeAmp = Spring(wakeAmp, normalizedSpeed * wakeAmplitude, ref wakeVelocity, 3);
+        wake.LocalScale = new Vector3(0.1f + 0.9f * Math.Clamp(wakeAmp, 0, 1));
+        var behind = River.GetTransformAt(location - wakeLength);
+        float angle = Turns.Angle(node.Forward, behind.Forward) * (Vector3.Dot(behind.Right, node.Forward) > 0 ? 1 : -1);
+        foreach (var renderer in wakeRenderers)
+        {
+            renderer.material.Set("_Alpha", wakeAmp);
+            renderer.material.Set("_WakeRotation", angle);
+        }
+    }
+
+    static float Spring(float from, float to, ref float velocity, float seconds) =>
+        Maths.DampedSpring(from, to, ref velocity, seconds, float.PositiveInfinity, Clock.Delta);
+}

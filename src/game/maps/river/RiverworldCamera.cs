@@ -1,0 +1,47 @@
+namespace Clv;
+
+/// <summary>Goes with the boat, and turns slowly to whatever is worth looking at.</summary>
+public class RiverworldCamera : VexelBehavior
+{
+    public static RiverworldCamera main;
+
+    /// <summary>Tilts the view.</summary>
+    public Node elevation;
+    /// <summary>Degrees downwards: along the boat, and across it.</summary>
+    public Vector2 elevationRange;
+    /// <summary>At most so many degrees a second.</summary>
+    public float rotationSpeed = 6;
+    public float rotationSmoothing = 4;
+    public float wobbleSpeed, wobbleAmplitude;
+    public float targetRotation, rotationVelocity;
+    float start;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start() => start = Clock.Time;
+
+    public void OnMapLoaded()
+    {
+        if (!RiverworldManager.main.stop.Exists()) return;
+        targetRotation = RiverworldManager.main.stop.Facing;
+        node.LocalEuler = new Vector3(0, targetRotation, 0);
+    }
+
+    protected override void LateUpdate()
+    {
+        var river = RiverworldManager.main;
+        node.Position = river.boat.node.Position;
+        if ((river.destination.Alive() ?? river.feature.Alive()) is { } goal) targetRotation = goal.Facing;
+        float yaw = node.LocalEuler.Y, wanted = targetRotation + wobbleAmplitude * MathF.Sin((Clock.Time - start) * wobbleSpeed);
+        yaw = Maths.DampedSpring(yaw, yaw + Turns.Between(yaw, wanted), ref rotationVelocity, rotationSmoothing, rotationSpeed, Clock.Delta);
+        node.LocalEuler = new Vector3(0, yaw, 0);
+        if (!elevation.Exists() || Cameras.Main is not { } camera) return;
+        float across = MathF.Abs(Vector3.Dot(Level(river.boat.node.Right), Level(camera.node.Forward)));
+        elevation.LocalEuler = new Vector3(Lerp.EaseInOut(elevationRange.X, elevationRange.Y, across), 0, 0);
+    }
+
+    static Vector3 Level(Vector3 v) => (v with { Y = 0 }).Unit();
+}

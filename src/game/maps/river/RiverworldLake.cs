@@ -1,0 +1,39 @@
+namespace Clv;
+
+/// <summary>The one lake, with several ways over it. While nobody is there it waits high above.</summary>
+public class RiverworldLake : RiverworldSegment
+{
+    const float Away = 100;
+
+    public static RiverworldLake main;
+
+    public List<Renderer> renderers = [];
+    public string pathName = "";
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    public void SetPath(string name)
+    {
+        pathName = name;
+        startpoint = node.Find(name + "_Startpoint");
+        endpoint = node.Find(name + "_Endpoint");
+        target = node.Find(name + "_Target");
+        length = node.Find(name + "_Length").LocalScale.Z;
+    }
+
+    public override void Configure()
+    {
+        base.Configure();
+        ReadyPath("LakePath");
+        SetBaseShaderParameters(renderers);
+    }
+
+    public override void Detach()
+    {
+        base.Detach();
+        node.Place(Axis.Up * Away, Quaternion.Identity);
+    }
+}

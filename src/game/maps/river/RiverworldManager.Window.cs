@@ -1,0 +1,112 @@
+namespace Clv;
+
+/// <summary>The river has no end: there are only the stretch under the boat, one before and one behind it.</summary>
+public partial class RiverworldManager
+{
+    /// <summary>How much of the trouble in the water counts.</summary>
+    public float noiseFactor = 1;
+    public int prefabCursor;
+    /// <summary>The lower, the present and the upper one.</summary>
+    public RiverworldSegment head, current, tail;
+    public bool initialized;
+
+    void BuildWindow()
+    {
+        initialized = true;
+        current = head = tail = state.area == RiverworldArea.Lake ? TakeLake() : ExtendRiver();
+        current.Configure();
+        LoadNext();
+        LoadPrevious();
+        EventManager.TriggerEvent("map-loaded");
+    }
+
+    RiverworldLake TakeLake()
+    {
+        var lake = RiverworldLake.main;
+        lake.SetPath(state.lakeRoute);
+        lake.node.Place(Vector3.Zero, Quaternion.Identity);
+        return lake;
+    }
+
+    RiverworldRiver ExtendRiver()
+    {
+        var prefabs = state.riverPrefabs;
+        int index = state.sequential ? prefabCursor++ : Chance.Range(0, prefabs.Count);
+        string following = "";
+        if (prefabCursor == prefabs.Count)
+        {
+            prefabCursor = 0;
+            following = state.nextState;
+        }
+        var made = Templates.Copy(prefabs[index], Stage.Find("RiverworldRiver"));
+        made.name = "Segment";
+        made.Active = true;
+        if (following != "") QueueState(following);
+        return made.Get<RiverworldRiver>();
+    }
+
+    void LoadNext()
+    {
+        head.Append(state.area == RiverworldArea.Lake && !RiverworldLake.main.isAttached ? TakeLake() : ExtendRiver());
+        head = head.next;
+    }
+
+    void LoadPrevious()
+    {
+        tail.Prepend(ExtendRiver());
+        tail = tail.previous;
+    }
+
+    /// <summary>Goes with the player's boat: what it leaves behind makes room for what comes.</summary>
+    public Node UpdateForLocation(float location)
+    {
+        if (!initialized) return node;
+        float relative = current.GetRelativeLocation(location);
+        if (relative < 0)
+        {
+            LoadPrevious();
+            current = current.previous;
+            head = head.previous;
+            head.next.Detach();
+            head.next = null;
+        }
+        else if (relative > 1)
+        {
+            LoadNext();
+            current = current.next;
+            tail = tail.next;
+            tail.previous.Detach();
+            tail.previous = null;
+        }
+        if (relative is < 0 or > 1)
+        {
+            LookAgain(true);
+            EventManager.TriggerEvent("segment-change");
+            if (current.id != "") EventManager.TriggerEvent("on-" + current.id);
+        }
+        return GetTransformAt(location);
+    }
+
+    /// <summary>A living node: whoever asks twice copies the first answer.</summary>
+    public Node GetTransformAt(float location) => initialized ? SegmentAt(location).GetTransformAt(location) : node;
+
+    RiverworldSegment SegmentAt(float location) => current.GetRelativeLocation(location) switch
+    {
+        < 0 => current.previous,
+        > 1 => current.next,
+        _ => current,
+    };
+
+    public float GetDistortionAt(float location) => initialized ? MathF.Abs(SegmentAt(location).GetDistortionAt(location)) * noiseFactor : 0;
+    public float GetScaleAt(float location) => initialized ? SegmentAt(location).GetScaleAt(location) : 0;
+
+    public RiverworldFeature GetFeature(string name) => Search(segment => segment.featureLookup.GetValueOrDefault(name));
+    public RiverworldDestination GetDestination(string name) => Search(segment => segment.destinationLookup.GetValueOrDefault(name));
+
+    T Search<T>(Func<RiverworldSegment, T> look) where T : class
+    {
+        for (var segment = tail; segment != null; segment = segment.next)
+            if (look(segment) is { } found) return found;
+        return null;
+    }
+}

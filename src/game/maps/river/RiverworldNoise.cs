@@ -1,0 +1,31 @@
+namespace Clv;
+
+/// <summary>Where the river is troubled: a picture of which each row is one value.</summary>
+public class RiverworldNoise : VexelBehavior
+{
+    public static RiverworldNoise main;
+
+    public Texture texture;
+    public Noise1 noise;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        noise = new Noise1(texture.height);
+        for (int row = 0; row < texture.height; row++) noise.samples[row] = Redness(row) * 2 - 1;
+    }
+
+    float Redness(int row)
+    {
+        int bytes = texture.grey ? 1 : 4;
+        float sum = 0;
+        for (int x = 0; x < texture.width; x++) sum += texture.pixels[(row * texture.width + x) * bytes];
+        return sum / texture.width / 255;
+    }
+
+    public static float Sample(float v) => main.Alive()?.noise?.Cubic(v) ?? 0;
+}

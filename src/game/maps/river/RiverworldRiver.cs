@@ -1,0 +1,29 @@
+namespace Clv;
+
+/// <summary>A stretch between two banks, made anew each time and gone once it lies behind.</summary>
+public class RiverworldRiver : RiverworldSegment
+{
+    public List<Renderer> renderers = [];
+
+    protected override void Create()
+    {
+        startpoint = node.Find("Startpoint");
+        endpoint = node.Find("Endpoint");
+        target = node.Find("Target");
+        length = node.Find("Length").LocalScale.Z;
+    }
+
+    public override void Configure()
+    {
+        base.Configure();
+        ReadyPath("RiverPath");
+        renderers = node.GetAllBelow<Renderer>();
+        SetBaseShaderParameters(renderers);
+    }
+
+    public override void Detach()
+    {
+        base.Detach();
+        node.Destroy();
+    }
+}

@@ -1,0 +1,147 @@
+namespace Clv;
+
+/// <summary>One stretch of the river, from its start point to its end point, with the way that boats take between them.</summary>
+public abstract class RiverworldSegment : VexelBehavior
+{
+    const float NoiseStep = 0.2f;
+    const string Measure = "_Length";
+
+    public string id = "";
+    public RiverworldSegment previous, next;
+    /// <summary>The target is moved along the stretch by its clip.</summary>
+    public Node startpoint, endpoint, target;
+    public float length = 1;
+    /// <summary>Of its start, on the whole river.</summary>
+    public float location;
+    // How the water is troubled at its two ends.
+    public float scaleStart, scaleEnd, deformationStart, deformationEnd;
+    public float noiseLength = 1, noiseOffset;
+    public readonly List<RiverworldFeature> features = [];
+    public readonly Dictionary<string, RiverworldFeature> featureLookup = [];
+    public readonly List<RiverworldDestination> destinations = [];
+    public readonly Dictionary<string, RiverworldDestination> destinationLookup = [];
+    public ClipState path;
+
+    public bool isAttached => RiverworldManager.main.current == this || previous.Exists() || next.Exists();
+
+    public virtual void Detach()
+    {
+        previous = next = null;
+        foreach (var feature in features) feature.segment = null;
+        features.Clear();
+        featureLookup.Clear();
+        destinations.Clear();
+        destinationLookup.Clear();
+    }
+
+    /// <summary>Goes on where its neighbours end.</summary>
+    public virtual void Configure()
+    {
+        if (previous.Exists())
+        {
+            location = previous.location + previous.length;
+            noiseOffset = previous.noiseOffset + previous.noiseLength;
+        }
+        else if (next.Exists())
+        {
+            location = next.location - length;
+            noiseOffset = next.noiseOffset - noiseLength;
+        }
+        scaleStart = previous.Alive()?.scaleEnd ?? Scale();
+        scaleEnd = next.Alive()?.scaleStart ?? Scale();
+        deformationStart = previous.Alive()?.deformationEnd ?? Deformation();
+        deformationEnd = next.Alive()?.deformationStart ?? Deformation();
+        foreach (var feature in node.GetAllBelow<RiverworldFeature>())
+        {
+            feature.segment = this;
+            features.Add(feature);
+            featureLookup[feature.name] = feature;
+            if (feature is not RiverworldDestination destination) continue;
+            destinations.Add(destination);
+            destinationLookup[destination.name] = destination;
+        }
+
+        static float Scale() => Chance.Range(0f, 0.2f);
+        // A third of the river is smooth.
+        static float Deformation() => MathF.Max(0, -5 + 15 * Chance.Value);
+    }
+
+    protected void ReadyPath(string clip)
+    {
+        path = myAnimation[clip];
+        path.speed = 0;
+        path.time = 0;
+        path.weight = 1;
+        path.enabled = true;
+        myAnimation.Sample();
+    }
+
+    // ---- neighbours
+
+    /// <summary>Joins a stretch to the lower end.</summary>
+    public virtual void Append(RiverworldSegment segment)
+    {
+        next = segment;
+        segment.previous = this;
+        segment.Join(segment.startpoint, endpoint);
+        segment.Configure();
+    }
+
+    /// <summary>Joins a stretch to the upper end.</summary>
+    public virtual void Prepend(RiverworldSegment segment)
+    {
+        previous = segment;
+        segment.next = this;
+        segment.Join(segment.endpoint, startpoint);
+        segment.Configure();
+    }
+
+    /// <summary>Comes to lie so that one of its own ends continues the end of another stretch.</summary>
+    void Join(Node own, Node other)
+    {
+        node.Rotation = other.Rotation;
+        node.Move(other.Position - own.Position);
+        float angle = Turns.Angle(node.Forward, own.Forward);
+        node.TurnAround(own.Position, Axis.Up, Vector3.Dot(node.Right, own.Forward) < 0 ? angle : -angle);
+    }
+
+    // ---- what lies where
+
+    /// <summary>0 at its start, 1 at its end.</summary>
+    public virtual float GetRelativeLocation(float location) => (location - this.location) / length;
+
+    /// <summary>Always the same node, moved to where the path is at that location.</summary>
+    public virtual Node GetTransformAt(float location)
+    {
+        path.normalizedTime = GetRelativeLocation(location);
+        myAnimation.Sample();
+        return target;
+    }
+
+    public virtual float GetDistortionAt(float location)
+    {
+        float r = GetRelativeLocation(location), w = Math.Clamp(0.5f - 0.5f * MathF.Cos(MathF.PI * r), 0, 1);
+        float scale = scaleStart + (scaleEnd - scaleStart) * w, deformation = deformationStart + (deformationEnd - deformationStart) * w;
+        return (scale + 1) * (deformation + 1) * -0.5f * RiverworldNoise.Sample((noiseOffset + r) * NoiseStep);
+    }
+
+    public virtual float GetScaleAt(float location) => scaleStart + (scaleEnd - scaleStart) * Math.Clamp(GetRelativeLocation(location), 0, 1);
+
+    /// <summary>Tells the water what it has to know of its stretch; whatever else stands there keeps its shared materials.</summary>
+    public virtual void SetBaseShaderParameters(IEnumerable<Renderer> renderers)
+    {
+        foreach (var renderer in renderers)
+        {
+            if (!renderer.SharedMaterials.Any(material => material.Has(Measure))) continue;
+            foreach (var material in renderer.Materials)
+            {
+                material.Set(Measure, length);
+                material.Set("_NoiseOffset", noiseOffset);
+                material.Set("_ScaleStart", scaleStart);
+                material.Set("_ScaleEnd", scaleEnd);
+                material.Set("_DeformationStart", deformationStart);
+                material.Set("_DeformationEnd", deformationEnd);
+            }
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Clv;
+
+/// <summary>The water of a stretch, which follows its bends. Shaders find the way along it, from 0 to 1, and the metres from the middle.</summary>
+public class RiverworldWater : VexelBehavior
+{
+    const int Pieces = 32;
+
+    /// <summary>Metres from side to side.</summary>
+    public float width = 260;
+
+    protected override void Start()
+    {
+        var segment = node.GetAbove<RiverworldSegment>();
+        var mesh = new Mesh { name = "Water" };
+        var water = mesh.AddPart(Primitive.Quads);
+        for (int i = 0; i <= Pieces; i++)
+        {
+            float r = (float)i / Pieces;
+            var way = segment.GetTransformAt(segment.location + r * segment.length);
+            foreach (float side in (ReadOnlySpan<float>)[-width / 2, width / 2])
+            {
+                mesh.positions.Add(node.PointToLocal(way.Position + way.Right * side));
+                mesh.normals.Add(Axis.Up);
+                mesh.uv.Add(new Vector4(r, side, 0, 0));
+            }
+            if (i > 0) water.indices.AddRange([2 * i - 2, 2 * i, 2 * i + 1, 2 * i - 1]);
+        }
+        mesh.FindBounds();
+        myRenderer.mesh = mesh;
+    }
+}
