@@ -160,10 +160,13 @@ public class RoadMapTests : StoryStage
         Assert.Equal((1, 0), (bed.busyHighwayPlayerTargetVolume, bed.countryRoadPlayerTargetVolume));
     }
 
-    [Fact]
-    public void EveryRoadOfTheCountyCanBeReached()
+    [Theory]
+    [InlineData("Overworld")]
+    [InlineData("OverworldActTwo")]
+    [InlineData("OverworldActThree")]
+    public void EveryRoadOfTheCountyCanBeReached(string act)
     {
-        Assert.True(Stage.Enter("Overworld"));
+        Assert.True(Stage.Enter(act));
         Stage.Play(0.1f);
         var path = new NavPath();
         foreach (var road in Stage.All<OverworldCourse>().Where(c => c.drivable))
