@@ -1,4 +1,4 @@
-// Long banks of mist that drift past, in the light of the place. The corners of the mesh say where they are thick.
+// Long banks of mist that drift past, as bright as the air. The corners of the mesh say where they are thick.
 #pragma blend alpha
 #include "Stage"
 uniform vec4 _Color = vec4(1);
@@ -11,8 +11,7 @@ uniform vec2 _Offset2 = vec2(0);   // in such rounds
 void main()
 {
     vec2 p = (seen.place.xy / _Size + _Offset2) * 6.2832;
-    float bank = sin(p.x + 1.2 * sin(p.y * 5 + p.x)) + 0.6 * sin(p.x * 3 - p.y * 9 + 1.7 * sin(p.x * 2)) + 0.3 * sin(p.x * 7 + p.y * 17);
-    vec3 light = Light(vec3(0, 0, -1));
-    picture = vec4(_Color.rgb * seen.colour.rgb * _Albedo * (0.1 + 1.4 * light) + Grain(), _Color.a * _Alpha * seen.colour.a * (0.62 + 0.2 * bank));
+    float bank = sin(p.x + 1.2 * sin(p.y * 5 + p.x)) + 0.7 * sin(p.x * 3 - p.y * 9);
+    picture = vec4(_Color.rgb * seen.colour.rgb * _Albedo * (0.15 + 1.3 * Ambient) + Grain(), _Color.a * _Alpha * seen.colour.a * (0.62 + 0.2 * bank));
 }
 #endif
