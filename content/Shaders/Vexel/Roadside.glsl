@@ -1,7 +1,7 @@
 // Faces and edges along the ring road.
 #define MOVES
 #include "Stage"
-#include "Underworld/Ring"
+#include "Vexel/Ring"
 uniform float _Emit = 0;
 uniform float _Wall = 0;
 

@@ -2,7 +2,7 @@
 #pragma blend add
 #define MOVES
 #include "Stage"
-#include "Underworld/Ring"
+#include "Vexel/Ring"
 
 #ifdef VERTEX
 void Place()

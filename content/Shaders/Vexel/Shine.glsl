@@ -2,7 +2,7 @@
 #pragma blend add
 #define MOVES
 #include "Stage"
-#include "Underworld/Ring"
+#include "Vexel/Ring"
 uniform float _Wall = 0;
 uniform float _Emit = 0.2;
 

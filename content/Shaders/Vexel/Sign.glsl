@@ -1,0 +1,16 @@
+// Signs and sights: drawn in light. They come up as the truck comes near, and shine the more the longer it stays.
+#pragma blend add
+#include "Stage"
+uniform float _Albedo = 0;
+uniform float _Heat = 0;
+uniform float _HeatProfile = 0;    // just come, or hot
+uniform float _HeatTime = 0;
+uniform float _Cold = 0.6;
+
+#ifdef FRAGMENT
+void main()
+{
+    float bright = _Cold + (1 - _Cold) * _Heat + 0.15 * _HeatProfile * sin(_HeatTime * 3);
+    picture = vec4(seen.colour.rgb * bright, seen.colour.a * _Albedo * Covered());
+}
+#endif
