@@ -1,5 +1,6 @@
 // A turntable of light. It runs faster while one waits, and shows the way back once one may turn.
 #pragma blend add
+#pragma depth off
 #include "Stage"
 uniform float _Albedo = 0;
 uniform float _Heat = 0;
