@@ -14,7 +14,7 @@ sealed class SceneCheck : IContentCheck
         if (Stage.All<GameStateManager>(true).Count == 0) return;
         if (ReadStory(problems) == null) return;
         var names = new SceneNames(story);
-        var scripts = Files("script");
+        List<TextAsset> scripts = [.. Files("script").Union(Files("blocking"))];
         foreach (var script in scripts) names.Define(script);
         foreach (var script in scripts) new ScriptCheck(script, names).Run();
         // Also what only code names, and what nobody names yet.

@@ -59,8 +59,10 @@ public sealed partial class SceneNames
     void Answer(string missing, List<(string name, string where)> ones, List<(string name, string where)> others, Use use)
     {
         var known = Texts(use, Use.Other).Concat(others.Select(other => other.name)).ToHashSet();
+        // "enter-" and the name of a boat is put together by the code.
+        var beginnings = known.Where(text => text.Length > 2 && text.EndsWith('-')).ToList();
         foreach (var (name, where) in ones)
-            if (!known.Contains(name)) Report(where, $"Nobody {missing} the event \"{name}\"{Spelling.Hint(name, known)}");
+            if (!known.Contains(name) && !beginnings.Exists(name.StartsWith)) Report(where, $"Nobody {missing} the event \"{name}\"{Spelling.Hint(name, known)}");
     }
 
     [GeneratedRegex(@"^\s*@(set|ref|func)\s+(\S+)\s*(""[^""]*""|\S*)", RegexOptions.Multiline)]

@@ -29,6 +29,8 @@ public partial class RiverworldBoat : VexelBehavior
     bool stoppedByMenu;
 
     static RiverworldManager River => RiverworldManager.main;
+    /// <summary>Boats that one only meets have landings of their own, out of sight.</summary>
+    RiverworldDestination Landing => River.boat == this ? River.destination.Alive() : null;
 
     protected override void Start()
     {
@@ -91,10 +93,11 @@ public partial class RiverworldBoat : VexelBehavior
     {
         if (DialogManager.main.dialogRunning) dialogTimeout = minDialogPadding;
         dialogTimeout = TimeUtils.CountDown(dialogTimeout);
-        float left = River.dialogThrottle && River.destination.Exists() ? DialogManager.main.GuessRemainingTime() : 0;
+        var landing = River.dialogThrottle ? Landing : null;
+        float left = landing == null ? 0 : DialogManager.main.GuessRemainingTime();
         if (left > 0)
         {
-            float way = River.destination.GetAbsoluteLocation() - location;
+            float way = landing.GetAbsoluteLocation() - location;
             maxSpeedThrottle = Math.Clamp(MathF.Abs(way - destinationLeadTime * maxSpeedThrottle) / left, 0, maxSpeed);
         }
         else maxSpeedThrottle = maxSpeed;
@@ -116,15 +119,13 @@ public partial class RiverworldBoat : VexelBehavior
 
     void Drive()
     {
-        float target = location + 1;
-        if (stop) target = stopLocation;
-        else if (River.destination.Exists()) target = River.destination.GetAbsoluteLocation();
-        else reachedEndpoint = false;
+        var landing = Landing;
+        float target = stop ? stopLocation : landing?.GetAbsoluteLocation() ?? location + 1;
+        if (!stop && landing == null) reachedEndpoint = false;
         location = Maths.AccelerateTowards(location, target, ref locationVelocity, acceleration, maxSpeedFinal);
         if (stop || reachedEndpoint || dialogTimeout > 0 || !Maths.Approximately(location, target)) return;
         reachedEndpoint = true;
-        // Others have landings of their own.
-        if (River.boat == this) EventManager.TriggerEvent("boat-stop");
+        EventManager.TriggerEvent("boat-stop");
     }
 
     void Place(Node way) => node.Place(way.Position + way.Right * pathOffset, way.Rotation);

@@ -74,6 +74,7 @@ public abstract class RiverworldSegment : VexelBehavior
         path.weight = 1;
         path.enabled = true;
         myAnimation.Sample();
+        node.GetBelow<RiverworldWater>()?.Follow(this);
     }
 
     // ---- neighbours

@@ -8,9 +8,10 @@ public class RiverworldWater : VexelBehavior
     /// <summary>Metres from side to side.</summary>
     public float width = 260;
 
-    protected override void Start()
+    /// <summary>Once: a stretch keeps its shape, wherever it lies.</summary>
+    public void Follow(RiverworldSegment segment)
     {
-        var segment = node.GetAbove<RiverworldSegment>();
+        if (myRenderer.mesh != null) return;
         var mesh = new Mesh { name = "Water" };
         var water = mesh.AddPart(Primitive.Quads);
         for (int i = 0; i <= Pieces; i++)

@@ -1,0 +1,31 @@
+namespace Clv;
+
+/// <summary>Houses that float side by side, each in its own time.</summary>
+public class RiverworldDockyard : VexelBehavior
+{
+    public class House
+    {
+        public Node transform;
+        /// <summary>From 0 to 1, how far ahead of the others it is.</summary>
+        public float offset;
+    }
+
+    public Node houseGroup;
+    public float motionSpeed = 0.5f, wobbleAmplitude = 1, spinAmplitude = 1, bobAmplitude = 0.05f;
+    public List<House> houses = [];
+    float start;
+
+    protected override void Create() => houses = [.. houseGroup.Children.Select(house => new House { transform = house, offset = Chance.Value })];
+    protected override void Start() => start = Clock.Time;
+
+    protected override void Update()
+    {
+        float s = (Clock.Time - start) * motionSpeed;
+        foreach (var house in houses)
+        {
+            float c = MathF.Tau * house.offset;
+            house.transform.LocalEuler = new Vector3(wobbleAmplitude * MathF.Sin(c + s), wobbleAmplitude * MathF.Cos(c + s), spinAmplitude * MathF.Sin(c + 0.1f * s));
+            house.transform.LocalPosition = house.transform.LocalPosition with { Z = bobAmplitude * MathF.Cos(c + s) };
+        }
+    }
+}

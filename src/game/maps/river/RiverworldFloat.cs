@@ -1,0 +1,31 @@
+namespace Clv;
+
+/// <summary>Something small that floats: it nods and turns, and what it carries stays upright.</summary>
+public class RiverworldFloat : VexelBehavior
+{
+    public Node wobbleTransform, inverseWobbleTransform;
+    /// <summary>Of x and y; in rounds a second, and in degrees.</summary>
+    public Vector3 wobbleSpeed, wobbleAmplitude;
+    public float spinSpeed, spinAmplitude, bobAmplitude;
+    public float timeOffset;
+    float start;
+
+    protected override void Start()
+    {
+        start = Clock.Time;
+        timeOffset = Chance.Value * MathF.Tau;
+    }
+
+    protected override void Update()
+    {
+        float t = Clock.Time - start, rounds = MathF.Tau * t, bob = bobAmplitude * MathF.Cos(wobbleSpeed.X * rounds);
+        wobbleTransform.LocalEuler = new Vector3(
+            wobbleAmplitude.X * MathF.Sin(timeOffset + wobbleSpeed.X * rounds),
+            wobbleAmplitude.Y * MathF.Cos(timeOffset + wobbleSpeed.Y * rounds), 0);
+        wobbleTransform.LocalPosition = new Vector3(0, 0, bob);
+        wobbleTransform.Parent.LocalEuler = new Vector3(270, spinAmplitude * MathF.Sin(t * spinSpeed + timeOffset), 0);
+        if (!inverseWobbleTransform.Exists()) return;
+        inverseWobbleTransform.LocalRotation = Quaternion.Inverse(wobbleTransform.LocalRotation);
+        inverseWobbleTransform.LocalPosition = new Vector3(0, 0, -bob);
+    }
+}

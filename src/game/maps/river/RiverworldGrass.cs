@@ -1,0 +1,63 @@
+namespace Clv;
+
+/// <summary>Developers' camera close to the tugboat, for pictures of what it passes: G switches it, 1 to 5 choose a place, the right stick bends the time.</summary>
+public class RiverworldGrass : VexelBehavior
+{
+    static readonly Key[] keys = [Key.D1, Key.D2, Key.D3, Key.D4, Key.D5];
+
+    public List<Node> angles = [];
+    public Node tugboatRoot, tugboatWake, tugboatShadow;
+    public Camera grassCamera, mainCamera;
+    public bool toggled;
+
+    protected override void Create()
+    {
+        grassCamera = node.GetBelow<Camera>();
+        mainCamera = Cameras.Main;
+        tugboatRoot = node.Parent.Find("Root");
+        tugboatWake = node.Parent.Find("Wake");
+        tugboatShadow = node.Parent.Find("Shadow");
+    }
+
+    protected override void Start()
+    {
+        DebugManager.AddKey(Key.G, Toggle);
+        grassCamera.enabled = false;
+    }
+
+    public void Toggle()
+    {
+        if (toggled) Deactivate();
+        else Activate();
+    }
+
+    public void Activate() => Switch(true);
+
+    public void Deactivate()
+    {
+        Switch(false);
+        Clock.Scale = 1;
+    }
+
+    void Switch(bool on)
+    {
+        toggled = grassCamera.enabled = on;
+        mainCamera.enabled = !on;
+        grassCamera.node.tag = on ? "MainCamera" : "Untagged";
+        foreach (var part in new[] { tugboatRoot, tugboatWake, tugboatShadow })
+            if (part.Exists()) part.Active = !on;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!toggled) return;
+        Clock.Scale = MathF.Max(0, Clock.Scale + Gamepad.actions.Look.Value.Y * Clock.RealDelta);
+        if (!DebugManager.Debug) return;
+        for (int i = 0; i < Math.Min(keys.Length, angles.Count); i++)
+        {
+            if (!InputHelp.GetKeyDown(keys[i])) continue;
+            grassCamera.node.LocalPosition = angles[i].LocalPosition;
+            grassCamera.node.LocalRotation = angles[i].LocalRotation;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Clv;
+
+/// <summary>Moths around a lamp: a line for each, which knows its number and its character. Where they fly is the material's business.</summary>
+public class RiverworldMothSwarm : VexelBehavior
+{
+    public int mothCount = 20;
+    public Mesh mesh;
+    public Renderer meshFilter;
+
+    protected override void Create()
+    {
+        mesh = new Mesh { name = "Moths", bounds = Bounds.Between(new Vector3(-0.5f), new Vector3(0.5f)) };
+        for (int i = 0; i < mothCount; i++)
+        {
+            var character = new Colour(2f * i / mothCount, Chance.Value, Chance.Value, Chance.Value);
+            for (int end = 0; end < 2; end++)
+            {
+                mesh.positions.Add(Axis.Right);
+                mesh.normals.Add(Axis.Right);
+                mesh.colours.Add(character);
+                mesh.uv.Add(new Vector4(end, 0, 0, 0));
+            }
+        }
+        mesh.AddPart(Primitive.Lines, Enumerable.Range(0, 2 * mothCount));
+        meshFilter = node.GetOrAdd<Renderer>();
+        meshFilter.mesh = mesh;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Clv;
+
+/// <summary>Where the tugboat waits for everybody to come back.</summary>
+public class RiverworldRestaurant : VexelBehavior
+{
+    const float Beyond = 0.15f;
+
+    public void DockTugboat()
+    {
+        var river = RiverworldManager.main;
+        var tugboat = river.GetBoat("tugboat");
+        tugboat.node.Active = true;
+        tugboat.SetLocation(river.GetDestination("Restaurant").GetAbsoluteLocation() + Beyond);
+        tugboat.Stop();
+    }
+}

@@ -1,0 +1,90 @@
+namespace Clv;
+
+/// <summary>What one hears on the river: water, its music or the lake's, stones that move below, and a guitar while somebody tells a story.</summary>
+public class RiverworldSound : VexelBehavior
+{
+    const float Unheard = 0.2f, DiesAway = 20, Distant = 0.3f, Pause = 3, CaptionDelay = 2;
+
+    // Events of the scene's table.
+    public string lakeMusicClipName = "lake-music", riverMusicClipName = "river-music", raveravSoloMusicClipName = "raverav-solo-music";
+    public string rocksFallingClipName = "rocks-falling", rocksMusicClipName = "rocks-music", rocksMusicLowClipName = "rocks-music-low";
+    public string waterTextureClipName = "water-texture";
+    /// <summary>Each story gets the next one, also in another game of the same slot.</summary>
+    public List<string> storytellingMusicClips = [];
+    /// <summary>Pitch of the lower stones.</summary>
+    public float rocksLow = 1;
+    public float distortionLookahead = 0.25f, distortionVolume = 0.5f, slowFadeSpeed = 0.125f;
+
+    public bool dinghy, storyTime;
+    public float distortionDamped, distortionSmoothed, distortionVelocity;
+    public float storytellingMusicClipTimer;
+    public string storytellingMusicClipName = "";
+
+    static AudioEventManager Sounds => AudioEventManager.main;
+    public static bool OnLake => RiverworldManager.main.current.Alive()?.id == "lake";
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("start-story", StartStory);
+        EventManager.AddEventListener("end-story", EndStory);
+        Sounds.FadeIn(waterTextureClipName, slowFadeSpeed);
+        dinghy = GameStateManager.CheckCondition("riverworld-boat=dinghy");
+        if (dinghy) Sounds.Play(raveravSoloMusicClipName, 0);
+        else
+        {
+            Sounds.FadeIn(OnLake ? lakeMusicClipName : riverMusicClipName, slowFadeSpeed);
+            Sounds.Play(OnLake ? riverMusicClipName : lakeMusicClipName, 0);
+        }
+        Sounds.Play([rocksFallingClipName, rocksMusicClipName, rocksMusicLowClipName], 0);
+        Subtitler.main.LocAndShowCaptionAfterDelay(CaptionDelay, "[water sounds and delicate synthesizer music]", "Captions.json|100");
+    }
+
+    protected override void Update()
+    {
+        Sounds.FadeTo(raveravSoloMusicClipName, dinghy ? 1 : 0, slowFadeSpeed);
+        Sounds.FadeTo(lakeMusicClipName, dinghy ? 0 : OnLake ? 1 : Distant, slowFadeSpeed);
+        Sounds.FadeTo(riverMusicClipName, dinghy ? 0 : OnLake ? Distant : 1, slowFadeSpeed);
+        MoveStones();
+        storytellingMusicClipTimer = TimeUtils.CountDown(storytellingMusicClipTimer);
+        if (storyTime && storytellingMusicClipTimer == 0) ChooseStoryMusic();
+    }
+
+    /// <summary>One hears the trouble in the water before one is there, and for a while afterwards.</summary>
+    void MoveStones()
+    {
+        var river = RiverworldManager.main;
+        float trouble = OnLake ? 0 : river.GetDistortionAt(river.boat.location + distortionLookahead);
+        if (trouble < Unheard) trouble = 0;
+        distortionDamped = Motion.Towards(MathF.Max(distortionDamped, trouble), 0, Clock.Delta / DiesAway);
+        distortionSmoothed = Maths.DampedSpring(distortionSmoothed, distortionDamped, ref distortionVelocity, 1, float.PositiveInfinity, Clock.Delta);
+        float volume = distortionSmoothed * distortionVolume;
+        Sounds.SetVolume(rocksFallingClipName, volume);
+        Sounds.SetVolume(rocksMusicClipName, volume);
+        Sounds.SetVolume(rocksMusicLowClipName, 2 * volume);
+        Sounds.SetPitch(rocksMusicLowClipName, rocksLow);
+    }
+
+    void StartStory()
+    {
+        if (storytellingMusicClips.Count == 0) return;
+        ChooseStoryMusic();
+        storyTime = true;
+        Subtitler.main.LocAndShowCaptionAfterDelay(CaptionDelay, "[slow acoustic guitar music]", "Captions.json|101");
+    }
+
+    void EndStory()
+    {
+        storyTime = false;
+        Sounds.FadeOut(storytellingMusicClipName, 0.5f, true);
+    }
+
+    void ChooseStoryMusic()
+    {
+        const string counter = "riverworld-storytelling-playlist-counter";
+        int number = GameStateManager.GetGameVar(counter).ToInteger();
+        GameStateManager.SetGameVar(counter, "+1");
+        storytellingMusicClipName = storytellingMusicClips[Maths.Mod(number, storytellingMusicClips.Count)];
+        Sounds.FadeIn(storytellingMusicClipName, 0.25f);
+        storytellingMusicClipTimer = Sounds.GetOriginalClipDuration(storytellingMusicClipName) + Pause;
+    }
+}
