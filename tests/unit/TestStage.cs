@@ -32,6 +32,7 @@ public abstract class TestStage : IDisposable
         Clv.GameSettings.SetDefaultSettings();
         Clv.GameSettings.settingsLoaded = false;
         Clv.Actor.suppressAll = Ziruvodo.ZiruvodoUtility.debug = false;
+        Ziruvodo.Data.ZiruvodoData.main = null;
         Clv.UI.Layer.Reset();
         Clv.Pointer.source = Clv.Pointer.Source.Mouse;
         Log.Written += Listen;

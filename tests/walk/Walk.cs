@@ -88,6 +88,7 @@ public sealed partial class Walk
         GameSettings.settingsLoaded = SaveGame.savesLoadedFromDisk = false;
         DuvavurozeVavu.singleSceneBuild = true;
         GlobalPersistentState.sceneNameToLoad = null;
+        Ziruvodo.Data.ZiruvodoData.main = null;
     }
 
     void Listen(LogKind kind, string text)

@@ -29,7 +29,7 @@ public class DavivurMap : VexelBehavior
     public void Layout()
     {
         foreach (var (part, seen) in parts) Find(part).Active = ZiruvodoUtility.debug || Array.Exists(seen, Holds);
-        if (Find($"Cursor/Locations/{FindPlace().ToUpperInvariant()}") is not { } place) return;
+        if (Find("Cursor/Locations").Child(FindPlace().ToUpperInvariant()) is not { } place) return;
         circlip.LocalPosition = place.LocalPosition;
         circlip.LocalRotation = place.LocalRotation;
     }

@@ -52,11 +52,8 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         folioUpcoming = new BookFolio(this, "Folio_B");
         folioUpcoming.SetActive(false);
         if (emptyEndsheets) fullText.Append(pageBreak);
-        TextEffectSettings.enabledStateChanged += OnEffectsToggle;
         InitProgress();
     }
-
-    protected override void Destroyed() => TextEffectSettings.enabledStateChanged -= OnEffectsToggle;
 
     // ---- the notes in it
 

@@ -6,8 +6,10 @@ namespace Ziruvodo.Modern;
 sealed class Leaf(Node page, Node spine)
 {
     const float curl = 0.9f;
-    /// <summary>What comes nearer looks larger.</summary>
+    /// <summary>What comes nearer looks higher.</summary>
     const float nearness = 0.3f;
+    /// <summary>Large letters cut the bend short: they are drawn as if they lay so far above it. From straight above nobody can tell.</summary>
+    const float ink = 0.07f;
     /// <summary>Lies on what is below, however high the page is.</summary>
     const string shade = "Shade";
 
@@ -78,7 +80,7 @@ sealed class Leaf(Node page, Node spine)
         thing.Look();
         var place = thing.renderer.node.ToWorld * spine.ToLocal;
         Matrix4x4.Invert(place, out var back);
-        bool isShade = thing.renderer.name == shade;
+        bool isShade = thing.renderer.name == shade, isText = thing.renderer is DistanceText;
         var corners = CollectionsMarshal.AsSpan(thing.mesh.positions);
         var normals = CollectionsMarshal.AsSpan(thing.mesh.normals);
         for (int i = 0; i < corners.Length; i++)
@@ -86,6 +88,7 @@ sealed class Leaf(Node page, Node spine)
             var flat = Vector3.Transform(thing.corners[i], place);
             var (bent, normal) = bend.At(flat);
             if (isShade) bent = new Vector3(bent.X, flat.Y, flat.Z);
+            if (isText) bent.Z += normal.Z * ink;
             corners[i] = Vector3.Transform(bent, back);
             if (i < normals.Length) normals[i] = Vector3.TransformNormal(normal, back);
         }
@@ -105,8 +108,7 @@ sealed class Leaf(Node page, Node spine)
             // Of the two faces of a leaf, the left page's is printed on the back.
             var outward = new Vector2(-sin, cos) * Side;
             arc -= outward * flat.Z;
-            float near = 1 + nearness * arc.Y;
-            return (new Vector3(arc.X * near, flat.Y * near, -arc.Y), new Vector3(outward.X, 0, -outward.Y));
+            return (new Vector3(arc.X, flat.Y * (1 + nearness * arc.Y), -arc.Y), new Vector3(outward.X, 0, -outward.Y));
         }
     }
 }

@@ -102,6 +102,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         Touches.events.primaryPress += PointerPress;
         Touches.events.primaryRelease += PointerRelease;
         Layer.onChangePersistent += OnLayerChange;
+        TextEffectSettings.enabledStateChanged += OnEffectsToggle;
 
         contentObject = Find("Content");
         sounds = contentObject.Find("Sounds").Get<ZiruvodoSounds>();
@@ -132,6 +133,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         Touches.events.primaryPress -= PointerPress;
         Touches.events.primaryRelease -= PointerRelease;
         Layer.onChangePersistent -= OnLayerChange;
+        TextEffectSettings.enabledStateChanged -= OnEffectsToggle;
         Gamepad.Remove(this);
     }
 
@@ -139,6 +141,12 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     void OnLayerChange()
     {
         if (Layer.IsPresent(Layer.Dialog)) Close();
+    }
+
+    /// <summary>Books that nobody has looked at yet have no end of their own, and could not stop listening.</summary>
+    void OnEffectsToggle()
+    {
+        foreach (var book in allDocuments.OfType<Book>()) book.OnEffectsToggle();
     }
 
     // ---- what there is

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using Clv;
+using Ziruvodo;
+using Ziruvodo.Data;
+
+namespace Bench;
+
+/// <summary>A notebook with 40 pages written, and a scene in which nobody has opened it yet.</summary>
+static class FullNotebook
+{
+    const string Note = "<note id='{0}' gamevar='none:note-lens' condition='!none:nil'><text>{0}. Bait, four hundred miles from the sea. The fish all face the same way. Every eighteen seconds they think better of it.</text><text>🐟</text></note>";
+
+    public static void Enter()
+    {
+        Stage.Enter("TabGallery");
+        ZiruvodoData.main = ZiruvodoData.Parse(new TextAsset("Notes", $"<notes>{string.Concat(Enumerable.Range(1, 40).Select(i => string.Format(Note, i)))}</notes>"));
+        Stage.Play(0.2f);
+    }
+}
+
+public class FirstOpening : Row
+{
+    public override string What => "the frame in which a notebook of 40 notes first opens";
+    public override string Unit => "ms";
+    public override double Limit => 16;
+    public override int Place => 26;
+
+    public override void Prepare()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+    }
+
+    public override double Run()
+    {
+        FullNotebook.Enter();
+        double slowest = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            var watch = Stopwatch.StartNew();
+            if (i == 0) ZiruvodoUtility.viewer.ViewDocument("notebook");
+            Stage.Step();
+            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
+        }
+        return slowest;
+    }
+}
+
+public class NotebookPictures : Pictures
+{
+    public override string What => "one frame of the open notebook, stepped and drawn at 1280 x 720";
+    public override int Place => 27;
+
+    protected override void Enter()
+    {
+        Stage.Reset();
+        FullNotebook.Enter();
+        ZiruvodoUtility.viewer.ViewDocument("notebook");
+        Stage.Play(1);
+    }
+}

@@ -1,0 +1,233 @@
+using Clv;
+using Clv.UI;
+using Clv.UI.Modern;
+using Walks;
+using Ziruvodo;
+using Ziruvodo.Data;
+using Ziruvodo.Modern;
+
+namespace Tests.Documents;
+
+public class ViewerTests : TapStage
+{
+    static readonly string[] variables = ["lens", "harbour", "die", "chairs", "airplane"];
+
+    static ZiruvodoViewer Viewer => ZiruvodoViewer.main;
+    static Book Notebook => (Book)Viewer.documentsByName["notebook"];
+
+    /// <summary>Enters a scene with so many notes in the notebook, and opens it.</summary>
+    static void Read(int notes, string language = "english")
+    {
+        GameSettings.main.language = language;
+        Assert.True(Stage.Enter("TabGallery"));
+        ZiruvodoData.main = ZiruvodoData.Parse(new TextAsset("Notes",
+            $"<notes>{string.Concat(variables.Take(notes).Select((v, i) => $"<note id='{v}' gamevar='none:note-{v}' condition='!none:nil'><text>Number {i + 1}.</text></note>"))}</notes>"));
+        Stage.Play(0.5f);
+        ZiruvodoUtility.viewer.ViewDocument("notebook");
+        Stage.Play(1.5f);
+    }
+
+    /// <summary>Who reads from the first pages to the last finds each note once, in their order, and where that language looks for it.</summary>
+    [Theory]
+    [InlineData("english")]
+    [InlineData("arabic")]
+    public void EveryNoteCanBeRead(string language)
+    {
+        for (int count = 0; count <= variables.Length; count++)
+        {
+            Read(count, language);
+            while (!Notebook.folioCurrent.isFirst) Turn(Notebook.Previous);
+            var read = new List<int>();
+            while (true)
+            {
+                var seen = Enumerable.Range(1, variables.Length).Select(n => (n, place: Sight.OfText($"Number {n}."))).Where(s => s.place != null);
+                read.AddRange(seen.OrderBy(s => language == "arabic" ? -s.place.Value.X : s.place.Value.X).Select(s => s.n));
+                if (Notebook.folioCurrent.isLast) break;
+                Turn(Notebook.Next);
+            }
+            Assert.Equal(Enumerable.Range(1, count), read);
+        }
+
+        static void Turn(Action page)
+        {
+            page();
+            Stage.Play(0.4f);
+        }
+    }
+
+    [Fact]
+    public void ATapBesideTheBookClosesItAlsoWhileAPageTurns()
+    {
+        Read(5);
+        Tap(new Vector2(0.3f, 0.5f) * Screen);
+        Assert.True(Notebook.isFlipInProgress);
+        Tap(new Vector2(0.95f, 0.5f) * Screen);
+        Stage.Play(1);
+        Assert.True(Notebook.folioCurrent.isCover && !Viewer.isInspectingDocument && Viewer.isOpened);
+        Tap(new Vector2(0.95f, 0.95f) * Screen);
+        Stage.Play(1);
+        Assert.False(Viewer.isOpened || GameStateManager.paused || Viewer.contentObject.Active);
+    }
+
+    [Fact]
+    public void WhatIsNewStandsInTheBookWhenItIsOpenedAgain()
+    {
+        Read(1);
+        Viewer.Close();
+        Stage.Play(0.5f);
+        ZiruvodoData.main.notes.AddRange(ZiruvodoData.Parse(new TextAsset("More", "<notes><note id='new' gamevar='none:note-dog' condition='one:dog-asked'><text>New.</text></note></notes>")).notes);
+        GameStateManager.SetGameVar("one:dog-asked", true);
+        Assert.Null(Sight.OfText("New."));
+        Viewer.ViewNote("new");
+        Stage.Play(1.5f);
+        Assert.NotNull(Sight.OfText("New."));
+    }
+
+    [Fact]
+    public void ListsKeepTheirIndentWhenEffectsAreSwitched()
+    {
+        Assert.True(Stage.Enter("TabGallery"));
+        ZiruvodoData.main = ZiruvodoData.Parse(new TextAsset("Notes", "<notes><note id='signs' document='workbook' gamevar='none:note-signs' condition='!none:nil'><text>Tick:\n- one\n- two</text></note></notes>"));
+        var workbook = (Book)((ZiruvodoViewer)ZiruvodoUtility.viewer).documentsByName["workbook"];
+        string before = workbook.fullText.ToString();
+        Assert.Equal(2, before.Split("<indent=").Length - 1);
+        TextEffectSettings.effectsEnabled = false;
+        TextEffectSettings.effectsEnabled = true;
+        Assert.Equal(before, workbook.fullText.ToString());
+    }
+
+    /// <summary>A flick goes on by itself, and comes to rest at the last document at the latest.</summary>
+    [Fact]
+    public void OneSlidesAlongAndArrives()
+    {
+        Assert.True(Stage.Enter("TabGallery"));
+        GameStateManager.SetGameVar("one:left-gas-station", true);
+        GameStateManager.SetGameVar("one:picked-up-d20", true);
+        Stage.Play(0.5f);
+        ZiruvodoUtility.viewer.Toggle();
+        Stage.Play(1);
+        var seen = new List<string>();
+        for (int i = 0; i < 4; i++)
+        {
+            seen.Add(Viewer.currentDocument.documentName);
+            Drag(new Vector2(0.6f, 0.05f), new Vector2(0.45f, 0.05f), 30);
+            Stage.Play(2.5f);
+        }
+        Assert.Equal("notebook pamphlet die die", string.Join(' ', seen));
+        Assert.Equal(Viewer.currentDocument.horizontalOrigin, Viewer.horizontalTransform.LocalPosition.X, 0.01f);
+        Assert.True(Viewer.isOpened && !Viewer.isInspectingDocument);
+    }
+
+    static void Drag(Vector2 from, Vector2 to, int steps = 8)
+    {
+        for (int i = -1; i <= steps; i++)
+        {
+            var place = Vector2.Lerp(from, to, Math.Max(i, 0) / (float)steps) * Screen;
+            Devices.Mouse.delta = place - Devices.Mouse.position;
+            Devices.Mouse.position = place;
+            Devices.Mouse.left.Set(i >= 0);
+            Stage.Step();
+        }
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+    }
+
+    /// <summary>500 taps and keys, on whatever lies there or beside it: then it can be put away, and the game goes on.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void After500TapsEverythingCanStillBePutAway(int seed)
+    {
+        Assert.True(Stage.Enter("Overworld"));
+        ZiruvodoUtility.debug = true;
+        Stage.Play(0.5f);
+        var random = new Random(seed);
+        Chance.Seed(seed);
+        for (int i = 0; i < 500; i++)
+        {
+            var words = Words();
+            Vector2 Anywhere() => new(random.NextSingle(), random.NextSingle());
+            if (!ZiruvodoUtility.isOpened) ZiruvodoUtility.viewer.Open();
+            switch (random.Next(5))
+            {
+                case 0: Drag(Anywhere(), Anywhere()); break;
+                case 1 when words.Count > 0: Tap(words[random.Next(words.Count)]); break;
+                default: Tap(Anywhere() * Screen); break;
+            }
+            Stage.Play(random.NextSingle() * random.NextSingle());
+            if (Stage.SceneName != "Overworld") Stage.Enter("Overworld");
+        }
+        Viewer.Close();
+        Stage.Play(1);
+        Assert.False(Layer.IsPresent(Layer.Ziruvodo));
+        HearOut();
+        ExpectFreedom();
+    }
+}
+
+public class DocumentPartTests : State.StoryStage
+{
+    static D20 MakeDie(string side)
+    {
+        Begin(more: () => Stage.Find("_Managers", true).Add<InputManager>());
+        GameStateManager.SetGameVar("one:d20-side", side);
+        var die = Templates.Make("Die").GetBelow<D20>();
+        die.Init();
+        return die;
+    }
+
+    /// <summary>The camera looks along the strip's forward axis, so the side that is up looks back.</summary>
+    static Node Shown(D20 die) => die.sides.MinBy(side => Vector3.Dot(side.Forward, Axis.Forward));
+
+    [Fact]
+    public void TheDieShowsWhatTheStoryRemembers()
+    {
+        for (int side = 1; side <= 20; side++) Assert.Equal($"Side_{side:000}", Shown(MakeDie(side.ToString())).name);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("0")]
+    [InlineData("21")]
+    [InlineData("seventeen")]
+    public void ADamagedDieShowsSomeSideAndRemembersIt(string side)
+    {
+        var die = MakeDie(side);
+        Assert.Equal($"Side_{GameStateManager.GetGameVar("one:d20-side").ToInteger():000}", Shown(die).name);
+    }
+
+    [Fact]
+    public void ARolledDieComesToRestOnTheSideThatCounts()
+    {
+        var die = MakeDie("3");
+        for (int roll = 0; roll < 10; roll++)
+        {
+            die.RollDie();
+            for (int i = 0; i < 600; i++)
+            {
+                Stage.Step();
+                die.UpdateWhileVisible();
+            }
+            Assert.Equal($"Side_{GameStateManager.GetGameVar("one:d20-side").ToInteger():000}", Shown(die).name);
+        }
+    }
+
+    [Fact]
+    public void TheClipLiesWhereTheTramStands()
+    {
+        Begin();
+        var map = Templates.Make("Slip").GetBelow<DavivurMap>();
+        foreach (var (section, rail, place) in (ReadOnlySpan<(string, string, string)>)[("e", "", "E"), ("turntable", "cd", "CD"), ("cd", "", "CD"), ("turntable", "", "CD"), ("moon", "", "CD")])
+        {
+            foreach (string other in (string[])["ab", "cd", "ef"]) GameStateManager.SetGameVar($"one:davivur-mine-rail-{other}", other == rail);
+            GameStateManager.SetGameVar("one:davivur-mine-section", section);
+            map.Layout();
+            Assert.Equal(map.Find($"Cursor/Locations/{place}").LocalPosition, map.Find("Cursor/Circlip").LocalPosition);
+            Assert.Equal(map.Find($"Cursor/Locations/{place}").LocalRotation, map.Find("Cursor/Circlip").LocalRotation);
+        }
+        Assert.False(map.Find("Spoke_C").Active);
+        GameStateManager.SetGameVar("one:davivur-mine-found-recording-stage", true);
+        map.Layout();
+        Assert.True(map.Find("Spoke_C").Active && map.Find("Turntable_CD").Active && !map.Find("Spoke_D").Active);
+    }
+}
