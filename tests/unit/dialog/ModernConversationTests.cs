@@ -1,5 +1,6 @@
 using Clv;
 using Clv.UI.Modern;
+using Walks;
 
 namespace Tests.Dialog;
 
@@ -107,13 +108,16 @@ public class ModernConversationTests : TalkStage
     {
         Talk("""
             <c><scene name="intro"><line>One.</line><line>Well?</line><option goto="a">Here.</option><option goto="b">There.</option></scene>
-            <scene name="a"><line>Not here.</line></scene><scene name="b" nextScene="end"><line>There it is.</line></scene></c>
+            <scene name="a"><line>Not here.</line></scene><scene name="b"><line><hyperlink scene="c">There it is.</hyperlink></line></scene>
+            <scene name="c" nextScene="end"><line>Good.</line></scene></c>
             """);
         Tap(new Vector2(9, 9));
         Settle();
         Tap(Middle(Element("There")));
         Settle();
-        Assert.Contains("There it is.", Texts);
+        Tap(Sight.OfText("There it is.").Value);
+        Settle();
+        Assert.Contains("Good.", Texts);
 
         static void Tap(Vector2 pixel)
         {
