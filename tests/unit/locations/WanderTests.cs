@@ -8,6 +8,8 @@ public class WanderTests : TapStage
     [InlineData("HardWinterWreck", "", 18)]
     [InlineData("HighwayAirplane", "", 18)]
     [InlineData("BarberShop", "", 3)]
+    [InlineData("LayBy", "", 4)]
+    [InlineData("LayByActThree", "", 5)]
     [InlineData("VorozedFarm", "", 1)]
     [InlineData("VorozedFarm", VorozedFarmStage.Alone, 2)]
     [InlineData("VorozedFarm", VorozedFarmStage.Two, 3)]
