@@ -167,6 +167,24 @@ public class UnderworldTests : StoryStage
 
 public class UnderworldWanderTests : TapStage
 {
+    [Fact]
+    public void WhoHoldsOnKeepsPointingAheadOfTheTruck()
+    {
+        Stage.Enter("Underworld");
+        Stage.Play(0.5f);
+        float before = UnderworldTruck.main.time;
+        var mouse = Devices.Mouse;
+        mouse.delta = new Vector2(250, 400) - mouse.position;
+        mouse.position = new Vector2(250, 400);
+        Stage.Step();
+        mouse.delta = default;
+        mouse.left.Set(true);
+        Stage.Play(10);
+        mouse.left.Set(false);
+        Stage.Step();
+        Assert.True(UnderworldTruck.main.time > before + 150, $"It has only come from {before} to {UnderworldTruck.main.time}");
+    }
+
     /// <summary>Both roads, and whatever one gets into from there.</summary>
     [Theory]
     [InlineData("Underworld", 5)]
