@@ -135,7 +135,11 @@ public class NavAgent : Component
                 stale = true;
             }
             if (movesNode) Write();
-            else if (hasPath) path.corners[0] = Foot;
+            else
+            {
+                written = OnGround;
+                if (hasPath) path.corners[0] = Foot;
+            }
         }
     }
 

@@ -9,15 +9,16 @@ public static class Surface
     /// <summary>From eight rays around the placement.</summary>
     public static Trs Average(Trs i, float radius, float distance, int mask)
     {
-        var fit = new SurfaceFit(i, radius, point =>
-        {
-            var above = point + Axis.Up * (distance / 2);
-            return Physics.Ray(above, -Axis.Up, out var hit, distance, mask) ? hit.Point : point;
-        });
+        var fit = new SurfaceFit<Floors>(i, radius, new Floors(distance, mask));
         fit.AddCorners();
         fit.AddSides();
         if (fit.Forward == Vector3.Zero || fit.Up == Vector3.Zero) throw new SurfaceException();
         return fit.At(i.position);
+    }
+
+    readonly record struct Floors(float Distance, int Mask) : IGround
+    {
+        public Vector3 Below(Vector3 point) => Physics.Ray(point + Axis.Up * (Distance / 2), -Axis.Up, out var hit, Distance, Mask) ? hit.Point : point;
     }
 }
 
@@ -26,28 +27,36 @@ public static partial class NavMeshUtils
     /// <summary>From the walkable ground at the placement and at eight points around it.</summary>
     public static Trs SurfaceAtPoint(Trs i, float radius, float distance, int mask)
     {
-        var fit = new SurfaceFit(i, radius, Ground);
+        var ground = new Walkable(distance, mask);
+        var fit = new SurfaceFit<Walkable>(i, radius, ground);
         fit.AddCorners();
         fit.AddSides();
-        return fit.At(Ground(i.position));
-        Vector3 Ground(Vector3 point) => OnGround(point, distance, mask);
+        return fit.At(ground.Below(i.position));
     }
 
     /// <summary>The same from four points around.</summary>
     public static Trs SurfaceAtPointFast(Trs i, float radius, float distance, int mask)
     {
-        var fit = new SurfaceFit(i, radius, Ground);
+        var ground = new Walkable(distance, mask);
+        var fit = new SurfaceFit<Walkable>(i, radius, ground);
         fit.AddCorners();
-        return fit.At(Ground(i.position));
-        Vector3 Ground(Vector3 point) => OnGround(point, distance, mask);
+        return fit.At(ground.Below(i.position));
     }
 
-    static Vector3 OnGround(Vector3 point, float distance, int mask) =>
-        Navigation.Nearest(point, out var hit, distance, mask) ? hit.Point : point;
+    readonly record struct Walkable(float Distance, int Mask) : IGround
+    {
+        public Vector3 Below(Vector3 point) => Navigation.Nearest(point, out var hit, Distance, Mask) ? hit.Point : point;
+    }
+}
+
+/// <summary>What lies below a point; the point itself where nothing does. As structs, so that whoever walks leaves no garbage.</summary>
+interface IGround
+{
+    Vector3 Below(Vector3 point);
 }
 
 /// <summary>Planes through points around a placement, and their mean.</summary>
-struct SurfaceFit(Trs place, float radius, Func<Vector3, Vector3> ground)
+struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGround
 {
     const float Diagonal = 0.70710677f;
     Vector3 normals, forwards;
@@ -88,7 +97,7 @@ struct SurfaceFit(Trs place, float radius, Func<Vector3, Vector3> ground)
         return found;
     }
 
-    readonly Vector3 Point(float forward, float right) => ground(place.position + place.forward * forward + place.right * right);
+    readonly Vector3 Point(float forward, float right) => ground.Below(place.position + place.forward * forward + place.right * right);
 
     void AddPlane(Vector3 a, Vector3 b, Vector3 c)
     {

@@ -1,0 +1,177 @@
+namespace Clv;
+
+// Steps at its own pace, and bends: around corners, and over what it climbs.
+public partial class Tetrapod
+{
+    /// <summary>A joint that bends, and a place further along it.</summary>
+    public class Bone
+    {
+        public string name = "", parent = "";
+        public Node head, tail;
+        public Bone root;
+        /// <summary>Degrees, in this frame.</summary>
+        public float delta;
+    }
+
+    /// <summary>A gait.</summary>
+    public class Gate
+    {
+        /// <summary>Of its clip.</summary>
+        public string name = "";
+        /// <summary>Metres of one round of it.</summary>
+        public float speed = 1;
+        /// <summary>From which pace on, and how softly it comes in.</summary>
+        public float entry, width = 1;
+        public ClipState state;
+    }
+
+    /// <summary>From slow to fast.</summary>
+    public Gate[] slowGates = [], fastGates = [];
+    public Bone[] bones = [];
+    /// <summary>Its paws.</summary>
+    public Node[] beats = [];
+    public bool[] beatContacts;
+    /// <summary>The paws that have come down in this frame.</summary>
+    public readonly List<Node> touches = [];
+    public ClipPlayer anim;
+    public ClipState idleFlat, idleUp, idleDown;
+    public float idleWeight;
+    public string currentGate = "";
+    /// <summary>How it lies in the turn, by metre.</summary>
+    public float turnBend;
+    public float smoothSpeed, smoothDelta, smoothTurnRadius;
+    float idleVelocity, smoothSpeedVelocity, smoothDeltaVelocity;
+
+    void SetUpBody()
+    {
+        var byName = bones.ToDictionary(b => b.name);
+        foreach (var bone in bones)
+            if (bone.parent != "") bone.root = byName.TryGetValue(bone.parent, out var root) ? root : throw new ArgumentException($"{this}: there is no bone \"{bone.parent}\"");
+        foreach (var gate in fastGates.Concat(slowGates)) gate.state = State(gate.name, 1);
+        foreach (var gate in slowGates) gate.state.weight = 0;
+        (idleFlat, idleUp, idleDown) = (State("Idle", 10), State("IdleUp", 10), State("IdleDown", 10));
+        anim.SyncLayer(1);
+        anim.SyncLayer(10);
+        beatContacts = new bool[beats.Length];
+        Array.Fill(beatContacts, true);
+    }
+
+    ClipState State(string clip, int layer)
+    {
+        var state = anim[clip] ?? throw new ArgumentException($"{this}: there is no clip \"{clip}\"");
+        state.layer = layer;
+        state.enabled = true;
+        return state;
+    }
+
+    // ---- gait
+
+    void UpdateGait()
+    {
+        Step(fastGates, 1 - slow, slow < 0.5f);
+        Step(slowGates, slow, slow >= 0.5f);
+        float up = Math.Clamp(pitch / maxPitch, 0, 1), down = Math.Clamp(-pitch / maxPitch, 0, 1);
+        float walks = 0.75f - 0.65f * Math.Clamp(slow, 0, 1);
+        idleWeight = Maths.DampedSpring(idleWeight, 1 - Math.Clamp(groundSpeed / walks, 0, 1), ref idleVelocity, slow > 0.5f ? 0.5f : 0.2f, float.PositiveInfinity, Clock.Delta);
+        Stand(idleFlat, 1 - up - down);
+        Stand(idleUp, up);
+        Stand(idleDown, down);
+    }
+
+    void Step(Gate[] gates, float share, bool leads)
+    {
+        int at = gates.Length - 1;
+        while (at > 0 && gates[at].entry >= groundSpeed) at--;
+        foreach (var gate in gates) gate.state.weight = 0;
+        Gate now = gates[at], lower = at > 0 ? gates[at - 1] : null;
+        float u = lower == null ? 1 : Math.Clamp((groundSpeed - now.entry) / now.width, 0, 1);
+        float stride = lower == null ? now.speed : lower.speed + (now.speed - lower.speed) * u;
+        now.state.weight = u * share;
+        now.state.normalizedSpeed = groundSpeed / (stride * model.LocalScale.Z);
+        if (leads) currentGate = now.name;
+        if (lower == null) return;
+        lower.state.weight = (1 - u) * share;
+        lower.state.normalizedSpeed = now.state.normalizedSpeed;
+    }
+
+    /// <summary>In the middle of whatever step it was.</summary>
+    void Stand(ClipState idle, float share)
+    {
+        idle.weight = share * idleWeight;
+        idle.speed = 0;
+        idle.normalizedTime = fastGates[0].state.normalizedTime;
+    }
+
+    void FeelPaws()
+    {
+        touches.Clear();
+        for (int i = 0; i < beats.Length; i++)
+        {
+            bool stands = model.PointToLocal(beats[i].Position).Y < groundThreshold;
+            if (stands && !beatContacts[i]) touches.Add(beats[i]);
+            beatContacts[i] = stands;
+        }
+    }
+
+    // ---- bend
+
+    void BendBody()
+    {
+        FeelBend();
+        var level = model.Rotation = Turns.Looking(forward, up) ?? model.Rotation;
+        var body = new Trs(T.Position, level, model.LocalScale);
+        if (!FeelHump(agent.radius, out float front) || !FeelHump(-agent.radius, out float back)) return;
+        model.Rotation = Turns.Looking(forward) ?? level;
+        model.Turn(Axis.Forward, tilt * maxTilt);
+
+        foreach (var bone in bones) bone.delta = Bent(Vector.V2(T.PointToLocal(bone.head.Position)), Vector.V2(T.PointToLocal(bone.tail.Position)), turnBend);
+        Turn(T.Up);
+        foreach (var bone in bones)
+        {
+            Vector2 head = Vector.V2(body.InverseTransformPoint(bone.head.Position)), tail = Vector.V2(body.InverseTransformPoint(bone.tail.Position));
+            bone.delta = Bent(head, tail, tail.Y < 0 ? back : front);
+        }
+        Turn(body.right);
+    }
+
+    void FeelBend()
+    {
+        smoothSpeed = Maths.DampedSpring(smoothSpeed, speed, ref smoothSpeedVelocity, 0.2f, float.PositiveInfinity, Clock.Delta);
+        smoothDelta = Maths.DampedSpring(smoothDelta, speed > 0.01f ? deltaEased : 0, ref smoothDeltaVelocity, 0.2f, float.PositiveInfinity, Clock.Delta);
+        smoothTurnRadius = smoothSpeed / (MathF.Abs(smoothDelta) * agent.angularSpeed) * Turns.ToDegrees;
+        float bend = -Maths.Sign(smoothDelta) / smoothTurnRadius * MathF.Sqrt(Math.Clamp(4 * smoothSpeed / agent.speed, 0, 1));
+        turnBend = MathF.Abs(bend) >= 0.001f && float.IsFinite(bend) ? bend : 0;
+    }
+
+    /// <summary>How the ground rises or falls under one end of it, as a curve that is level in its middle. False where there is none.</summary>
+    bool FeelHump(float along, out float curve)
+    {
+        curve = 0;
+        var end = GeometryUtils.Bend(new Vector2(along, 0), turnBend);
+        try
+        {
+            var ground = Surface.Average(new Trs(model.PointToWorld(new Vector3(end.Y, 0, end.X)), model.Rotation), agent.radius, 2, 1 << Floors);
+            var place = model.PointToLocal(ground.position);
+            float radius = GeometryUtils.CircleRadius(Vector2.Zero, new Vector2(place.Z, place.Y), new Vector2(MathF.Sign(along), 0));
+            curve = -Maths.Sign(place.Y) / radius;
+            return true;
+        }
+        catch (SurfaceException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Degrees by which a straight piece turns when its surroundings are bent.</summary>
+    static float Bent(Vector2 head, Vector2 tail, float curve)
+    {
+        Vector2 from = GeometryUtils.Bend(new Vector2(head.Y, head.X), curve), to = GeometryUtils.Bend(new Vector2(tail.Y, tail.X), curve);
+        Vector2 straight = (tail - head).Unit(), bent = new Vector2(to.Y - from.Y, to.X - from.X).Unit();
+        return Angle(straight, bent) * (straight.X * bent.Y - straight.Y * bent.X < 0 ? -1 : 1);
+    }
+
+    void Turn(Vector3 axis)
+    {
+        foreach (var bone in bones) bone.head.TurnInWorld(axis, (bone.root?.delta ?? 0) - bone.delta);
+    }
+}

@@ -1,0 +1,207 @@
+namespace Clv;
+
+// Finds its own pace and arc along the way that its agent knows.
+public partial class Tetrapod
+{
+    const float StopDistance = 0.25f;
+    const float Patience = 1;
+
+    public SphereCollider obstacle;
+    /// <summary>The way around the obstacle, and how strongly it is taken.</summary>
+    public Vector2 obstacleTangent;
+    public float obstacleBlend;
+
+    public float maxSpeed;
+    /// <summary>Degrees to the wanted heading; then how hard it turns, from -1 to 1, and how fast that grows.</summary>
+    public float deltaTarget, deltaEased, deflection, lastDeflection;
+    /// <summary>At this speed, at the highest, and as walls allow it.</summary>
+    public float turnRadius, maxTurnRadius, safeTurnRadius;
+    public float speedVelocity, angularVelocity;
+    public float slow, slowTarget;
+    public NavHit leftWall, rightWall, frontWall, nearestWall;
+    float tiltVelocity, throttleVelocity, slowVelocity, previousRemaining;
+
+    Vector2 Facing => Vector.V2(T.Forward).Unit();
+    Vector3 Ahead => (agent.steeringTarget - T.Position).Unit();
+
+    static float Angle(Vector2 a, Vector2 b) => Turns.Angle(new Vector3(a, 0), new Vector3(b, 0));
+    static float Heading(Vector2 v) => MathF.Atan2(v.Y, v.X) * Turns.ToDegrees;
+
+    // ---- what lies around
+
+    void Look()
+    {
+        obstacleBlend = 0;
+        if (!moving) return;
+        if (Physics.Ray(T.Position, Ahead, out var hit, groundSpeed, 1 << Obstacles)) obstacle = hit.Collider as SphereCollider;
+        if (obstacle.Exists()) LookAround(obstacle);
+        if (faceTarget && Angle(Facing, Vector.V2(faceTargetPosition - T.Position)) < faceThreshold)
+        {
+            stopping = true;
+            faceTarget = false;
+            Arrive();
+        }
+        LookForWalls();
+        // On the last stretch no faster than the circle allows that leads to the goal. Straight behind it there is none.
+        if (agent.corners.Count != 2) return;
+        float circle = GeometryUtils.CircleRadius(Vector.V2(T.Position), Vector.V2(agent.destination), Facing);
+        if (circle > 0) maxSpeed = MathF.Min(maxSpeed, circle * agent.angularSpeed * Turns.ToRadians);
+    }
+
+    void LookAround(SphereCollider ball)
+    {
+        var towards = Vector.V2(ball.WorldCenter - T.Position);
+        float distance = towards.Length(), radius = ball.WorldRadius;
+        obstacleTangent = Vector.Right(towards.Unit());
+        if (Angle(obstacleTangent, Facing) > 90) obstacleTangent = -obstacleTangent;
+        if (Angle(towards, Facing) < 90) obstacleBlend = distance <= radius ? 1 : 1 - MathF.Min((distance - radius) / groundSpeed, 1);
+    }
+
+    void LookForWalls()
+    {
+        var from = agent.nextPosition;
+        Navigation.ClosestEdge(from, out nearestWall, agent.areaMask);
+        rightWall = Wall(T.Right);
+        leftWall = Wall(-T.Right);
+        frontWall = Wall(T.Forward);
+        float left = Weight(leftWall), right = Weight(rightWall), front = Weight(frontWall), sum = left + right + front;
+        maxSpeed = agent.speed;
+        safeTurnRadius = float.PositiveInfinity;
+        if (sum <= 0) return;
+        safeTurnRadius = (left * Room(leftWall) + right * Room(rightWall) + front * Room(frontWall)) / sum;
+        float turning = MathF.Min(MathF.Sqrt(MathF.Sqrt(MathF.Abs(deltaTarget) / 180)), 1);
+        maxSpeed = MathF.Max(maxSpeed + turning * (safeTurnRadius * agent.angularSpeed * Turns.ToRadians - maxSpeed), 1);
+
+        NavHit Wall(Vector3 way) =>
+            Navigation.Ray(from, from + way * 2 * maxTurnRadius, out var hit, agent.areaMask) ? hit : new NavHit { Distance = float.PositiveInfinity };
+        // Walls that it walks along don't matter.
+        float Weight(NavHit wall) => wall.Hit ? Math.Clamp(-Vector3.Dot(wall.Normal, T.Forward), 0, 1) : 0;
+        float Room(NavHit wall) => MathF.Min(wall.Distance, maxTurnRadius);
+    }
+
+    // ---- the way
+
+    void Navigate(float dt)
+    {
+        Panic(dt);
+        turnRadius = speed / agent.angularSpeed * Turns.ToDegrees;
+        maxTurnRadius = maxSpeed / agent.angularSpeed * Turns.ToDegrees;
+        slow = Maths.SmoothDampSnap(slow, slowTarget, ref slowVelocity, 0.5f);
+        float pace = 1 - Math.Clamp(slow, 0, 1) / 2;
+        deflection = (MathF.Abs(deltaEased) - lastDeflection) / dt;
+        lastDeflection = MathF.Abs(deltaEased);
+        float free = 1 - MathF.Sqrt(MathF.Min(MathF.Abs(deltaTarget) / 90, 1)) + Math.Clamp(1 - speed / maxSpeed, 0, 1);
+        throttle = Maths.SmoothDampSnap(throttle, Math.Clamp(slow + Math.Clamp(free, 0, 1), 0, 1), ref throttleVelocity, deflection < 0.1f ? 1 : 0.2f);
+        // Its own time goes slower while it turns.
+        float step = pace * dt * Throttled, before = speed;
+
+        moving = agent.hasPath;
+        if (!moving) disengage = false;
+        if (groundSpeed > maxStopSpeed) moving = true;
+        if (moving) Follow(step);
+        else speed = Motion.Towards(speed, 0, agent.acceleration);
+        speedVelocity = (speed - before) / step;
+        groundSpeed = pace * speed * Throttled;
+        Go(moving ? T.Forward * speed * slope * step : default);
+        tilt = Maths.SmoothDampSnap(tilt, deltaEased * groundSpeed / agent.speed, ref tiltVelocity, 0.25f);
+        FeelGround();
+    }
+
+    float Throttled => 0.5f + Math.Clamp(throttle, 0, 1) / 2;
+
+    /// <summary>Somebody waits for a way that never begins.</summary>
+    void Panic(float dt)
+    {
+        if (destinationFunc == null || agent.hasPath || speed != 0) return;
+        panicTime += dt;
+        if (panicTime <= Patience) return;
+        if (townState != null) DebugManager.Log(() => $"PANIC STATE [{townState()}]", DebugMask.Cat);
+        panicTime = 0;
+        Arrive();
+    }
+
+    void Follow(float step)
+    {
+        moveRequested = false;
+        var way = Vector.V2(agent.steeringTarget - T.Position);
+        float now = Heading(Facing), wanted = way.Unit() == Vector2.Zero ? now : Heading(way);
+        if (avoidance && obstacleBlend > 0) wanted += (Heading(obstacleTangent) - wanted) * Math.Clamp((obstacleBlend + obstacleBlend * obstacleBlend) / 2, 0, 1);
+        deltaTarget = stopping || hold ? 0 : Maths.DeflectionAngle(wanted - now);
+        int turn = ChooseSide(Maths.Turn(now, wanted, 0.0001f), wanted - now);
+
+        float left = agent.remainingDistance, near = Math.Clamp(left / maxSpeed, 0, 1);
+        float urge = MathF.Max(Math.Clamp(speed / maxSpeed, 0, 1), 1 - near);
+        // Slowly, it turns only as fast as it walks.
+        float spin = slowTarget == 0 || MathF.Abs(deltaTarget) < 90 ? 1 : MathF.Min(speed * Turns.ToDegrees / (agent.radius / 2) / agent.angularSpeed, 1);
+        deltaEased = Motion.Towards(deltaEased, MathF.Sqrt(MathF.Abs(deltaTarget) / 180) * urge * turn * spin, step * agent.acceleration);
+        angularVelocity = deltaEased * agent.angularSpeed;
+        angularSpeed = MathF.Abs(angularVelocity);
+        float heading = Maths.RotateTowards(now, wanted, step * angularSpeed, Maths.Sign(deltaEased), 0.0001f) * Turns.ToRadians;
+        speed = Motion.Towards(speed, stopping || hold ? 0 : MathF.Sqrt(near) * maxSpeed, step * agent.acceleration);
+        T.Forward = new Vector3(MathF.Cos(heading), 0, MathF.Sin(heading));
+        ComeToRest(left);
+    }
+
+    /// <summary>For a turn about, the side on which there is room; kept until most of it is done.</summary>
+    int ChooseSide(int turn, float way)
+    {
+        if (lockTurn) lockTurn = MathF.Abs(Maths.DeflectionAngle(way)) >= 90;
+        else if (MathF.Abs(deltaTarget) > 90)
+        {
+            lockTurn = true;
+            float room = 2 * maxTurnRadius;
+            if (deltaTarget > 0 && leftWall.Distance < room && leftWall.Distance < rightWall.Distance) return -1;
+            if (deltaTarget < 0 && rightWall.Distance < room && rightWall.Distance < leftWall.Distance) return 1;
+        }
+        return turn;
+    }
+
+    void ComeToRest(float left)
+    {
+        float enough = StopDistance;
+        if (destinationFunc != null && left < destinationFuncThreshold) Arrive();
+        if (destinationFunc != null) enough = MathF.Min(destinationFuncThreshold, StopDistance);
+
+        bool bent = MathF.Abs(turnBend) > maxBend;
+        // It has passed its goal, or stands on it.
+        bool there = !stopping && left < enough && !faceTarget && groundSpeed < 1 && (left > previousRemaining || left == 0);
+        previousRemaining = agent.remainingDistance;
+        if (bent || there) stopping = true;
+        else if (stopping && speed == 0 && !hold)
+        {
+            agent.ClearPath();
+            stopping = false;
+        }
+    }
+
+    /// <summary>As far as the ground goes.</summary>
+    void Go(Vector3 way)
+    {
+        agent.nextPosition = T.Position + way;
+        T.Position = agent.nextPosition;
+    }
+
+    void FeelGround()
+    {
+        var factor = surfaceRadiusFactor;
+        float radius = agent.radius * (factor.X + (factor.Y - factor.X) * Math.Clamp(normalizedGroundSpeed, 0, 1));
+        try
+        {
+            var ground = Surface.Average(new Trs(T.Position, T.Rotation), radius, 2, 1 << Floors);
+            T.Position = T.Position with { Y = ground.position.Y };
+            (up, forward, right) = (ground.up, ground.forward, ground.right);
+            FeelSlope();
+        }
+        catch (SurfaceException)
+        {
+            DebugUtils.Set("last-cat-fail", Clock.Time);
+        }
+    }
+
+    void FeelSlope()
+    {
+        slope = Vector3.Dot(T.Forward, forward);
+        pitch = Turns.Angle(T.Forward, forward);
+        if (Vector3.Dot(Vector3.Cross(T.Forward, forward), T.Right) > 0) pitch = -pitch;
+    }
+}
