@@ -105,3 +105,30 @@ public class Memory : FreshGame
         return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 }
+
+public class RadioMemory : FreshGame
+{
+    public override string What => "memory of the whole process on the road, with both bands of the radio heard";
+    public override string Unit => "MB";
+    public override double Limit => 300;
+    public override int Place => 7;
+
+    protected override double Play(Window window)
+    {
+        Stage.Enter("Overworld");
+        Frame(window);
+        Clv.Radio.main.TogglePower();
+        for (int second = 0; second < 60; second++)
+        {
+            // From end to end, on one band and then on the other.
+            if (second == 30) Clv.Radio.main.SwitchBand();
+            Clv.Radio.main.frequency = second % 30 / 29f;
+            Stage.Painter = null;
+            // Who listens has it made.
+            for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
+            Stage.Painter = window.Painter;
+            Frame(window);
+        }
+        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
+    }
+}

@@ -22,6 +22,7 @@ namespace Walks;
 /// press Escape                a key; "press D 1.5" holds it down
 /// pad South                   a button of a gamepad
 /// stick -1 0 1.5              its left stick: right, up, and for how long
+/// look 1 0 1.5                its right stick
 /// answer "Good night."        reads a conversation up to this answer, and gives it
 /// read                        reads the next one, or what is left of this one, until the player is free again
 /// expect lamp-given           a claim: a condition of the story,
@@ -137,7 +138,8 @@ public sealed partial class Walk
             case "drag": Drag(rest); break;
             case "press": Press(rest.Split(' ')); break;
             case "pad": Hold(Pad[Enum.Parse<PadButton>(rest)], PressSeconds); break;
-            case "stick": Push([.. rest.Split(' ').Select(Number)]); break;
+            case "stick": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.leftStick = way); break;
+            case "look": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.rightStick = way); break;
             case "answer":
                 // What was offered a moment ago may be on its way out.
                 do
@@ -225,11 +227,11 @@ public sealed partial class Walk
 
     static GamepadState Pad => Devices.Gamepad ??= new GamepadState();
 
-    static void Push(float[] numbers)
+    static void Push(float[] numbers, Action<GamepadState, Vector2> stick)
     {
-        Pad.leftStick = new Vector2(numbers[0], numbers[1]);
+        stick(Pad, new Vector2(numbers[0], numbers[1]));
         Stage.Play(numbers[2]);
-        Pad.leftStick = default;
+        stick(Pad, default);
         Stage.Step(Frame);
     }
 

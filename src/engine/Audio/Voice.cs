@@ -92,6 +92,12 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     {
         if (!heard || ended || start >= now + Block.Size) return;
         bool filtered = low != null || high != null;
+        if (!filtered && left == 0 && right == 0 && wantedLeft == 0 && wantedRight == 0)
+        {
+            // Nobody hears it, so nothing of it need be made.
+            Skip(now, Block.Size);
+            return;
+        }
         var target = filtered ? spare : reverb?.input ?? group.sum;
         if (filtered) spare.Clear();
         Play(target, (int)Math.Max(start - now, 0));

@@ -9,8 +9,7 @@ public class RoomTests : TapStage
     [Fact]
     public void After500TapsThePlayerCanStillWalkTalkAndLeave()
     {
-        Stage.Enter("Room");
-        TapAnywhere(3, () => Stage.Enter("Room"));
+        TapAnywhere("Room", 3);
 
         HearOut();
         Assert.True(WaitFor(() => Actor.current == null && Marker.main.unlocked, 20), $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main.lockCount}; {string.Join(" / ", Sight.Texts())}");

@@ -17,7 +17,8 @@ sealed class Course
 
     public static Course Still(float value) => new([value], null, 1, 0);
 
-    public static Course Parse(string text, int seed)
+    /// <summary>"x2" is twice the unit.</summary>
+    public static Course Parse(string text, int seed, float unit = 1)
     {
         var words = text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
         float every = 1;
@@ -29,7 +30,7 @@ sealed class Course
         string movement = words.Length > 1 ? words[1] : null;
         if (words.Length % 2 == 0 || movement != null && !movements.Contains(movement) || words.Where((_, i) => i % 2 == 1).Any(w => w != movement))
             throw new FormatException($"\"{text}\" should be a number, or like \"300 to 80\", \"200 roaming 900 every 4\" or \"0.4 swaying 0.6 every 0.2\"");
-        return new Course(words.Where((_, i) => i % 2 == 0).Select(Number).ToArray(), movement, every, seed);
+        return new Course(words.Where((_, i) => i % 2 == 0).Select(word => word[0] == 'x' ? unit * Number(word[1..]) : Number(word)).ToArray(), movement, every, seed);
     }
 
     /// <summary>A number, or a note such as "A3", "Bb2" or "F#4", in Hz.</summary>

@@ -62,7 +62,7 @@ sealed class SoundReader(string path)
             "sound" or "group" or "repeat" => new Group { room = (float)Number(element, "room", 0), decay = (float)Number(element, "decay", 1.5) },
             "tone" => new Tone
             {
-                pitch = Moving(element, "pitch", note),
+                pitch = Moving(element, "pitch", note, note),
                 overtones = Overtones(element),
                 voices = (int)Number(element, "voices", 1),
                 apart = (float)Number(element, "apart", 8),
@@ -87,9 +87,9 @@ sealed class SoundReader(string path)
         part.loop = room >= loop ? loop : 0;
         part.volume = Moving(element, "volume", 1);
         part.pan = Moving(element, "pan", 0);
-        part.below = Moving(element, "below", null);
-        part.above = Moving(element, "above", null);
-        part.around = Moving(element, "around", null);
+        part.below = Moving(element, "below", null, note);
+        part.above = Moving(element, "above", null, note);
+        part.around = Moving(element, "around", null, note);
         part.resonance = (float)Number(element, "resonance", part.around != null ? 4 : 0.707);
         if (part is Group group)
         {
@@ -149,9 +149,8 @@ sealed class SoundReader(string path)
     double Number(XElement element, string name, double otherwise) => Try(element, name, text => (double)(float)Values.Read(text, typeof(float)), otherwise);
 
     /// <summary>Within repeated notes, "x2" is twice the note.</summary>
-    Course Moving(XElement element, string name, float? otherwise) => Try(element, name,
-        text => text[0] == 'x' ? Course.Still(otherwise.Value * Course.Number(text[1..])) : Course.Parse(text, seed + name.Length),
-        otherwise is { } value ? Course.Still(value) : null);
+    Course Moving(XElement element, string name, float? otherwise, float note = 1) =>
+        Try(element, name, text => Course.Parse(text, seed + name.Length, note), otherwise is { } value ? Course.Still(value) : null);
 
     T Try<T>(XElement element, string name, Func<string, T> read, T otherwise)
     {

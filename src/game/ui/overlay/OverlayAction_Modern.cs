@@ -11,6 +11,8 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
     bool isInteractable = true;
     /// <summary>For the gamepad, as long as it can be pressed.</summary>
     Selectable place;
+    /// <summary>Before that the gamepad knows of nobody yet.</summary>
+    bool started;
 
     public static OverlayAction_Modern Create(OverlayAction parent)
     {
@@ -25,6 +27,12 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
         textMesh = Get<DistanceText>();
         button = Get<Button>();
         button.Clicked += OnClicked;
+    }
+
+    protected override void Start()
+    {
+        started = true;
+        RefreshInteractivity();
     }
 
     public override void Init()
@@ -57,7 +65,7 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
     void RefreshInteractivity()
     {
         canvasGroup.blocksHits = canvasGroup.interactable = isInteractable && canvasGroup.alpha > 0;
-        if (IsReady) place ??= new Selectable(this, priority, 0);
+        if (IsReady && started) place ??= new Selectable(this, priority, 0);
         else Withdraw();
     }
 

@@ -1,0 +1,104 @@
+namespace Clv;
+
+// What comes through: stations, the noise between them, and the engine, which makes room.
+public partial class Radio
+{
+    const float stationSpeed = 16, staticSpeed = 32;
+    const int staticCount = 3;
+
+    /// <summary>The noise changes each time the needle has moved so far.</summary>
+    public float deadAirFrequencyChangeThreshold = 0.014f;
+    public float radioMasterVolume = 1, targetRadioMasterVolume = 1;
+    public readonly Dictionary<RadioStation, SoundSource> stationSources = [];
+    /// <summary>Three that take turns, each with its own loudness.</summary>
+    public readonly Dictionary<SoundSource, float> deadAirSourcesAndVolumes = [];
+    public int deadAirSourceCounter;
+    public float targetDeadAirVolume = 1, lastStoredFrequency;
+
+    /// <summary>In whose reach the needle is; of several the last one.</summary>
+    RadioStation tuned;
+
+    void AddStatic()
+    {
+        for (int i = 0; i < staticCount; i++)
+        {
+            var source = node.Add<SoundSource>();
+            source.loop = true;
+            AudioManager.main.SetMixerGroup(source);
+            deadAirSourcesAndVolumes[source] = StaticVolume();
+        }
+    }
+
+    static float StaticVolume() => Chance.Range(0.3f, 0.5f);
+
+    public void SetBand(RadioBand newBand)
+    {
+        band = newBand;
+        foreach (var source in stationSources.Values) source.Destroy();
+        stationSources.Clear();
+        foreach (var station in band == RadioBand.AM ? AMStations : FMStations)
+            if (GameStateManager.CheckCondition(station.condition, true)) stationSources[station] = Begin(node.Add<SoundSource>(), station.clip.clip);
+        foreach (var source in deadAirSourcesAndVolumes.Keys)
+        {
+            var clip = band == RadioBand.AM ? AMDeadAirClip : FMDeadAirClip;
+            source.Stop();
+            source.pitch = Chance.Range(0.95f, 1.05f);
+            source.time = Chance.Range(0, 0.5f) * clip.length;
+            Begin(source, clip);
+            deadAirSourcesAndVolumes[source] = StaticVolume();
+        }
+    }
+
+    static SoundSource Begin(SoundSource source, Sound clip)
+    {
+        (source.clip, source.loop, source.volume) = (clip, true, 0);
+        source.Play();
+        return source;
+    }
+
+    void Receive()
+    {
+        tuned = null;
+        targetDeadAirVolume = 1;
+        foreach (var (station, source) in stationSources)
+        {
+            float distance = MathF.Abs(station.frequency - frequencySmoothed);
+            if (seeking && station.seekable && distance <= seekSnapDistance)
+            {
+                seeking = false;
+                SnapFrequency(station.frequency);
+                distance = 0;
+            }
+            station.targetVolume = 0;
+            if (distance <= station.bandwidth * 0.5f)
+            {
+                tuned = station;
+                station.targetVolume = MathF.Pow(1 - distance / station.bandwidth, 4);
+                targetDeadAirVolume = 1 - station.targetVolume;
+            }
+            source.volume = Motion.Towards(source.volume, station.targetVolume * station.clip.volume * radioMasterVolume, stationSpeed * Clock.Delta);
+        }
+    }
+
+    void PlayStatic()
+    {
+        if (MathF.Abs(frequencySmoothed - lastStoredFrequency) >= deadAirFrequencyChangeThreshold)
+        {
+            lastStoredFrequency = frequencySmoothed;
+            deadAirSourceCounter = (deadAirSourceCounter + 1) % staticCount;
+        }
+        int position = 0;
+        foreach (var (source, volume) in deadAirSourcesAndVolumes)
+        {
+            float goal = position++ == deadAirSourceCounter ? radioMasterVolume * targetDeadAirVolume * volume : 0;
+            source.volume = Motion.Towards(source.volume, goal, staticSpeed * Clock.Delta);
+        }
+    }
+
+    void AdjustEngine()
+    {
+        bool playing = tuned != null && power;
+        if (OverworldSounds.main.Exists()) OverworldSounds.main.engineVolumeAdjustment = playing ? 0.9f : 1;
+        if (UnderworldSounds.main.Exists()) UnderworldSounds.main.engineVolumeAdjustment = playing ? 0.6f : 1;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Clv.RadioModern;
+
+/// <summary>Slides between AM, above, and FM, below.</summary>
+public class RadioBand : Behaviour
+{
+    public Node switchTransform;
+    public float switchBlend, switchExtent;
+
+    protected override void Create()
+    {
+        switchTransform = Find("Switch");
+        switchExtent = MathF.Abs(Find("Socket_Top").LocalPosition.Y);
+    }
+
+    protected override void Update()
+    {
+        switchBlend = Motion.Towards(switchBlend, (int)Radio.main.band, 8 * Clock.Delta);
+        switchTransform.LocalPosition = new Vector3(0, switchExtent * (1 - 2 * switchBlend), 0);
+    }
+
+    void OnPointerPress() => Radio.main.SwitchBand();
+    void OnTap() => Radio.main.SwitchBand();
+}

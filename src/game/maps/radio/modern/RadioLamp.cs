@@ -1,0 +1,18 @@
+namespace Clv.RadioModern;
+
+/// <summary>The light behind the glass: it warms up as things with valves do, and a green eye closes over each station.</summary>
+public class RadioLamp : Behaviour
+{
+    const float warmUp = 0.35f, blink = 0.08f;
+
+    float lamp, lampVelocity, eye, eyeVelocity;
+
+    protected override void Update()
+    {
+        var radio = Radio.main;
+        lamp = Maths.DampedSpring(lamp, radio.power ? 1 : 0, ref lampVelocity, warmUp, float.PositiveInfinity, Clock.Delta);
+        eye = Maths.DampedSpring(eye, 1 - radio.targetDeadAirVolume, ref eyeVelocity, blink, float.PositiveInfinity, Clock.Delta);
+        Material.Global.Set("_RadioLamp", lamp);
+        Material.Global.Set("_RadioEye", eye);
+    }
+}

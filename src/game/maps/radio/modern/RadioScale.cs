@@ -1,0 +1,30 @@
+using Clv.UI;
+
+namespace Clv.RadioModern;
+
+/// <summary>The glass with the figures: the needle goes where one points.</summary>
+public class RadioScale : Behaviour
+{
+    public Node markerTransform;
+    public bool isEngaged;
+
+    protected override void Create() => markerTransform = Find("Marker");
+
+    protected override void Update() =>
+        markerTransform.LocalPosition = markerTransform.LocalPosition with { X = 2 * Math.Clamp(Radio.main.frequencySmoothed, 0, 1) - 1 };
+
+    void OnPointerPress() => isEngaged = true;
+    void OnPointerRelease() => isEngaged = false;
+    void OnTap() => Point();
+
+    void OnPointerDrag()
+    {
+        if (isEngaged) Point();
+    }
+
+    void Point()
+    {
+        var place = node.PointToLocal(new Vector3(OverlayUtility.ToNormalizedPoint(Pointer.position), 0));
+        Radio.main.frequency = Math.Clamp(0.5f * place.X + 0.5f, 0, 1);
+    }
+}

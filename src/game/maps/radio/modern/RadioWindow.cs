@@ -1,0 +1,94 @@
+using Clv.UI;
+using Clv.UI.Modern;
+
+namespace Clv.RadioModern;
+
+/// <summary>The front of the radio, over the road: it stands around the world's origin, before a camera of its own.</summary>
+public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
+{
+    const float fadeSpeed = 8;
+    public static readonly string alphaProperty = "_RadioAlpha";
+
+    public Camera uiCamera;
+    public Node rootTransform;
+    public float alpha, lastAlpha;
+    public List<DistanceText> allTextMeshes;
+
+    public bool isOpened { get; private set; }
+
+    protected override void Create()
+    {
+        uiCamera = LayerUtility.GetLayerCamera(Layer.Widgets);
+        rootTransform = Find("Root");
+        allTextMeshes = node.GetAllBelow<DistanceText>();
+        Material.Global.Set(alphaProperty, 0);
+        ApplyScale();
+        rootTransform.Active = false;
+        ModernSettings.scaleUpdated += ApplyScale;
+    }
+
+    protected override void Destroyed()
+    {
+        ModernSettings.scaleUpdated -= ApplyScale;
+        Gamepad.Remove(this);
+    }
+
+    public void Open()
+    {
+        if (!isOpened) TakeGamepad();
+        isOpened = true;
+    }
+
+    public void Close()
+    {
+        if (isOpened) LeaveGamepad();
+        isOpened = false;
+    }
+
+    public void Toggle()
+    {
+        if (isOpened) Close();
+        else Open();
+    }
+
+    int IDismissable.dismissOrder => Layer.Widgets * 1000;
+    bool IDismissable.dismissPass => !isOpened;
+
+    bool IDismissable.Dismiss()
+    {
+        Close();
+        return true;
+    }
+
+    /// <summary>As large as the interface, unless the picture is too narrow for that.</summary>
+    void ApplyScale()
+    {
+        float scale = ModernSettings.uiScale, edge = uiCamera.WorldToViewport(new Vector3(scale, 0, 0)).X;
+        DebugManager.Set("adjustedScaleFactor", scale);
+        DebugManager.Set("viewportExtents", edge);
+        if (edge > 1) scale = uiCamera.aspect;
+        node.LocalScale = new Vector3(scale);
+        int weight = FontStrokeUtility.GetClosestFontStroke(allTextMeshes[0], uiCamera, ModernSettings.viewportStrokeWidth / 1.5f).fontWeight;
+        foreach (var text in allTextMeshes) text.weight = weight;
+    }
+
+    protected override void Update()
+    {
+        lastAlpha = alpha;
+        alpha = Motion.Towards(alpha, isOpened ? 1 : 0, fadeSpeed * Clock.Delta);
+        if (alpha > 0 && lastAlpha == 0)
+        {
+            Layer.Increment(Layer.Widgets);
+            rootTransform.Active = true;
+        }
+        if (alpha == 0 && lastAlpha > 0)
+        {
+            Layer.Decrement(Layer.Widgets);
+            rootTransform.Active = false;
+        }
+        if (alpha != lastAlpha)
+            foreach (var text in allTextMeshes) text.colour = Colour.White.Faded(alpha);
+        Material.Global.Set(alphaProperty, alpha);
+        UpdateGamepad();
+    }
+}

@@ -1,0 +1,132 @@
+using Clv;
+using Tests.State;
+
+namespace Tests.Maps;
+
+/// <summary>A radio with one station in the middle of the lower band, a faint one that no scan stops at, and one far up.</summary>
+public class RadioTests : StoryStage
+{
+    readonly RadioStation middle = Station(0.5f, 0.04f), faint = Station(0.3f, 0.02f, false), high = Station(0.9f, 0.04f);
+    Radio radio;
+
+    static Sound Silence => new() { samples = new float[Sound.Rate] };
+    static RadioStation Station(float frequency, float bandwidth, bool seekable = true) =>
+        new() { frequency = frequency, bandwidth = bandwidth, seekable = seekable, clip = new NamedAudioClip { clip = Silence, volume = 0.8f } };
+
+    void Open(bool on = true)
+    {
+        Begin(more: () =>
+        {
+            new Node("Sounds").Add<AudioManager>();
+            radio = (Radio)new Node("Radio").Add(new Radio
+            {
+                AMStations = [middle, faint, high], AMDeadAirClip = Silence, FMDeadAirClip = Silence,
+                powerSwitchClip = Silence, bandSwitchClip = Silence, knobBumpClip = Silence,
+            });
+        });
+        Stage.Step();
+        if (on) radio.TogglePower();
+        Stage.Play(1.1f);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 1)]
+    [InlineData(0.51f, 0.3164f)]
+    [InlineData(0.49f, 0.3164f)]
+    [InlineData(0.5199f, 0.0636f)]
+    [InlineData(0.5201f, 0)]
+    [InlineData(0.1f, 0)]
+    public void AStationComesUpOutOfTheNoise(float dial, float reception)
+    {
+        Open();
+        radio.SnapFrequency(dial);
+        Stage.Play(0.3f);
+        Assert.Equal(reception * 0.8f, radio.stationSources[middle].volume, 0.001f);
+        var noise = radio.deadAirSourcesAndVolumes.Select(s => (s.Key.volume, most: s.Value)).ToList();
+        var (heard, most) = noise.MaxBy(n => n.volume);
+        Assert.Equal(1 - reception, heard / most, 0.001f);
+        Assert.True(noise.Count(n => n.volume > 0) <= 1);
+    }
+
+    [Fact]
+    public void TheScanStopsAtTheNextStationAndTurnsBackAtTheEnd()
+    {
+        Open();
+        float Scan()
+        {
+            radio.Autoscan();
+            for (int i = 0; i < 1500 && radio.seeking; i++) Stage.Step();
+            return radio.frequencySmoothed;
+        }
+
+        Assert.Equal([0.5f, 0.9f, 0.9f, 0.5f], [Scan(), Scan(), Scan(), Scan()]);
+        radio.TogglePower();
+        radio.Autoscan();
+        Assert.False(radio.seeking);
+    }
+
+    [Fact]
+    public void AnotherBandIsSilentFirst()
+    {
+        Open();
+        radio.SnapFrequency(0.5f);
+        Stage.Play(0.3f);
+        radio.SwitchBand();
+        radio.SwitchBand();
+        Assert.Equal(0, radio.stationSources[middle].volume);
+        Stage.Play(0.5f);
+        Assert.Equal(0.4f, radio.stationSources[middle].volume, 0.03f);
+    }
+
+    [Theory]
+    [InlineData(Radio.RadioBand.FM, 0.5f, "97.5 FM")]
+    [InlineData(Radio.RadioBand.AM, 0.5f, "822 AM")]
+    [InlineData(Radio.RadioBand.AM, 1, "1700 AM")]
+    public void TheDialInFigures(Radio.RadioBand band, float dial, string figures) => Assert.Equal(figures, RadioReadout.Read(band, dial));
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(70)]
+    public void OnceRoundTheKnobIsTheWholeDialAndBack(int step)
+    {
+        var hand = new DialDrag();
+        static Vector2 At(float degrees) => new(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180));
+        hand.Begin(At(20), 0);
+        float last = 0;
+        for (int turned = 0; turned <= 360; turned += step)
+        {
+            float dial = hand.Turn(At(20 + turned));
+            Assert.Equal(turned / 360f, dial, 0.001f);
+            last = turned;
+        }
+        for (float turned = last; turned >= 0; turned -= step) Assert.Equal(turned / 360f, hand.Turn(At(20 + turned)), 0.001f);
+        Assert.Equal(0, hand.Turn(At(20 - step)), 0.001f);
+    }
+
+    [Fact]
+    public void WhoDrivesOnWithTheNoteIsTakenAlong()
+    {
+        Stage.Enter("OverworldActThree");
+        Stage.Play(0.5f);
+        radio = Radio.main;
+        radio.didMagicConversation = true;
+        radio.TogglePower();
+        radio.SetBand(Radio.RadioBand.FM);
+        radio.SnapFrequency(radio.FMStations.Single(s => s.magic).frequency);
+        Marker.main.Drop(new Vector3(-17, 0, -2), true, true);
+        Stage.Play(6);
+        Assert.False(radio.warping);
+        radio.SnapFrequency(0);
+        Stage.Play(0.1f);
+        Assert.Equal(0, radio.magicStationDriveDistance);
+        radio.SnapFrequency(radio.FMStations.Single(s => s.magic).frequency);
+        Stage.Play(6);
+        Assert.False(radio.warping);
+        Stage.Play(4);
+        Assert.True(radio.warping);
+        // Nothing is below yet, so the road comes again, and the truck is free.
+        Stage.Play(8);
+        Assert.NotEqual(radio, Radio.main);
+        Assert.True(Marker.main.unlocked && !Actor.suppressAll);
+    }
+}
