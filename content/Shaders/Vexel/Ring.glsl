@@ -37,7 +37,7 @@ vec3 Beside(float along, vec2 side)
 void PlaceStraight(bool wall)
 {
     float along = 0.5 - position.x / _CircleRadius * _Sections / 6.2831853, wide = Width(along);
-    Show(Beside(along, wall ? position.zy * wide : vec2(position.z + sign(position.z) * (wide - 1) * 0.7, position.y)));
+    Show(Beside(along, wall ? position.zy * wide : vec2(position.z + clamp(position.z / 0.6, -1, 1) * (wide - 1) * 0.7, position.y)));
     vec3 up = vec3(0, 1, 0);
 #ifdef FACES
     up = normal;

@@ -58,8 +58,9 @@ public partial class UnderworldSymbol
     {
         var way = UnderworldTruck.main.truck.Position - sphereCollider.WorldCenter;
         float distance = (way with { Y = 0 }).Length();
-        backtrackTime = distance > lastDistance ? backtrackTime + MathF.Abs(UnderworldTruck.main.timeVelocity) * Clock.Delta : 0;
-        if (backtrackTime == 0) heatTarget = 1;
+        bool leaves = distance > lastDistance;
+        backtrackTime = leaves ? backtrackTime + MathF.Abs(UnderworldTruck.main.timeVelocity) * Clock.Delta : 0;
+        if (!leaves) heatTarget = 1;
         else if (backtrackTime > Backtrack) heatTarget = 0;
         lastDistance = distance;
     }

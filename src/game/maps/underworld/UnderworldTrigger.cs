@@ -54,6 +54,8 @@ public class UnderworldTrigger : VexelBehavior
 
     protected override void Update()
     {
+        // Who let go while a sign was dealt with, or while he slept, has let go.
+        if (!Pointer.pressed) pointerActive = pointerGuided = false;
         if (suppress) return;
         if (pointerActive && !pointerGuided)
         {
