@@ -37,10 +37,15 @@ vec4 Way(int lamp, vec3 place)
 
 #ifdef VERTEX
 layout(location = 0) in vec3 corner;
+#ifdef LINES
+#include "Ends"
+#else
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 colour;
 layout(location = 3) in vec4 uv;
 layout(location = 4) in vec4 uv2;
+void TakeEnd() { }
+#endif
 out Seen SEEN seen;
 vec3 position;
 float width = 1;             // Place() may make a line wider or thinner than the others
@@ -83,6 +88,7 @@ void HandOn();      // comes from the game
 void main()
 {
     position = corner;
+    TakeEnd();
     Place();
     Widen();
     HandOn();

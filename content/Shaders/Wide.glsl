@@ -12,10 +12,12 @@ void Widen()
     gl_Position.xy += side * half_ * 2 / Pixels.xy * gl_Position.w;
 #else
     vec4 own = gl_Position;
-    position = normal;      // a line has none, and brings its other end instead
+    position = otherCorner;
+    TakeOtherEnd();
     Place();
     vec4 other = gl_Position;
     position = corner;
+    TakeEnd();
     Place();
     // What lies behind the eye has no place on screen: cut the line at the near plane.
     float near = own.z + own.w, nearOther = other.z + other.w;

@@ -207,6 +207,31 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.True(Vector3.Distance(new(0, 0, 3), eye.ViewportToWorld(new(0.75f, 0.5f, 3))) < 1e-4f);
     }
 
+    /// <summary>The corners of a moth all lie in one place: only what they know of each other makes a line of it.</summary>
+    [Theory]
+    [InlineData(0, 0, 12)]
+    [InlineData(3, 30, 600)]
+    public void ALineMayBePlacedByWhatItsEndsKnow(float trail, int least, int most)
+    {
+        Eye();
+        var mesh = new Mesh { bounds = Bounds.Between(-Vector3.One, Vector3.One) };
+        for (int end = 0; end < 2; end++)
+        {
+            mesh.positions.Add(default);
+            mesh.colours.Add(new Colour(0.5f, 0.3f, 0.9f, 0.4f));
+            mesh.uv.Add(new Vector4(end, 0, 0, 0));
+        }
+        mesh.AddPart(Primitive.Lines, 0, 1);
+        var moth = new Node("Moth") { LocalPosition = new(0, 0, 2), LocalScale = new(1.6f) };
+        var material = new Material("Moth", "Moths") { queue = 3000 };
+        material.Set("_Trail", trail);
+        material.Set("_Width", 20);
+        moth.Add(new Renderer { mesh = mesh, material = material });
+        Seen();
+        var pixels = painter.Read();
+        Assert.InRange(Enumerable.Range(0, Size * Size).Count(i => pixels[i * 4] > 20), least, most);
+    }
+
     [Fact]
     public void GivingUpSmoothEdgesLosesNoFrame()
     {

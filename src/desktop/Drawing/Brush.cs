@@ -55,7 +55,7 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
             return;
         }
         if (flat) Cut(drawing.Clip);
-        if (Prepare(drawing.Material, ownShape, drawing.Lamps, drawing.Place, drawing.Tint)) Sent(buffers.Draw(mesh, part));
+        if (Prepare(drawing.Material, ownShape, drawing.Lamps, drawing.Place, drawing.Tint)) Sent(buffers.Draw(mesh, part, ownShape == Shape.Lines));
     }
 
     /// <summary>Goes through the motions under few and many lamps, so that the shaders are there when they are needed.</summary>

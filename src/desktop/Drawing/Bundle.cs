@@ -50,13 +50,14 @@ sealed unsafe class Bundle
         CollectionsMarshal.SetCount(corners, corners.Count + count);
         var to = CollectionsMarshal.AsSpan(corners)[^count..];
         var positions = CollectionsMarshal.AsSpan(mesh.positions).Slice(low, count);
-        var normals = mesh.normals.Count > high ? CollectionsMarshal.AsSpan(mesh.normals).Slice(low, count) : default;
+        bool lines = shape == Shape.Lines;
+        // Lines bring their other end instead.
+        var normals = !lines && mesh.normals.Count > high ? CollectionsMarshal.AsSpan(mesh.normals).Slice(low, count) : default;
         var colours = mesh.colours.Count > high ? CollectionsMarshal.AsSpan(mesh.colours).Slice(low, count) : default;
-        bool hasEnds = shape == Shape.Lines;
         for (int i = 0; i < count; i++)
             to[i] = new Corner(
                 Vector3.Transform(positions[i], place),
-                normals.IsEmpty ? default : hasEnds ? Vector3.Transform(normals[i], place) : Vector3.TransformNormal(normals[i], place),
+                lines ? Vector3.Transform(mesh.positions[MeshBuffers.OtherEnd(low + i)], place) : normals.IsEmpty ? default : Vector3.TransformNormal(normals[i], place),
                 colours.IsEmpty ? tint.Vector : colours[i].Vector * tint.Vector);
 
         int from = order.Count;

@@ -72,7 +72,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
         for (int i = 0; i + 3 < corners.Count; i += 4) order.AddRange([corners[i], corners[i + 1], corners[i + 2], corners[i], corners[i + 2], corners[i + 3]]);
     }
 
-    /// <summary>Each line and each point comes as four corners. In place of a normal they know the other end.</summary>
+    /// <summary>Each line and each point comes as four corners: two of one end, two of the other.</summary>
     static void LaySheets(Mesh mesh, Mesh.Part part, Mesh sheets)
     {
         sheets.Clear();
@@ -83,80 +83,103 @@ sealed class MeshBuffers(GL gl, Retired retired)
         {
             int a = corners[i], b = corners[i + length - 1], first = sheets.positions.Count;
             if ((uint)a >= mesh.positions.Count || (uint)b >= mesh.positions.Count) continue;
-            Put(a, b);
-            Put(a, b);
-            Put(b, a);
-            Put(b, a);
+            Put(a);
+            Put(a);
+            Put(b);
+            Put(b);
             quads.AddRange([first, first + 1, first + 3, first + 2]);
         }
         sheets.Changed(false);
 
-        void Put(int own, int other)
+        void Put(int own)
         {
             sheets.positions.Add(mesh.positions[own]);
-            sheets.normals.Add(mesh.positions[other]);
+            if (own < mesh.normals.Count) sheets.normals.Add(mesh.normals[own]);
             if (own < mesh.colours.Count) sheets.colours.Add(mesh.colours[own]);
             if (own < mesh.uv.Count) sheets.uv.Add(mesh.uv[own]);
             if (own < mesh.uv2.Count) sheets.uv2.Add(mesh.uv2[own]);
         }
     }
 
-    /// <summary>Tells how many corners were joined.</summary>
-    public unsafe int Draw(Mesh mesh, int part)
+    /// <summary>Where a corner's other end is.</summary>
+    public static int OtherEnd(int corner) => corner ^ 2;
+
+    /// <summary>Tells how many corners were joined. Those of lines also learn of their other end.</summary>
+    public unsafe int Draw(Mesh mesh, int part, bool lines)
     {
         var run = runs[part];
         if (run.Count == 0) return 0;
-        Upload(mesh);
+        Upload(mesh, lines);
         gl.BindVertexArray(array);
         gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt, (void*)(run.First * sizeof(uint)));
         return run.Count;
     }
 
-    void Upload(Mesh mesh)
+    void Upload(Mesh mesh, bool lines)
     {
         if (uploaded == version) return;
         uploaded = version;
         if (array == 0) (array, cornerBuffer, orderBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         gl.BindVertexArray(array);
         var usage = mesh.changesOften ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
-        UploadCorners(mesh, usage);
+        UploadCorners(mesh, usage, lines);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, orderBuffer);
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(order), usage);
     }
 
     /// <summary>One list after the other. A list that is missing or too short leaves its attribute at the value for all.</summary>
-    unsafe void UploadCorners(Mesh mesh, BufferUsageARB usage)
+    unsafe void UploadCorners(Mesh mesh, BufferUsageARB usage, bool lines)
     {
         int count = mesh.positions.Count;
-        int size = 0;
+        int size = 0, ends = lines ? 2 : 1;
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, cornerBuffer);
         nint positions = Reserve(mesh.positions), normals = Reserve(mesh.normals), colours = Reserve(mesh.colours);
         nint uv = Reserve(mesh.uv), uv2 = Reserve(mesh.uv2);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);
-        Fill(0, mesh.positions, positions, 3);
-        Fill(1, mesh.normals, normals, 3);
-        Fill(2, mesh.colours, colours, 4);
-        Fill(3, mesh.uv, uv, 4);
-        Fill(4, mesh.uv2, uv2, 4);
+        // The numbers are those of content/Shaders/Ends.glsl.
+        Fill(0, 1, mesh.positions, positions, 3);
+        Fill(lines ? 5u : 1, 6, mesh.normals, normals, 3);
+        Fill(2, 7, mesh.colours, colours, 4);
+        Fill(3, 8, mesh.uv, uv, 4);
+        Fill(4, 9, mesh.uv2, uv2, 4);
 
         nint Reserve<T>(List<T> list) where T : unmanaged
         {
             if (list.Count < count) return -1;
             int at = size;
-            size += count * sizeof(T);
+            size += count * ends * sizeof(T);
             return at;
         }
 
-        void Fill<T>(uint attribute, List<T> list, nint at, int numbers) where T : unmanaged
+        void Fill<T>(uint attribute, uint otherEnd, List<T> list, nint at, int numbers) where T : unmanaged
         {
-            if (at < 0 || count == 0)
+            Send(attribute, CollectionsMarshal.AsSpan(list), at, numbers);
+            if (lines) Send(otherEnd, at < 0 ? default : Turned<T>.All(list, count), at + count * sizeof(T), numbers);
+        }
+
+        void Send<T>(uint attribute, ReadOnlySpan<T> all, nint at, int numbers) where T : unmanaged
+        {
+            if (all.Length < count || count == 0)
             {
                 gl.DisableVertexAttribArray(attribute);
                 return;
             }
-            fixed (T* data = CollectionsMarshal.AsSpan(list)) gl.BufferSubData(BufferTargetARB.ArrayBuffer, at, (nuint)(count * sizeof(T)), data);
+            fixed (T* data = all) gl.BufferSubData(BufferTargetARB.ArrayBuffer, at, (nuint)(count * sizeof(T)), data);
             gl.EnableVertexAttribArray(attribute);
             gl.VertexAttribPointer(attribute, numbers, VertexAttribPointerType.Float, false, 0, (void*)at);
+        }
+    }
+
+    /// <summary>A list in which each corner stands where its other end was. The memory for it is used again.</summary>
+    static class Turned<T>
+    {
+        static T[] all = [];
+
+        public static ReadOnlySpan<T> All(List<T> list, int count)
+        {
+            if (all.Length < count) all = new T[count * 2];
+            for (int i = 0; i < count; i++) all[i] = list[OtherEnd(i)];
+            return all.AsSpan(0, count);
         }
     }
 }

@@ -42,6 +42,10 @@ public sealed class Painter : IPainter
         gl.VertexAttrib4(2, 1, 1, 1, 1);
         gl.VertexAttrib4(3, 0, 0, 0, 0);
         gl.VertexAttrib4(4, 0, 0, 0, 0);
+        // The same at the other end of a line.
+        gl.VertexAttrib4(7, 1, 1, 1, 1);
+        gl.VertexAttrib4(8, 0, 0, 0, 0);
+        gl.VertexAttrib4(9, 0, 0, 0, 0);
     }
 
     /// <summary>Gives up smooth edges for speed, and draws into the window itself. Lines stay smooth, they bring their own.</summary>

@@ -137,6 +137,18 @@ public static class Mixer
         lock (gate) rooms.Remove(room);
     }
 
+    internal static void Add(ReverbZone zone)
+    {
+        var group = Group(zone.group);
+        lock (gate) group.zones.Add(zone);
+    }
+
+    internal static void Remove(ReverbZone zone)
+    {
+        var group = Group(zone.group);
+        lock (gate) group.zones.Remove(zone);
+    }
+
     /// <summary>At the end of a frame all its changes are heard together.</summary>
     internal static void Step()
     {

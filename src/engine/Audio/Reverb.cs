@@ -1,36 +1,74 @@
 namespace Engine;
 
-/// <summary>On a source's node: puts its sound into a room. Levels are hundredths of a decibel, from -10000 to 0.</summary>
-public class Reverb : Component
+/// <summary>A room that answers to what is heard in it. Levels are hundredths of a decibel, from -10000 to 0.</summary>
+public abstract class Room : Component
 {
-    public float dry, room = -1000;
+    public float room = -1000;
     /// <summary>Seconds until the room is quiet.</summary>
     public float decay = 1.5f;
     /// <summary>In percent: how many echoes there are, and how far each is blurred.</summary>
     public float density = 100, diffusion = 100;
+    /// <summary>Seconds until the first of them, half a second at most: the further away the walls are.</summary>
+    public float delay;
+
+    readonly Block wet = new();
+    readonly Echoes echoes = new(Sound.Rate);
+    Block[] late;
+    int now;
+    float quiet = float.MaxValue;
+
+    /// <summary>Adds its answer to what was heard.</summary>
+    internal void Answer(Block heard, Block to)
+    {
+        quiet = heard.silent ? quiet + Block.Size / (float)Sound.Rate : 0;
+        if (quiet > decay * 1.5f + delay) return;
+        var input = delay > 0 ? Delayed(heard) : heard;
+        wet.Clear();
+        echoes.Tune(decay, density / 100, diffusion / 100);
+        for (int i = 0; i < Block.Size; i++) (wet.left[i], wet.right[i]) = echoes.Next(input.left[i], input.right[i]);
+        wet.silent = false;
+        float level = Level(room);
+        to.Add(wet, level, level, level, level);
+    }
+
+    Block Delayed(Block heard)
+    {
+        late ??= [.. Enumerable.Range(0, Sound.Rate / 2 / Block.Size).Select(_ => new Block())];
+        var last = late[now = (now + 1) % late.Length];
+        last.Clear();
+        last.Add(heard, 1, 1, 1, 1);
+        int blocks = Math.Clamp((int)(delay * Sound.Rate / Block.Size), 0, late.Length - 1);
+        return late[(now + late.Length - blocks) % late.Length];
+    }
+
+    internal static float Level(float hundredths) => hundredths <= -10000 ? 0 : MathF.Pow(10, hundredths / 2000);
+}
+
+/// <summary>On a source's node: puts its sound into a room of its own.</summary>
+public class Reverb : Room
+{
+    public float dry;
 
     internal readonly Block input = new();
     internal SoundGroup output;
-    readonly Block wet = new();
-    readonly Echoes echoes = new(Sound.Rate);
-    float quiet = float.MaxValue;
 
     internal void PassOn()
     {
-        quiet = input.silent ? quiet + Block.Size / (float)Sound.Rate : 0;
-        if (output == null || quiet > decay * 1.5f) return;
-        wet.Clear();
-        float level = Level(room);
-        echoes.Tune(decay, density / 100, diffusion / 100);
-        for (int i = 0; i < Block.Size; i++)
-            (wet.left[i], wet.right[i]) = echoes.Next(input.left[i], input.right[i]);
-        wet.silent = false;
-        output.sum.Add(input, Level(dry), Level(dry), Level(dry), Level(dry));
-        output.sum.Add(wet, level, level, level, level);
+        if (output == null) return;
+        float level = Level(dry);
+        output.sum.Add(input, level, level, level, level);
+        Answer(input, output.sum);
         input.Clear();
     }
 
-    static float Level(float hundredths) => hundredths <= -10000 ? 0 : MathF.Pow(10, hundredths / 2000);
+    protected internal override void SwitchedOn() => Mixer.Add(this);
+    protected internal override void SwitchedOff() => Mixer.Remove(this);
+}
+
+/// <summary>The room in which the whole scene is heard. The interface stays outside.</summary>
+public class ReverbZone : Room
+{
+    public string group = "Scene";
 
     protected internal override void SwitchedOn() => Mixer.Add(this);
     protected internal override void SwitchedOff() => Mixer.Remove(this);

@@ -156,6 +156,24 @@ public class MixerTests : TestStage
         Assert.True(Hear(8000)[^1000..].Max() < 0.02f);
     }
 
+    /// <summary>A clap in a hall whose walls are far away: at first only the clap, then the hall, and at last silence.</summary>
+    [Theory]
+    [InlineData("Scene", true)]
+    [InlineData("Menu", false)]
+    public void AZoneAnswersToTheWholeSceneButNotToTheInterface(string group, bool answers)
+    {
+        new Node("Hall").Add(new ReverbZone { room = 0, decay = 1, delay = 0.2f });
+        var clap = Source(Steady(0.01f));
+        clap.group = Mixer.Group(group);
+        clap.Play();
+        var heard = Hear(3 * Sound.Rate);
+        float Loudest(float from, float to) => heard[(int)(from * Sound.Rate)..(int)(to * Sound.Rate)].Max(MathF.Abs);
+        Assert.True(Loudest(0, 0.05f) > 0.2f);
+        Assert.Equal(0, Loudest(0.06f, 0.19f), 0.001f);
+        Assert.Equal(answers, Loudest(0.25f, 0.5f) > 0.002f);
+        Assert.Equal(0, Loudest(2, 3), 0.001f);
+    }
+
     [Fact]
     public void MixingTakesNoMemory()
     {

@@ -1,0 +1,28 @@
+// Moths around a lamp. Each is a short line that knows its number and its character, and its two ends are where it is and where it was.
+#pragma blend add
+#define MOVES
+#include "Stage"
+uniform vec4 _Color = vec4(1.0, 0.86, 0.62, 0.9);
+uniform float _Pace = 1.4;
+uniform float _Trail = 0.035;    // seconds
+
+#ifdef VERTEX
+// Never the same round twice, and never far.
+vec3 Flight(vec4 moth, float time)
+{
+    vec3 round_ = vec3(1.7, 2.3, 1.3) + moth.yzw * 1.9;
+    vec3 way = sin(time * round_ + moth.wyz * 6.28 + moth.x * 3.14);
+    vec3 flutter = sin(time * vec3(13, 17, 11) + moth.zwy * 6.28) * 0.05;
+    return way * (0.12 + 0.33 * moth.z) + flutter;
+}
+
+void Place()
+{
+    vec4 moth = colour;
+    Show((World * vec4(Flight(moth, Time.x * _Pace - uv.x * _Trail * _Pace), 1)).xyz);
+    seen.colour = vec4(Tint.rgb, Tint.a * (1 - uv.x));
+}
+#endif
+#ifdef FRAGMENT
+void main() { picture = vec4(_Color.rgb * seen.colour.rgb, _Color.a * seen.colour.a * Covered() * (1 - Distance())); }
+#endif
