@@ -1,0 +1,27 @@
+// What a boat leaves behind: lines that spread, and bend with the river.
+#pragma blend alpha
+#define MOVES
+#include "Stage"
+uniform vec4 _Color = vec4(1);
+uniform float _Alpha = 0;
+uniform float _WakeRotation = 0;     // degrees, at its far end
+
+#ifdef VERTEX
+const float Length = 14;
+
+void Place()
+{
+    float behind = clamp(-position.z / Length, 0, 1), angle = radians(_WakeRotation) * behind;
+    vec3 p = position;
+    p.x += 0.12 * behind * sin(position.z * 1.7 + Time.x * 1.3);
+    Show((World * vec4(p.x * cos(angle) + p.z * sin(angle), p.y, p.z * cos(angle) - p.x * sin(angle), 1)).xyz);
+}
+#endif
+
+#ifdef FRAGMENT
+void main()
+{
+    vec3 light = Light(vec3(0, 1, 0));
+    picture = vec4(_Color.rgb * seen.colour.rgb * (0.35 + 1.5 * light), _Color.a * _Alpha * seen.colour.a * Covered() * (1 - Distance()));
+}
+#endif

@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>On the river, at the house with the dancers, with another boat coming by.</summary>
+static class OnTheRiver
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("Riverworld");
+        Stage.Step();
+        RiverworldManager.main.SetBoat("tugboat");
+        RiverworldManager.main.QueueState("Willows");
+        BlockingManager.main.Interrupt();
+        RiverworldManager.main.SetFeature("Across");
+        RiverworldManager.main.boat.SetLocation(0.75f);
+        EventManager.TriggerEvent("enter-removals");
+        Stage.Play(17);
+    }
+}
+
+public class RiverSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the river, a house comes by";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 24;
+    public override void Prepare() => OnTheRiver.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class RiverStretch : Row
+{
+    public override string What => "the frame in which the river gets a new stretch";
+    public override string Unit => "ms";
+    public override double Limit => 16;
+    public override int Place => 25;
+    public override void Prepare() => OnTheRiver.Enter();
+
+    public override double Run()
+    {
+        var river = RiverworldManager.main;
+        river.boat.SetLocation(river.current.location + river.current.length + 0.01f);
+        var watch = Stopwatch.StartNew();
+        Stage.Step();
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}
+
+public class RiverPictures : Pictures
+{
+    public override string What => "one frame of the river, stepped and drawn at 1280 x 720";
+    public override int Place => 26;
+    protected override void Enter() => OnTheRiver.Enter();
+}
