@@ -8,7 +8,8 @@ uniform float _Soft = 0.7;      // how far from the edge it is at its darkest
 #ifdef FRAGMENT
 void main()
 {
-    float edge = seen.uv.xy == vec2(0) ? seen.colour.a : 1 - length(seen.uv.xy * 2 - 1);
-    picture = vec4(_Color.rgb, _Color.a * _Alpha * smoothstep(0.0, _Soft, edge));
+    bool round = seen.uv.xy != vec2(0);
+    float edge = round ? 1 - length(seen.uv.xy * 2 - 1) : seen.colour.a;
+    picture = vec4(_Color.rgb, _Color.a * _Alpha * (round ? seen.colour.a : 1.0) * smoothstep(0.0, _Soft, edge));
 }
 #endif

@@ -16,11 +16,16 @@ public abstract class TapStage : StoryStage
         System.IO.File.Copy(GameSettings.GetSettingsFilePath(), Usual);
     }
 
+    void PutSettingsBack()
+    {
+        System.IO.File.Copy(Usual, GameSettings.GetSettingsFilePath(), true);
+        GameSettings.ReadSettingsFromFile();
+    }
+
     public override void Dispose()
     {
         Stage.Reset();
-        System.IO.File.Copy(Usual, GameSettings.GetSettingsFilePath(), true);
-        GameSettings.ReadSettingsFromFile();
+        PutSettingsBack();
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -62,8 +67,8 @@ public abstract class TapStage : StoryStage
 
     /// <summary>Nobody talks, and the player may go where he likes.</summary>
     protected static void ExpectFreedom() =>
-        Assert.True(WaitFor(() => Actor.current == null && Marker.main.unlocked && !GameStateManager.paused, 20),
-            $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main.lockCount}; {string.Join(" / ", Sight.Texts())}");
+        Assert.True(WaitFor(() => IsFree, 20),
+            $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", Sight.Texts())}");
 
     /// <summary>Taps a thing, waits until something of that name is offered there, and takes it.</summary>
     protected static void Choose(string thing, string offer)
@@ -74,26 +79,98 @@ public abstract class TapStage : StoryStage
         Tap(Sight.OfText(offer).Value);
     }
 
-    /// <summary>500 taps, on whatever can be read or anywhere else; who leaves the scene begins it anew.</summary>
-    protected static void TapAnywhere(string scene, int seed)
+    /// <summary>Arrives with these variables of act one set to "true", in a slot that can be saved.</summary>
+    protected static void Come(string scene, string story = "", GameStateManager.Act? act = null)
     {
-        Stage.Enter(scene);
-        Stage.Play(0.5f);
-        TapAnywhere(seed, () => Stage.Enter(scene));
+        Begin();
+        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
+        GlobalPersistentState.saveGame.Commit();
+        Assert.True(Stage.Enter(scene));
+        GameStateManager.main.currentAct = act ?? GameStateManager.main.currentAct;
+        Stage.Step();
     }
 
-    protected static void TapAnywhere(int seed, Action comeBack)
+    /// <summary>500 deeds of somebody who has no plan: he taps on whatever can be read or anywhere else, answers, looks into every menu, quits and goes on later. Who leaves the scene begins it anew.</summary>
+    protected void TapAnywhere(int seed, Action comeBack)
     {
         string scene = Stage.SceneName;
         var random = new Random(seed);
         Chance.Seed(seed);
+        Settle();
         for (int i = 0; i < 500; i++)
         {
-            var words = Words();
-            bool reads = words.Count > 0 && random.Next(3) == 0;
-            Tap(reads ? words[random.Next(words.Count)] : new Vector2(random.NextSingle(), random.NextSingle()) * Screen);
+            switch (random.Next(100))
+            {
+                case 0: QuitAndGoOn(scene); break;
+                case < 4: Press(Key.Escape); break;
+                case < 8: Devices.Mouse.scroll = new Vector2(0, random.Next(-3, 4)); break;
+                case < 40 when Words() is { Count: > 0 } words: Tap(words[random.Next(words.Count)]); break;
+                case < 70 when DialogManager.main.dialogRunning && Words() is [.., var last]: Tap(last); break;
+                default: Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen); break;
+            }
             Stage.Play(random.NextSingle() * random.NextSingle());
-            if (Stage.SceneName != scene) comeBack();
+            if (Stage.SceneName == scene) continue;
+            PutSettingsBack();
+            comeBack();
+            Settle();
         }
+        for (int page = 0; page < 5 && GameStateManager.paused; page++)
+        {
+            Press(Key.Escape);
+            Stage.Play(1);
+        }
+    }
+
+    /// <summary>Who listens, and does what he is offered when he can do nothing else, is free to go where he likes, or the story has taken him on.</summary>
+    protected static void ExpectToGoOn()
+    {
+        string scene = Stage.SceneName;
+        for (int second = 0; second < 120 && Stage.SceneName == scene && !IsFree; second++)
+        {
+            if (DialogManager.main.dialogRunning) HearOut();
+            else if (Offers() is { } offer) Tap(offer);
+            Stage.Play(1);
+        }
+        if (Stage.SceneName != scene) return;
+        ExpectFreedom();
+        var before = Marker.main.followerPosition;
+        Assert.True(WaitFor(() =>
+        {
+            Marker.main.Drop(before + 2 * Axis.Right * (Clock.Time % 4 < 2 ? 1 : -1), true);
+            return Vector3.Distance(before, Marker.main.followerPosition) > 0.5f;
+        }, 8), $"Nobody goes anywhere from {before}");
+    }
+
+    static bool IsFree => Actor.current == null && Marker.main.Alive()?.unlocked == true && !InputManager.main.locked && !GameStateManager.paused;
+
+    /// <summary>The first sign that somebody shows.</summary>
+    static Vector2? Offers() => Symbol.lookup.Keys.Select(Sight.OfText).FirstOrDefault(place => place != null);
+
+    static void Press(Key key)
+    {
+        Devices.Keyboard(key).Set(true);
+        Stage.Play(0.05f);
+        Devices.Keyboard(key).Set(false);
+        Stage.Step();
+    }
+
+    /// <summary>From now on the slot leads here.</summary>
+    static void Settle()
+    {
+        if (GameStateManager.main.currentActData is not { startedVar: not "" } act) return;
+        GameStateManager.SetGameVar("none:compass-section", act.actName);
+        GameStateManager.SetGameVar(act.startedVar, true);
+        GameStateManager.SetGameVar("current-scene-name", Stage.SceneName);
+        GameStateManager.Save();
+    }
+
+    static void QuitAndGoOn(string scene)
+    {
+        Stage.Reset();
+        SaveGame.InitSavesFromDisk();
+        Stage.Enter("SaveSlotSelection");
+        Stage.Play(0.5f);
+        SaveSlotSelection.LoadSave(0);
+        WaitFor(() => Stage.SceneName == scene, 30);
     }
 }

@@ -14,6 +14,8 @@ public sealed class Figure
     public Colour shoes = new(0.1f, 0.1f, 0.14f);
     /// <summary>Bare below this share of the leg, from the hip down: 1 are long trousers, 0.5 ends at the knee.</summary>
     public float trouserLength = 1;
+    /// <summary>Nothing but bones, in the colour of the skin.</summary>
+    public bool bones;
     public Hair hair;
     public Beard beard;
     public Hat hat;
@@ -34,7 +36,8 @@ public sealed class Figure
     Mesh Sew()
     {
         var tailor = new Tailor(build);
-        Figures.Body.Sew(tailor, this);
+        if (bones) Bones.Sew(tailor, skin);
+        else Figures.Body.Sew(tailor, this);
         foreach (var piece in (ReadOnlySpan<Piece>)[skirt, coat, beard, hair, hat, bag, headphones]) piece?.Sew(tailor, this);
         return tailor.Finish();
     }
@@ -49,25 +52,27 @@ public sealed class Figure
         return copy;
     }
 
-    /// <summary>Gives a node bones, a body, and the clips that the scene has not given it already.</summary>
+    /// <summary>Gives a node bones, a body, a shadow, and the clips that the scene has not given it already. "Rig/Body" and "Shadow" may be there, with what else they shall carry.</summary>
     internal void Stand(Node node, Colour? outline)
     {
-        var rig = new Node("Rig", node);
+        var rig = Below(node, "Rig");
         var bones = Skeleton.Make(rig);
-        var body = new Node("Body", rig);
+        var body = Below(rig, "Body");
         var skin = body.Add<Skin>();
         skin.Share(Resources.Find<Material>("Figure"), Resources.Find<Material>("Line"));
         skin.outline = outline ?? new Colour(1, 0.92f, 0.82f, 0.5f);
         skin.mesh = Body;
         skin.Bind(bones);
-        var shadow = new Node("Shadow", node) { LocalPosition = new Vector3(0, 0.015f, 0), LocalEuler = new Vector3(90, 0, 0) }.Add<Renderer>();
-        shadow.mesh = new Shapes.Halo { size = new Vector2(0.85f, 0.7f) * build * height / Skeleton.Height }.Mesh();
+        var shadow = Below(node, "Shadow").GetOrAdd<Projector>();
         shadow.Share(Resources.Find<Material>("Shadow"));
+        (shadow.size, shadow.aspect) = (0.35f * build * height / Skeleton.Height, 1.2f);
         rig.LocalScale = new Vector3(height / Skeleton.Height);
 
         var player = node.Get<ClipPlayer>() ?? node.Add(new ClipPlayer { playOnStart = true }) as ClipPlayer;
         foreach (string clip in clips)
             if (!player.clips.Exists(c => c.Split('=')[0] == node.name + clip)) player.clips.Add($"{node.name}{clip}={clip}");
+
+        static Node Below(Node node, string name) => node.Find(name) ?? new Node(name, node);
     }
 }
 

@@ -22,6 +22,8 @@ public abstract class Collider : Component
     /// <summary>The convex pieces of which it consists.</summary>
     internal virtual int Pieces => 1;
     internal abstract Hull Piece(int index);
+    /// <summary>Adds the corners, three and three, of the flat faces that may reach into a box of the world. Round things have none.</summary>
+    internal virtual void Faces(in Bounds near, List<Vector3> to) { }
 
     /// <summary>The ray as this collider's node sees it: distances along it stay those of the world.</summary>
     private protected Ray Local(in Ray ray) => new(node.PointToLocal(ray.Origin), node.VectorToLocal(ray.Direction));

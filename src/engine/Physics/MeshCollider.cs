@@ -5,9 +5,11 @@ namespace Engine;
 /// <summary>The triangles of a mesh, seen from both sides, also a flat one; the node's own mesh when none is named.</summary>
 public class MeshCollider : Collider
 {
+    static readonly List<Vector3> corners = [];
+
     Mesh read;
     int version;
-    readonly List<Vector3> corners = [];
+    readonly TriangleTree triangles = new();
 
     public Mesh mesh;
     public Mesh Mesh => mesh ?? node.Get<Renderer>()?.mesh;
@@ -23,7 +25,7 @@ public class MeshCollider : Collider
         var direction = new Vector3(0.2113f, 0.9517f, 0.2231f);
         int crossings = 0;
         for (int i = 0; i < Pieces; i++)
-            if (CastTriangle(i, from, direction, out _)) crossings++;
+            if (triangles.Cast(i, from, direction, out _)) crossings++;
         return crossings % 2 == 1 && Mesh.bounds.Extents is { X: > 0, Y: > 0, Z: > 0 };
     }
 
@@ -48,48 +50,32 @@ public class MeshCollider : Collider
         get
         {
             Read();
-            return corners.Count / 3;
+            return triangles.Corners.Count / 3;
         }
     }
 
     internal override Hull Piece(int index) => Hull.Triangle(Corner(index, 0), Corner(index, 1), Corner(index, 2));
 
-    Vector3 Corner(int triangle, int corner) => node.PointToWorld(corners[triangle * 3 + corner]);
+    Vector3 Corner(int triangle, int corner) => node.PointToWorld(triangles.Corners[triangle * 3 + corner]);
 
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
+        Read();
         var local = Local(ray);
-        distance = float.PositiveInfinity;
         normal = default;
-        int nearest = -1;
-        for (int i = 0; i < Pieces; i++)
-        {
-            if (!CastTriangle(i, local.Origin, local.Direction, out float d) || d >= distance) continue;
-            distance = d;
-            nearest = i;
-        }
+        int nearest = triangles.Cast(local.Origin, local.Direction, out distance);
         if (nearest < 0) return false;
-        var a = corners[nearest * 3];
-        normal = NormalToWorld(Vector3.Cross(corners[nearest * 3 + 1] - a, corners[nearest * 3 + 2] - a));
+        normal = NormalToWorld(triangles.NormalOf(nearest));
         if (Vector3.Dot(normal, ray.Direction) > 0) normal = -normal;
         return true;
     }
 
-    bool CastTriangle(int index, Vector3 from, Vector3 direction, out float distance)
+    internal override void Faces(in Bounds near, List<Vector3> to)
     {
-        var a = corners[index * 3];
-        Vector3 ab = corners[index * 3 + 1] - a, ac = corners[index * 3 + 2] - a;
-        var across = Vector3.Cross(direction, ac);
-        float volume = Vector3.Dot(ab, across);
-        distance = 0;
-        if (volume == 0) return false;
-        var away = from - a;
-        float u = Vector3.Dot(away, across) / volume;
-        var turned = Vector3.Cross(away, ab);
-        float v = Vector3.Dot(direction, turned) / volume;
-        if (u < 0 || v < 0 || u + v > 1) return false;
-        distance = Vector3.Dot(ac, turned) / volume;
-        return distance > 0;
+        Read();
+        int first = to.Count;
+        triangles.Collect(near.Under(node.ToLocal), to);
+        for (int i = first; i < to.Count; i++) to[i] = node.PointToWorld(to[i]);
     }
 
     void Read()
@@ -99,8 +85,7 @@ public class MeshCollider : Collider
         read = now;
         version = now?.Version ?? 0;
         corners.Clear();
-        if (now == null) return;
-        foreach (var part in now.parts)
+        foreach (var part in now?.parts ?? [])
         {
             var at = part.indices;
             if (part.primitive == Primitive.Triangles)
@@ -112,6 +97,7 @@ public class MeshCollider : Collider
                     Take(at[i], at[i + 2], at[i + 3]);
                 }
         }
+        triangles.Build(corners);
 
         void Take(int a, int b, int c)
         {

@@ -14,11 +14,16 @@ public struct RayHit
 public static class Physics
 {
     public const int AllLayers = -1;
+    /// <summary>The layer of people, and of what only senses.</summary>
+    const int Senses = 2;
 
     static readonly List<Collider> colliders = [];
     static readonly Dictionary<Node, Body> bodies = [];
     static readonly List<Joint> joints = [];
     static int numbers;
+
+    /// <summary>Another number whenever a collider comes or goes.</summary>
+    internal static int Changes { get; private set; }
 
     /// <summary>The nearest collider on the ray, trigger volumes too; one in which the ray starts does not count.</summary>
     public static bool Ray(Ray ray, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers)
@@ -57,6 +62,13 @@ public static class Physics
         return found;
     }
 
+    /// <summary>Corners, three and three, of what one might stand on near a place.</summary>
+    internal static void Ground(in Bounds near, List<Vector3> corners)
+    {
+        foreach (var collider in colliders)
+            if (!collider.trigger && collider.node.layer != Senses && near.Meets(collider.Bounds)) collider.Faces(near, corners);
+    }
+
     internal static bool RayOne(Collider collider, Ray ray, out RayHit hit, float length) =>
         Cast(collider, ray with { Direction = ray.Direction.Unit() }, length, out hit);
 
@@ -69,11 +81,13 @@ public static class Physics
         return true;
     }
 
-    static bool Passes(in Bounds box, in Ray ray, float length)
+    static bool Passes(in Bounds box, in Ray ray, float length) => Passes(box.Min, box.Max, ray.Origin, ray.Direction, length);
+
+    internal static bool Passes(Vector3 min, Vector3 max, Vector3 from, Vector3 direction, float length)
     {
         // Slabs; 0/0 along a face compares as false and so lets the exact test decide.
-        var a = (box.Min - ray.Origin) / ray.Direction;
-        var b = (box.Max - ray.Origin) / ray.Direction;
+        var a = (min - from) / direction;
+        var b = (max - from) / direction;
         Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
         float enter = MathF.Max(near.X, MathF.Max(near.Y, near.Z)), leave = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
         return !(enter > leave + 1e-4f || leave < 0 || enter > length);
@@ -82,12 +96,14 @@ public static class Physics
     internal static void Add(Collider collider)
     {
         collider.number = ++numbers;
+        Changes++;
         colliders.Add(collider);
     }
 
     internal static void Remove(Collider collider)
     {
         colliders.Remove(collider);
+        Changes++;
         Contacts.Forget(collider);
     }
 

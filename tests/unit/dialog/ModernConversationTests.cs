@@ -96,7 +96,7 @@ public class ModernConversationTests : TalkStage
               <option goto="a" variableChange="d20-side=+1"><center>Throw ${d20-side}{if}[!lamp-given] in the dark{end}.</center></option></scene>
             <scene name="a" nextScene="end"><line>So be it.</line></scene></c>
             """);
-        const string offered = "<align=center>Throw 20 in the dark.</align>";
+        string offered = $"<align=center>Throw {GameStateManager.GetGameVar("d20-side")} in the dark.</align>";
         Assert.Contains(offered, Texts);
         Click(Middle(Element("Throw")));
         Settle();

@@ -9,7 +9,8 @@ public class RoomTests : TapStage
     [Fact]
     public void After500TapsThePlayerCanStillWalkTalkAndLeave()
     {
-        TapAnywhere("Room", 3);
+        Stage.Enter("Room");
+        TapAnywhere(3, () => Stage.Enter("Room"));
 
         HearOut();
         Assert.True(WaitFor(() => Actor.current == null && Marker.main.unlocked, 20), $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main.lockCount}; {string.Join(" / ", Sight.Texts())}");

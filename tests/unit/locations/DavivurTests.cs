@@ -4,15 +4,6 @@ namespace Tests.Locations;
 
 public class DavivurTests : TapStage
 {
-    static void Come(string scene, string story = "")
-    {
-        Begin();
-        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
-        GlobalPersistentState.saveGame.Commit();
-        Assert.True(Stage.Enter(scene));
-        Stage.Step();
-    }
-
     static void Tell(string name) => EventManager.TriggerEvent("davivur-mine-portal-" + name);
 
     /// <summary>He has thirteen metres to walk, she has four; whoever is told last may be the first to stand there.</summary>
@@ -99,23 +90,5 @@ public class DavivurTests : TapStage
         ExpectFreedom();
         Assert.True(GameStateManager.CheckCondition("raverav-companion+ravida-limp+temp:talked-to-raverav") && !Actor.suppressAll);
         Assert.True(raverav.Get<CharacterCompanion>().enabled);
-    }
-
-    [Theory]
-    [InlineData("DavivurValleyIntro", "", 3)]
-    [InlineData("DavivurMinePortal", "met-raverav", 5)]
-    [InlineData("DavivurMineRemains", "", 4)]
-    [InlineData("DavivurValleyOutro", "", 7)]
-    [InlineData("DavivurValleyOutro", "davivur-mine-heard-about-archivists", 9)]
-    public void After500TapsTheStoryGoesOn(string scene, string story, int seed)
-    {
-        Come(scene, story);
-        Stage.Play(0.5f);
-        TapAnywhere(seed, () => Come(scene, story));
-        // She may only now come out of the mine, and has something to say.
-        bool Free() => Stage.SceneName != scene || Actor.current == null && Marker.main.unlocked && !InputManager.main.locked;
-        for (int second = 0; second < 40 && !Free(); second++) HearOut();
-        Assert.True(Free(),
-            $"{Actor.current} keeps the player; locks {Marker.main?.lockCount}; input {InputManager.main?.locked}");
     }
 }

@@ -12,13 +12,5 @@ public abstract class GasStationStage : TapStage
     protected static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
 
     /// <summary>Enters the station with these variables of act one set to "true".</summary>
-    protected static void Come(string story = "", GameStateManager.Act act = GameStateManager.Act.ActOne)
-    {
-        Begin();
-        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
-        GlobalPersistentState.saveGame.Commit();
-        Assert.True(Stage.Enter("GasStation"));
-        GameStateManager.main.currentAct = act;
-        Stage.Step();
-    }
+    protected static void Come(string story = "", GameStateManager.Act act = GameStateManager.Act.ActOne) => Come("GasStation", story, act);
 }

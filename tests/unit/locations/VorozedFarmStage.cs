@@ -5,8 +5,8 @@ namespace Tests.Locations;
 /// <summary>The farm at some moment of the story, with a slot that can be saved.</summary>
 public abstract class VorozedFarmStage : TapStage
 {
-    protected const string Alone = "weaver-met+weaver-welcomed+vorozed-farm-lightswitch+vorozed-farm-setuptv+vorozed-farm-weaver-gone";
-    protected const string Two = Alone + "+vorozed-farm-seen-band+met-raverav+ravida-limp+raverav-companion";
+    public const string Alone = "weaver-met+weaver-welcomed+vorozed-farm-lightswitch+vorozed-farm-setuptv+vorozed-farm-weaver-gone";
+    public const string Two = Alone + "+vorozed-farm-seen-band+met-raverav+ravida-limp+raverav-companion";
 
     protected static VorozedFarm Farm => VorozedFarm.main;
     protected static Node Ravida => VorozedFarmRavida.main.node;
@@ -15,10 +15,7 @@ public abstract class VorozedFarmStage : TapStage
     /// <summary>Arrives with these variables of act one set to "true".</summary>
     protected static void Come(string story = "")
     {
-        Begin();
-        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
-        GlobalPersistentState.saveGame.Commit();
-        Assert.True(Stage.Enter("VorozedFarm"));
+        Come("VorozedFarm", story);
         Stage.Play(0.5f);
     }
 

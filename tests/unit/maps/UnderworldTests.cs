@@ -44,7 +44,7 @@ public class UnderworldTests : StoryStage
         return vehicle;
     }
 
-    static UnderworldSymbol Put(string name, UnderworldSymbol symbol)
+    static UnderworldSymbol Put(string name, UnderworldSymbol symbol, ActorAction offer = null)
     {
         var node = new Node(name, Stage.Find("/UnderworldSymbols", true)) { layer = 2 };
         new Node("Icon", node).Add<Renderer>().Share(new Material());
@@ -52,6 +52,7 @@ public class UnderworldTests : StoryStage
         node.Add<Actor>();
         node.Add(new UnderworldTurnaroundAction { symbol = "UturnLeft" });
         node.Add(new UnderworldTurnaroundAction { symbol = "UturnRight" });
+        if (offer != null) node.Add(offer);
         return (UnderworldSymbol)node.Add(symbol);
     }
 
@@ -93,5 +94,113 @@ public class UnderworldTests : StoryStage
         Assert.Equal((1, 1), (truck.road, truck.revolution));
         Assert.Equal(-30 * direction, driven, 1f);
         Assert.Equal(Turns.Wrap(before - 30 * direction), Turns.Wrap(truck.time), 1f);
+    }
+
+    [Theory]
+    [InlineData(15, 5, 8)]
+    [InlineData(15, -5, 7)]
+    [InlineData(3, -5, 11)]
+    public void OnlyTheFarSideOfTheRingIsDugAnew(int entered, float speed, int dug)
+    {
+        Open();
+        var ring = UnderworldTunnel.main;
+        var before = ring.samplesV.samples.ToArray();
+        truck.timeVelocity = speed;
+        ring.OnSectionVisited(entered);
+        Assert.Equal([dug], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != before[i]));
+        // The first road is as wide as it gets.
+        Assert.Equal(1, ring.baseWidths[dug]);
+    }
+
+    [Fact]
+    public void WhoComesBackFromAPlaceSeesItsSign_AndNobodySeesOneOfAPlaceThatDoesNotExist()
+    {
+        UnderworldSymbol Stop(string name, string scene, float time)
+        {
+            var way = new UnderworldLoadSceneAction { symbol = "Enter", destinationSceneName = scene };
+            return Put(name, new UnderworldSymbol { destination = true, time = time, trigger = UnderworldSymbolTrigger.ClockwiseAndCounterClockwise }, way);
+        }
+        UnderworldSymbol here = null, nowhere = null;
+        Open(() =>
+        {
+            here = Stop("Here", "Underworld", 90);
+            nowhere = Stop("Nowhere", "Atlantis", 200);
+        });
+        truck.JumpToSymbol("Here");
+        Stage.Play(0.1f);
+        Assert.Equal((1, false), (here.visibility, here.actor.suppress));
+        truck.JumpToSymbol("Nowhere");
+        Stage.Play(0.5f);
+        Assert.Equal(0, nowhere.visibility);
+        Assert.DoesNotContain(nowhere.actor.actions, a => a is UnderworldLoadSceneAction);
+    }
+
+    [Fact]
+    public void WhoIsNotAskedWhetherHeWantsToSleepStaysAwake()
+    {
+        Stage.Enter("Underworld");
+        Stage.Play(0.5f);
+        var nap = Stage.First<UnderworldNap>();
+        float place = UnderworldTruck.main.time;
+        var other = DialogManager.main.Conversation(Resources.Find<TextAsset>("Shaft"));
+        GameStateManager.SetGameVar("underworld-nap-hint", "Horse");
+        EventManager.TriggerEvent("start-napping");
+        Assert.True(nap.napEnabled);
+        Assert.True(WaitFor(() => !nap.napEnabled, 5));
+        Assert.Equal((place, 1, true, false), (UnderworldTruck.main.time, UnderworldTruck.main.lightIntensityTarget, UnderworldTrigger.main.node.Active, Actor.suppressAll));
+        Assert.True(other.Exists());
+    }
+
+    [Fact]
+    public void TheMotorcycleStaysBesideTheTruckAcrossTheLineWhereTheRoundsBegin()
+    {
+        UnderworldBike bike = null;
+        Open(() => (bike = Ride<UnderworldBike>("Bike")).minDistanceFromTruck = 8);
+        truck.JumpToLocation(0, 355);
+        Assert.Equal(363, bike.time);
+        truck.SetRevolution(1);
+        truck.road = 1;
+        EventManager.TriggerEvent("truck-turn");
+        Assert.Equal((1, 723f), (bike.road, bike.time));
+    }
+}
+
+public class UnderworldWanderTests : TapStage
+{
+    [Fact]
+    public void WhoHoldsOnKeepsPointingAheadOfTheTruck()
+    {
+        Stage.Enter("Underworld");
+        Stage.Play(0.5f);
+        float before = UnderworldTruck.main.time;
+        var mouse = Devices.Mouse;
+        mouse.delta = new Vector2(250, 400) - mouse.position;
+        mouse.position = new Vector2(250, 400);
+        Stage.Step();
+        mouse.delta = default;
+        mouse.left.Set(true);
+        Stage.Play(10);
+        mouse.left.Set(false);
+        Stage.Step();
+        Assert.True(UnderworldTruck.main.time > before + 150, $"It has only come from {before} to {UnderworldTruck.main.time}");
+    }
+
+    [Theory]
+    [InlineData("Underworld", 5)]
+    [InlineData("UnderworldActThree", 6)]
+    public void After500DeedsOneCanStillDriveOn(string scene, int seed)
+    {
+        Come(scene);
+        TapAnywhere(seed, () => Come(scene));
+        if (DialogManager.main.dialogRunning) HearOut();
+        Stage.Play(6);
+        if (Stage.SceneName != scene) return;
+        Assert.True(WaitFor(() => Actor.current == null && !Actor.suppressAll && !GameStateManager.paused, 20), $"{Actor.current} holds the truck; paused {GameStateManager.paused}");
+        float before = UnderworldTruck.main.time;
+        Tap(new Vector2(0.05f, 0.5f) * Screen);
+        Stage.Play(2);
+        Tap(new Vector2(0.95f, 0.5f) * Screen);
+        Stage.Play(3);
+        Assert.NotEqual(before, UnderworldTruck.main.time, 3f);
     }
 }

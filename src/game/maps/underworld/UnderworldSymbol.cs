@@ -89,7 +89,7 @@ public partial class UnderworldSymbol : VexelBehavior
             return;
         }
         targetVisibility = 1;
-        if (truck.timeVelocity == 0) visibility = 1;
+        if (truck.timeVelocity == 0 && !suppress) visibility = 1;
         entryVelocity = truck.timeVelocity;
         if (label != "" && !suppress) UnderworldLabel.main.ShowLabel(label, labelTid, false);
         if (destination) Offer(true);

@@ -1,0 +1,118 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Triangles in boxes within boxes, so that a ray or a question for a small place looks at few of them.</summary>
+sealed class TriangleTree
+{
+    /// <summary>So few are faster looked through.</summary>
+    const int Few = 4;
+    const int Deepest = 64;
+
+    /// <summary>The second half of a box begins at Second; a box that has none holds triangles.</summary>
+    readonly record struct Box(Vector3 Min, Vector3 Max, int Second, int First, int Count);
+
+    readonly List<Box> boxes = [];
+    readonly List<Vector3> corners = [];
+
+    /// <summary>Three for each triangle, in an order of its own.</summary>
+    public List<Vector3> Corners => corners;
+
+    public void Build(List<Vector3> from)
+    {
+        boxes.Clear();
+        corners.Clear();
+        int count = from.Count / 3;
+        if (count == 0) return;
+        Span<int> order = count <= 256 ? stackalloc int[count] : new int[count];
+        for (int i = 0; i < count; i++) order[i] = i;
+        Enclose(from, order, 0);
+    }
+
+    void Enclose(List<Vector3> from, Span<int> triangles, int depth)
+    {
+        Vector3 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
+        foreach (int triangle in triangles)
+            for (int i = 0; i < 3; i++)
+            {
+                min = Vector3.Min(min, from[triangle * 3 + i]);
+                max = Vector3.Max(max, from[triangle * 3 + i]);
+            }
+        int at = boxes.Count;
+        boxes.Add(new Box(min, max, 0, corners.Count / 3, triangles.Length));
+        if (triangles.Length <= Few || depth == Deepest - 1)
+        {
+            foreach (int triangle in triangles) corners.AddRange([from[triangle * 3], from[triangle * 3 + 1], from[triangle * 3 + 2]]);
+            return;
+        }
+        var size = max - min;
+        int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
+        triangles.Sort((a, b) => Along(a).CompareTo(Along(b)));
+        Enclose(from, triangles[..(triangles.Length / 2)], depth + 1);
+        boxes[at] = boxes[at] with { Second = boxes.Count };
+        Enclose(from, triangles[(triangles.Length / 2)..], depth + 1);
+
+        float Along(int triangle) => from[triangle * 3][axis] + from[triangle * 3 + 1][axis] + from[triangle * 3 + 2][axis];
+    }
+
+    /// <summary>The nearest triangle on a half line, seen from both sides, or -1; in lengths of its direction.</summary>
+    public int Cast(Vector3 from, Vector3 direction, out float distance)
+    {
+        distance = float.PositiveInfinity;
+        int nearest = -1, open = 0;
+        if (boxes.Count == 0) return nearest;
+        Span<int> waiting = stackalloc int[Deepest + 1];
+        waiting[open++] = 0;
+        while (open > 0)
+        {
+            int at = waiting[--open];
+            var box = boxes[at];
+            if (!Physics.Passes(box.Min, box.Max, from, direction, distance)) continue;
+            if (box.Second > 0)
+            {
+                waiting[open++] = box.Second;
+                waiting[open++] = at + 1;
+                continue;
+            }
+            for (int i = box.First; i < box.First + box.Count; i++)
+            {
+                if (!Cast(i, from, direction, out float d) || d >= distance) continue;
+                distance = d;
+                nearest = i;
+            }
+        }
+        return nearest;
+    }
+
+    public bool Cast(int triangle, Vector3 from, Vector3 direction, out float distance)
+    {
+        var a = corners[triangle * 3];
+        Vector3 ab = corners[triangle * 3 + 1] - a, ac = corners[triangle * 3 + 2] - a;
+        var across = Vector3.Cross(direction, ac);
+        float volume = Vector3.Dot(ab, across);
+        distance = 0;
+        if (volume == 0) return false;
+        var away = from - a;
+        float u = Vector3.Dot(away, across) / volume;
+        var turned = Vector3.Cross(away, ab);
+        float v = Vector3.Dot(direction, turned) / volume;
+        if (u < 0 || v < 0 || u + v > 1) return false;
+        distance = Vector3.Dot(ac, turned) / volume;
+        return distance > 0;
+    }
+
+    public Vector3 NormalOf(int triangle) => Vector3.Cross(corners[triangle * 3 + 1] - corners[triangle * 3], corners[triangle * 3 + 2] - corners[triangle * 3]);
+
+    /// <summary>Adds the corners of all triangles that may reach into a box.</summary>
+    public void Collect(in Bounds around, List<Vector3> to)
+    {
+        Vector3 min = around.Min, max = around.Max;
+        for (int at = 0; at < boxes.Count; at++)
+        {
+            var box = boxes[at];
+            bool meets = box.Min.X <= max.X && box.Min.Y <= max.Y && box.Min.Z <= max.Z && box.Max.X >= min.X && box.Max.Y >= min.Y && box.Max.Z >= min.Z;
+            if (box.Second == 0 && meets)
+                for (int i = box.First * 3; i < (box.First + box.Count) * 3; i++) to.Add(corners[i]);
+        }
+    }
+}

@@ -1,0 +1,66 @@
+namespace Clv;
+
+/// <summary>A skeleton is magnetic. A pulse takes that from it, the nearer the more: it flares, and needs half a minute to recover.</summary>
+public class SkeletonGlitch : VexelBehavior
+{
+    /// <summary>Shares of a flare that pass in a second.</summary>
+    const float Ebb = 0.5f;
+
+    // What the scene's degausser says, for all skeletons.
+    public static Vector3 degaussPosition;
+    public static float degaussSpeed = 0.05f;
+    /// <summary>Up to where a pulse takes everything, and from where on nothing.</summary>
+    public static float degaussMinRange = 5, degaussMaxRange = 20;
+
+    /// <summary>1 at rest.</summary>
+    public float magnetism = 1;
+    /// <summary>What is left of the flare.</summary>
+    public float degaussTime;
+    public float gauss, glitch;
+    public MeshTrailManager trailManager;
+    public Projector projector;
+    public Colour projectorColor;
+    public float shadowSize;
+    readonly Noise1 noise = new(64);
+
+    protected override void Create() => trailManager = Get<MeshTrailManager>();
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("degauss", Degauss);
+        projector = node.Find("Shadow").Get<Projector>();
+        projectorColor = projector.material.GetColour("_Color");
+        shadowSize = projector.size *= 2;
+    }
+
+    public void Degauss()
+    {
+        float away = (Vector3.Distance(node.Position, degaussPosition) - degaussMinRange) / (degaussMaxRange - degaussMinRange);
+        float closeness = 1 - Math.Clamp(away, 0, 1);
+        degaussTime = magnetism * closeness;
+        magnetism = Math.Clamp(magnetism - closeness, 0, 1);
+    }
+
+    protected override void Update()
+    {
+        magnetism = Motion.Towards(magnetism, degaussTime > 0 ? 0 : 1, Clock.Delta * degaussSpeed);
+        degaussTime = Motion.Towards(degaussTime, 0, Clock.Delta * Ebb);
+        gauss = degaussTime + magnetism;
+        glitch = degaussTime;
+        if (glitch > 0) trailManager.delta = glitch * (0.5f + Math.Clamp(noise.Cubic(Clock.Time * 0.5f), 0, 1) / 2);
+        foreach (var trail in trailManager.meshTrails)
+        {
+            Show(trail.frameMaterial);
+            Show(trail.myRenderer.material);
+        }
+        projector.material.Set("_Color", Colour.From(projectorColor.Vector * (1 - Math.Clamp(magnetism, 0, 1) / 2)));
+        projector.size = shadowSize + 2 * shadowSize * Math.Clamp(degaussTime, 0, 1);
+    }
+
+    /// <summary>A trail that has not been seen yet has no copies.</summary>
+    void Show(Material material)
+    {
+        material?.Set("_SkeletonGlitch", glitch);
+        material?.Set("_SkeletonGauss", gauss);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Clv;
+
+/// <summary>A soft line through all of its points, along which one may go at an even pace.</summary>
+public class Spline(Vector3[] points, bool cyclic = false, int precision = 8)
+{
+    /// <summary>How far ahead a direction looks.</summary>
+    public static float epsilon = 0.0001f;
+
+    /// <summary>The last point joins the first.</summary>
+    public bool cyclic = cyclic;
+    /// <summary>Straight pieces from point to point while it is measured, and marks on each metre.</summary>
+    public int precision = precision;
+
+    Vector3[] _points = points;
+    float _length;
+    /// <summary>How far along the points each mark lies.</summary>
+    readonly List<float> _constant = [];
+    bool _dirty = true;
+
+    /// <summary>Whoever reads them may change them.</summary>
+    public Vector3[] points
+    {
+        get
+        {
+            _dirty = true;
+            return _points;
+        }
+        set
+        {
+            _dirty = true;
+            _points = value;
+        }
+    }
+
+    public float length
+    {
+        get
+        {
+            if (_dirty) Recalculate();
+            return _length;
+        }
+    }
+
+    public Vector3 Sample(int v) => _points[cyclic ? Maths.Mod(v, _points.Length) : Math.Clamp(v, 0, _points.Length - 1)];
+
+    /// <summary>From 0, the first point, to 1, the last one or the first again.</summary>
+    public Vector3 Interpolate(float v)
+    {
+        float place = cyclic ? v * _points.Length : Math.Clamp(v, 0, 1) * (_points.Length - 1);
+        int k = (int)MathF.Floor(place);
+        float f = place - k;
+        Vector3 a = Sample(k - 1), b = Sample(k), c = Sample(k + 1), d = Sample(k + 2);
+        return b + f / 2 * (c - a + f * (2 * a - 5 * b + 4 * c - d + f * (3 * (b - c) + d - a)));
+    }
+
+    /// <summary>None at the very end of an open line.</summary>
+    public Vector3 Tangent(float v) => (Interpolate(v + epsilon) - Interpolate(v)).Unit();
+
+    /// <summary>Where a share of the length ends, for <see cref="Interpolate"/>.</summary>
+    public float Constant(float v)
+    {
+        if (_dirty) Recalculate();
+        if (cyclic) v -= MathF.Floor(v);
+        int last = _constant.Count - 1;
+        float place = Math.Clamp(v, 0, 1) * last;
+        int mark = (int)place;
+        float next = _constant[Math.Min(mark + 1, last)];
+        return _constant[mark] + (place - mark) * (next - _constant[mark]);
+    }
+
+    public void Recalculate()
+    {
+        _length = 0;
+        _constant.Clear();
+        float mark = 0;
+        int pieces = (_points.Length - (cyclic ? 0 : 1)) * precision;
+        for (int i = 0; i < pieces; i++)
+        {
+            float from = i / (float)pieces, to = (i + 1) / (float)pieces;
+            float piece = Vector3.Distance(Interpolate(from), Interpolate(to));
+            for (; mark < _length + piece; mark += 1f / precision) _constant.Add(from + (to - from) * Math.Clamp((mark - _length) / piece, 0, 1));
+            _length += piece;
+        }
+        _constant.Add(1);
+        _dirty = false;
+    }
+}
+
+/// <summary>A soft line through nodes, as they stand when it is asked for.</summary>
+public class SplineTransform : VexelBehavior
+{
+    public bool cyclic;
+    public int precision = 8;
+    public Node[] points = [];
+
+    public Spline spline => Array.FindAll(points, p => p.Exists()) is { Length: > 1 } there ? new Spline(Array.ConvertAll(there, p => p.Position), cyclic, precision) : null;
+}

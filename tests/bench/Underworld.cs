@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>Round and round below the earth, as fast as the truck can: each second another stretch is dug, and signs come and go.</summary>
+static class BelowTheEarth
+{
+    class Hurry : Behaviour
+    {
+        protected override void Update() => UnderworldTruck.main.targetTime = UnderworldTruck.main.time + 100;
+    }
+
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("Underworld");
+        new Node("Hurry").Add<Hurry>();
+        Stage.Play(6);
+    }
+}
+
+public class UnderworldSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step below the earth, the truck at full speed";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 22;
+    public override void Prepare() => BelowTheEarth.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class UnderworldPictures : Pictures
+{
+    public override string What => "one frame below the earth, stepped and drawn at 1280 x 720";
+    public override int Place => 23;
+    protected override void Enter() => BelowTheEarth.Enter();
+}

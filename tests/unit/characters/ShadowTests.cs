@@ -1,0 +1,73 @@
+using Clv;
+
+namespace Tests.Characters;
+
+public class ShadowTests : PeopleStage
+{
+    static readonly Material dark = new("Shadow", "Shadow");
+
+    static Projector Shadow(Node of)
+    {
+        var shadow = new Node("Shadow", of).Add<Projector>();
+        shadow.material = dark.Copy();
+        shadow.material.Set("_Color", new Colour(0, 0, 0, 0.8f));
+        return shadow;
+    }
+
+    [Fact]
+    public void AShadowLiesOnEveryStepBelowIt()
+    {
+        for (int i = 0; i < 5; i++) new Node("Step") { LocalPosition = new(0, i * 0.2f, i * 0.3f) }.Add(new BoxCollider { center = new(0, -0.5f, 0.15f), size = new(4, 1, 0.3f) });
+        var shadow = Shadow(new Node("Ann") { LocalPosition = new(0, 0.4f, 0.75f), LocalEuler = new(0, 30, 0) });
+        Stage.Step();
+        var corners = shadow.mesh.positions.ConvertAll(shadow.node.PointToWorld);
+        Assert.Equal(5, corners.DistinctBy(p => MathF.Round(p.Y, 2)).Count());
+        Assert.All(corners, p => Assert.InRange(p.Z / 0.3f - MathF.Round(p.Y / 0.2f), -0.01f, 1.01f));
+        Assert.All(corners, p => Assert.InRange(Vector2.Distance(new(p.X, p.Z), new(0, 0.75f)), 0, 0.71f));
+    }
+
+    [Fact]
+    public void AShadowFollowsTheTorsoAndFades()
+    {
+        var ann = new Node("Ann") { LocalPosition = new(3, 0, 0) };
+        var torso = new Node("LowerTorso", new Node("Hips", ann)) { LocalPosition = new(0, 1, 0.4f) };
+        var projector = Shadow(ann);
+        var shadow = projector.node.Add<CharacterShadow>();
+        Stage.Step();
+        Assert.Equal((torso, new Vector3(0, 0, 0.4f)), (shadow.torso, projector.node.LocalPosition));
+        shadow.FadeOut();
+        Stage.Play(0.5f);
+        Assert.Equal(0.375f, projector.size, 0.01f);
+        Stage.Play(0.6f);
+        Assert.False(projector.enabled);
+        shadow.FadeIn();
+        Stage.Play(1.1f);
+        Assert.Equal((true, 0.5f), (projector.enabled, projector.size));
+    }
+
+    [Theory]
+    [InlineData(4, 1, 0)]
+    [InlineData(12.5f, 0.5f, 0.5f)]
+    [InlineData(25, 0, 1)]
+    public void APulseTakesMoreFromWhoIsNear(float metres, float flare, float left)
+    {
+        var node = new Node("Bones") { LocalPosition = new(0, 0, metres) };
+        var shadow = Shadow(node);
+        node.Add<MeshTrailManager>();
+        var bones = node.Add<SkeletonGlitch>();
+        new Node("Coil").Add<SkeletonDegausser>();
+        Stage.Step();
+        Assert.Equal((1, 1, 0.4f), (bones.magnetism, shadow.size, shadow.material.GetColour("_Color").A));
+        EventManager.TriggerEvent("degauss");
+        Assert.Equal((flare, left), (bones.degaussTime, bones.magnetism));
+        Stage.Step();
+        Assert.Equal(1 + 2 * flare, shadow.size, 0.05f);
+        // A second one finds little to take.
+        EventManager.TriggerEvent("degauss");
+        Assert.InRange(bones.degaussTime, 0, 0.5f);
+        Stage.Play(20);
+        Assert.Equal(flare == 0, bones.magnetism == 1);
+        Stage.Play(16);
+        Assert.Equal((1, 0), (bones.magnetism, bones.glitch));
+    }
+}
