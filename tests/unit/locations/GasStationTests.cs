@@ -73,7 +73,7 @@ public class GasStationTests : GasStationStage
     {
         Come(story);
         Stage.Play(1);
-        Marker.main.Warp(GasStationD20.main.node.Position with { Y = -8 });
+        Marker.main.Warp(GasStationD20.main.actor.node.Position with { Y = -8 });
         Stage.Play(0.2f);
         if (!lamp) Ravida.LampOff();
         Stage.Play(1);
