@@ -96,6 +96,78 @@ public class ViewerTests : TapStage
         Assert.Equal(before, workbook.fullText.ToString());
     }
 
+    /// <summary>The first finger after a mouse, quick ones and slow ones: they open the notebook, turn its pages, look closer and put it away.</summary>
+    [Theory]
+    [InlineData(0.02f)]
+    [InlineData(0.08f)]
+    [InlineData(0.2f)]
+    public void FingersCanReadToo(float seconds)
+    {
+        Read(5);
+        Tap(new Vector2(0.97f, 0.5f) * Screen);
+        Stage.Play(1);
+        Finger(new(0.5f, 0.5f), new(0.5f, 0.5f));
+        Assert.True(Viewer.isInspectingDocument);
+        int folio = Notebook.folioCurrent.index;
+        Finger(new(0.3f, 0.5f), new(0.3f, 0.5f));
+        Assert.Equal(folio - 1, Notebook.folioCurrent.index);
+        Finger(new(0.7f, 0.5f), new(0.3f, 0.5f));
+        Assert.Equal(folio, Notebook.folioCurrent.index);
+
+        float size = Viewer.viewerCamera.size;
+        Devices.TouchDown(1, new Vector2(0.45f, 0.5f) * Screen);
+        Devices.TouchDown(2, new Vector2(0.55f, 0.5f) * Screen);
+        for (int i = 0; i < 20; i++)
+        {
+            Stage.Step();
+            Devices.TouchMove(1, new Vector2(0.45f - i * 0.01f, 0.5f) * Screen);
+            Devices.TouchMove(2, new Vector2(0.55f + i * 0.01f, 0.5f) * Screen);
+        }
+        Stage.Play(0.3f);
+        Assert.True(Viewer.viewerCamera.size < size / 2);
+        Devices.TouchUp(1);
+        Devices.TouchUp(2);
+        Stage.Play(2);
+        Assert.Equal(size, Viewer.viewerCamera.size, 0.01f);
+        Assert.Equal(folio, Notebook.folioCurrent.index);
+
+        Finger(new(0.97f, 0.5f), new(0.97f, 0.5f));
+        Finger(new(0.5f, 0.97f), new(0.5f, 0.97f));
+        Assert.False(Viewer.isOpened);
+
+        void Finger(Vector2 from, Vector2 to)
+        {
+            Devices.TouchDown(1, from * Screen);
+            Stage.Step();
+            for (float t = 0; t < seconds; t += Clock.RealDelta)
+            {
+                Devices.TouchMove(1, Vector2.Lerp(from, to, t / seconds) * Screen);
+                Stage.Step();
+            }
+            Devices.TouchMove(1, to * Screen);
+            Devices.TouchUp(1);
+            Stage.Play(1);
+        }
+    }
+
+    /// <summary>What the mouse points at stays below it while it grows.</summary>
+    [Fact]
+    public void TheRightButtonShowsACorner()
+    {
+        Read(5);
+        var corner = new Vector2(0.65f, 0.75f);
+        Drag(corner, corner);
+        Stage.Play(1);
+        var (place, size) = (Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3)), Viewer.viewerCamera.size);
+        Devices.Mouse.right.Set(true);
+        Stage.Play(1);
+        Assert.Equal(size / 2, Viewer.viewerCamera.size, 0.01f);
+        Assert.True(Vector3.Distance(place, Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3))) < 0.02f);
+        Devices.Mouse.right.Set(false);
+        Stage.Play(2);
+        Assert.True(Vector3.Distance(place, Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3))) < 0.02f);
+    }
+
     /// <summary>A flick goes on by itself, and comes to rest at the last document at the latest.</summary>
     [Fact]
     public void OneSlidesAlongAndArrives()

@@ -53,9 +53,9 @@ public partial class ZiruvodoViewer
             isExamining = false;
             ReturnCamera();
         }
-        SetCameraSize(examineScale = NextScale());
-        examinePositionLast = examinePosition;
         examineScaleLast = examineScale;
+        examinePositionLast = examinePosition;
+        SetCameraSize(examineScale = NextScale());
         examineEngagedLast = examineEngaged;
     }
 

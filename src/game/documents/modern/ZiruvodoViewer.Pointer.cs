@@ -9,6 +9,8 @@ public partial class ZiruvodoViewer
     const float flickSeconds = 0.2f;
 
     bool pointerEngaged, pointerStartedOverDocument, isSwitchingDocuments;
+    /// <summary>A finger that takes over from a mouse is followed from the next frame on only.</summary>
+    bool pressIsNew;
 
     void OnPointerPress_Background()
     {
@@ -20,12 +22,17 @@ public partial class ZiruvodoViewer
         if (Cursor.enabled) PointerRelease();
     }
 
-    /// <summary>On the plane of the documents, from the middle of the picture.</summary>
-    public Vector2 GetLocalPointerPosition() => (2 * Pointer.position - Vector2.One) * new Vector2(viewerCamera.aspect, 1) * viewerCamera.size;
+    /// <summary>On the plane of the documents, from the middle of the picture. The device itself knows best: a finger that has just come down is no pointer yet.</summary>
+    public Vector2 GetLocalPointerPosition()
+    {
+        var share = Pointer.current.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
+        return (2 * share - Vector2.One) * new Vector2(viewerCamera.aspect, 1) * viewerCamera.size;
+    }
 
     void FollowPointer()
     {
         if (!pointerEngaged) return;
+        if (pressIsNew && tapDeflect.wasStartedThisFrame) PointerPress();
         bool interrupted = Layer.IsPresent(Layer.SystemUI) || Touches.enabled && Touches.touchPeak >= 2 && !isInspectingDocument;
         if (interrupted) PointerRelease();
         else PointerUpdate();
@@ -45,6 +52,7 @@ public partial class ZiruvodoViewer
         if (isInspectingDocument) currentDocument.PointerPress();
         sounds.shiftVelocity = 0;
         pointerEngaged = true;
+        pressIsNew = !tapDeflect.wasStartedThisFrame;
     }
 
     void PointerUpdate()
