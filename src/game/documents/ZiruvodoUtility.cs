@@ -33,10 +33,4 @@ public static class ZiruvodoUtility
 
     /// <summary>The same for the same seed, from 0 up to 1, as long as the game runs.</summary>
     public static float GetNoiseValue(float seed, int offset) => noise.Sample(offset + (int)(seed * noise.size));
-
-    /// <summary>For texts whose letters cannot have effects.</summary>
-    public static string ReplaceEffectsWithPlaceholder(string text) => text
-        .Replace("<spooky>", "<color=#00ffff>").Replace("</spooky>", "</color>")
-        .Replace("<center>", "<align=center>").Replace("</center>", "</align>")
-        .Replace("<hand>", "").Replace("</hand>", "");
 }

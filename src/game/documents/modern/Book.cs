@@ -142,13 +142,12 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     public virtual BookNote GetBookmarkedNote() =>
         GameStateManager.IsGameVar(bookmark) ? notesById.GetValueOrDefault(GameStateManager.GetGameVar(bookmark).stringValue) : null;
 
-    public virtual List<BookNote> GetNotesOnFolio(int folio) => notes.FindAll(note => note.folioIndex == folio);
     public virtual BookNote GetFirstNoteOnFolio(int folio) => notes.Find(note => note.folioIndex == folio);
 
     // ---- what the viewer tells
 
     public override void StartViewing() => ShowFolioSubtitle(folioCurrent);
-    public override void StopViewing() => Subtitler.main.Alive()?.ClearLoc();
+    public override void StopViewing() => Subtitler.main.ClearLoc();
 
     public override void EnterInspection()
     {
@@ -171,7 +170,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     /// <summary>Speaks for what is drawn on the pages in English.</summary>
     public virtual void ShowFolioSubtitle(BookFolio folio)
     {
-        if (LocManager.main.NotEnglish) Subtitler.main.Alive()?.Set(folio.root, float.PositiveInfinity);
+        if (LocManager.main.NotEnglish) Subtitler.main.Set(folio.root, float.PositiveInfinity);
     }
 
     public virtual void SetFolioIndex(BookFolio folio, int index) => folio.SetFolioIndex(index);

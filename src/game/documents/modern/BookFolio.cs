@@ -11,15 +11,11 @@ public sealed class BookFolio
     public readonly Book book;
     public readonly Node root, shared, pageLeft, pageRight, artLeft, artRight, layoutLeft, layoutRight;
     public readonly DistanceText textLeft, textRight;
-    public readonly RuledPage ruleLeft, ruleRight;
     public readonly List<DistanceText> allTextMeshes = [];
     public int index = -1;
-    public float randomSeed;
-    public readonly float baseFontSize;
     readonly Vector3 pageLeftInitial, pageRightInitial, layoutLeftInitial, layoutRightInitial;
     readonly Leaf leafLeft, leafRight;
 
-    public bool isActive => root.Active;
     public bool isFirst => index == 0;
     public bool isLast => index == book.folioCount - 1;
     public bool isCover => index < 0;
@@ -47,16 +43,14 @@ public sealed class BookFolio
         (artLeft, artRight) = (pageLeft.Find("Art"), pageRight.Find("Art"));
         (layoutLeft, layoutRight) = (pageLeft.Find("Layout"), pageRight.Find("Layout"));
         (textLeft, textRight) = (layoutLeft.GetBelow<DistanceText>(), layoutRight.GetBelow<DistanceText>());
-        (ruleLeft, ruleRight) = (pageLeft.GetBelow<RuledPage>(), pageRight.GetBelow<RuledPage>());
         (leafLeft, leafRight) = (new Leaf(pageLeft, book.spineTransform), new Leaf(pageRight, book.spineTransform));
         (pageLeftInitial, pageRightInitial) = (pageLeft.LocalPosition, pageRight.LocalPosition);
         (layoutLeftInitial, layoutRightInitial) = (layoutLeft.LocalPosition, layoutRight.LocalPosition);
-        baseFontSize = textLeft.size;
         foreach (var text in PageTexts)
         {
             text.font = LocManager.main.activeLanguage.modernFontAsset ?? text.font;
             LocManager.main.ApplyLocModernTextSettings(text);
-            text.size = baseFontSize / book.scale * book.locTextScale;
+            text.size *= book.locTextScale / book.scale;
             text.paged = true;
             UpdateLayout(text);
         }
@@ -113,7 +107,6 @@ public sealed class BookFolio
     /// <summary>No two pages lie quite alike, and each lies the same way again.</summary>
     void SetRandomSeed(float seed)
     {
-        randomSeed = seed;
         var (left, right) = (new Vector3(Stray(0), Stray(1), 0), new Vector3(Stray(2), Stray(3), 0));
         var (page, layout) = (new Vector3(book.maxRandomPageOffset, 0), new Vector3(book.maxRandomLayoutOffset, 0));
         (pageLeft.LocalPosition, pageRight.LocalPosition) = (pageLeftInitial + left * page, pageRightInitial + right * page);

@@ -121,8 +121,8 @@ public class TwoSided : ZiruvodoDocument
     /// <summary>Speaks for what is drawn on the sheet in English.</summary>
     public void ShowSubtitle()
     {
-        if (LocManager.main.NotEnglish) Subtitler.main.Alive()?.Set(isViewingBack ? backTransform : frontTransform, float.PositiveInfinity);
+        if (LocManager.main.NotEnglish) Subtitler.main.Set(isViewingBack ? backTransform : frontTransform, float.PositiveInfinity);
     }
 
-    public void ClearSubtitle() => Subtitler.main.Alive()?.ClearLoc();
+    public void ClearSubtitle() => Subtitler.main.ClearLoc();
 }

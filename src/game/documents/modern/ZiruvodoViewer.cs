@@ -23,7 +23,6 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     public Camera viewerCamera;
     public ZiruvodoDocument currentDocument;
     public ZiruvodoSounds sounds;
-    public bool becameVisibleThisFrame, becameHiddenThisFrame;
     /// <summary>Coming to rest at the current document.</summary>
     public bool isViewingDocument;
     /// <summary>The current document is open, and has the pointer.</summary>
@@ -98,7 +97,6 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     protected override void Create()
     {
         main = this;
-        Material.Global.Set("_ZiruvodoAlpha", 0);
         Touches.events.primaryPress += PointerPress;
         Touches.events.primaryRelease += PointerRelease;
         Layer.onChangePersistent += OnLayerChange;
@@ -204,13 +202,11 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     protected override void Update()
     {
         alpha = Motion.Towards(alpha, _isOpened ? 1 : 0, fadeSpeed * Clock.Delta);
-        becameVisibleThisFrame = becameHiddenThisFrame = false;
-        if (alpha < 1 && lastAlpha == 1) Subtitler.main.Alive()?.ClearLoc();
+        if (alpha < 1 && lastAlpha == 1) Subtitler.main.ClearLoc();
         if (alpha > 0 && lastAlpha == 0) Show();
         if (alpha == 0 && lastAlpha > 0) Hide();
         if (alpha != lastAlpha)
         {
-            Material.Global.Set("_ZiruvodoAlpha", alpha);
             foreach (var document in availableDocuments) document.UpdateRenderers();
             foreach (var renderer in horizontalTransform.GetAllBelow<Renderer>()) renderer.tint = Colour.White.Faded(alpha);
         }
@@ -220,23 +216,21 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
 
     void Show()
     {
-        becameVisibleThisFrame = true;
         contentObject.Active = true;
         GraphicsManager.UpdateCameras();
         GetDocumentData(false);
         currentDocument?.StartViewing();
         sounds.StartAudioSources();
-        if (Subtitler.main.Exists()) Subtitler.main.SuppressAllExcept(Subtitler.main.layer_loc);
+        Subtitler.main.SuppressAllExcept(Subtitler.main.layer_loc);
         Layer.Enable(Layer.Ziruvodo);
     }
 
     void Hide()
     {
-        becameHiddenThisFrame = true;
         foreach (var document in availableDocuments) document.UpdateWhileVisible();
         contentObject.Active = false;
         sounds.StopAudioSources();
-        if (Subtitler.main.Exists()) Subtitler.main.UnSuppressAllExcept(Subtitler.main.layer_loc);
+        Subtitler.main.UnSuppressAllExcept(Subtitler.main.layer_loc);
         Layer.Disable(Layer.Ziruvodo);
     }
 
