@@ -6,6 +6,8 @@ public class DialogView : Behaviour
     public static DialogView main;
     static float autoDurationFactor = 1, engagedAccelerationFactor = 0.5f, idleThreshold = 1, minDuration = 0.5f;
     const float still = 0.01f;
+    /// <summary>Between heads and window: hats are higher than those who wear them.</summary>
+    const float air = 30;
     const int transformOrder = -90;
 
     public bool isEngaged, isFullyEngaged, isAnimating, pauseAnimation;
@@ -132,6 +134,7 @@ public class DialogView : Behaviour
     /// <summary>The window grows while somebody talks: the picture goes after it once it has come to rest.</summary>
     void Follow()
     {
+        positionTarget = GetViewboxOffset();
         idle += Clock.Delta;
         if (Vector2.Distance(positionTarget, positionLast) > 0.00001f) idle = 0;
         if (idle > idleThreshold || positionVelocity.Length() > still) positionLazy = positionTarget;
@@ -179,7 +182,7 @@ public class DialogView : Behaviour
         {
             if (towards == 0) return 0;
             float covered = towards > 0 ? focusHigh - panelLow : panelHigh - focusLow;
-            return MathF.Sign(towards) * MathF.Max(covered, 0) / region.Height * 2;
+            return MathF.Sign(towards) * MathF.Max(covered + air, 0) / region.Height * 2;
         }
     }
 }
