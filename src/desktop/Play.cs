@@ -36,6 +36,8 @@ static class Play
         Stage.SceneEntered += () =>
         {
             window.Painter?.Rehearse();
+            // What the last scene has drawn stays on the card until the collector finds that nobody needs it.
+            GC.Collect(2, GCCollectionMode.Forced, false);
             entered = true;
         };
 
