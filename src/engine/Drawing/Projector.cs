@@ -31,6 +31,7 @@ public sealed class Projector : Renderer
     protected internal override void SwitchedOn()
     {
         base.SwitchedOn();
+        if (SharedMaterials.Count == 0) Share(Resources.Find<Material>("Shadow"));
         if (mesh != null) return;
         mesh = new Mesh { name = "Shadow", changesOften = true };
         LieFlat();

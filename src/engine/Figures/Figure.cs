@@ -64,7 +64,6 @@ public sealed class Figure
         skin.mesh = Body;
         skin.Bind(bones);
         var shadow = Below(node, "Shadow").GetOrAdd<Projector>();
-        shadow.Share(Resources.Find<Material>("Shadow"));
         (shadow.size, shadow.aspect) = (0.35f * build * height / Skeleton.Height, 1.2f);
         rig.LocalScale = new Vector3(height / Skeleton.Height);
 

@@ -1,0 +1,21 @@
+// A sheet on a line, and the light of one lamp on it. Now and then all of it is lit from behind.
+#include "Stage"
+uniform vec4 _Color = vec4(1.0, 0.8, 0.53, 1);
+uniform vec4 _Dusk = vec4(0.3, 0.2, 0.34, 1);      // where the lamp hardly reaches
+uniform vec4 _Behind = vec4(0.8, 0.9, 1.0, 1);
+uniform vec4 _Middle = vec4(0, 1.0, 0, 0);
+uniform float _Interval = 0;
+
+#ifdef FRAGMENT
+vec3 Cloth(vec2 place, float lit)
+{
+    vec2 away = (place - _Middle.xy) * vec2(0.42, 0.6);
+    float fold = 1 + 0.05 * sin(place.x * 6.5 + 0.9 * sin(place.y * 1.9 + Time.x * 0.7)) * (1.2 - 0.3 * place.y);
+    vec3 front = mix(_Dusk.rgb, _Color.rgb, exp(-dot(away, away)) * lit);
+    return mix(front, _Behind.rgb, _Interval) * fold;
+}
+
+#ifndef SHADE
+void main() { picture = vec4(Cloth(seen.place.xy, 1) + Grain(), 1); }
+#endif
+#endif

@@ -1,0 +1,151 @@
+namespace Clv;
+
+/// <summary>A dog that walks as cats do, but wags, and follows with its eyes what it finds interesting.</summary>
+public class Deved : VexelBehavior
+{
+    public Node model;
+    /// <summary>What it looks at; ahead when there is nothing.</summary>
+    public Node poi;
+    /// <summary>In the head, looking where the dog looks.</summary>
+    public Node eyes;
+    public float maxJawAngle = 35;
+    /// <summary>Rounds of the tail in a second, and how fast its mood changes.</summary>
+    public Vector2 tailSpeedRange = new(0.2f, 0.4f);
+    public float tailModSpeed = 0.1f;
+    /// <summary>So far it turns its head.</summary>
+    public float maxDeltaAngle = 60;
+    public float followSpeed = 8;
+    /// <summary>Seconds until something has its whole attention, or lost it.</summary>
+    public float engageSmoothing = 0.5f;
+
+    public Tetrapod pod;
+    public CharacterGestures gestures;
+    public Gesture sitGesture, shakeoffGesture;
+    public Node neck, neckFold, head, tail1, tail2, tail3, jaw, earL, earR;
+    public float poiInfluence = 1, poiInfluenceActual = 1;
+    /// <summary>As the body sees it.</summary>
+    public Vector3 localLookDirection = Axis.Forward, localLookDirectionTarget = Axis.Forward;
+    public Vector3 worldLookDirection;
+    /// <summary>How far the mouth has just been opened, and what is left of that in the neck.</summary>
+    public float jawFast, jawSlow;
+    public float tailTime;
+    float poiInfluenceVelocity, jawFastVel, jawSlowVel;
+    readonly Noise1 tailNoise = new(64);
+
+    protected override void Create()
+    {
+        pod = Get<Tetrapod>();
+        (neck, neckFold, head, jaw) = (Part("neck"), Part("neck_fold"), Part("head"), Part("jaw"));
+        (tail1, tail2, tail3, earL, earR) = (Part("tail1"), Part("tail2"), Part("tail3"), Part("ear_l"), Part("ear_r"));
+        gestures = node.GetBelow<CharacterGestures>();
+        sitGesture = Array.Find(gestures.gestures, g => g.name == "Sit") ?? throw new ArgumentException("Gesture not found: Sit");
+        shakeoffGesture = Array.Find(gestures.gestures, g => g.name == "ShakeOff") ?? throw new ArgumentException("Gesture not found: ShakeOff");
+
+        Node Part(string name) => TransformUtils.FindRecursive(model, name) ?? throw new ArgumentException($"{this} has no {name}");
+    }
+
+    public void SitDown()
+    {
+        if (pod.groundSpeed == 0) gestures.Enter("Sit");
+    }
+
+    public void StandUp()
+    {
+        if (sitGesture.weight > 0) gestures.Exit("Sit");
+    }
+
+    public void ShakeOff()
+    {
+        if (pod.groundSpeed == 0) gestures.Enter("ShakeOff");
+    }
+
+    protected override void LateUpdate()
+    {
+        Follow();
+        Wag();
+        MoveJaw();
+        pod.agent.enabled = sitGesture.weight == 0 && shakeoffGesture.weight == 0;
+    }
+
+    // ---- eyes
+
+    void Follow()
+    {
+        poiInfluenceActual = Maths.SmoothDampSnap(poiInfluenceActual, poiInfluence, ref poiInfluenceVelocity, engageSmoothing, epsilon: 0.01f);
+        poiInfluence = poi.Exists() ? 1 : 0;
+        if (poi.Exists()) localLookDirectionTarget = Turns.Towards(Quaternion.Identity, Turns.FromTo(Axis.Forward, Seen(poi.Position)), maxDeltaAngle).Times(Axis.Forward);
+        if (poiInfluenceActual == 0) localLookDirectionTarget = Axis.Forward;
+        var turn = Turns.FromTo(localLookDirection, localLookDirectionTarget);
+        localLookDirection = Quaternion.Slerp(Quaternion.Identity, turn, Math.Clamp(Clock.Delta * followSpeed, 0, 1)).Times(localLookDirection).Unit();
+        worldLookDirection = model.DirectionToWorld(localLookDirection);
+
+        var goal = neck.Position + worldLookDirection;
+        float before = neck.LocalEuler.X;
+        Aim(neck, goal, 0.5f * poiInfluenceActual);
+        float bent = Turns.Between(before, neck.LocalEuler.X);
+        // Down it goes further than up, and the skin gathers.
+        if (bent > 0) neck.Turn(Axis.Right, bent);
+        neckFold.Turn(Axis.Right, bent);
+        float wide = MathF.Max(neckFold.LocalScale.X, 1);
+        neckFold.LocalScale = neckFold.LocalScale with { X = wide + (1.25f - wide) * Math.Clamp(bent / 30, 0, 1) };
+        Aim(head, goal, poiInfluenceActual);
+    }
+
+    /// <summary>What is behind it, it seeks in front, on the same side.</summary>
+    Vector3 Seen(Vector3 place)
+    {
+        var way = model.DirectionToLocal((place - neck.Position).Unit());
+        return way.Z >= 0 ? way : new Vector3(Maths.Sign(way.X) * way.X * way.X, Maths.Sign(way.Y) * way.Y * way.Y, -way.Z).Unit();
+    }
+
+    /// <summary>Turns a bone so that the eyes look at a place.</summary>
+    void Aim(Node bone, Vector3 place, float share)
+    {
+        if (Turns.Looking(place - bone.Position, model.Up) is not { } look) return;
+        var wanted = look * Quaternion.Inverse(Quaternion.Inverse(bone.Rotation) * eyes.Rotation);
+        bone.Rotation = Quaternion.Slerp(bone.Rotation, wanted, Math.Clamp(share, 0, 1));
+    }
+
+    // ---- tail
+
+    void Wag()
+    {
+        float pace = pod.normalizedGroundSpeed;
+        float mood = Math.Clamp(tailNoise.Cubic(Clock.Time * tailModSpeed), 0, 1);
+        tailTime += (tailSpeedRange.X + (tailSpeedRange.Y - tailSpeedRange.X) * mood) * Clock.Delta * (pace + 1);
+        float swing = 1 - Math.Clamp(pace, 0, 1) / 2;
+        Vector2 first = Beat(tailTime), second = Beat(tailTime - 0.05f), third = Beat(tailTime - 0.1f);
+        Add(tail1, -5 * first.X * swing, 10 * first.Y * swing);
+        Add(tail2, -5 * second.X * swing, 20 * second.Y * swing);
+        Add(tail3, -5 * second.X * swing, 50 * third.Y * swing);
+    }
+
+    /// <summary>Up twice while it goes from side to side, and a little longer at the ends.</summary>
+    static Vector2 Beat(float t)
+    {
+        float a = 1 - MathF.Cos(MathF.Tau * t), lasts = (a <= 1 ? a * a * a : 2 - MathF.Pow(2 - a, 3)) / 2;
+        return new Vector2(1 - (1 - MathF.Cos(2 * MathF.Tau * t)) / 2, (lasts + (a / 2 - lasts) / 4) * 2 - 1);
+    }
+
+    // ---- jaw
+
+    void MoveJaw()
+    {
+        jawFast = Maths.SmoothDampSnap(jawFast, 0, ref jawFastVel, 0.025f, epsilon: 0.01f);
+        jawSlow = Maths.SmoothDampSnap(jawSlow, 0, ref jawSlowVel, 0.15f, epsilon: 0.01f);
+        float open = jawFast * maxJawAngle, nod = jawSlow * maxJawAngle;
+        Add(jaw, open);
+        Add(head, -nod);
+        Add(neck, nod);
+        Add(earL, open / 4, 0, -open / 4);
+        Add(earR, -open / 4, 0, open / 4);
+        Add(neckFold, nod / 5);
+        float wide = neckFold.LocalScale.X;
+        neckFold.LocalScale = neckFold.LocalScale with { X = Math.Clamp(wide + jawSlow / 4, MathF.Min(MathF.Max(wide, 1), 1.25f), 1.25f) };
+    }
+
+    static void Add(Node bone, float x, float y = 0, float z = 0)
+    {
+        if (x != 0 || y != 0 || z != 0) bone.LocalEuler += new Vector3(x, y, z);
+    }
+}

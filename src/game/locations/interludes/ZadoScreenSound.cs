@@ -1,0 +1,27 @@
+namespace Clv;
+
+/// <summary>Lets a sound come from where its node is seen: loud ahead, faint behind, and from its own side.</summary>
+public class ZadoScreenSound : VexelBehavior, IVolumeKnob
+{
+    /// <summary>How loud it is behind one's back.</summary>
+    public float least = 0.1f;
+    public float volumeKnob { get; set; } = 1;
+    public float calculatedVolume = 1, calculatedPan;
+    float volume;
+
+    protected override void Create()
+    {
+        volume = myAudioSource.Alive()?.volume ?? 1;
+        if (Get<CharacterFootsteps>() is { } steps) steps.place = () => new Vector2(calculatedVolume, calculatedPan);
+    }
+
+    protected override void Update()
+    {
+        if (Camera.Main?.node is not { } ears) return;
+        var way = ears.DirectionToLocal(node.Position - ears.Position);
+        float angle = MathF.Atan2(way.X, way.Z);
+        calculatedPan = MathF.Sin(angle);
+        calculatedVolume = least + (1 - least) * (1 + MathF.Cos(angle)) / 2;
+        if (myAudioSource.Exists()) (myAudioSource.pan, myAudioSource.volume) = (calculatedPan, volume * calculatedVolume * volumeKnob);
+    }
+}

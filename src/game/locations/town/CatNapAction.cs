@@ -1,0 +1,52 @@
+namespace Clv;
+
+/// <summary>The cat takes a nap, and somebody talks meanwhile.</summary>
+public class CatNapAction : ActorAction
+{
+    public TextAsset conversation;
+    /// <summary>Without one they talk where it stands.</summary>
+    public TownVignetteSpot spot;
+    public TownCue cue;
+
+    protected override void Start()
+    {
+        movePlayer = moveInFront = false;
+        minDuration = 0;
+    }
+
+    public override void OnActionReady()
+    {
+        EventManager.AddEventListener("cat-spot-entered", OnEntered, true);
+        EventManager.AddEventListener("cat-spot-exited", Release, true);
+        EventManager.AddEventListener("end-conversation", OnEndConversation, true);
+        EventManager.TriggerEvent("actor-start-conversation");
+        if (spot.Exists()) spot.Enter();
+        else Talk();
+    }
+
+    void OnEntered()
+    {
+        Talk();
+        TownMaestro.main.Alive()?.PlayCue(cue);
+    }
+
+    void Talk()
+    {
+        if (DialogManager.main.Conversation(conversation) is not { } talk)
+        {
+            // Somebody else is talking: then there is nothing to wait for.
+            OnEndConversation();
+            return;
+        }
+        var config = DialogWindowConfig.GetFormatDefaults(talk.format);
+        config.classic.arrow = false;
+        talk.ConfigureWindow(config);
+    }
+
+    void OnEndConversation()
+    {
+        TownMaestro.main.Alive()?.StopCue(cue);
+        if (spot.Exists()) spot.Exit();
+        else Release();
+    }
+}

@@ -1,0 +1,91 @@
+namespace Clv;
+
+/// <summary>The cat that goes where one points, and sits down when nobody does.</summary>
+public class TownCat : VexelBehavior
+{
+    [Flags]
+    enum State : ulong { Sitting = 512, Approaching = 16384, Sleeping = 65536 }
+
+    /// <summary>From nearer than this it need not walk to somebody.</summary>
+    const float Near = 1;
+
+    public static TownCat main;
+
+    public Tetrapod pod;
+    public CharacterGestures gestures;
+    /// <summary>Seconds until it sits down.</summary>
+    public float patience = 5;
+    State state;
+    float idle;
+
+    protected override void Create()
+    {
+        if (main.Exists()) return;
+        main = this;
+        pod = Get<Tetrapod>();
+        gestures = node.GetBelow<CharacterGestures>();
+        Tetrapod.townState = GetStateMask;
+        ActorAction.leadPlayer = Lead;
+    }
+
+    protected override void Destroyed()
+    {
+        if (main != this) return;
+        Tetrapod.townState = null;
+        ActorAction.leadPlayer = null;
+    }
+
+    public ulong GetStateMask() => pod.GetStateMask() | (ulong)state;
+
+    void Lead(Node place, Action done)
+    {
+        if (Vector3.Distance(node.Position, place.Position) > Near) Approach(place, Near, 0, done);
+        else
+        {
+            GetUp();
+            pod.Face(place.Position + place.Forward * 2, -1, done);
+        }
+    }
+
+    /// <summary>Goes somewhere by itself; whoever calls it is not asked again on the way.</summary>
+    public void Approach(Node place, float leeway, float stop, Action callback)
+    {
+        var way = place.Position - node.Position;
+        Go(place.Position - way.Unit() * stop, leeway, () => pod.Face(place.Position + place.Forward * 2, -1, () =>
+        {
+            state &= ~State.Approaching;
+            callback?.Invoke();
+        }));
+        state |= State.Approaching;
+    }
+
+    public void Go(Vector3 place, float leeway = 0, Action callback = null)
+    {
+        GetUp();
+        pod.MoveTo(place, callback != null, callback, leeway);
+    }
+
+    public void LieDown() => Rest("Nap", State.Sleeping);
+
+    public void GetUp()
+    {
+        gestures.ExitAll();
+        pod.hold = false;
+        state = 0;
+        idle = 0;
+    }
+
+    void Rest(string gesture, State rests)
+    {
+        pod.Halt();
+        pod.hold = true;
+        state = rests;
+        gestures.Enter(gesture);
+    }
+
+    protected override void Update()
+    {
+        idle = pod.moving || pod.moveRequested || state != 0 ? 0 : idle + Clock.Delta;
+        if (idle > patience) Rest("Sit", State.Sitting);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Clv;
+
+/// <summary>A piece of music that belongs to a moment.</summary>
+public class TownCue : VexelBehavior
+{
+    public float volume = 1;
+    /// <summary>Shares of its volume in a second, coming and going.</summary>
+    public float fadeSpeed = 0.5f;
+}
+
+/// <summary>Lets music come and go softly.</summary>
+public class TownMaestro : VexelBehavior
+{
+    public static TownMaestro main;
+    readonly HashSet<TownCue> playing = [];
+    readonly List<TownCue> heard = [];
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    public void PlayCue(TownCue cue)
+    {
+        if (!cue.Exists() || !playing.Add(cue)) return;
+        if (!heard.Contains(cue)) heard.Add(cue);
+        if (cue.myAudioSource.isPlaying) return;
+        cue.myAudioSource.volume = 0;
+        cue.myAudioSource.Play();
+    }
+
+    /// <summary>Also one that never began.</summary>
+    public void StopCue(TownCue cue) => playing.Remove(cue);
+
+    protected override void Update()
+    {
+        for (int i = heard.Count - 1; i >= 0; i--)
+        {
+            var cue = heard[i];
+            var source = cue.myAudioSource;
+            source.volume = Motion.Towards(source.volume, playing.Contains(cue) ? cue.volume : 0, cue.volume * cue.fadeSpeed * Clock.Delta);
+            if (source.volume > 0 || playing.Contains(cue)) continue;
+            source.Stop();
+            heard.RemoveAt(i);
+        }
+    }
+}

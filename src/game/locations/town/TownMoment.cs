@@ -1,0 +1,60 @@
+namespace Clv;
+
+/// <summary>Something that is seen for a moment, when a script says so. All of them stand below "_Moments".</summary>
+public class TownMoment : VexelBehavior, IMoment
+{
+    /// <summary>What it throws on the ground and the walls.</summary>
+    public Node[] shadows = [];
+    public bool shown, suppressed, sticky;
+
+    protected override void Start() => Refresh();
+
+    public void Suppress() => SetSuppressed(true);
+    public void UnSuppress() => SetSuppressed(false);
+    public void MakeSticky() => sticky = true;
+    public void MakeNonSticky() => sticky = false;
+    public void Show() => TownMomentManager.main.Show(this, true);
+    public void Hide() => TownMomentManager.main.Show(this, false);
+
+    void SetSuppressed(bool now)
+    {
+        suppressed = now;
+        foreach (var shadow in shadows) shadow.Active = !now;
+        Refresh();
+    }
+
+    internal void Refresh()
+    {
+        foreach (var child in node.Children)
+            if (!shadows.Contains(child)) child.Active = shown && !suppressed;
+    }
+}
+
+public class TownMomentManager : VexelBehavior
+{
+    public static TownMomentManager main;
+
+    protected override void Create()
+    {
+        if (main.Exists()) return;
+        main = this;
+        MomentTask.suppressAll = SuppressAll;
+    }
+
+    protected override void Destroyed()
+    {
+        if (main == this) MomentTask.suppressAll = null;
+    }
+
+    public void SuppressAll()
+    {
+        DebugManager.Log("Suppress all moments", DebugMask.Moments);
+        foreach (var moment in Stage.All<TownMoment>(true)) moment.Suppress();
+    }
+
+    public void Show(TownMoment moment, bool shown)
+    {
+        moment.shown = shown;
+        moment.Refresh();
+    }
+}

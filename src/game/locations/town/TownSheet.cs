@@ -1,0 +1,31 @@
+namespace Clv;
+
+/// <summary>A sheet in a yard, with a lamp before it: whoever passes between them plays in it.</summary>
+public class TownSheet : VexelBehavior
+{
+    public Node lamp;
+    /// <summary>Everybody below these.</summary>
+    public Node[] players = [];
+    public Vector2 size = new(4, 2.5f);
+    /// <summary>What they look like there.</summary>
+    public Material silhouette;
+
+    List<Renderer> seen;
+
+    protected override void Start()
+    {
+        silhouette = silhouette.Copy();
+        var corner = node.Position;
+        silhouette.Set("_Depth", corner.Z);
+        silhouette.Set("_Cloth", new Vector4(corner.X - size.X / 2, corner.Y, corner.X + size.X / 2, corner.Y + size.Y));
+        seen = [.. players.SelectMany(p => p.GetAllBelow<Renderer>()).Where(r => r is not Projector)];
+    }
+
+    protected override void LateUpdate()
+    {
+        silhouette.Set("_Lamp", new Vector4(lamp.Position, 0));
+        silhouette.Set("_Interval", myRenderer.material.GetFloat("_Interval"));
+        foreach (var renderer in seen)
+            if (renderer.IsOn && renderer.mesh != null) Immediate.Draw(renderer.mesh, renderer.node.ToWorld, silhouette, part: 0);
+    }
+}

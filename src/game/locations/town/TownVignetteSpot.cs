@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>Where the cat lies down for a while.</summary>
+public class TownVignetteSpot : VexelBehavior
+{
+    const float Settling = 0.8f;
+
+    public void Enter() => TownCat.main.Go(node.Position, 0.1f, () => Run(LieDown()));
+
+    IEnumerator<Wait> LieDown()
+    {
+        TownCat.main.LieDown();
+        yield return new PausableWaitForSeconds(Settling);
+        EventManager.TriggerEvent("cat-spot-entered");
+    }
+
+    public void Exit() => Run(GetUp());
+
+    IEnumerator<Wait> GetUp()
+    {
+        TownCat.main.GetUp();
+        yield return new PausableWaitForSeconds(Settling);
+        EventManager.TriggerEvent("cat-spot-exited");
+    }
+}
