@@ -79,4 +79,36 @@ public class PropTests : TestStage
         Assert.Equal(blur > 0, motorcycle.spokesTransparentRenderers[0].enabled && motorcycle.blurRenderer.enabled);
         Assert.Equal(glare, motorcycle.glareRenderer.material.GetFloat("_Albedo"), 0.001f);
     }
+
+    [Fact]
+    public void TheOldestPrintMakesRoom()
+    {
+        Footprints mud = null;
+        Stage.Build(() =>
+        {
+            var ground = new Node("Mud");
+            ground.Add(new BoxCollider { size = new Vector3(40, 0.1f, 40), center = new Vector3(0, -0.05f, 0) });
+            mud = (Footprints)ground.Add(new Footprints
+            {
+                footprintsPerBlock = 3, materials = [new Material()],
+                initialFootprints = new TextAsset("Before", "Somebody was here.\n1 0 1 0 0 1 0.1 0.2\n2 0 1 0 0 1 0.1\n2 0 1 0 0 1 0.1 0.2 \n"),
+            });
+        });
+        void Step(float x, float height = 0) => mud.AddFootprint(new Vector3(x, height, 1), Axis.Forward, default);
+        float[] Toes(int cell) => [.. mud.blocks[cell << 16].mesh.positions.Where((_, corner) => corner % 4 == 0).Select(p => p.X)];
+
+        Step(4.9f);
+        Step(3);
+        Assert.Equal([1, 4.9f, 3], Toes(0));
+        Step(2);
+        Step(5);
+        Step(-0.1f);
+        Step(1, 9.1f);
+        Step(1, -1.1f);
+        Assert.Equal([2, 4.9f, 3], Toes(0));
+        Assert.Equal([5, 0, 0], Toes(1));
+        Assert.Equal([-0.1f, 0, 0], Toes(-1));
+        // Without a size a shoe is a little over a hand long.
+        Assert.Equal(1.1f, mud.blocks[0].mesh.positions[0].Z, 0.001f);
+    }
 }

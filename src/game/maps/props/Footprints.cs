@@ -1,0 +1,49 @@
+namespace Clv;
+
+/// <summary>Soft ground: who walks here leaves prints, and some may be there already. Stands beside the ground's collider.</summary>
+public class Footprints : VexelBehavior
+{
+    const int fields = 8;
+    /// <summary>Ground is looked for from a little above the foot to well below it.</summary>
+    const float above = 1, reach = 10;
+
+    /// <summary>A print a line: place, way ahead, half its width and length.</summary>
+    public TextAsset initialFootprints;
+    /// <summary>Side of the squares that have a mesh each, and how many prints one keeps.</summary>
+    public float blockSize = 5;
+    public int footprintsPerBlock = 256;
+    public Vector2 defaultFootprintSize = new(0.05f, 0.1f);
+    public List<Material> materials = [];
+    public int blockLayer;
+    public float time;
+    public readonly Dictionary<int, FootprintsBlock> blocks = [];
+
+    protected override void Create()
+    {
+        Material.Global.Set("_FootprintsTime", time);
+        if (initialFootprints == null) return;
+        foreach (var words in initialFootprints.text.Split('\n').Select(line => line.Split(' ')).Where(words => words.Length == fields))
+        {
+            float[] n = Array.ConvertAll(words, Maths.ToFloat);
+            AddFootprint(new Vector3(n[0], n[1], n[2]), new Vector3(n[3], n[4], n[5]), new Vector2(n[6], n[7]));
+        }
+    }
+
+    protected override void Update()
+    {
+        time += Clock.Delta;
+        Material.Global.Set("_FootprintsTime", time);
+    }
+
+    public void AddFootprint(Vector3 position, Vector3 forward, Vector2 size)
+    {
+        if (!myCollider.Ray(new Ray(position + Axis.Up * above, -Axis.Up), out var hit, reach)) return;
+        int key = (int)MathF.Floor(position.X / blockSize) << 16 | (int)MathF.Floor(position.Z / blockSize) & 0xFFFF;
+        if (!blocks.TryGetValue(key, out var block))
+        {
+            block = blocks[key] = new Node("Block", node) { layer = blockLayer }.Add<FootprintsBlock>();
+            block.BuildMesh(footprintsPerBlock, materials);
+        }
+        block.AddFootprint(forward, hit, size == default ? defaultFootprintSize : size, time);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Clv;
+
+/// <summary>The prints on one square of soft ground. When it is full, the oldest makes room.</summary>
+public class FootprintsBlock : VexelBehavior
+{
+    const int corners = 4;
+    const string ringOffset = "_Offset";
+
+    public int footprintsPerBlock;
+    public Mesh mesh;
+    public Renderer meshRenderer;
+    /// <summary>The next corner to be written.</summary>
+    public int vertCursor;
+    /// <summary>Some material wants to know how old a print is, and where its middle lies.</summary>
+    public bool complex;
+    bool isEmpty = true;
+
+    protected override void Create() => meshRenderer = node.Add<Renderer>();
+
+    public void BuildMesh(int footprintsPerBlock, List<Material> materials)
+    {
+        this.footprintsPerBlock = footprintsPerBlock;
+        int count = corners * footprintsPerBlock;
+        mesh = new Mesh();
+        mesh.positions.AddRange(new Vector3[count]);
+        mesh.normals.AddRange(new Vector3[count]);
+        mesh.uv.AddRange(Enumerable.Range(0, count).Select(i => new Vector4(i / corners / (float)footprintsPerBlock, 0, 0, 0)));
+        mesh.AddPart(Primitive.Quads, Enumerable.Range(0, count));
+        meshRenderer.mesh = mesh;
+        meshRenderer.Share([.. materials]);
+        complex = materials.Exists(material => material.Has(ringOffset));
+    }
+
+    public void AddFootprint(Vector3 forward, RayHit hit, Vector2 size, float time)
+    {
+        var place = node.PointToLocal(hit.Point);
+        mesh.bounds = isEmpty ? new Bounds(place, default) : mesh.bounds.With(new Bounds(place, default));
+        isEmpty = false;
+        var ahead = GeometryUtils.Orthogonal(forward, hit.Normal);
+        var side = node.DirectionToLocal(Vector3.Cross(ahead, hit.Normal));
+        ahead = node.DirectionToLocal(ahead);
+
+        // Toe, left, heel, right; each looks at the middle.
+        Write(place + ahead * size.Y, -ahead, time);
+        Write(place - side * size.X, side, time);
+        Write(place - ahead * size.Y, ahead, time);
+        Write(place + side * size.X, -side, time);
+        if (complex)
+            foreach (var material in meshRenderer.Materials) material.Set(ringOffset, vertCursor / corners / (float)footprintsPerBlock);
+        vertCursor %= corners * footprintsPerBlock;
+        mesh.Changed(false);
+    }
+
+    void Write(Vector3 corner, Vector3 towardsMiddle, float time)
+    {
+        mesh.positions[vertCursor] = corner;
+        if (complex)
+        {
+            mesh.normals[vertCursor] = towardsMiddle;
+            mesh.uv[vertCursor] = mesh.uv[vertCursor] with { Y = time };
+        }
+        vertCursor++;
+    }
+}
