@@ -7,15 +7,12 @@
 #ifdef VERTEX
 void Place()
 {
-    // Measured from the section's own middle, where no angle begins anew.
-    vec2 ahead = Outwards(0.5);
-    float along = 0.5 + atan(dot(position.xz, vec2(-ahead.y, ahead.x)), dot(position.xz, ahead)) / 6.2831853 * _Sections;
-    vec2 rib = vec2(length(position.xz) - _CircleRadius, position.y) / _TunnelRadius;
+    float along = uv.y * _Sections - _SectionIndex, around = uv.x * 6.2831853;
+    vec2 rib = vec2(sin(around), -cos(around)), out_ = Outwards(along);
     bool road = colour.a > 0.9;
     width = road ? 2 : 1;
     // The floor is flat.
-    Show(Beside(along, vec2(rib.x, max(rib.y + 0.707, 0)) * Width(along)));
-    vec2 out_ = Outwards(along);
+    Show(Beside(along, vec2(rib.x, max(rib.y + 0.707, 0)) * _TunnelRadius * Width(along)));
     seen.uv2 = vec4(road ? vec3(0, 1, 0) : -vec3(out_.x * rib.x, rib.y, out_.y * rib.x), 0);
 }
 #endif

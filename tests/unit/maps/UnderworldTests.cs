@@ -16,9 +16,9 @@ public class UnderworldTests : StoryStage
             new Node("Talks").Add<DialogManager>();
             new Node("Offers").Add<ActorManager>();
             new Node("Camera") { tag = "MainCamera", LocalPosition = new Vector3(0, 40, 0), LocalEuler = new Vector3(90, 0, 0) }.Add<Camera>();
-            new Node("Ring").Add(new UnderworldTunnel { colliderRadius = 3, segments = 1, segmentVertices = 3, tunnelMaterial = new Material(), revolutionsPerRoad = [1, 2] });
+            new Node("Ring").Add(new UnderworldTunnel { colliderRadius = 3, segments = 1, segmentVertices = 3, revolutionsPerRoad = [1, 2] });
             var room = new Node("Room");
-            room.Add(new UnderworldSounds { reverb = room.Add<Reverb>() });
+            room.Add(new UnderworldSounds { reverb = room.Add<ReverbZone>() });
             new Node("Label").Add<UnderworldLabel>();
             new Node("Surface").Add<UnderworldTrigger>();
             new Node("UnderworldSymbols");

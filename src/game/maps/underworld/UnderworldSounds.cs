@@ -11,7 +11,8 @@ public class UnderworldSounds : VexelBehavior
     /// <summary>One for each road, with its pitch and volume.</summary>
     public Sound[] roadClips = [];
     public float[] roadPitches = [], roadVolumes = [];
-    public Reverb reverb;
+    /// <summary>The room in which all of it is heard.</summary>
+    public Room reverb;
     /// <summary>In a narrow tunnel and in a wide one.</summary>
     public Vector2 densityRange = new(0, 100), diffusionRange = new(50, 100), decayRange = new(5, 10);
 
@@ -35,11 +36,11 @@ public class UnderworldSounds : VexelBehavior
 
     protected override void Start()
     {
-        roadSounds = [.. roadClips.Select(clip => Play(clip, true, 1))];
+        roadSounds = [.. roadClips.Select(clip => AudioManager.PlayClip(clip, true, 1))];
         foreach (var sound in roadSounds) sound.Volume = 0;
         roadVolumesFaded = new float[roadClips.Length];
-        truckSound = Play(truckClip, true, truckVolume);
-        symbolSound = Play(symbolClip, true, 0);
+        truckSound = AudioManager.PlayClip(truckClip, true, truckVolume);
+        symbolSound = AudioManager.PlayClip(symbolClip, true, 0);
         reverb.enabled = true;
         EventManager.AddEventListener("unpause", () => reverb.enabled = true);
         EventManager.AddEventListener("fade-out-road-sounds", () => FadeRoads(0.4f, 0.0625f));
@@ -52,23 +53,7 @@ public class UnderworldSounds : VexelBehavior
         targetRoadVolume = startingRoadVolume * share;
     }
 
-    /// <summary>From a source beside the reverb, so that it is heard in there.</summary>
-    PlayingSound Play(Sound clip, bool loop, float volume)
-    {
-        var source = reverb.Add<SoundSource>();
-        source.clip = clip;
-        source.loop = loop;
-        AudioManager.main.SetMixerGroup(source);
-        var sound = AudioManager.RegisterSound(source, volume);
-        sound.Play();
-        return sound;
-    }
-
-    public void PlayFlash()
-    {
-        flashSound ??= Play(flashClip, false, flashVolume);
-        flashSound.Play();
-    }
+    public void PlayFlash() => flashSound = AudioManager.PlayClip(flashClip, false, flashVolume);
 
     /// <summary>Somebody leaves: the room goes quiet before he is elsewhere.</summary>
     public void KillReverb()

@@ -19,7 +19,7 @@ public class UnderworldTunnel : VexelBehavior
     public float tunnelRadius = 1, circleRadius = 10;
     /// <summary>Of the ball in the middle of each section that notices the truck.</summary>
     public float colliderRadius = 1;
-    public Material tunnelMaterial;
+    public Material tunnelMaterial = new("Tunnel", "Line");
     /// <summary>What stands along a section.</summary>
     public Node roadside;
 
@@ -47,7 +47,7 @@ public class UnderworldTunnel : VexelBehavior
         for (int i = 0; i < sections; i++)
         {
             var section = new Node("UnderworldTunnelSection_" + i, node) { layer = 2 };
-            section.Add<Renderer>().material = tunnelMaterial?.Copy();
+            section.Add<Renderer>().material = tunnelMaterial.Copy();
             section.Add(new SphereCollider { trigger = true, radius = colliderRadius, center = circleRadius * Direction((i + 0.5f) / sections * 360) });
             built[i] = (UnderworldTunnelSection)section.Add(new UnderworldTunnelSection
             {
@@ -59,7 +59,7 @@ public class UnderworldTunnel : VexelBehavior
                 tunnelRadius = tunnelRadius,
                 circleRadius = circleRadius,
             });
-            if (roadside.Exists()) built[i].Line(roadside);
+            if (roadside.Exists()) built[i].LineWith(roadside);
         }
     }
 

@@ -81,7 +81,7 @@ public class UnderworldTunnelSection : VexelBehavior
     // ---- what stands along it
 
     /// <summary>Takes a copy of a straight stretch, to be bent like the road. The children of that take turns.</summary>
-    public void Line(Node stretch)
+    public void LineWith(Node stretch)
     {
         roadside = Templates.Copy(stretch, node);
         float middle = (sectionIndex + 0.5f) / sections * 360;
