@@ -169,8 +169,8 @@ sealed partial class SceneReader
         if (entry.Read("collide", false)) shape.AddCollider(node);
         if (entry.Read("obstacle", false)) shape.AddObstacle(node);
         if (!entry.Read("walk", false)) return;
-        if (shape.Floor is { } floor) node.Add(new NavMesh { outline = floor, area = entry.Read("area", 1) });
-        else entry.Report($"One cannot walk on a {entry.Name}");
+        foreach (var floor in shape.Floors) node.Add(new NavMesh { outline = floor, area = entry.Read("area", 1) });
+        if (!shape.Floors.Any()) entry.Report($"One cannot walk on a {entry.Name}");
     }
 
     /// <summary>Colours and materials hold for all that stands within. Reports attributes that nobody knows.</summary>

@@ -18,6 +18,8 @@ public abstract class Shape
 
     /// <summary>Corners of what one can walk on, or null.</summary>
     public virtual Vector3[] Floor => null;
+    /// <summary>The same of what is not flat, piece by piece.</summary>
+    public virtual IEnumerable<Vector3[]> Floors => Floor is { } floor ? [floor] : [];
 
     /// <summary>Round things are walked around in a circle.</summary>
     protected virtual bool IsRound => false;

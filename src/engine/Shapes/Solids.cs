@@ -142,6 +142,37 @@ public sealed class Stairs : Shape
     }
 }
 
+/// <summary>Ground that rises and falls softly from left to right, and is as deep as one likes.</summary>
+public sealed class Hill : Shape
+{
+    /// <summary>Across and up.</summary>
+    public Vector2[] points = [];
+    public float depth = 4;
+    /// <summary>Straight pieces from point to point.</summary>
+    public int pieces = 6;
+
+    public override IEnumerable<Vector3[]> Floors
+    {
+        get
+        {
+            var line = Ribbon.Along(points, pieces);
+            for (int i = 1; i < line.Length; i++) yield return Piece(line[i - 1], line[i]);
+        }
+    }
+
+    Vector3[] Piece(Vector2 a, Vector2 b) => [new(a, -depth / 2), new(a, depth / 2), new(b, depth / 2), new(b, -depth / 2)];
+
+    protected internal override void Build(Modeller to)
+    {
+        var line = Ribbon.Along(points, pieces);
+        foreach (var floor in Floors) to.Face(floor);
+        to.Face([.. line.Select(p => new Vector3(p, -depth / 2)), new(line[^1].X, 0, -depth / 2), new(line[0].X, 0, -depth / 2)]);
+        to.Face([new(line[0].X, 0, depth / 2), new(line[^1].X, 0, depth / 2), .. line.Reverse().Select(p => new Vector3(p, depth / 2))]);
+        foreach (var end in (ReadOnlySpan<Vector2>)[line[0], line[^1]])
+            if (end.Y > 0) to.Face(new(end, -depth / 2), new(end.X, 0, -depth / 2), new(end.X, 0, depth / 2), new(end, depth / 2));
+    }
+}
+
 /// <summary>A ball, or with few sides and some roughness a stone or the crown of a tree.</summary>
 public sealed class Ball : Shape
 {

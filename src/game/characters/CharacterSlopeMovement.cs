@@ -1,11 +1,185 @@
 namespace Clv;
 
-/// <summary>The ground under a character as its body feels it. So far all ground is level to it.</summary>
+/// <summary>Feels the ground under a character: it leans into a slope, shortens its stride there, and stands aslant on what tilts.</summary>
 public class CharacterSlopeMovement : VexelBehavior
 {
+    /// <summary>What platforms and floors stand on.</summary>
+    const int Ground = 1 << 13 | 1 << 19;
+
+    /// <summary>Degrees that nobody feels.</summary>
+    public static float slopeAngleEpsilon = 1;
+
+    /// <summary>Degrees at which it leans as far as it ever does.</summary>
+    public float maxAngle = 20;
+    /// <summary>How much of its pace is left there.</summary>
+    public float pitchMobility = 0.5f;
+    /// <summary>Metres of ground that it feels.</summary>
+    public float sampleWidth = 1;
+    /// <summary>Only this bone and those below it lean while it stands.</summary>
+    public Node idleMixingTransform;
+    /// <summary>What it stands upright on, when that is not the earth.</summary>
+    public Node upTransform;
+    /// <summary>Asks the walkable ground instead of the floors that rays hit.</summary>
+    public bool sampleNavMesh;
+    /// <summary>Only looks again after it has moved, and while somebody sees it.</summary>
+    public bool sparseUpdates;
+
+    public bool suppress;
     public bool onSlope;
     public Vector3 surfaceUp, surfaceForward, surfaceRight;
-    public Quaternion rotation;
+    /// <summary>Degrees, rising ahead and to the right; then as the body follows them.</summary>
+    public float surfacePitch, surfaceRoll, surfacePitchSmooth, surfaceRollSmooth;
+    public float slopeBlend;
+    public Quaternion rotation = Quaternion.Identity;
+    public CharacterPlatformMovement platform;
+    public ClipState idleLeft, idleRight, walkDown, walkUp, runDown, runUp;
+    public CharacterAgent characterAgent;
 
-    public Quaternion CalculateRotation() => rotation = Turns.Looking(node.Forward with { Y = 0 }) ?? node.Rotation;
+    List<Renderer> renderers;
+    Vector3 lastPosition;
+    Quaternion lastRotation = Quaternion.Identity;
+
+    public NavAgent agent => characterAgent.current;
+
+    public void EnableSlope() => suppress = false;
+    public void DisableSlope() => suppress = true;
+
+    protected override void Create() => renderers = node.GetAllBelow<Renderer>();
+
+    protected override void Start()
+    {
+        characterAgent = CharacterAgent.GetOrCreate(node);
+        platform = Get<CharacterPlatformMovement>();
+        (surfaceUp, surfaceForward, surfaceRight) = (node.Up, node.Forward, node.Right);
+        SetupAnimation();
+    }
+
+    protected override void Enabled()
+    {
+        if (platform != null) SetupAnimation();
+    }
+
+    public void SetupAnimation()
+    {
+        (idleLeft, idleRight) = (Find("IdleLeft", 11), Find("IdleRight", 11));
+        (walkDown, walkUp) = (Find("WalkDown", 1), Find("WalkUp", 1));
+        (runDown, runUp) = (Find("RunDown", 1), Find("RunUp", 1));
+        if (!idleMixingTransform.Exists()) return;
+        foreach (var lean in (ReadOnlySpan<ClipState>)[idleLeft, idleRight])
+            if (lean?.Bones.Count == 0) lean.AddBone(idleMixingTransform);
+    }
+
+    ClipState Find(string ending, int layer)
+    {
+        var state = myAnimation.States.LastOrDefault(s => s.name.EndsWith(ending));
+        if (state == null)
+        {
+            Log.Warning($"{this}: on slopes a character needs a clip that ends in {ending}");
+            return null;
+        }
+        (state.enabled, state.layer, state.speed) = (false, layer, 0);
+        return state;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (MustLook())
+        {
+            if (sampleNavMesh) SampleSurfaceNavMesh();
+            else SampleSurfacePhysics();
+        }
+        UpdateAnimation();
+    }
+
+    bool MustLook()
+    {
+        if (!sparseUpdates) return true;
+        if (Vector3.DistanceSquared(lastPosition, node.Position) <= 0.001f && Turns.Angle(lastRotation, node.Rotation) <= 0.001f) return false;
+        (lastPosition, lastRotation) = (node.Position, node.Rotation);
+        foreach (var renderer in renderers)
+            if (renderer.IsVisible) return true;
+        return false;
+    }
+
+    // ---- the ground
+
+    void SampleSurfaceNavMesh()
+    {
+        if (!agent.enabled || suppress) onSlope = false;
+        else
+        {
+            var surface = NavMeshUtils.SurfaceAtPointFast(node.Capture(), sampleWidth, 2 * sampleWidth, Navigation.AllAreas);
+            (surfaceForward, surfaceUp, surfaceRight) = (surface.forward, surface.up, surface.right);
+            Measure();
+            onSlope = Turns.Angle(surfaceUp, node.Up) > slopeAngleEpsilon;
+        }
+        BlendSlope();
+    }
+
+    void SampleSurfacePhysics()
+    {
+        if (!suppress && agent.IsOn) node.Rotation = CalculateRotation();
+        Vector3 up = node.Up, place = node.Position;
+        onSlope = agent.enabled && !suppress && Below(place, out var hit) && Turns.Angle(up, hit.Normal) > slopeAngleEpsilon;
+        BlendSlope();
+        if (!onSlope) return;
+        Vector3 ahead = node.Forward * sampleWidth / 2, aside = node.Right * sampleWidth / 2;
+        Vector3 frontLeft = Corner(ahead - aside), frontRight = Corner(ahead + aside), backRight = Corner(aside - ahead), backLeft = Corner(-ahead - aside);
+        surfaceUp = (Normal(frontLeft, frontRight, backRight) + Normal(backRight, backLeft, frontRight)) / 2;
+        surfaceForward = (frontLeft - backRight + frontRight - backLeft).Unit();
+        surfaceRight = Vector3.Cross(surfaceUp, surfaceForward);
+        Measure();
+
+        bool Below(Vector3 point, out RayHit found) => Physics.Ray(point + up, -up, out found, mask: Ground);
+        Vector3 Corner(Vector3 off) => Below(place + off, out var found) ? (place + off) with { Y = found.Point.Y } : place + off;
+        static Vector3 Normal(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Unit();
+    }
+
+    void Measure()
+    {
+        surfacePitch = Rise(node.Forward, surfaceForward);
+        surfaceRoll = Rise(node.Right, surfaceRight);
+
+        float Rise(Vector3 level, Vector3 along) => Turns.Angle(level, along) * (Vector3.Dot(node.Up, along) < 0 ? -1 : 1);
+    }
+
+    void BlendSlope() => slopeBlend = Motion.Towards(slopeBlend, onSlope ? 1 : 0, 4 * Clock.Delta);
+
+    /// <summary>Upright on what it stands on, looking where it looks.</summary>
+    public Quaternion CalculateRotation()
+    {
+        rotation = node.Rotation;
+        if (!upTransform.Exists()) return rotation;
+        Vector3 up = upTransform.DirectionToLocal(Axis.Up), ahead = upTransform.DirectionToLocal(node.Forward);
+        ahead -= up * (ahead.Y / up.Y);
+        return rotation = Turns.Looking(upTransform.DirectionToWorld(ahead), upTransform.Up) ?? rotation;
+    }
+
+    // ---- the body
+
+    void UpdateAnimation()
+    {
+        surfacePitchSmooth = Motion.Towards(surfacePitchSmooth, surfacePitch, 4 * maxAngle * Clock.Delta);
+        surfaceRollSmooth = Motion.Towards(surfaceRollSmooth, surfaceRoll, 4 * maxAngle * Clock.Delta);
+        float climb = surfacePitchSmooth / maxAngle, tilt = surfaceRollSmooth / maxAngle, steep = MathF.Abs(climb);
+        platform.modulationGate = onSlope ? 1 - steep : 1;
+        platform.mobilityFactor = onSlope ? 1 + MathF.Min(steep, 1) * (pitchMobility - 1) : 1;
+        platform.animationSpeedFactor = onSlope ? 1 / MathF.Cos(surfacePitchSmooth * Turns.ToRadians) : 1;
+        if (platform.idleState == null) return;
+        Lean(idleLeft, platform.idleState, -tilt);
+        Lean(idleRight, platform.idleState, tilt);
+        Lean(walkDown, platform.walkState, -climb);
+        Lean(walkUp, platform.walkState, climb);
+        Lean(runDown, platform.runState, -climb);
+        Lean(runUp, platform.runState, climb);
+    }
+
+    /// <summary>In step with what it covers.</summary>
+    void Lean(ClipState clip, ClipState over, float share)
+    {
+        if (clip == null) return;
+        clip.normalizedTime = over.normalizedTime;
+        clip.weight = slopeBlend * Math.Clamp(share, 0, 1) * over.weight;
+        clip.enabled = clip.weight > 0;
+    }
 }

@@ -45,7 +45,13 @@ public static partial class NavMeshUtils
 
     readonly record struct Walkable(float Distance, int Mask) : IGround
     {
-        public Vector3 Below(Vector3 point) => Navigation.Nearest(point, out var hit, Distance, Mask) ? hit.Point : point;
+        public Vector3 Below(Vector3 point)
+        {
+            if (!Navigation.Nearest(point, out var hit, Distance, Mask)) return point;
+            var off = hit.Point - point;
+            // Beyond its edge the ground goes on level: its last points all lie on one line, and no plane stands on that.
+            return Vector.V2(off).Length() > MathF.Abs(off.Y) ? point with { Y = hit.Point.Y } : hit.Point;
+        }
     }
 }
 

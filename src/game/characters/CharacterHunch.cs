@@ -1,0 +1,79 @@
+namespace Clv;
+
+/// <summary>A low ceiling, say; it stands on a volume tagged "Hunch".</summary>
+public class CharacterHunchZone : VexelBehavior
+{
+    /// <summary>1 bends who passes as far as he bends.</summary>
+    public float factor = 1;
+}
+
+/// <summary>Lets a character duck, where it is low or because a script says so.</summary>
+public class CharacterHunch : VexelBehavior
+{
+    /// <summary>Degrees when bent as far as possible, and how fast one gets there.</summary>
+    const float Deepest = 60, Haste = 360;
+
+    /// <summary>A bone, and how it stood before and after it was bent: not every clip writes every bone.</summary>
+    struct Joint(Node bone)
+    {
+        readonly Node bone = bone;
+        Quaternion before, after;
+
+        public void Bend(float x, float z)
+        {
+            if (!bone.Exists()) return;
+            if (bone.LocalRotation == after) bone.LocalRotation = before;
+            before = bone.LocalRotation;
+            bone.LocalRotation = after = Quaternion.Normalize(before * Turns.FromEuler(x, 0, z));
+        }
+    }
+
+    public Node torso, chest, neck, head, leftShoulder, rightShoulder;
+    /// <summary>On a slope it leans with the ground instead.</summary>
+    public bool useSlope;
+    public bool useHunchZones;
+    /// <summary>It never stands straighter than this.</summary>
+    public float minFactor;
+    public float baseFactor = 1, armFactor = 1, headFactor = 1;
+    public float acceleration = 10;
+    public float factorSmoothed, pitch, roll, zoneFactorTarget;
+    public CharacterSlopeMovement slope;
+    float factorVelocity, pitchVelocity, rollVelocity;
+    Joint[] joints;
+
+    protected override void Create() => slope = Get<CharacterSlopeMovement>();
+    protected override void Start() => joints = [new(torso), new(chest), new(neck), new(head), new(leftShoulder), new(rightShoulder)];
+
+    public void SetHunch(float v) => minFactor = v;
+    public void SetHunch(string v) => SetHunch(Maths.ToFloat(v));
+
+    protected override void PhysicsStep() => zoneFactorTarget = 0;
+
+    void OnTriggerStay(Collider other)
+    {
+        if (!useHunchZones || other.node.tag != "Hunch" || other.node.Get<CharacterHunchZone>() is not { } zone) return;
+        zoneFactorTarget = Maths.Sign(zone.factor) * MathF.Max(MathF.Abs(zoneFactorTarget), MathF.Abs(zone.factor));
+    }
+
+    protected override void LateUpdate()
+    {
+        factorSmoothed = Maths.AccelerateTowards(factorSmoothed, MathF.Max(minFactor, baseFactor * zoneFactorTarget), ref factorVelocity, acceleration);
+        float forward = Deepest * factorSmoothed, aside = 0, strength = MathF.Abs(factorSmoothed);
+        if (useSlope)
+        {
+            float steep = Math.Clamp(Turns.Angle(slope.surfaceUp, Axis.Up) / slope.maxAngle, 0, 1);
+            forward += (slope.surfacePitch * strength - forward) * steep;
+            aside = strength * slope.surfaceRoll * steep;
+        }
+        pitch = Maths.AccelerateTowards(pitch, forward, ref pitchVelocity, Haste);
+        roll = Maths.AccelerateTowards(roll, aside, ref rollVelocity, Haste);
+
+        joints[0].Bend(pitch * 0.8f, -roll);
+        joints[1].Bend(pitch * 0.2f, -roll * 0.2f);
+        // The eyes stay ahead, and the arms hang down.
+        joints[2].Bend(-pitch / 2 * headFactor, roll / 4 * headFactor);
+        joints[3].Bend(-pitch / 2 * headFactor, roll / 4 * headFactor);
+        joints[4].Bend(-pitch * armFactor, MathF.Min(roll, 0));
+        joints[5].Bend(-pitch * armFactor, MathF.Max(roll, 0));
+    }
+}
