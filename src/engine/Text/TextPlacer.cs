@@ -101,7 +101,7 @@ static class TextPlacer
         var line = text.lines[index];
         var units = CollectionsMarshal.AsSpan(text.units)[line.first..line.end];
         float baseline = top - line.ascent;
-        int firstCharacter = units.Length > 0 ? units[0].first : text.text.codes.Count, characters = 0;
+        int firstCharacter = units.Length > 0 ? units[0].first : text.text.codes.Count;
         float free = (room.IsBound ? room.Box.Width : 0) - line.width - line.indent, stretch = 0;
         var align = units.Length > 0 ? text.text.styles[text.text.styleOf[firstCharacter]].align : Align.Left;
         if (align == Align.Justified)
@@ -110,18 +110,9 @@ static class TextPlacer
             align = text.rightToLeft ? Align.Right : Align.Left;
         }
         float left = room.Box.X + (text.rightToLeft ? 0 : line.indent) + (stretch > 0 ? 0 : align switch { Align.Center => free / 2, Align.Right => free, _ => 0 });
-        // Spaces at the end of a line that runs backwards hang out to the left.
-        float pen = text.rightToLeft ? left - line.trailing : left;
-        int seen = Arrange(text, units, text.rightToLeft);
-        foreach (int place in arranged)
-        {
-            ref readonly var unit = ref units[place];
-            float advance = unit.advance + (stretch > 0 && text.text.codes[unit.first] == ' ' ? stretch : 0);
-            PlaceUnit(text, unit, pen, advance, baseline, line, index, page, shown, room.Unit, layout, ref materials);
-            if (shown && place < seen) Rule(text, unit, new Vector2(pen, baseline), advance, layout, ref materials);
-            pen += advance;
-            characters += unit.count;
-        }
+        int characters = shown
+            ? PlaceUnits(text, units, left, stretch, baseline, line, index, page, room.Unit, layout, ref materials)
+            : PassBy(text, units, index, page, layout);
         float right = left + line.width + (stretch > 0 ? free : 0);
         layout.lines.Add(new TextLayout.Line
         {
@@ -132,6 +123,35 @@ static class TextPlacer
         if (!shown || line.width <= 0) return;
         var box = Rect.Between(new Vector2(left, baseline + line.descent) * room.Unit, new Vector2(right, top) * room.Unit);
         layout.bounds = layout.bounds == default ? box : Rect.Between(Vector2.Min(layout.bounds.Min, box.Min), Vector2.Max(layout.bounds.Max, box.Max));
+    }
+
+    /// <summary>Tells how many characters there were.</summary>
+    static int PlaceUnits(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, float left, float stretch, float baseline, in TextComposer.Line line, int index, int page, float scale, TextLayout layout, ref PartList materials)
+    {
+        // Spaces at the end of a line that runs backwards hang out to the left.
+        float pen = text.rightToLeft ? left - line.trailing : left;
+        int seen = Arrange(text, units, text.rightToLeft), characters = 0;
+        foreach (int place in arranged)
+        {
+            ref readonly var unit = ref units[place];
+            float advance = unit.advance + (stretch > 0 && text.text.codes[unit.first] == ' ' ? stretch : 0);
+            PlaceUnit(text, unit, pen, advance, baseline, line, index, page, scale, layout, ref materials);
+            if (place < seen) Rule(text, unit, new Vector2(pen, baseline), advance, layout, ref materials);
+            pen += advance;
+            characters += unit.count;
+        }
+        return characters;
+    }
+
+    /// <summary>On other pages it is enough to know on which: a book has many.</summary>
+    static int PassBy(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, int index, int page, TextLayout layout)
+    {
+        if (units.Length == 0) return 0;
+        int first = units[0].first, end = units[^1].first + units[^1].count;
+        var characters = CollectionsMarshal.AsSpan(layout.characters);
+        for (int i = first; i < end; i++)
+            characters[i] = new TextLayout.Character { code = text.text.codes[i], source = text.text.sourceOf[i], line = index, page = page };
+        return end - first;
     }
 
     /// <summary>The units of a line from left to right, and how many come before the spaces at its end. What runs against the text keeps its own order; those spaces go with the text.</summary>
@@ -161,7 +181,7 @@ static class TextPlacer
         return seen;
     }
 
-    static void PlaceUnit(TextComposer text, in TextComposer.Unit unit, float left, float advance, float baseline, in TextComposer.Line line, int index, int page, bool shown, float scale, TextLayout layout, ref PartList materials)
+    static void PlaceUnit(TextComposer text, in TextComposer.Unit unit, float left, float advance, float baseline, in TextComposer.Line line, int index, int page, float scale, TextLayout layout, ref PartList materials)
     {
         var style = text.text.styles[text.text.styleOf[unit.first]];
         var characters = CollectionsMarshal.AsSpan(layout.characters);
@@ -176,7 +196,6 @@ static class TextPlacer
                 size = style.size * scale, colour = style.colour,
             };
         }
-        if (!shown) return;
         for (int i = unit.piece; i < unit.piece + unit.pieces; i++)
         {
             var piece = text.pieces[i];
