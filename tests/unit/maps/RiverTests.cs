@@ -1,0 +1,204 @@
+using Clv;
+using Clv.UI;
+
+namespace Tests.Maps;
+
+public class RiverTests : TapStage
+{
+    const float Metres = 160;
+
+    static RiverworldManager River => RiverworldManager.main;
+    static RiverworldBoat Boat => River.boat;
+    static float Landing => River.destination.GetAbsoluteLocation();
+
+    readonly List<string> heard = [];
+
+    /// <summary>Nothing happens on the way unless the story is to be told.</summary>
+    void Come(string state, string stop = "", bool story = false)
+    {
+        Begin(GameStateManager.Act.ActFour);
+        GameStateManager.SetGameVar("riverworld-state", state);
+        GameStateManager.SetGameVar("riverworld-stop", stop);
+        GameStateManager.SetGameVar("riverworld-boat", "tugboat");
+        GlobalPersistentState.saveGame.Commit();
+        Assert.True(Stage.Enter("Riverworld"));
+        foreach (string name in new[] { "boat-stop", "segment-change", "on-lake" }) EventManager.AddEventListener(name, () => heard.Add(name));
+        BlockingManager.main.paused = !story;
+        Stage.Step();
+        if (!story) BlockingManager.main.Interrupt();
+        BlockingManager.main.paused = false;
+    }
+
+    static BaseConversation Talk(string name) => DialogManager.main.Conversation(DialogManager.main.conversationLookup[name]);
+
+    [Fact]
+    public void ABoatAtItsLandingLiesThereWhilePeopleTalk()
+    {
+        Come("Landing", "Landing");
+        Boat.prop = new Node("Propeller", Boat.node);
+        River.SetDestination("Landing");
+        River.EnableDialogThrottle();
+        Talk("Landing");
+        Stage.Play(20);
+        Assert.Equal(Landing, Boat.location, 0.00001f);
+        Assert.InRange(Vector3.Distance(Boat.node.Position, River.GetTransformAt(Landing).Position), 0, 0.01f);
+        Assert.InRange(Boat.prop.LocalRotation.Length(), 0.99f, 1.01f);
+        Assert.Empty(heard);
+
+        DialogManager.main.DebugEndConversation();
+        Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 5));
+        Stage.Play(Boat.minDialogPadding - 0.1f);
+        Assert.Empty(heard);
+        Stage.Play(5);
+        Assert.Equal(["boat-stop"], heard);
+    }
+
+    [Fact]
+    public void TheWayTakesAsLongAsTheTalk()
+    {
+        Come("Willows");
+        River.SetDestination("House");
+        River.EnableDialogThrottle();
+        Talk("Wheel");
+        // Somebody who reads for two minutes.
+        for (int left = 120; left > 0; left--)
+        {
+            DialogManager.main.readingWpmSamples.Clear();
+            DialogManager.main.readingWpmSamples.Enqueue(1);
+            float words = DialogManager.main.GuessRemainingTime();
+            DialogManager.main.readingWpmSamples.Clear();
+            DialogManager.main.readingWpmSamples.Enqueue((int)MathF.Ceiling(words / left));
+            Stage.Play(1);
+        }
+        Assert.InRange(Boat.location, Landing - 0.15f, Landing);
+        DialogManager.main.DebugEndConversation();
+        Assert.True(WaitFor(() => heard.Contains("boat-stop"), 20), $"{Boat.location} of {Landing}");
+    }
+
+    [Fact]
+    public void OnlyWhoStoppedTheBoatLetsItGo()
+    {
+        Come("Downstream");
+        Stage.Play(10);
+        MainMenu.main.Open();
+        Stage.Play(12);
+        Assert.Equal(0, Boat.locationVelocity);
+        MainMenu.main.EscapeMenu();
+        Stage.Play(5);
+        Assert.True(Boat.locationVelocity > 0);
+
+        Boat.Stop();
+        float end = Boat.stopLocation;
+        Stage.Play(12);
+        MainMenu.main.Open();
+        Stage.Play(2);
+        MainMenu.main.EscapeMenu();
+        Stage.Play(5);
+        Assert.Equal(end, Boat.location, 0.0001f);
+        Boat.Go();
+        Stage.Play(5);
+        Assert.True(Boat.location > end);
+    }
+
+    [Fact]
+    public void WhomOneMeetsDrivesOnAndReportsNothing()
+    {
+        Come("Willows");
+        River.SetDestination("House");
+        EventManager.TriggerEvent("enter-post");
+        EventManager.TriggerEvent("enter-post");
+        var met = Stage.All<RiverworldBoat>().FindAll(boat => boat != Boat);
+        Assert.Equal(2, met.Count);
+        Assert.True(WaitFor(() => heard.Contains("boat-stop"), 120));
+        Assert.Equal(Landing, Boat.location, 0.0001f);
+        Assert.True(met[0].location > Landing);
+        // Out of sight they are gone.
+        Assert.True(WaitFor(() => !met[0].Exists() && !met[1].Exists(), 200));
+        Assert.Single(heard, "boat-stop");
+    }
+
+    /// <summary>Bends, the lake and what follows it: nowhere is there a gap, and nothing is left behind.</summary>
+    [Fact]
+    public void TheRiverHasNoEndAndNoSeam()
+    {
+        Come("Willows");
+        var before = Boat.node.Position;
+        float forward = Boat.node.Euler.Y;
+        for (float location = 0; location < 14; location += 0.01f)
+        {
+            if (MathF.Abs(location - 2.5f) < 0.005f) River.QueueState("Lake");
+            if (River.current.id == "lake" && River.state.id == "Lake") River.QueueState("Downstream");
+            Boat.SetLocation(location);
+            Stage.Step();
+            Assert.InRange(Vector3.Distance(before, Boat.node.Position), 0, Metres * 0.011f);
+            Assert.InRange(MathF.Abs(Turns.Between(forward, Boat.node.Euler.Y)), 0, 1);
+            (before, forward) = (Boat.node.Position, Boat.node.Euler.Y);
+            Assert.True(River.tail.next == River.current && River.current.next == River.head && River.head.next == null && River.tail.previous == null);
+        }
+        Assert.Single(heard, "on-lake");
+        Assert.Equal(100, RiverworldLake.main.node.Position.Y);
+        Assert.Equal(3, Stage.Find("RiverworldRiver").Children.Count);
+        Assert.Equal(14 - 1, heard.Count(name => name == "segment-change"));
+    }
+
+    [Fact]
+    public void AUsedUpListHandsOverWhileItsLastStretchIsBeingMade()
+    {
+        Come("Downstream");
+        var prefabs = River.stateLookup["Downstream"].riverPrefabs;
+        River.stateLookup["Short"] = new RiverworldState { id = "Short", sequential = true, riverPrefabs = [prefabs[0], prefabs[1]], nextState = "Bridge" };
+        River.QueueState("Short");
+        Boat.SetLocation(1.01f);
+        Stage.Step();
+        Assert.Equal("Short", River.state.id);
+        Boat.SetLocation(2.01f);
+        Stage.Step();
+        Assert.Equal("Bridge", River.state.id);
+        Assert.Equal("Bridge", GameStateManager.GetGameVar("riverworld-state").ToString());
+        Assert.Equal(prefabs[1].Get<RiverworldRiver>().id, River.head.id);
+    }
+
+    [Fact]
+    public void WhoComesBackFromAshoreLiesWhereHeLeft()
+    {
+        Come("Landing");
+        DebugManager.debugActivated = River.debugSkipScenes = true;
+        River.SetDestination("Landing");
+        Assert.True(WaitFor(() => heard.Contains("boat-stop"), 120));
+        var (place, left) = (Boat.location, River);
+        River.LoadScene("FloatingGasStation");
+        Assert.True(WaitFor(() => River.Exists() && River != left && River.initialized, 20));
+        DebugManager.debugActivated = false;
+        Assert.Equal(place, Boat.location, 0.00001f);
+        // The view has not turned away meanwhile.
+        Assert.InRange(MathF.Abs(Turns.Between(River.stop.Facing, RiverworldCamera.main.node.Euler.Y)), 0, 2);
+    }
+
+    [Theory]
+    [InlineData(7, "story-rain")]
+    [InlineData(9, "story-loan")]
+    public void EachStoryGetsTheNextTune(int told, string tune)
+    {
+        Come("Willows");
+        GameStateManager.SetGameVar("riverworld-storytelling-playlist-counter", told);
+        EventManager.TriggerEvent("start-story");
+        Stage.Play(1);
+        Assert.True(AudioEventManager.main.ClipIsPlaying(tune));
+        Assert.Equal(told + 1, GameStateManager.GetGameVar("riverworld-storytelling-playlist-counter").ToInteger());
+        EventManager.TriggerEvent("end-story");
+        Stage.Play(3);
+        Assert.False(AudioEventManager.main.ClipIsPlaying(tune));
+    }
+
+    [Theory]
+    [InlineData("Willows", 4)]
+    [InlineData("Lake", 5)]
+    public void After500TapsTheRiverStillGoesOn(string state, int seed)
+    {
+        Come(state, story: true);
+        TapAnywhere(seed, () => Come(state, story: true));
+        HearOut();
+        float before = Boat.location;
+        Assert.True(WaitFor(() => Boat.location > before + 0.1f || DialogManager.main.dialogRunning, 120));
+    }
+}
