@@ -13,7 +13,7 @@ void Place()
 {
     float behind = clamp(-position.z / Length, 0, 1), angle = radians(_WakeRotation) * behind;
     vec3 p = position;
-    p.x += 0.12 * behind * sin(position.z * 1.7 + Time.x * 1.3);
+    p.x += 0.15 * behind * sin(position.z * 0.45 + Time.x * 0.9);
     Show((World * vec4(p.x * cos(angle) + p.z * sin(angle), p.y, p.z * cos(angle) - p.x * sin(angle), 1)).xyz);
 }
 #endif

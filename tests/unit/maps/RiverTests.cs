@@ -14,12 +14,12 @@ public class RiverTests : TapStage
     readonly List<string> heard = [];
 
     /// <summary>Nothing happens on the way unless the story is to be told.</summary>
-    void Come(string state, string stop = "", bool story = false)
+    void Come(string state, string stop = "", bool story = false, string boat = "tugboat")
     {
         Begin(GameStateManager.Act.ActFour);
         GameStateManager.SetGameVar("riverworld-state", state);
         GameStateManager.SetGameVar("riverworld-stop", stop);
-        GameStateManager.SetGameVar("riverworld-boat", "tugboat");
+        GameStateManager.SetGameVar("riverworld-boat", boat);
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("Riverworld"));
         foreach (string name in new[] { "boat-stop", "segment-change", "on-lake" }) EventManager.AddEventListener(name, () => heard.Add(name));
@@ -51,6 +51,17 @@ public class RiverTests : TapStage
         Assert.Empty(heard);
         Stage.Play(5);
         Assert.Equal(["boat-stop"], heard);
+    }
+
+    [Theory]
+    [InlineData("dinghy", "Dinghy")]
+    [InlineData("", "Tugboat")]
+    [InlineData("ark", "Tugboat")]
+    public void ThereIsOneBoatAndItsLampIsLit(string stored, string expected)
+    {
+        Come("Willows", boat: stored);
+        Assert.Equal([expected], Stage.All<RiverworldBoat>().ConvertAll(boat => boat.name));
+        Assert.True(Boat.node.GetBelow<Light>().enabled);
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Developers' camera close to the tugboat, for pictures of what it passes: G switches it, 1 to 5 choose a place, the right stick bends the time.</summary>
+/// <summary>Developers' camera in place of the tugboat, for pictures of what it passes: G switches it, 1 to 5 choose a view, the right stick bends the time.</summary>
 public class RiverworldGrass : VexelBehavior
 {
     static readonly Key[] keys = [Key.D1, Key.D2, Key.D3, Key.D4, Key.D5];
@@ -13,7 +13,7 @@ public class RiverworldGrass : VexelBehavior
     protected override void Create()
     {
         grassCamera = node.GetBelow<Camera>();
-        mainCamera = Cameras.Main;
+        mainCamera = Stage.FindTagged("MainCamera").Get<Camera>();
         tugboatRoot = node.Parent.Find("Root");
         tugboatWake = node.Parent.Find("Wake");
         tugboatShadow = node.Parent.Find("Shadow");

@@ -44,17 +44,12 @@ public partial class RiverworldManager : VexelBehavior
 
     public void SetBoat(string id)
     {
-        boat = null;
-        foreach (var other in boats)
+        boat = boats.FindLast(boat => boat.id == id) ?? defaultBoat;
+        foreach (var other in boats.FindAll(other => other != boat && other.id != id))
         {
-            if (other.id == id) boat = other;
-            else
-            {
-                other.NoLights();
-                other.node.Active = false;
-            }
+            other.NoLights();
+            other.node.Active = false;
         }
-        boat ??= defaultBoat;
         boat.node.Active = true;
     }
 

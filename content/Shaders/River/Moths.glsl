@@ -1,0 +1,36 @@
+// Moths around a lamp: each line is one, and the way that it has just flown.
+#pragma blend add
+#define MOVES
+#include "Stage"
+uniform vec4 _Color = vec4(1);
+uniform float _Radius = 0.9;      // metres
+uniform float _Trail = 0.05;      // seconds
+
+#ifdef VERTEX
+int asked = 0;
+
+// The number of a moth, and three things that tell it from the others, stand in its colour.
+vec3 Fly(float t)
+{
+    float round = colour.r * 3.14159 + t * (1.3 + 2.2 * colour.g) * (colour.b > 0.5 ? 1 : -1);
+    float away = _Radius * (0.3 + 0.7 * colour.a) * (1 + 0.35 * sin(t * (3.1 + colour.g * 2) + colour.r * 9));
+    return vec3(sin(round) * away, 0.5 * _Radius * sin(t * (2.3 + colour.b) + colour.g * 6) + 0.05 * sin(t * 19), cos(round) * away);
+}
+
+void Place()
+{
+    // A line asks for its own end, for the other one, and for its own again.
+    float end = asked == 1 ? 1 - uv.x : uv.x;
+    asked++;
+    Show((World * vec4(Fly(Time.x - end * _Trail), 1)).xyz);
+    seen.colour = vec4(1, 1, 1, 1 - end * 0.7);
+}
+#endif
+
+#ifdef FRAGMENT
+void main()
+{
+    float lamp = 1 / (1 + 4 * dot(seen.place - World[3].xyz, seen.place - World[3].xyz));
+    picture = vec4(_Color.rgb, _Color.a * lamp * seen.colour.a * Covered() * (1 - Distance()));
+}
+#endif
