@@ -90,7 +90,11 @@ public partial class ModernConversation
         foreach (var option in options)
         {
             var element = last = AddText(RewriteRichTextTagsForModernText(FormatOption(option)), spaceBetweenOptions && option != options[^1]);
-            element.SetInteractive(() => (chosen, chosenElement) = (option, element));
+            // A press that was meant for reading on chooses nothing that is only just appearing.
+            element.SetInteractive(() =>
+            {
+                if (!element.markAppear) (chosen, chosenElement) = (option, element);
+            });
             if (option.center) Center(element);
             element.onSelected += AudioManager.PlayHoverSound;
             Remember(element, option.us, option.tid);

@@ -39,6 +39,7 @@ public class GasStationWanderTests : GasStationStage
         Stage.Play(2);
         Choose("Truck", "Travel");
         Assert.True(WaitFor(() => OfText("Drive on.") != null, 10), "The truck does not ask");
+        Stage.Play(1);
         Tap(OfText("Drive on.").Value);
         HearOut();
         Assert.True(WaitFor(() => Stage.SceneName == "Overworld", 15), "The truck stays");
