@@ -1,0 +1,190 @@
+namespace Clv;
+
+/// <summary>The shortest soft way between two places on the ground, each with its direction: an arc, a straight line, an arc.</summary>
+public class Noodle
+{
+    /// <summary>Radians that are rounding.</summary>
+    const float Hair = 0.0001f;
+
+    public struct Endpoint
+    {
+        public Vector2 position, direction;
+    }
+
+    public struct Arc
+    {
+        public float length;
+        /// <summary>Where it begins and ends, in radians as its centre sees them.</summary>
+        public float start, stop;
+        public Vector2 center;
+        /// <summary>1 turns left, -1 right.</summary>
+        public int clock;
+
+        public readonly Vector2 At(float angle, float radius) => center + radius * Around(angle);
+        public readonly Vector2 Heading(float angle) => Around(angle + clock * MathF.PI / 2);
+    }
+
+    public struct Line
+    {
+        public float length;
+        public Vector2 start, stop;
+    }
+
+    public class Path : IComparable<Path>
+    {
+        public float length;
+        public Arc enter, exit;
+        public Line line;
+        public bool valid, terminal;
+
+        public int CompareTo(Path other) => length.CompareTo(other.length);
+    }
+
+    public Path path = new();
+    public Endpoint enter, exit;
+    public float radius, length;
+    public bool valid;
+    /// <summary>It does not matter where one looks at the end.</summary>
+    public bool terminal;
+    /// <summary>Right and right, left and left, right and left, left and right; and the same by length.</summary>
+    public readonly Path c1 = new(), c2 = new(), c3 = new(), c4 = new();
+    public readonly Path[] cases;
+
+    public Noodle(float radius, bool terminal)
+    {
+        (this.radius, this.terminal) = (radius, terminal);
+        cases = [c1, c2, c3, c4];
+    }
+
+    static Vector2 Around(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
+    static float AngleOf(Vector2 v) => MathF.Atan2(v.Y, v.X);
+
+    public void FromVectors(Vector3 sp, Vector3 sd, Vector3 ep, Vector3 ed)
+    {
+        enter = new Endpoint { position = Vector.V2(sp), direction = Vector.V2(sd).Unit() };
+        exit = new Endpoint { position = Vector.V2(ep), direction = Vector.V2(ed).Unit() };
+    }
+
+    public void FromTransforms(Node u, Node v) => FromVectors(u.Position, u.Forward, v.Position, v.Forward);
+
+    public void Resolve()
+    {
+        foreach (var p in cases) (p.valid, p.terminal, p.length) = (false, false, float.PositiveInfinity);
+        if (terminal)
+        {
+            End(c1, -1);
+            End(c2, 1);
+        }
+        else
+        {
+            Join(c1, -1, -1);
+            Join(c2, 1, 1);
+            Join(c3, -1, 1);
+            Join(c4, 1, -1);
+        }
+        Array.Sort(cases);
+        valid = cases[0].valid;
+        if (valid) (path, length) = (cases[0], cases[0].length);
+    }
+
+    /// <summary>The circle on one side of a place, with the angle at which that lies on it.</summary>
+    Arc Circle(Endpoint end, int clock, out float angle)
+    {
+        float side = AngleOf(end.direction) + clock * MathF.PI / 2;
+        angle = side - clock * MathF.PI;
+        return new Arc { clock = clock, center = end.position + radius * Around(side) };
+    }
+
+    /// <summary>Goes round from one angle to another, less than once. What rounding makes of no way at all is no full circle.</summary>
+    void Turn(ref Arc arc, float from, float to)
+    {
+        float round = Maths.NormalizeRadians(arc.clock * (to - from));
+        if (round > MathF.Tau - Hair) round = 0;
+        (arc.start, arc.stop, arc.length) = (from, from + arc.clock * round, radius * round);
+    }
+
+    void End(Path p, int clock)
+    {
+        p.enter = Circle(enter, clock, out float start);
+        var way = exit.position - p.enter.center;
+        float far = way.Length();
+        if (radius > far) return;
+        Turn(ref p.enter, start, AngleOf(way) - clock * MathF.Acos(radius / far));
+        p.line = new Line { start = p.enter.At(p.enter.stop, radius), stop = exit.position, length = MathF.Sqrt(far * far - radius * radius) };
+        p.length = p.enter.length + p.line.length;
+        p.valid = p.terminal = true;
+    }
+
+    void Join(Path p, int first, int last)
+    {
+        p.enter = Circle(enter, first, out float start);
+        p.exit = Circle(exit, last, out float stop);
+        var way = p.exit.center - p.enter.center;
+        float far = way.Length(), lean = MathF.PI / 2;
+        if (first != last)
+        {
+            if (far < 2 * radius) return;
+            lean = MathF.Acos(2 * radius / far);
+        }
+        Turn(ref p.enter, start, AngleOf(way.Unit()) - first * lean);
+        Turn(ref p.exit, p.enter.stop + (first == last ? 0 : MathF.PI), stop);
+        p.line = new Line { start = p.enter.At(p.enter.stop, radius), stop = p.exit.At(p.exit.start, radius) };
+        p.line.length = Vector2.Distance(p.line.start, p.line.stop);
+        p.length = p.enter.length + p.line.length + p.exit.length;
+        p.valid = true;
+    }
+
+    /// <summary>The place and the heading so many metres on, and how far it still is from there.</summary>
+    public float Travel(float distance, out Vector2 position, out Vector2 direction)
+    {
+        (position, direction) = (enter.position, enter.direction);
+        if (distance < 0) return distance;
+        float left = path.length - distance;
+        if (distance < path.enter.length)
+        {
+            Go(path.enter, distance, out position, out direction);
+            return left;
+        }
+        distance -= path.enter.length;
+        direction = path.enter.Heading(path.enter.stop);
+        if (distance < path.line.length)
+        {
+            position = Vector2.Lerp(path.line.start, path.line.stop, distance / path.line.length);
+            return left;
+        }
+        distance -= path.line.length;
+        position = exit.position;
+        if (terminal) return left;
+        direction = exit.direction;
+        if (distance < path.exit.length) Go(path.exit, distance, out position, out direction);
+        return left;
+    }
+
+    void Go(in Arc arc, float distance, out Vector2 position, out Vector2 direction)
+    {
+        float angle = arc.start + distance / arc.length * (arc.stop - arc.start);
+        (position, direction) = (arc.At(angle, radius), arc.Heading(angle));
+    }
+
+    public void DebugPath(Colour colour) => DebugPath(path, colour);
+
+    /// <summary>Draws a way on the ground, for this frame; for scenes in which developers look at it.</summary>
+    public void DebugPath(Path p, Colour colour)
+    {
+        if (!path.valid) return;
+        var mesh = new Mesh();
+        Trace(p.enter);
+        mesh.positions.Add(Vector.V3(p.line.stop));
+        if (!p.terminal) Trace(p.exit);
+        mesh.colours.AddRange(mesh.positions.Select(_ => colour));
+        mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, mesh.positions.Count));
+        mesh.FindBounds();
+        Immediate.Draw(mesh, Matrix4x4.Identity, Resources.Find<Material>("Line"));
+
+        void Trace(Arc arc)
+        {
+            const int pieces = 24;
+            for (int i = 0; i <= pieces; i++) mesh.positions.Add(Vector.V3(arc.At(arc.start + (arc.stop - arc.start) * i / pieces, radius)));
+        }
+    }
+}
