@@ -39,6 +39,9 @@ public sealed class Material
     public void Set(string value, Matrix4x4 m) => At(value).Matrix = m;
     public void Set(string value, Texture t) => At(value).Texture = t;
 
+    /// <summary>Leaves a value to the shader again.</summary>
+    public void Forget(string value) => values.Remove(value);
+
     MaterialValue At(string value) => values.TryGetValue(value, out var v) ? v : values[value] = new MaterialValue();
 
     public Colour colour { get => Has("_Color") ? GetColour("_Color") : Colour.White; set => Set("_Color", value); }

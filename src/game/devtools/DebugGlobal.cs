@@ -8,6 +8,8 @@ public class DebugGlobal : VexelBehavior
     // Searched once: a later search would miss what has been switched off.
     List<NavAgent> allAgents;
     List<Renderer> allTransparent;
+    List<CharacterTintCameraTrigger> allTints;
+    List<Projector> allProjectors;
 
     protected override void Create() => DebugManager.Register(this);
 
@@ -22,6 +24,34 @@ public class DebugGlobal : VexelBehavior
         allAgents ??= Stage.All<NavAgent>();
         foreach (var agent in allAgents) agent.node.Active = !state;
         DebugManager.Set("navmesh-agents", allAgents.Count);
+        return !state;
+    }
+
+    [DebugAction]
+    bool ToggleShadowVolumes(bool state)
+    {
+        var volumes = Stage.All<ShadowVolumeMaterials>(true);
+        foreach (var volume in volumes) volume.enabled = !state;
+        foreach (var kit in Stage.All<ShadowVolumeRenderer>(true)) kit.enabled = !state;
+        DebugManager.Set("shadow-volumes", volumes.Count);
+        return !state;
+    }
+
+    [DebugAction]
+    bool ToggleCharacterTinting(bool state)
+    {
+        allTints ??= Stage.All<CharacterTintCameraTrigger>();
+        foreach (var tint in allTints) tint.TogglePause(!state);
+        DebugManager.Set("tint-cameras", allTints.Count);
+        return !state;
+    }
+
+    [DebugAction]
+    bool ToggleProjectors(bool state)
+    {
+        allProjectors ??= Stage.All<Projector>();
+        foreach (var projector in allProjectors) projector.node.Active = !state;
+        DebugManager.Set("projectors", allProjectors.Count);
         return !state;
     }
 

@@ -1,0 +1,130 @@
+namespace Clv;
+
+/// <summary>How all video pictures of a scene look: they waver, tear, lose their signal and find it again.</summary>
+public class AnalogVideo : VexelBehavior
+{
+    /// <summary>Shares of a tear that heal in a second.</summary>
+    const float Healing = 5;
+    const float FlashSeconds = 0.02f;
+    static readonly string[] values =
+    [
+        "_VideoHsyncNoise", "_VideoHsyncFov", "_VideoHsyncJitterFov", "_VideoHsyncOffsetFov", "_VideoHsyncOffset", "_VideoHsyncJitter",
+        "_VideoHsyncSpeed", "_VideoSaturation", "_VideoValueBias", "_VideoInterlace",
+    ];
+
+    public static AnalogVideo main;
+
+    public Texture hsyncNoise;
+    public float saturation = 1;
+    /// <summary>How much darker than the truth.</summary>
+    public float valueBias = -0.2f;
+    public float interlacing = 0.5f;
+    public float hsyncOffset = 0.01f, hsyncJitter = 0.5f, hsyncSpeed = 1;
+    /// <summary>From the narrowest view to the widest.</summary>
+    public Vector2 hsyncJitterFov = new(0.1f, 32), hsyncOffsetFov = Vector2.One;
+    /// <summary>What flashes up, one after the other, and the seconds in between.</summary>
+    public Node glitchGroup;
+    public Vector2 glitchFrequency = new(0.5f, 4);
+    /// <summary>The least that a tear is, and how far the worst one goes.</summary>
+    public Vector2 hsyncGlitchAmplitude;
+    public float hsyncRandomGlitchAmplitude;
+
+    public bool noSignal;
+    public float glitch, glitchTime, glitchTimeout;
+    public int glitchCursor;
+    public Node[] glitches = [];
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        Material.Global.Set("_VideoHsyncNoise", hsyncNoise);
+        if (glitchGroup.Exists()) glitches = [.. glitchGroup.Children];
+        foreach (var sprite in glitches) sprite.Active = false;
+    }
+
+    protected override void Start() => DebugManager.AddKey(Key.Space, () => HsyncGlitch(Chance.Value));
+
+    /// <summary>The next scene's pictures are none of its business.</summary>
+    protected override void Destroyed()
+    {
+        if (main != this) return;
+        foreach (string value in values) Material.Global.Forget(value);
+    }
+
+    public void HsyncGlitch() => HsyncGlitch(0.5f);
+
+    public void HsyncGlitch(float a)
+    {
+        glitchTimeout = 0;
+        glitch = MathF.Max(a, hsyncGlitchAmplitude.X);
+        EventManager.TriggerEvent("analog-video-glitch");
+    }
+
+    public void NoSignal()
+    {
+        noSignal = true;
+        glitchTime = 0;
+    }
+
+    public void GoLive()
+    {
+        if (noSignal) HsyncGlitch(1);
+        noSignal = false;
+    }
+
+    protected override void LateUpdate()
+    {
+        glitch = Motion.Towards(glitch, 0, Healing * Clock.Delta);
+        float torn = Lerp.EaseIn(hsyncGlitchAmplitude.Y, 0, 1 - glitch);
+        glitchTime = Motion.Towards(glitchTime, 0, Clock.Delta);
+        glitchTimeout = Motion.Towards(glitchTimeout, 0, Clock.Delta);
+        if (glitchTime == 0) Flash(false);
+        if (!noSignal && glitchTimeout == 0) FlashNext();
+        Show(torn);
+    }
+
+    void Flash(bool on)
+    {
+        if (glitches.Length > 0) glitches[glitchCursor].Active = on;
+    }
+
+    void FlashNext()
+    {
+        Flash(false);
+        if (glitches.Length > 0) glitchCursor = (glitchCursor + 1) % glitches.Length;
+        Flash(true);
+        // After a bad tear the next one comes sooner.
+        float latest = glitchFrequency.Y + (glitchFrequency.X - glitchFrequency.Y) * Math.Clamp(glitch, 0, 1);
+        glitchTimeout = glitchFrequency.X + Chance.Value * (latest - glitchFrequency.X);
+        glitchTime = FlashSeconds;
+        if (Chance.Value > 0.7f) HsyncGlitch(hsyncRandomGlitchAmplitude);
+    }
+
+    void Show(float torn)
+    {
+        var all = Material.Global;
+        float fov = (Camera.Main?.fieldOfView ?? 60) / 180, wide = Math.Clamp(fov, 0, 1);
+        all.Set("_VideoHsyncFov", fov);
+        all.Set("_VideoHsyncJitterFov", hsyncJitterFov.X + (hsyncJitterFov.Y - hsyncJitterFov.X) * wide);
+        all.Set("_VideoHsyncOffsetFov", hsyncOffsetFov.X + (hsyncOffsetFov.Y - hsyncOffsetFov.X) * wide);
+        all.Set("_VideoHsyncOffset", torn + hsyncOffset);
+        all.Set("_VideoHsyncJitter", hsyncJitter);
+        all.Set("_VideoHsyncSpeed", hsyncSpeed);
+        all.Set("_VideoSaturation", saturation);
+        all.Set("_VideoValueBias", noSignal ? -0.5f : valueBias - 2 * torn);
+        all.Set("_VideoInterlace", interlacing);
+    }
+}
+
+/// <summary>Moves a camera's picture a little to the side, in three steps that nobody sees one by one.</summary>
+public class AnalogVideoJitter : VexelBehavior
+{
+    const float Pixels = 1.5f;
+
+    public uint tick;
+    public float jitter;
+
+    protected override void BeforeCull() => jitter = ++tick % 3 / 3f * 2 - 1;
+
+    protected override void LateUpdate() => myCamera.viewport = new Rect(jitter * Pixels / Devices.Display.Width, 0, 1, 1);
+}

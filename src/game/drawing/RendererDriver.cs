@@ -1,0 +1,84 @@
+namespace Clv;
+
+public enum RendererDriverPropertyType { Float, Vector, Color }
+
+public class RendererDriverInput
+{
+    public Node gameObject;
+    public RendererDriverPropertyType propertyType;
+    public string propertyName = "";
+}
+
+/// <summary>Gives its node's material a value of another one's, and hides with it. Drivers that look at a driven node follow in the same moment.</summary>
+public class RendererDriver : VexelBehavior
+{
+    /// <summary>Of its own value, where there is nobody to look at.</summary>
+    public RendererDriverPropertyType propertyType;
+    public string propertyName = "";
+    public RendererDriverInput input = new();
+    public bool inheritVisibility = true;
+    public readonly List<RendererDriver> children = [];
+    /// <summary>Another one drives it.</summary>
+    public bool isChild;
+
+    protected override void Start()
+    {
+        if (!input.gameObject.Exists() || input.gameObject.GetAll<RendererDriver>().Find(Leads) is not { } leader) return;
+        leader.children.Add(this);
+        isChild = true;
+    }
+
+    protected override void Destroyed()
+    {
+        if (!input.gameObject.Exists()) return;
+        foreach (var leader in input.gameObject.GetAll<RendererDriver>())
+            if (Leads(leader)) leader.children.Remove(this);
+    }
+
+    bool Leads(RendererDriver other) => other.propertyName == input.propertyName;
+
+    protected override void LateUpdate()
+    {
+        if (isChild) return;
+        bool looks = input.gameObject.Exists();
+        var source = looks ? input.gameObject.Get<Renderer>() : myRenderer;
+        if (inheritVisibility) ApplyEnabled(source.enabled);
+        string value = looks ? input.propertyName : propertyName;
+        if (value == "" || propertyName == "") return;
+        switch (looks ? input.propertyType : propertyType)
+        {
+            case RendererDriverPropertyType.Float: ApplyFloatProperty(source.material.GetFloat(value)); break;
+            case RendererDriverPropertyType.Vector: ApplyVectorProperty(source.material.GetVector(value)); break;
+            case RendererDriverPropertyType.Color: ApplyColorProperty(source.material.GetColour(value)); break;
+        }
+    }
+
+    public virtual void ApplyEnabled(bool v)
+    {
+        myRenderer.enabled = v;
+        foreach (var child in children) child.ApplyEnabled(v);
+    }
+
+    public virtual void ApplyFloatProperty(float v)
+    {
+        myRenderer.material.Set(propertyName, FilterFloatProperty(v));
+        foreach (var child in children) child.ApplyFloatProperty(v);
+    }
+
+    public virtual void ApplyVectorProperty(Vector4 v)
+    {
+        myRenderer.material.Set(propertyName, FilterVectorProperty(v));
+        foreach (var child in children) child.ApplyVectorProperty(v);
+    }
+
+    public virtual void ApplyColorProperty(Colour v)
+    {
+        myRenderer.material.Set(propertyName, FilterColorProperty(v));
+        foreach (var child in children) child.ApplyColorProperty(v);
+    }
+
+    // For those that change what they pass on to their own material.
+    public virtual float FilterFloatProperty(float v) => v;
+    public virtual Vector4 FilterVectorProperty(Vector4 v) => v;
+    public virtual Colour FilterColorProperty(Colour v) => v;
+}

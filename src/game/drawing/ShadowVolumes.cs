@@ -1,0 +1,108 @@
+namespace Clv;
+
+/// <summary>Ways in which graphics cards used to draw shadows. Ours draws one in every case; what differs are the materials.</summary>
+public enum ShadowVolumeBackend { StencilBuffer, StencilBufferNoTwoSided, AlphaChannel, AlphaChannelNoBlendOp }
+
+/// <summary>Which materials a hard shadow has, for each way of drawing it.</summary>
+public abstract class ShadowVolumeMaterials : VexelBehavior
+{
+    public Material stencilBackFrontAlways, stencilFrontBack, stencilBackAlways, stencilFrontAlways, stencilFront, stencilBack;
+    public Material alphaBackAlways, alphaFrontAlways, alphaFront, alphaBack, alphaFrontAlwaysNoBlendOp, alphaBackNoBlendOp;
+    /// <summary>Seen from outside only: half of the materials will do.</summary>
+    public bool isSimple;
+
+    public Material[] For(ShadowVolumeBackend backend) => (backend, isSimple) switch
+    {
+        (ShadowVolumeBackend.StencilBuffer, true) => [stencilFrontBack],
+        (ShadowVolumeBackend.StencilBuffer, false) => [stencilBackFrontAlways, stencilFrontBack],
+        (ShadowVolumeBackend.StencilBufferNoTwoSided, true) => [stencilFront, stencilBack],
+        (ShadowVolumeBackend.StencilBufferNoTwoSided, false) => [stencilBackAlways, stencilFrontAlways, stencilFront, stencilBack],
+        (ShadowVolumeBackend.AlphaChannel, true) => [alphaFront, alphaBack],
+        (ShadowVolumeBackend.AlphaChannel, false) => [alphaBackAlways, alphaFrontAlways, alphaFront, alphaBack],
+        (_, true) => [alphaFront, alphaBackNoBlendOp],
+        _ => [alphaBackAlways, alphaFrontAlwaysNoBlendOp, alphaFront, alphaBackNoBlendOp],
+    };
+}
+
+/// <summary>Where hard shadows fall: away from a light, onto the level of this node.</summary>
+public class ShadowVolumeRenderer : VexelBehavior
+{
+    public static ShadowVolumeRenderer main;
+
+    public ShadowVolumeBackend backend;
+    public Node sun;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Update()
+    {
+        Material.Global.Set("_ShadowWay", new Vector4(sun.Forward, 0));
+        Material.Global.Set("_ShadowLevel", node.Position.Y);
+    }
+
+    protected override void Destroyed()
+    {
+        if (main != this) return;
+        Material.Global.Forget("_ShadowWay");
+        Material.Global.Forget("_ShadowLevel");
+    }
+}
+
+/// <summary>Throws the hard shadow of a mesh.</summary>
+public class ShadowVolume : ShadowVolumeMaterials
+{
+    public Mesh shadowMesh;
+    public int layer;
+
+    protected override void LateUpdate()
+    {
+        if (ShadowVolumeRenderer.main is { IsOn: true } kit) Immediate.Draw(shadowMesh ?? myRenderer.mesh, node.ToWorld, For(kit.backend)[0], layer, 0);
+    }
+}
+
+/// <summary>Keeps the materials of somebody's shadow in step with how shadows are drawn.</summary>
+public class SkinnedShadowVolume : ShadowVolumeMaterials
+{
+    public ShadowVolumeBackend backend;
+    public bool updateMaterials;
+
+    public bool IsSimple
+    {
+        get => isSimple;
+        set
+        {
+            updateMaterials |= isSimple != value;
+            isSimple = value;
+        }
+    }
+
+    public bool IsSetupCorrectly => myRenderer.SharedMaterials.Count > 0 && !myRenderer.SharedMaterials.Contains(null);
+
+    protected override void Start() => updateMaterials |= !IsSetupCorrectly;
+    protected override void Update() => SetShadowMaterials();
+
+    public void SetShadowMaterials()
+    {
+        if (ShadowVolumeRenderer.main is not { } kit || kit.backend == backend && !updateMaterials) return;
+        backend = kit.backend;
+        updateMaterials = false;
+        myRenderer.Share(For(backend));
+    }
+}
+
+/// <summary>Makes a thing of its own of a shadow, which then keeps its materials.</summary>
+public class ShadowComponentToGO : VexelBehavior
+{
+    protected override void Start()
+    {
+        if (ShadowVolumeRenderer.main is not { } kit) return;
+        var volume = Get<ShadowVolume>();
+        var shadow = new Node("Shadow", node) { layer = volume.layer }.Add<Renderer>();
+        shadow.mesh = volume.shadowMesh ?? myRenderer.mesh;
+        shadow.Share(volume.For(kit.backend));
+        volume.enabled = false;
+    }
+}

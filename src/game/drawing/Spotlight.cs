@@ -1,0 +1,48 @@
+namespace Clv;
+
+/// <summary>The one lamp of which all shaders know: some things are only seen in its light.</summary>
+public class Spotlight : VexelBehavior
+{
+    static readonly string[] values =
+    [
+        "_SpotlightIntensity", "_SpotlightDistance", "_SpotlightAngle", "_SpotlightUp", "_SpotlightDirection", "_SpotlightOrigin", "_SpotlightColor",
+        "_SpotlightOriginReflected", "_SpotlightDirectionReflected",
+    ];
+
+    public static Spotlight main;
+
+    public Colour color = Colour.White;
+    public float intensity = 1;
+    public float distance = 10;
+    /// <summary>Degrees.</summary>
+    public float angle = 45;
+    /// <summary>A mirror, in which it is seen too.</summary>
+    public Node reflectionTransform;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Destroyed()
+    {
+        if (main != this) return;
+        foreach (string value in values) Material.Global.Forget(value);
+    }
+
+    protected override void Update()
+    {
+        var all = Material.Global;
+        all.Set("_SpotlightIntensity", intensity);
+        all.Set("_SpotlightDistance", distance);
+        all.Set("_SpotlightAngle", angle * Turns.ToRadians);
+        all.Set("_SpotlightUp", new Vector4(node.Up, 0));
+        all.Set("_SpotlightDirection", new Vector4(node.Forward, 0));
+        all.Set("_SpotlightOrigin", new Vector4(node.Position, 0));
+        all.Set("_SpotlightColor", color);
+        if (!reflectionTransform.Exists()) return;
+        var mirror = new Vector3(1, -1, 1);
+        all.Set("_SpotlightOriginReflected", new Vector4(reflectionTransform.PointToWorld(reflectionTransform.PointToLocal(node.Position) * mirror), 0));
+        all.Set("_SpotlightDirectionReflected", new Vector4(reflectionTransform.DirectionToWorld(reflectionTransform.DirectionToLocal(node.Forward) * mirror), 0));
+    }
+}
