@@ -59,7 +59,7 @@ public sealed class Figure
         var bones = Skeleton.Make(rig);
         var body = Below(rig, "Body");
         var skin = body.Add<Skin>();
-        skin.Share(Resources.Find<Material>("Figure"), Resources.Find<Material>("Line"));
+        skin.Share(Resources.Find<Material>(this.bones ? "Bone" : "Figure"), Resources.Find<Material>("Line"));
         skin.outline = outline ?? new Colour(1, 0.92f, 0.82f, 0.5f);
         skin.mesh = Body;
         skin.Bind(bones);

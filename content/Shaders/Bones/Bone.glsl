@@ -1,0 +1,28 @@
+// Bones, which shine a little by themselves. A pulse lets them flare, and tears them sideways, slice by slice.
+#define MOVES
+#include "Stage"
+uniform vec4 _Color = vec4(1);
+uniform float _Albedo = 1;
+uniform vec4 _Flare = vec4(0.55, 0.95, 1.0, 1);
+uniform float _SkeletonGlitch = 0;
+uniform float _SkeletonGauss = 1;
+
+#ifdef VERTEX
+void Place()
+{
+    vec3 place = (World * vec4(position, 1)).xyz;
+    float slice = floor(place.y * 11) + floor(Time.x * 14) * 7;
+    place.x += (fract(sin(slice * 12.99) * 43758.5) - 0.5) * 0.5 * _SkeletonGlitch * _SkeletonGlitch;
+    Show(place);
+}
+#endif
+#ifdef FRAGMENT
+#ifndef TRAIL
+void main()
+{
+    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
+    vec3 lit = max(Lit(own, Normal()), own * (0.2 + 0.25 * min(_SkeletonGauss, 1)));
+    picture = vec4(Faded(lit) + _Flare.rgb * _SkeletonGlitch * 0.9 + Grain(), 1);
+}
+#endif
+#endif

@@ -1,0 +1,13 @@
+// Where bones were a moment ago: light that stays behind.
+#pragma blend add
+#define TRAIL
+#include "Bones/Bone"
+uniform float _MeshTrail = 0;
+
+#ifdef FRAGMENT
+void main()
+{
+    vec3 shine = _Flare.rgb * (0.35 + 1.1 * _SkeletonGlitch);
+    picture = vec4(shine, _Albedo * _MeshTrail * (1 - Distance()));
+}
+#endif
