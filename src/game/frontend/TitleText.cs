@@ -33,7 +33,7 @@ public class TitleText : ClassicCard
 
         titler.Add($"<old>{GameStateManager.GetSceneTitleForLevelName(destination, true)}</old>", "Archer");
         titler.Show();
-        Caption(LocManager.main.Loc(scene.verboseSceneName, scene.tid), scene.verboseSceneName, scene.tid);
+        Caption(scene.InterpolatedVerboseSceneName(), scene.verboseSceneName, scene.tid);
         yield return new PausableWaitForSeconds(pauseLength);
         HideAll();
         yield return new PausableWaitForSeconds(pauseLength);

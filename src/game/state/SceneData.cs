@@ -15,5 +15,5 @@ public class SceneData
 
     /// <summary>The title on one line, in the player's language.</summary>
     public string InterpolatedVerboseSceneName()
-        => LocManager.main.Loc(TextUtils.InterpolateGameVariables(verboseSceneName, true), tid).Replace('_', ' ');
+        => TextUtils.InterpolateGameVariables(LocManager.main.Loc(verboseSceneName, tid), true).Replace('_', ' ');
 }

@@ -1,3 +1,5 @@
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>Raverav kneels down and tunes by ear.</summary>
@@ -57,6 +59,6 @@ public class VorozedFarmTuneTvAction : ActorAction
     public override void OnActionEnd()
     {
         Marker.main.Lock();
-        Run(Talks.Say(tuneTvDialog));
+        Run(Talks.Say(tuneTvDialog, window => window.modern.regularPlacement = DialogWindowPlacement.Below));
     }
 }
