@@ -58,7 +58,7 @@ public sealed class Projector : Renderer
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
             mesh.positions.Add(new Vector3(sin * size * aspect, Lift, cos * size));
             mesh.colours.Add(Colour.White.Faded(0));
-            part.indices.AddRange([0, i + 1, (i + 1) % Sides + 1]);
+            Join(part, 0, i + 1, (i + 1) % Sides + 1);
         }
         mesh.Changed();
     }
@@ -130,10 +130,7 @@ public sealed class Projector : Renderer
                 // Just off the corner, which would say that there is no place in a picture.
                 mesh.uv.Add(new Vector4(0.501f + p.X / 2, 0.501f + p.Z / 2, 0, 0));
                 mesh.colours.Add(Colour.White.Faded(1 - away * away));
-                if (i < first + 2) continue;
-                part.indices.Add(first);
-                part.indices.Add(i - 1);
-                part.indices.Add(i);
+                if (i >= first + 2) Join(part, first, i - 1, i);
             }
             first = end;
         }
@@ -148,6 +145,13 @@ public sealed class Projector : Renderer
         mesh.Clear();
         mesh.parts.Add(part);
         return part;
+    }
+
+    static void Join(Mesh.Part part, int a, int b, int c)
+    {
+        part.indices.Add(a);
+        part.indices.Add(b);
+        part.indices.Add(c);
     }
 
     (Vector3 right, Vector3 ahead) Axes()

@@ -29,15 +29,13 @@ public sealed class Sewing
     }
 
     /// <summary>Each with the faces on its sides, or -1 where there is only one. Found once for all who wear it.</summary>
-    internal (int a, int b, int face, int other)[] Edges
+    internal (int a, int b, int face, int other)[] Edges => edges ??= FindEdges();
+
+    (int a, int b, int face, int other)[] FindEdges()
     {
-        get
-        {
-            if (edges != null) return edges;
-            var found = new Dictionary<(int, int), int>();
-            for (int i = 0; i < MathF.Min(faces.Count, outlined * 3f); i++) found[(faces[i], faces[i % 3 == 2 ? i - 2 : i + 1])] = i / 3;
-            return edges = [.. found.Where(e => e.Key.Item1 < e.Key.Item2 || !found.ContainsKey((e.Key.Item2, e.Key.Item1)))
-                .Select(e => (e.Key.Item1, e.Key.Item2, e.Value, found.GetValueOrDefault((e.Key.Item2, e.Key.Item1), -1)))];
-        }
+        var found = new Dictionary<(int, int), int>();
+        for (int i = 0; i < MathF.Min(faces.Count, outlined * 3f); i++) found[(faces[i], faces[i % 3 == 2 ? i - 2 : i + 1])] = i / 3;
+        return [.. found.Where(e => e.Key.Item1 < e.Key.Item2 || !found.ContainsKey((e.Key.Item2, e.Key.Item1)))
+            .Select(e => (e.Key.Item1, e.Key.Item2, e.Value, found.GetValueOrDefault((e.Key.Item2, e.Key.Item1), -1)))];
     }
 }

@@ -1,0 +1,111 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+public class PeopleOnAHill : Row
+{
+    const int Frames = 200;
+    public override string What => "one step of a hill with 20 people who walk up and down it";
+    public override string Unit => "ms";
+    public override double Limit => 1;
+    public override int Place => 20;
+
+    public override void Prepare()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter("HillTelephone");
+        var ravida = Stage.Find("/Ravida");
+        for (int i = 1; i < 20; i++)
+        {
+            var copy = Templates.Copy(ravida);
+            copy.tag = "";
+            copy.Get<NavAgent>().Warp(new Vector3(i * 0.7f - 6, 2, 0));
+        }
+        Stage.Step();
+        foreach (var who in Stage.All<CharacterManager>()) Stroll(who);
+        Stage.Play(2);
+    }
+
+    static void Stroll(CharacterManager who) => who.MoveTo(new Vector3(Chance.Range(-7f, 7f), 2, Chance.Range(-1f, 1f)), Axis.Right, () => Stroll(who));
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+/// <summary>A cat and a dog that trot round a yard without rest, and what they alone cost.</summary>
+public abstract class Trotting : Row
+{
+    const int Frames = 300;
+    readonly List<Node> animals = [];
+    /// <summary>Sends each of them somewhere else.</summary>
+    Action[] onwards;
+
+    public override void Prepare()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter("ShadowPlay");
+        Stage.Play(3);
+        // The yard's own stay at home.
+        foreach (string name in (string[])["/Cat", "/Dog", "/Sheet", "/Osk"]) Stage.Find(name).Active = false;
+        animals.Clear();
+        foreach (string name in (string[])["CatOnFoot", "Dog"])
+        {
+            var animal = Templates.Make(name);
+            animal.Get<NavAgent>().areaMask = 1;
+            animals.Add(animal);
+        }
+        Stage.Step();
+        onwards = [.. animals.Select(a => a.Get<Tetrapod>()).Select<Tetrapod, Action>(a => () => Trot(a))];
+        foreach (var trot in onwards) trot();
+        Stage.Play(2);
+    }
+
+    void Trot(Tetrapod animal) => animal.MoveTo(new Vector3(Chance.Range(-4f, 4f), 0, Chance.Range(-1.5f, 2f)), true, onwards[animals.IndexOf(animal.node)], 0.5f);
+
+    public override double Run()
+    {
+        double with = Measure();
+        foreach (var animal in animals) animal.Active = false;
+        double without = Measure();
+        foreach (var animal in animals) animal.Active = true;
+        foreach (var trot in onwards) trot();
+        Stage.Play(0.5f);
+        return Math.Max(0, with - without) / Frames;
+    }
+
+    double Measure()
+    {
+        double before = Now();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return Now() - before;
+    }
+
+    protected abstract double Now();
+}
+
+public class TrottingTime : Trotting
+{
+    public override string What => "what a cat and a dog at full trot add to a step";
+    public override string Unit => "ms";
+    public override double Limit => 0.1;
+    public override int Place => 21;
+    protected override double Now() => Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+}
+
+public class TrottingMemory : Trotting
+{
+    public override string What => "memory that they take anew";
+    public override string Unit => "bytes";
+    public override double Limit => 0;
+    public override int Place => 21;
+    /// <summary>A new goal may take a few; a step takes none.</summary>
+    public override double Run() => Math.Floor(base.Run());
+    protected override double Now() => GC.GetAllocatedBytesForCurrentThread();
+}
