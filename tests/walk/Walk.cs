@@ -243,6 +243,8 @@ public sealed partial class Walk
         ReadUntil(() => !IsTalking);
         // What follows may hold the player, or take him elsewhere.
         Await(() => IsFree || IsOfferedSomething || Stage.SceneName != scene, "The player has not been free");
+        // Nobody walks on before the last word has gone.
+        Stage.Play(0.5f);
     }
 
     /// <summary>Taps beside the window, where no answer is given by mistake.</summary>

@@ -13,10 +13,12 @@ public partial class Marker
     public bool bypassMask;
 
     NavAgent led, lastFollower;
-    float lastMaxSpeed;
+    float lastMaxSpeed, freeTime = float.NegativeInfinity;
 
     public bool unlocked => lockCount == 0;
     public bool locked => lockCount > 0;
+    /// <summary>The player is only just free again: one tap too many after a talk sends nobody away.</summary>
+    public bool ignoresTaps => Clock.Time - freeTime < Afterthought;
 
     public void Lock()
     {
@@ -27,6 +29,7 @@ public partial class Marker
 
     public void Unlock(bool force = false)
     {
+        if (locked) freeTime = Clock.Time;
         lockCount = force ? 0 : Math.Max(lockCount - 1, 0);
         DebugManager.Log(() => $"Marker Unlocking{(force ? " (force) " : "")}, count: {lockCount}", DebugMask.Interaction);
         if (locked || !follower.Exists()) return;

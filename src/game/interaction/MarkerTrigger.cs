@@ -51,7 +51,7 @@ public class MarkerTrigger : VexelBehavior
 
     public virtual void OnTap()
     {
-        if (!enabled || !Marker.main.Exists()) return;
+        if (!enabled || !Marker.main.Exists() || Marker.main.ignoresTaps) return;
         var point = FinalizePoint(Touches.GetWorldPoint());
         Marker.main.Drop(Rides ? platform.PointToNavigationSpace(point) : point, silent || Rides);
         if (Rides) DisplayOnPlatform();
@@ -82,6 +82,7 @@ public class MarkerTrigger : VexelBehavior
 
     void MoveToPointer()
     {
+        if (Marker.main.ignoresTaps) return;
         dragged = true;
         MoveTo(Pointer.GetWorldPoint());
     }

@@ -1,0 +1,61 @@
+using Clv;
+using static Walks.Sight;
+
+namespace Tests.Locations;
+
+public class GasStationTapTests : GasStationStage
+{
+    static Vector3 Here => Ravida.node.Position;
+
+    [Fact]
+    public void ATapOnTheDogLeadsToIt()
+    {
+        Come(Night);
+        Stage.Play(1);
+        Marker.main.Warp(new Vector3(-6, 0, -4));
+        Stage.Play(3);
+        var dog = Stage.Find("Hound");
+        Tap(OfNode("Hound").Value + new Vector2(0, 12));
+        Assert.True(WaitFor(() => Vector3.Distance(Here, dog.Position) < 1.5f, 15), $"He stands at {Here}, the dog at {dog.Position}");
+    }
+
+    [Fact]
+    public void OneTapTooManyAfterATalkSendsNobodyAway()
+    {
+        Come(Night);
+        Stage.Play(1);
+        Choose("Seated", "Joseph");
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5));
+        while (DialogManager.main.dialogRunning)
+        {
+            Tap(Words() is [.., var last] ? last : Screen / 2);
+            WaitFor(() => !DialogManager.main.dialogRunning, 0.5f);
+        }
+        var before = Here;
+        WaitFor(() => Marker.main.unlocked, 5);
+        Tap(new Vector2(0.1f, 0.7f) * Screen);
+        Stage.Play(2);
+        Assert.True(Vector3.Distance(Here, before) < 0.5f, $"He has gone from {before} to {Here}");
+        Tap(new Vector2(0.1f, 0.1f) * Screen);
+        Stage.Play(2);
+        Assert.True(Vector3.Distance(Here, before) > 1, "He goes nowhere any more");
+    }
+
+    [Fact]
+    public void TheMenuSignComesToAMouseInItsCorner()
+    {
+        Come(Night);
+        Stage.Play(1);
+        Tap(new Vector2(0.5f, 0.1f) * Screen);
+        Stage.Play(3);
+        var (before, corner) = (Here, new Vector2(47, Screen.Y - 47));
+        Assert.False(Clv.UI.MainMenu.main.isOpened);
+        Devices.Mouse.delta = corner - Devices.Mouse.position;
+        Devices.Mouse.position = corner;
+        Stage.Play(0.5f);
+        Tap(corner);
+        Stage.Play(1);
+        Assert.True(Clv.UI.MainMenu.main.isOpened);
+        Assert.True(Vector3.Distance(Here, before) < 0.1f, $"He has gone from {before} to {Here}");
+    }
+}
