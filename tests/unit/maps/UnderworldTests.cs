@@ -199,8 +199,11 @@ public class UnderworldWanderTests : TapStage
         float before = UnderworldTruck.main.time;
         Tap(new Vector2(0.05f, 0.5f) * Screen);
         Stage.Play(2);
+        // Whichever of the two lies ahead; the way back may end where it began.
+        float between = UnderworldTruck.main.time;
         Tap(new Vector2(0.95f, 0.5f) * Screen);
         Stage.Play(3);
-        Assert.NotEqual(before, UnderworldTruck.main.time, 3f);
+        float way = MathF.Abs(between - before) + MathF.Abs(UnderworldTruck.main.time - between);
+        Assert.True(way > 3, $"The truck has only driven {way}");
     }
 }
