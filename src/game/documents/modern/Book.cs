@@ -152,6 +152,8 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     public override void EnterInspection()
     {
         if (GetBookmarkedNote() is { } note) lastViewedFolioIndex = note.folioIndex;
+        // Nobody looks for his notes behind the last of them.
+        else if (notes.Count > 0) lastViewedFolioIndex = Math.Min(lastViewedFolioIndex, notes[^1].folioIndex);
         FlipToFolioIndex(lastViewedFolioIndex);
         progress = progressTarget;
     }
