@@ -27,4 +27,19 @@ public class SlotTitleTests : StoryStage
         if ((scene, place) == ("2", "GasStation")) Assert.Equal("ACT I, SCENE II: The Twelfth Car", SaveGame.slot_0.GetSaveTitle(false));
         Assert.Equal("THE HARD\nWINTER", GetSceneTitleForLevelName("HardWinterWreck", true));
     }
+
+    [Theory]
+    [InlineData("english", "Good Reception", "Better Reception")]
+    [InlineData("german", "Guter Empfang", "Besserer Empfang")]
+    public void ASecondVisitHasATitleOfItsOwn(string language, string first, string second)
+    {
+        Begin(Act.ActOne);
+        GameSettings.main.language = language;
+        LocManager.main.ForceLoadData();
+        var farm = manifest.GetScene("VorozedFarm");
+        Assert.Equal(first, farm.InterpolatedVerboseSceneName());
+        SetGameVar("one:raverav-companion", true);
+        Assert.Equal(second, farm.InterpolatedVerboseSceneName());
+        GameSettings.main.language = "english";
+    }
 }
