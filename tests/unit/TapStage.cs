@@ -68,7 +68,7 @@ public abstract class TapStage : StoryStage
     /// <summary>Nobody talks, and the player may go where he likes.</summary>
     protected static void ExpectFreedom() =>
         Assert.True(WaitFor(() => IsFree, 20),
-            $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", Sight.Texts())}");
+            $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", Sight.Texts())}");
 
     /// <summary>Taps a thing, waits until something of that name is offered there, and takes it.</summary>
     protected static void Choose(string thing, string offer)
@@ -133,15 +133,18 @@ public abstract class TapStage : StoryStage
         }
         if (Stage.SceneName != scene) return;
         ExpectFreedom();
+        if (!Marker.main.Exists()) return;
         var before = Marker.main.followerPosition;
         Assert.True(WaitFor(() =>
         {
-            Marker.main.Drop(before + 2 * Axis.Right * (Clock.Time % 4 < 2 ? 1 : -1), true);
+            // Some roads run across, others ahead.
+            var (sin, cos) = MathF.SinCos((int)Clock.Time * MathF.PI / 2);
+            Marker.main.Drop(before + new Vector3(cos, 0, sin) * 2, true);
             return Vector3.Distance(before, Marker.main.followerPosition) > 0.5f;
         }, 8), $"Nobody goes anywhere from {before}");
     }
 
-    static bool IsFree => Actor.current == null && Marker.main.Alive()?.unlocked == true && !InputManager.main.locked && !GameStateManager.paused;
+    static bool IsFree => Actor.current == null && Marker.main.Alive()?.locked != true && !InputManager.main.locked && !GameStateManager.paused;
 
     /// <summary>The first sign that somebody shows.</summary>
     static Vector2? Offers() => Symbol.lookup.Keys.Select(Sight.OfText).FirstOrDefault(place => place != null);

@@ -5,6 +5,9 @@ public class WanderTests : TapStage
 {
     [Theory]
     [InlineData("Overworld", "", 2)]
+    [InlineData("OverworldActTwo", "", 6)]
+    [InlineData("OverworldActThree", "", 7)]
+    [InlineData("Riverworld", "", 8)]
     [InlineData("HardWinterWreck", "", 18)]
     [InlineData("HighwayAirplane", "", 18)]
     [InlineData("BarberShop", "", 3)]
