@@ -87,6 +87,17 @@ public class MenuTests : InterfaceStage
         Assert.True(GameSettings.main.captions);
     }
 
+    [Fact]
+    public void WhoMakesTheLettersLargerCanKeepThem()
+    {
+        Enter(menu.textMenu);
+        ModernSettings.mainScale = 2;
+        Stage.Play(0.6f);
+        float keep = Place(Row("confirm").node, 0.5f, 0.4f).Y, end = (Canvas.Height - Window.panelSize.Y) / 2;
+        ModernSettings.mainScale = 1;
+        Assert.True(keep > end, $"It stands at {keep}, the window ends at {end}");
+    }
+
     [Theory]
     [InlineData("english", 0.9f, Handedness.Left)]
     [InlineData("english", 0.1f, Handedness.Right)]

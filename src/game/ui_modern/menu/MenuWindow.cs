@@ -54,6 +54,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         ModernSettings.layoutUpdated += ConfigureWindowLayout;
         ModernSettings.handednessUpdated += ConfigureWindowLayout;
         ModernSettings.scaleUpdated += ConfigureWindowScale;
+        ModernSettings.scaleUpdated += ShowAnswer;
         Devices.Display.Resized += ConfigureWindowScale;
     }
 
@@ -62,6 +63,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         ModernSettings.layoutUpdated -= ConfigureWindowLayout;
         ModernSettings.handednessUpdated -= ConfigureWindowLayout;
         ModernSettings.scaleUpdated -= ConfigureWindowScale;
+        ModernSettings.scaleUpdated -= ShowAnswer;
         Devices.Display.Resized -= ConfigureWindowScale;
     }
 
@@ -168,6 +170,15 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     // ---- scrolling
 
     void ScrollToTop() => SetScroll(0);
+
+    /// <summary>Whoever has made the letters larger sees where to keep them.</summary>
+    void ShowAnswer()
+    {
+        if (!isVisible || form?.fields[^1] is not ConfirmField) return;
+        menuPage.RefreshLayout();
+        SetScroll(MathF.Max(0, menuPage.rectTransform.Size.Y - containedSize.Y));
+    }
+
     void SetScroll(float y) => menuPage.node.LocalPosition = new Vector3(0, y, 0);
 
     void OverflowScroll(int direction)
