@@ -181,6 +181,9 @@ public sealed partial class Walk
     static void Tap(string target)
     {
         var mouse = Devices.Mouse;
+        // The game may have taken the pointer along.
+        if (Devices.Cursor.warp is { } place) mouse.position = place;
+        Devices.Cursor.warp = null;
         for (int step = 0; step < 10; step++)
         {
             var next = Vector2.Lerp(mouse.position, Place(target), Math.Min((step + 1) / 4f, 1));
