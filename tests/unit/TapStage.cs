@@ -96,6 +96,9 @@ public abstract class TapStage : StoryStage
         string scene = Stage.SceneName;
         var random = new Random(seed);
         Chance.Seed(seed);
+        // Whoever chooses the desktop has quit, too.
+        bool quits = false;
+        Stage.QuitRequested = () => quits = true;
         Settle();
         for (int i = 0; i < 500; i++)
         {
@@ -109,11 +112,17 @@ public abstract class TapStage : StoryStage
                 default: Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen); break;
             }
             Stage.Play(random.NextSingle() * random.NextSingle());
+            if (quits) QuitAndGoOn(scene);
+            quits = false;
             if (Stage.SceneName == scene) continue;
             PutSettingsBack();
             comeBack();
             Settle();
         }
+        // He may still be on his way out.
+        Stage.Play(3);
+        if (quits) comeBack();
+        Stage.QuitRequested = null;
         for (int page = 0; page < 5 && GameStateManager.paused; page++)
         {
             Press(Key.Escape);
