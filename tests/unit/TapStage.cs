@@ -49,9 +49,9 @@ public abstract class TapStage : StoryStage
         return done();
     }
 
-    /// <summary>Places of everything that can be read, the last words last.</summary>
+    /// <summary>Places of everything that can be read, the last words last. The menu's sign comes to whoever is near, and says nothing.</summary>
     protected static List<Vector2> Words() =>
-        Sight.Texts().Select(Sight.OfText).OfType<Vector2>().ToList();
+        Sight.Texts().Where(text => text != Symbol.lookup["MainMenu"]).Select(Sight.OfText).OfType<Vector2>().ToList();
 
     /// <summary>Reads to the end and taps the last words, until nobody has talked for a second.</summary>
     protected static void HearOut()
