@@ -116,7 +116,8 @@ public class DavivurMineTests : TapStage
             Assert.True(WaitFor(() => Stage.SceneName != "DavivurMine" || OfText("She is calling") != null, 90), "There is no way out");
             return;
         }
-        Assert.True(WaitFor(() => !Pointer.locked && Actor.current == null && Marker.main.unlocked, 30), $"{Actor.current} keeps the player");
+        ExpectFreedom();
+        Assert.True(WaitFor(() => !Pointer.locked, 10), "The input is taken");
         foreach (float x in (float[])[0.05f, 0.95f])
         {
             var before = Tram.position;
