@@ -145,8 +145,7 @@ static class Routines
                 continue;
             }
             if (wait == Wait.EndOfFrame || wait == Wait.PhysicsStep || wait is Routine or Routine.Ending) continue;
-            if (wait != null && routine.since == Clock.Frame) continue;
-            if (wait == null && routine.since == Clock.Frame) continue;
+            if (routine.since == Clock.Frame) continue;
             bool waiting;
             try
             {
