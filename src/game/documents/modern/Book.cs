@@ -144,7 +144,8 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     public virtual BookNote GetBookmarkedNote() =>
         GameStateManager.IsGameVar(bookmark) ? notesById.GetValueOrDefault(GameStateManager.GetGameVar(bookmark).stringValue) : null;
 
-    public virtual BookNote GetFirstNoteOnFolio(int folio) => notes.Find(note => note.folioIndex == folio);
+    public virtual List<BookNote> GetNotesOnFolio(int folio) => notes.FindAll(note => note.folioIndex == folio);
+    public virtual BookNote GetFirstNoteOnFolio(int folio) => GetNotesOnFolio(folio).FirstOrDefault();
 
     // ---- what the viewer tells
 

@@ -107,6 +107,9 @@ public partial class GasStation : VexelBehavior
     public void EntranceGlowFocus() => entranceGlowMultiplier = 2;
     public void EntranceGlowBlur() => entranceGlowMultiplier = 1;
     public void TruckEnter() => truck.Enter();
+    /// <summary>Scripts may say so; the way opens by itself.</summary>
+    public void BarracadeOn() { }
+    public void BarracadeOff() { }
 
     /// <summary>What it throws into the room, and says, goes with it.</summary>
     void SwitchTv(bool on) => tv.enabled = tvAntenna.enabled = tvShine.Active = on;
@@ -122,7 +125,7 @@ public partial class GasStation : VexelBehavior
         Actor.suppressAll = true;
         EntranceGlowOff();
         EventManager.TriggerEvent(down ? "companions-wait-with-joseph,enter-gas-station-basement" : "exit-gas-station-basement");
-        var light = Run(LeadTheLight(down));
+        var light = Run(LeadTheLight(down, Hour));
         yield return Wait.Seconds(down ? 2 : 3);
         ravida.ClearMove();
         Marker.main.Warp(down ? staircase : entrance);
@@ -135,12 +138,15 @@ public partial class GasStation : VexelBehavior
         Marker.main.Unlock();
     }
 
-    public void ToBasement() => Run(LeadTheLight(true));
-    public void ToSurface() => Run(LeadTheLight(false));
+    public void ToBasement() => Run(LeadTheLight(true, Hour));
+    public void ToSurface() => Run(LeadTheLight(false, Hour));
+    public void DuskToBasement() => Run(LeadTheLight(true, Dusk));
+    public void NightToBasement() => Run(LeadTheLight(true, Night));
+    public void BasementToDusk() => Run(LeadTheLight(false, Dusk));
+    public void BasementToNight() => Run(LeadTheLight(false, Night));
 
-    IEnumerator<Wait> LeadTheLight(bool down)
+    IEnumerator<Wait> LeadTheLight(bool down, string hour)
     {
-        string hour = Hour;
         if (down) view.SurfaceToBasement();
         else view.BasementToSurface();
         LightTraffic();
