@@ -1,0 +1,22 @@
+// The office light of the bureau, by place instead of by lamps: as many storeys as one likes for the price of none.
+uniform float _BureauForegroundIntensity = 1;      // from 0.4 to 1
+
+// 1 while the office is lit, 0 when it has been turned down.
+float Office() { return clamp((_BureauForegroundIntensity - 0.4) / 0.6, 0, 1); }
+
+#ifdef FRAGMENT
+const vec3 Lit_ = vec3(0.86, 1.06, 0.94);
+const vec3 Dimmed = vec3(0.06, 0.09, 0.2);
+
+vec3 Tubes(vec3 place, vec3 normal)
+{
+    // The house, and what falls out of its open front onto the quay.
+    vec3 outside = max(abs(place - vec3(0, 15, 3.1)) - vec3(15.3, 15.4, 3.5), 0);
+    float inside = clamp(1 - length(outside) / (place.z < 3 ? 5.0 : 0.3), 0, 1);
+    float height = place.y - 5 * floor((place.y + 0.1) / 5);
+    vec3 way = vec3(0, 4.1 - height, 3.1 - place.z);
+    float far = dot(way, way), falls = max(dot(normal, way) * inversesqrt(max(far, 0.01)), 0);
+    float pools = 0.86 + 0.14 * cos(place.x * 1.2566);
+    return inside * inside * pools * mix(Dimmed * (0.5 + 0.5 * falls), Lit_ * (0.16 + 0.9 * falls) / (0.75 + 0.07 * far), Office());
+}
+#endif

@@ -1,0 +1,41 @@
+namespace Clv;
+
+/// <summary>One number for the light of the whole house: 0 while the offices are lit, 1 when they are turned down.</summary>
+public class BureauLighting : VexelBehavior
+{
+    public static BureauLighting main;
+    public static float minLighting = 0.4f;
+
+    public float blend;
+    public float foregroundIntensity, backgroundIntensity;
+    public bool transition;
+    public float transitionTarget;
+    /// <summary>Seconds for the whole way from lit to dark.</summary>
+    public float transitionDuration;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        Publish();
+    }
+
+    public void StartTransition(float target, float duration) => (transitionTarget, transitionDuration, transition) = (target, duration, true);
+    public void ClearTransition() => (transitionTarget, transitionDuration, transition) = (0, 0, false);
+
+    protected override void Update()
+    {
+        Publish();
+        if (!transition) return;
+        float step = transitionDuration > 0 ? Clock.Delta / transitionDuration : float.PositiveInfinity;
+        blend = Motion.Towards(blend, transitionTarget, step);
+        transition = !Maths.Approximately(blend, transitionTarget);
+    }
+
+    void Publish()
+    {
+        foregroundIntensity = Lerp.Linear(minLighting, 1, 1 - blend);
+        backgroundIntensity = Lerp.Linear(minLighting, 1, blend);
+        Material.Global.Set("_BureauForegroundIntensity", foregroundIntensity);
+        Material.Global.Set("_BureauBackgroundIntensity", backgroundIntensity);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Clv;
+
+/// <summary>Grows dark with the offices.</summary>
+public class BureauLightingForeground : VexelBehavior
+{
+    protected override void Update()
+    {
+        if (myRenderer.IsVisible && BureauLighting.main is { } light) myRenderer.material.Set("_Albedo", light.foregroundIntensity);
+    }
+}

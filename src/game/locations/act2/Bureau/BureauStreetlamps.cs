@@ -1,0 +1,37 @@
+namespace Clv;
+
+/// <summary>The lamps on the quay: each flickers when it likes, and all go down with the offices.</summary>
+public class BureauStreetlamps : VexelBehavior
+{
+    public BureauLighting lighting;
+    public BureauStreetlight[] lights = [];
+    /// <summary>The posts.</summary>
+    public Node lines;
+    Renderer posts;
+
+    protected override void Start()
+    {
+        foreach (var lamp in lights)
+        {
+            lamp.SetUp();
+            Run(Pulse(lamp));
+        }
+        posts = lines.Get<Renderer>();
+    }
+
+    static IEnumerator<Wait> Pulse(BureauStreetlight lamp)
+    {
+        while (true)
+        {
+            lamp.Pulse();
+            yield return Wait.Seconds(lamp.phase);
+        }
+    }
+
+    protected override void Update()
+    {
+        float amplitude = 1 - lighting.blend;
+        posts.material.Set("_Albedo", Lerp.Linear(0.3f, 1, amplitude));
+        foreach (var lamp in lights) lamp.Flicker(amplitude);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Clv;
+
+/// <summary>One lamp on the quay. Every now and then it flickers, and slowly calms down.</summary>
+public class BureauStreetlight
+{
+    const float Calming = 0.1f, Flickers = 32, Depth = 0.3f;
+
+    public Node light, glow;
+    /// <summary>Seconds between two fits.</summary>
+    public float phase;
+    public Renderer lightRenderer, glowRenderer;
+    public float time, timeScale;
+
+    public void SetUp() => (lightRenderer, glowRenderer) = (light.Get<Renderer>(), glow.Get<Renderer>());
+
+    public void Pulse() => timeScale = 1;
+
+    public void Flicker(float amplitude)
+    {
+        timeScale = Motion.Towards(timeScale, 0, Calming * Clock.Delta);
+        time += Clock.Delta * timeScale * timeScale * timeScale;
+        float v = (1 - Depth * timeScale * (0.5f + 0.5f * MathF.Cos(time * MathF.Tau * Flickers))) * amplitude;
+        glowRenderer.material.Set("_Albedo", v);
+        lightRenderer.material.Set("_Albedo", Lerp.Linear(0.2f, 1, v));
+        lightRenderer.material.Set("_Alpha", Lerp.Linear(0.8f, 1, v));
+    }
+}

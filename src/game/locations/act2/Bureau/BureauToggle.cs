@@ -1,0 +1,15 @@
+namespace Clv;
+
+/// <summary>Hides something while the player stands in this volume.</summary>
+public class BureauToggle : VexelBehavior
+{
+    public Node target;
+
+    void OnTriggerEnter(Collider other) => Show(other, false);
+    void OnTriggerExit(Collider other) => Show(other, true);
+
+    void Show(Collider other, bool shown)
+    {
+        if (other.node.tag == "Player") target.Active = shown;
+    }
+}
