@@ -1,0 +1,111 @@
+namespace Clv;
+
+/// <summary>The museum of homes: remembers at which house the party stood, puts it back there, and shows the floor that it is on.</summary>
+[Order(50)]
+public class Museum : VexelBehavior
+{
+    const string Lower = "lower", Upper = "upper";
+    /// <summary>Between the floors.</summary>
+    const float UpperHeight = 20;
+    /// <summary>Between those who stand in a file.</summary>
+    const float FileStep = 2;
+
+    static readonly Dictionary<string, (string floor, Action<Museum> jump)> places = new()
+    {
+        ["trailer"] = (Lower, m => m.JumpToConstructionTrailer()),
+        ["houseboat"] = (Lower, m => m.JumpToHouseboat()),
+        ["overpass"] = (Lower, m => m.JumpToOverpass()),
+        ["cabin"] = (Lower, m => m.JumpToCabin()),
+        ["storm-shelter"] = (Lower, m => m.JumpToStormShelter()),
+        ["camper"] = (Lower, m => m.JumpToCamper()),
+        ["tent"] = (Lower, m => m.JumpToTent()),
+        ["stable"] = (Lower, m => m.JumpToStable()),
+        ["doghouse"] = (Lower, m => m.JumpToDoghouse()),
+        ["chicken-coop"] = (Lower, m => m.JumpToChickenCoup()),
+        ["bird-cage"] = (Lower, m => m.JumpToBirdcage()),
+        ["lower-elevator"] = (Lower, m => m.JumpToLower()),
+        ["hardware-store"] = (Upper, m => m.JumpToHardwareStore()),
+        ["country-home-1"] = (Upper, m => m.JumpToCountryHome1()),
+        ["country-home-2"] = (Upper, m => m.JumpToCountryHome2()),
+        ["farmhouse"] = (Upper, m => m.JumpToFarmhouse()),
+        ["greenhouse"] = (Upper, m => m.JumpToGreenhouse()),
+        ["sailboat"] = (Upper, m => m.JumpToSailboat()),
+        ["dome-house"] = (Upper, m => m.JumpToDomeHouse()),
+        ["rozoze"] = (Upper, m => m.JumpToRozozePickup()),
+        ["upper-elevator"] = (Upper, m => m.JumpToUpper()),
+    };
+
+    /// <summary>What is there only while the party is on that floor.</summary>
+    public Node[] lower = [], upper = [];
+
+    protected override void Start()
+    {
+        string location = GameStateManager.GetGameVar("museum-location").stringValue;
+        if (location == "" && IsUpstairs) location = "upper-elevator";
+        if (places.TryGetValue(location, out var place))
+        {
+            GameStateManager.SetGameVar("museum-floor", place.floor);
+            place.jump(this);
+        }
+        EventManager.AddEventListener("museum-enter-lower", () => Show(false, "[muffled thunderstorm and water dripping from roof]", "Captions.json|42"));
+        EventManager.AddEventListener("museum-enter-upper", () => Show(true, "[intense thunderstorm]", "Captions.json|43"));
+        EventManager.TriggerEvent(IsUpstairs ? "museum-enter-upper" : "museum-enter-lower");
+        if (IsUpstairs) Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("audio-jump-to-upper")));
+    }
+
+    static bool IsUpstairs => GameStateManager.CheckCondition("museum-floor=upper");
+
+    void Show(bool upstairs, string caption, string tid)
+    {
+        foreach (var thing in lower) thing.Active = !upstairs;
+        foreach (var thing in upper) thing.Active = upstairs;
+        Subtitler.main.LocAndShowCaptionAfterDelay(2, caption, tid);
+    }
+
+    // ---- by name, for scripts
+
+    public void JumpToEntrance() => JumpTo("/_JumpEntrance");
+    public void JumpToInformationDesk() => JumpTo("/_JumpInformationDesk");
+    public void JumpToConstructionTrailer() => JumpTo("/ActorConstructionTrailerLabelStand");
+    public void JumpToHouseboat() => JumpTo("/ActorHouseboatLabelStand");
+    public void JumpToOverpass() => JumpTo("/ActorOverpassLabelStand");
+    public void JumpToCabin() => JumpTo("/ActorCabin1LabelStand");
+    public void JumpToStormShelter() => JumpTo("/ActorStormShelterLabelStand");
+    public void JumpToCamper() => JumpTo("/ActorCamperLabelStand");
+    public void JumpToTent() => JumpTo("/ActorTentLabelStand");
+    public void JumpToStable() => JumpTo("/ActorStableLabelStand");
+    public void JumpToDoghouse() => JumpTo("/ActorDoghouseLabelStand");
+    public void JumpToChickenCoup() => JumpTo("/ActorChickenCoupLabelStand");
+    public void JumpToBirdcage() => JumpTo("/ActorBirdcageLabelStand");
+    public void JumpToLower() => JumpTo("/_JumpLowerElevator");
+    public void JumpToHardwareStore() => JumpTo("/ActorHardwareStoreLabelStand");
+    public void JumpToCountryHome1() => JumpTo("/ActorCountryHome1LabelStand");
+    public void JumpToCountryHome2() => JumpTo("/ActorCountryHome2LabelStand");
+    public void JumpToFarmhouse() => JumpTo("/ActorFarmhouseLabelStand");
+    public void JumpToGreenhouse() => JumpTo("/ActorGreenhouseLabelStand");
+    public void JumpToSailboat() => JumpTo("/ActorSailboatLabelStand");
+    public void JumpToDomeHouse() => JumpTo("/ActorDomeHouseLabelStand");
+    public void JumpToRozozePickup() => JumpTo("/_JumpRozozePickup");
+    public void JumpToUpper() => JumpTo("/_JumpUpperElevator");
+
+    public void RozozePickup() => EventManager.TriggerEvent("rozoze-pickup");
+
+    void JumpTo(string place) => JumpToTransform(Find(place));
+
+    /// <summary>Ravida stands there, the others in a file behind him, and the view is set up for their floor.</summary>
+    public void JumpToTransform(Node t)
+    {
+        var ravida = Find("/Ravida").Get<CharacterManager>();
+        ravida.SnapTo(t, true);
+        var party = CharacterCompanion.GetParty(ravida);
+        for (int i = 0; i < party.Length; i++)
+        {
+            party[i].agent.enabled = false;
+            party[i].agentTransform.Place(t.Position - i * FileStep * t.Forward, t.Rotation);
+            party[i].agent.enabled = true;
+        }
+        if (t.Position.Y > UpperHeight) MuseumCameraRig.main.SetUpper();
+        else MuseumCameraRig.main.SetLower();
+        MuseumCameraRig.main.SnapTo(t);
+    }
+}

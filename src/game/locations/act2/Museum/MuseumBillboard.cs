@@ -1,0 +1,12 @@
+namespace Clv;
+
+/// <summary>Looks at the camera, and stays upright.</summary>
+public class MuseumBillboard : VexelBehavior
+{
+    protected override void LateUpdate()
+    {
+        if (Camera.Main is not { } camera) return;
+        node.LookAt(camera.node.Position);
+        node.Forward = node.Forward with { Y = 0 };
+    }
+}

@@ -1,0 +1,62 @@
+namespace Clv;
+
+/// <summary>Tilts the view when its target drifts too far up or down in the picture, or as long as a hint holds it.</summary>
+public class MuseumCameraElevation : VexelBehavior
+{
+    const float Smoothing = 0.5f, Arrived = 0.01f;
+
+    public Node target;
+    /// <summary>The part of the picture's height, from -1 to 1, in which the target moves nothing.</summary>
+    public Vector2 threshold;
+    /// <summary>Smallest and largest pitch, from 0 to 360.</summary>
+    public Vector2 limits;
+    public float verticalOffsetAngle;
+    /// <summary>Degrees a second, and how fast they grow.</summary>
+    public float maxSpeed = 5, acceleration = 10;
+    public MuseumCameraElevationHint hint;
+    public bool following;
+    public float elevationVelocity, speed;
+
+    Vector3 Aim => (hint.Exists() ? hint.node : target).Position;
+
+    float Goal
+    {
+        get
+        {
+            var towards = Turns.Looking((Aim - node.Position).Unit()) ?? Quaternion.Identity;
+            return Math.Clamp(towards.ToEuler().X + verticalOffsetAngle, limits.X, limits.Y);
+        }
+    }
+
+    public void SnapToTarget()
+    {
+        node.LocalEuler = new Vector3(Goal, 0, 0);
+        elevationVelocity = 0;
+    }
+
+    protected override void Update()
+    {
+        if (hint.Exists()) following = true;
+        if (!following)
+        {
+            float height = Camera.Main.WorldToViewport(Aim).Y * 2 - 1;
+            if (height >= threshold.X && height <= threshold.Y)
+            {
+                elevationVelocity = speed = 0;
+                return;
+            }
+            following = true;
+        }
+        float goal = Goal, pitch = node.LocalEuler.X;
+        if (MathF.Abs(goal - pitch) < Arrived)
+        {
+            following = false;
+            elevationVelocity = speed = 0;
+            return;
+        }
+        speed = Math.Clamp(speed + acceleration * Clock.Delta, 0, maxSpeed);
+        float way = (goal - pitch + 360) % 360;
+        if (way > 180) way -= 360;
+        node.LocalEuler = new Vector3(Maths.DampedSpring(pitch, pitch + way, ref elevationVelocity, Smoothing, speed, Clock.Delta), 0, 0);
+    }
+}

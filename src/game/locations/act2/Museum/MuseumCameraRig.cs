@@ -1,0 +1,52 @@
+namespace Clv;
+
+/// <summary>Brings all that steers the museum's views onto one point at once, and sets them up for a floor.</summary>
+public class MuseumCameraRig : VexelBehavior
+{
+    /// <summary>Of the view of the ride, before and after it.</summary>
+    public const float LowerHeight = 35, UpperHeight = 10;
+
+    public static MuseumCameraRig main;
+
+    public CameraRig rig;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        rig = Get<CameraRig>();
+    }
+
+    public void SetUpper()
+    {
+        MuseumElevator.main.SnapToUpper();
+        SetFloor(UpperHeight, 1);
+    }
+
+    public void SetLower()
+    {
+        MuseumElevator.main.SnapToLower();
+        SetFloor(LowerHeight, 0);
+    }
+
+    void SetFloor(float height, float top)
+    {
+        var ride = Find("Elevator");
+        ride.Position = ride.Position with { Y = height };
+        rig.controls["Top"].weight = top;
+    }
+
+    public void SnapTo(Node t)
+    {
+        Marker.main.node.Position = t.Position;
+        Find("PlayerPivot").Position = t.Position;
+        Find("PlayerPivot").Get<MuseumRadialClamp>().Step();
+        foreach (string actor in (string[])["ActorPivot", "ActorPivotTop"])
+        {
+            Find(actor).Position = t.Position;
+            Find(actor).Get<CameraActor>().SnapToTarget();
+        }
+        Find("MuseumCameraPivot").Get<MuseumCameraPivot>().Step();
+        Find("MuseumCameraPivotTop").Get<MuseumCameraPivot>().Step();
+        Find("MuseumCameraPivot/Central/Elevation").Get<MuseumCameraElevation>().SnapToTarget();
+    }
+}

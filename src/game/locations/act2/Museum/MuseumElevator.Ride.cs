@@ -1,0 +1,51 @@
+namespace Clv;
+
+// What one sees of a ride.
+public partial class MuseumElevator
+{
+    const float FloorHeight = 0.2f;
+
+    protected override void LateUpdate()
+    {
+        if (travel is { enabled: true }) Show();
+    }
+
+    void Show()
+    {
+        float t = travel.normalizedTime;
+        cameraControl.Position = cameraControl.Position with { Y = Lerp.EaseInOut(MuseumCameraRig.LowerHeight, MuseumCameraRig.UpperHeight, t, 0.25f, 0.5f) };
+        elevationOffset.LocalEuler = new Vector3(Lerp.EaseInOut(356.6f, 355, t), 0, 0);
+        backdropRenderer.material.Set("_Albedo", Lerp.EaseInOut(1, 0, t, 0, 0.5f));
+        backlightRenderer.material.Set("_Albedo", Lerp.EaseInOut(StormLight, 0, t, 0, 0.5f));
+        shadowRenderer.material.Set("_Alpha", Lerp.EaseInOut(1, 0, t, 0, 0.25f));
+        cabLight.intensity = Lerp.EaseInOut(1, 0, t, 0, 0.8f);
+        foreach (var passenger in passengers)
+            passenger.agentTransform.Position = passenger.agentTransform.Position with { Y = platform.Position.Y + FloorHeight };
+    }
+
+    static float StormLight => 0.75f;
+
+    /// <summary>Stands at one end of its way, with all that belongs to it.</summary>
+    void Pose(float end)
+    {
+        travel.normalizedSpeed = direction / travelDuration;
+        travel.normalizedTime = end;
+        travel.weight = 1;
+        travel.enabled = true;
+        myAnimation.Sample();
+    }
+
+    public void SnapToLower() => Snap(-1, "museum-enter-lower", "companion-umbrella-close");
+    public void SnapToUpper() => Snap(1, "museum-enter-upper", "companion-umbrella-open");
+
+    void Snap(int way, string enter, string umbrellas)
+    {
+        passengers = [];
+        direction = way;
+        Pose(way > 0 ? 1 : 0);
+        Show();
+        travel.enabled = false;
+        EventManager.TriggerEvent(enter);
+        EventManager.TriggerEvent(umbrellas);
+    }
+}

@@ -1,0 +1,150 @@
+namespace Clv;
+
+/// <summary>An open platform between the floors. It gathers the party, rides as long as it takes, and sets them down on the other floor.</summary>
+public partial class MuseumElevator : VexelBehavior
+{
+    const string Travel = "MuseumElevatorPlatform", View = "Elevator";
+    const float BlendSeconds = 5;
+
+    public static MuseumElevator main;
+
+    /// <summary>Standing places on the platform: the first for Ravida, the others for those who come along.</summary>
+    public Node[] spots = [];
+    public Actor upActor, downActor;
+    /// <summary>Seconds of a ride.</summary>
+    public float travelDuration = 20;
+    public Node platform, cameraControl, exitTop, exitBottom, elevationOffset;
+    /// <summary>What fades during the ride: the storm behind the hall, the hall itself, and what the platform throws on the floor.</summary>
+    public Node backlight, backdrop, shadow;
+    public Light cabLight;
+    /// <summary>1 up, -1 down.</summary>
+    public int direction;
+    public int passengersReady, passengersTotal;
+    public CharacterManager[] passengers = [];
+    public bool[] avoidances = [];
+    public ClipState travel;
+    public Renderer backdropRenderer, backlightRenderer, shadowRenderer;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        backdropRenderer = backdrop.Get<Renderer>();
+        backlightRenderer = backlight.Get<Renderer>();
+        shadowRenderer = shadow.Get<Renderer>();
+    }
+
+    protected override void Start()
+    {
+        travel = myAnimation.Need(Travel);
+        travel.normalizedSpeed = 1 / travelDuration;
+        travel.normalizedTime = 0;
+        EventManager.AddEventListener("elevator-up-lock", OnElevatorUpLock);
+        EventManager.AddEventListener("elevator-up", OnElevatorUp);
+        EventManager.AddEventListener("elevator-down-lock", OnElevatorDownLock);
+        EventManager.AddEventListener("elevator-down", OnElevatorDown);
+    }
+
+    // ---- everybody aboard
+
+    public void OnElevatorUpLock() => Collect();
+    public void OnElevatorDownLock() => Collect();
+
+    void Collect()
+    {
+        Actor.suppressAll = true;
+        EventManager.TriggerEvent("umbrella-disable");
+        MuseumCameraRig.main.rig.Blend(View, 1, BlendSeconds);
+        passengers = CharacterCompanion.GetParty(Find("/Ravida").Get<CharacterManager>());
+        passengersReady = 0;
+        passengersTotal = passengers.Length;
+        avoidances = Array.ConvertAll(passengers, p => p.agent.avoids);
+        for (int i = 0; i < passengers.Length; i++)
+        {
+            passengers[i].agent.avoids = false;
+            if (i == 0) continue;
+            passengers[i].Get<CharacterCompanion>().enabled = false;
+            Run(Board(i));
+        }
+    }
+
+    public void OnElevatorUp() => Go(1, "upper");
+    public void OnElevatorDown() => Go(-1, "lower");
+
+    void Go(int way, string floor)
+    {
+        GameStateManager.SetGameVar("museum-location", floor + "-elevator");
+        GameStateManager.SetGameVar("museum-floor", floor);
+        GameStateManager.Save();
+        upActor.suppress = downActor.suppress = true;
+        direction = way;
+        // From here on, not only when he stands there: with all signs gone, who walked off would have no way back.
+        Marker.main.Lock();
+        Run(Board(0));
+    }
+
+    IEnumerator<Wait> Board(int i)
+    {
+        yield return Run(passengers[i].Bring(spots[Math.Min(i, spots.Length - 1)]));
+        OnPassenger();
+    }
+
+    void OnPassenger()
+    {
+        passengersReady++;
+        Dispatch();
+    }
+
+    void Dispatch()
+    {
+        if (passengersReady != passengersTotal) return;
+        EventManager.TriggerEvent("disable-input");
+        Subtitler.main.ShowCaptionAfterDelay(1, LocManager.main.Loc("[elevator rumbles]", "Captions.json|44"));
+        foreach (var passenger in passengers) passenger.agent.enabled = false;
+        Pose(direction > 0 ? 0 : 1);
+        if (direction < 0)
+        {
+            MuseumCameraRig.main.rig.controls["Top"].weight = 0;
+            EventManager.TriggerEvent("companion-umbrella-close");
+        }
+        EventManager.TriggerEvent(direction > 0 ? "elevator-movement-up-start" : "elevator-movement-down-start");
+    }
+
+    // ---- and out again
+
+    public void OnElevatorThreshold() => EventManager.TriggerEvent(direction > 0 ? "museum-enter-upper" : "museum-enter-lower");
+
+    public void OnElevatorTop()
+    {
+        if (direction > 0) SetDown(exitTop);
+    }
+
+    public void OnElevatorGround()
+    {
+        if (direction < 0) SetDown(exitBottom);
+    }
+
+    void SetDown(Node exit)
+    {
+        travel.enabled = false;
+        MuseumCameraRig.main.SnapTo(platform);
+        for (int i = 0; i < passengers.Length; i++)
+        {
+            passengers[i].agent.avoids = avoidances[i];
+            passengers[i].agent.enabled = true;
+            if (i > 0) passengers[i].Get<CharacterCompanion>().enabled = true;
+        }
+        Run(Leave(exit));
+        MuseumCameraRig.main.rig.Blend(View, 0, BlendSeconds);
+        if (direction > 0) MuseumCameraRig.main.rig.controls["Top"].weight = 1;
+    }
+
+    IEnumerator<Wait> Leave(Node exit)
+    {
+        yield return Run(passengers[0].Bring(exit));
+        EventManager.TriggerEvent("enable-input");
+        upActor.suppress = downActor.suppress = Actor.suppressAll = false;
+        EventManager.TriggerEvent("umbrella-enable");
+        if (direction > 0) EventManager.TriggerEvent("companion-umbrella-open");
+        Marker.main.Unlock();
+    }
+}

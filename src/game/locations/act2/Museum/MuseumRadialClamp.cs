@@ -1,0 +1,20 @@
+namespace Clv;
+
+/// <summary>Follows its target, but stays within a ring.</summary>
+public class MuseumRadialClamp : VexelBehavior
+{
+    /// <summary>Smallest and largest distance from the centre.</summary>
+    public Vector2 range;
+    public Node center, target;
+
+    protected override void Start() => node.Position = target.Position;
+
+    protected override void Update() => Step();
+
+    public void Step()
+    {
+        var way = target.Position - center.Position;
+        var direction = (way with { Y = 0 }).Unit();
+        node.Position = center.Position + direction * Math.Clamp(way.Length(), range.X, range.Y);
+    }
+}
