@@ -13,6 +13,7 @@ namespace Walks;
 /// set one:lamp-given true     before or during the walk
 /// window 720 1280             in a window of that size
 /// language arabic             from the next scene on
+/// developers                  their keys work
 /// wait 2                      seconds
 /// wait for "Talk"             until a claim holds, for half a minute at most
 /// tap 0.5 0.3                 a place of the picture, from its lower left corner
@@ -86,6 +87,7 @@ public sealed partial class Walk
         Stage.Reset();
         if (Gamepad.enabled) Gamepad.Disable();
         GameSettings.SetDefaultSettings();
+        DebugManager.debugActivated = DebugBar.visible = DebugInfo.visible = false;
         GameSettings.settingsLoaded = SaveGame.savesLoadedFromDisk = false;
         DuvavurozeVavu.singleSceneBuild = true;
         GlobalPersistentState.sceneNameToLoad = null;
@@ -132,6 +134,7 @@ public sealed partial class Walk
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
             case "window": Devices.Display.Resize((int)Number(rest.Split(' ')[0]), (int)Number(rest.Split(' ')[1])); break;
             case "language": GameSettings.main.language = rest; break;
+            case "developers": GameSettings.main.console = true; break;
             case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;
             case "wait": Stage.Play(Number(rest)); break;
             case "tap": Tap(rest); break;

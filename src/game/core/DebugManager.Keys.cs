@@ -8,6 +8,8 @@ public partial class DebugManager
     static readonly (Key key, Action command)[] releasedKeys =
     [
         (Key.F1, DebugCommands.ToggleDebugBar),
+        (Key.Backslash, DebugCommands.ToggleInfo),
+        (Key.U, DebugCommands.ToggleScreen),
         (Key.I, DebugCommands.ToggleActors),
         (Key.F, DebugCommands.ToggleFastForward),
         (Key.S, DebugCommands.ToggleSloMo),
@@ -15,6 +17,7 @@ public partial class DebugManager
         (Key.T, DebugCommands.ToggleTapEffect),
         (Key.F5, DebugCommands.ReloadScene),
         (Key.F6, () => GameStateManager.bookmark?.LoadBookmark()),
+        (Key.F10, () => Wrongler.Toggle()),
     ];
 
     static readonly (Key key, Action command)[] pressedKeys =
@@ -22,6 +25,10 @@ public partial class DebugManager
         (Key.D0, DebugCommands.ResetTextSize),
         (Key.Minus, DebugCommands.DecreaseTextSize),
         (Key.Equals, DebugCommands.IncreaseTextSize),
+        (Key.PageUp, () => DebugCommands.ScreenshotFactor *= 2),
+        (Key.PageDown, () => DebugCommands.ScreenshotFactor /= 2),
+        (Key.Up, () => DebugCommands.ScreenshotFactor += InputHelp.GetKey(Key.LeftControl) ? 1 : 0),
+        (Key.Down, () => DebugCommands.ScreenshotFactor -= InputHelp.GetKey(Key.LeftControl) ? 1 : 0),
     ];
 
     readonly List<DebugKey> assignedKeys = [], assignedLateKeys = [];

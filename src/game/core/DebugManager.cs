@@ -21,6 +21,7 @@ public partial class DebugManager : VexelBehavior
     {
         if (!main.Exists()) main = this;
         DebugCommands.Reset();
+        DebugLog.Init();
         props = [];
     }
 
@@ -28,6 +29,7 @@ public partial class DebugManager : VexelBehavior
     {
         if (!Debug) return;
         if (DebugBar.visible) DebugBar.Get();
+        if (DebugInfo.visible) DebugInfo.Get();
         if (!enableShortcuts) return;
         foreach (var shortcut in debugBlockingShortcutKeys) AddKey(shortcut.key, () => BlockingManager.main.QueueScript(shortcut.blocking));
     }

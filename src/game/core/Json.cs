@@ -21,9 +21,10 @@ public static class Json
 }
 
 /// <summary>Their fields are listed while the game is compiled: to look for them would take a tenth of its start.</summary>
-[JsonSourceGenerationOptions(IncludeFields = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
+[JsonSourceGenerationOptions(IncludeFields = true, WriteIndented = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
 [JsonSerializable(typeof(Manifest))]
 [JsonSerializable(typeof(TextRules))]
+[JsonSerializable(typeof(Wrongle))]
 [JsonSerializable(typeof(TidToSpreadsheetMap))]
 [JsonSerializable(typeof(LocMenuEnum.LocMenuEnumTidsJson))]
 [JsonSerializable(typeof(LocSpeakerName.LocSpeakerNamesJson))]

@@ -49,6 +49,7 @@ public partial class DebugBar : VexelBehavior
 
     static IEnumerable<DebugEntry> Commands =>
     [
+        new("Info", DebugCommands.ToggleInfo, () => DebugInfo.visible),
         new("Fast", DebugCommands.ToggleFastForward, () => Clock.Scale > 1),
         new("Slow", DebugCommands.ToggleSloMo, () => Clock.Scale < 1),
         new("Mute", DebugCommands.ToggleMute, () => GameSettings.main.volume == 0),
@@ -113,7 +114,13 @@ public partial class DebugBar : VexelBehavior
 
     static IEnumerable<DebugEntry> LogSwitches() => Enum.GetValues<DebugMask>()
         .Select(channel => new DebugEntry(channel.ToString(), () => DebugManager.SetLoggingMask(DebugManager.GetLoggingMask() ^ (int)channel), () => (DebugManager.GetLoggingMask() & (int)channel) != 0))
-        .Prepend(new DebugEntry("Write the log", DebugManager.ToggleLogging, DebugManager.LoggingEnabled));
+        .Prepend(new DebugEntry("Write the log", DebugManager.ToggleLogging, DebugManager.LoggingEnabled))
+        .Concat([
+            new("Show notes", () => DebugLog.info = !DebugLog.info, () => DebugLog.info),
+            new("Show warnings", () => DebugLog.warnings = !DebugLog.warnings, () => DebugLog.warnings),
+            new("Show errors", () => DebugLog.errors = !DebugLog.errors, () => DebugLog.errors),
+            new("Clear what is shown", DebugLog.Clear),
+        ]);
 
     static IEnumerable<DebugEntry> SceneActions() => DebugManager.main.actions.Values
         .Select(action => new DebugEntry(action.name, action.action, action.toggle ? () => action.state : null));

@@ -12,10 +12,25 @@ public static class DebugCommands
     static float storedSoundVolume;
     static bool ziruvodoUnlocked;
 
+    static int screenshotFactor = 1;
+
+    /// <summary>How many times larger than the window a picture should be; listed for whoever takes it.</summary>
+    public static int ScreenshotFactor
+    {
+        get => screenshotFactor;
+        set
+        {
+            if (value == screenshotFactor) return;
+            screenshotFactor = Math.Max(value, 1);
+            DebugManager.Set("screenshot-factor", screenshotFactor);
+        }
+    }
+
     /// <summary>Each scene begins at the usual speed.</summary>
     public static void Reset()
     {
         SetSpeed(0);
+        screenshotFactor = 1;
         ziruvodoUnlocked = false;
     }
 
@@ -34,6 +49,17 @@ public static class DebugCommands
     {
         DebugManager.debugActivated = true;
         DebugBar.Get().Toggle();
+    }
+
+    public static void ToggleInfo()
+    {
+        DebugManager.debugActivated = true;
+        DebugInfo.Get().Toggle();
+    }
+
+    public static void ToggleScreen()
+    {
+        if (ScreenLayer.main.Exists()) ScreenLayer.main.enabled = !ScreenLayer.main.enabled;
     }
 
     /// <summary>A picture of the scene without anything to choose.</summary>

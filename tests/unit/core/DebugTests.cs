@@ -20,7 +20,7 @@ public class DebugTests : StoryStage
     {
         Stage.SceneSource = SceneFiles.Builder;
         GameSettings.SetDefaultSettings();
-        DebugManager.debugActivated = DebugBar.visible = ZiruvodoUtility.debug = false;
+        DebugManager.debugActivated = DebugBar.visible = DebugInfo.visible = ZiruvodoUtility.debug = false;
         Clock.Scale = 1;
         base.Dispose();
         GC.SuppressFinalize(this);
@@ -169,5 +169,50 @@ public class DebugTests : StoryStage
         Click("Bookmarks/Night");
         Assert.Equal("GasStation", Stage.SceneName);
         Assert.True(SaveGame.slot_0.GetGameVar("one:reset-circuit-breaker").ToBoolean());
+    }
+
+    [Fact]
+    public void TheOverlayTellsTheLastOfTheLog()
+    {
+        DebugLog.Clear();
+        Parallel.For(0, 200, i => Log.Info("line " + i));
+        DebugLog.info = false;
+        Log.Info("unwanted");
+        Log.Warning("wanted\nat the door");
+        DebugLog.info = true;
+        Assert.Equal(50, DebugLog.messages.Length);
+        Assert.Equal("wanted\n\tat the door", DebugLog.messages[^1]);
+        Press(Key.Backslash);
+        string[] shown = [.. Stage.Find("/_Canvas_Debug/Region/DebugInfo").GetAllBelow<DistanceText>().Select(line => line.text)];
+        Assert.Contains("wanted\n\tat the door", shown);
+        Assert.Contains("SCENE: ", shown);
+        Press(Key.Backslash);
+        Assert.All(Stage.Find("/_Canvas_Debug/Region/DebugInfo").GetAllBelow<DistanceText>(), line => Assert.Equal("", line.text));
+    }
+
+    [Fact]
+    public void AFreeCameraTakesItsViewAlongAndGivesTheSceneItsOwnBack()
+    {
+        var camera = new Node("Camera") { tag = "MainCamera", LocalPosition = new(1, 2, 3), LocalEuler = new(10, 20, 0) }.Add<Camera>();
+        Press(Key.F10);
+        Devices.Keyboard(Key.W).Set(true);
+        Stage.Play(0.5f);
+        Devices.Keyboard(Key.W).Set(false);
+        Press(Key.LeftControl, Key.C);
+        var there = camera.node.Position;
+        Assert.True(Vector3.Distance(there, new(1, 2, 3)) > 5);
+        Press(Key.F10);
+        Assert.Equal(new(1, 2, 3), camera.node.Position);
+
+        Press(Key.F10);
+        Press(Key.LeftControl, Key.V);
+        Stage.Step();
+        Assert.True(Vector3.Distance(there, camera.node.Position) < 0.01f);
+        Devices.WriteClipboard("{ not a view");
+        Press(Key.LeftControl, Key.V);
+        Assert.Equal("could not parse pasted wrongle data", DebugInfo.message);
+        Assert.True(Vector3.Distance(there, camera.node.Position) < 0.01f);
+        Press(Key.F10);
+        DebugInfo.message = "";
     }
 }

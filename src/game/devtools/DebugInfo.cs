@@ -1,0 +1,144 @@
+using System.Diagnostics;
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>What a running game is doing, in lines over its picture: the newest below, the log above them. Backslash shows it.</summary>
+public partial class DebugInfo : VexelBehavior
+{
+    const int Samples = 60;
+    const float TextSize = 20;
+
+    public static DebugInfo main;
+    /// <summary>One in the next scene comes up as the last one was left.</summary>
+    public static bool visible;
+    /// <summary>Something to be told until it is replaced.</summary>
+    public static string message = "";
+
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly int[] usSamples = new int[Samples];
+    int usIdx;
+    float tapCount;
+    DebugRect safeAreaRect;
+    ViewboxDebug frames;
+
+    /// <summary>The scene's overlay, made when somebody first asks for it.</summary>
+    public static DebugInfo Get()
+        => main.Exists() ? main : new Node("DebugInfo", DebugUtility.GetDebugCanvas().node.Find("Region")).Add<DebugInfo>();
+
+    protected override void Create()
+    {
+        main = this;
+        node.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, pivot = Vector2.Zero });
+        SetSafeMargins();
+        Show();
+    }
+
+    public void Toggle()
+    {
+        visible = !visible;
+        Show();
+        node.SiblingIndex = 0;
+    }
+
+    public void SetVisible(bool state)
+    {
+        visible = state;
+        Show();
+    }
+
+    void Show()
+    {
+        safeAreaRect.visible = visible;
+        if (frames.Exists()) frames.node.Active = visible;
+        foreach (var row in rows) row.line = "";
+    }
+
+    /// <summary>Fills what the display shows for certain, a little in from its edges.</summary>
+    public void SetSafeMargins()
+    {
+        safeAreaRect = DebugUtility.InstantiateDebugRect("SafeArea");
+        safeAreaRect.color = new Colour(1, 0.92156863f, 0.015686275f, 0.25f);
+        safeAreaRect.UpdateFromReference(UIUtility.GetSafeArea());
+        safeAreaRect.showInfo = safeAreaRect.visible = false;
+        var area = UIUtility.GetSafeAreaWithMinMargin(UISettings.screenMargin);
+        Get<Rectangle>().sizeDelta = area.Size - UIUtility.GetCanvasSize();
+        Get<Rectangle>().anchoredPosition = area.Min;
+    }
+
+    protected override void LateUpdate()
+    {
+        Measure();
+        if (visible) Write();
+    }
+
+    void Measure()
+    {
+        usSamples[usIdx] = (int)watch.Elapsed.TotalMicroseconds;
+        usIdx = (usIdx + 1) % Samples;
+        watch.Restart();
+    }
+
+    /// <summary>Moments not yet measured count as nothing.</summary>
+    float fps => 1000000f / Math.Max(usSamples.Sum() / Samples, 1);
+
+    // ---- one text for each line: only what has changed is laid out again
+
+    sealed class Row(DistanceText text, Rectangle place)
+    {
+        public readonly Rectangle place = place;
+        public bool isTaken;
+        public float height { get; private set; }
+
+        public string line
+        {
+            get => text.text;
+            set
+            {
+                text.text = value;
+                height = value == "" ? TextSize : text.PreferredSize().Y;
+            }
+        }
+    }
+
+    readonly List<Row> rows = [];
+
+    void Write()
+    {
+        if (!frames.Exists() && Viewbox.main.Exists()) frames = ViewboxDebug.Of(Viewbox.main);
+        var lines = Lines().ToArray();
+        var taken = new Row[lines.Length];
+        foreach (var row in rows) row.isTaken = false;
+        for (int i = 0; i < lines.Length; i++) taken[i] = Take(rows.Find(row => !row.isTaken && row.line == lines[i]));
+
+        float y = 0, room = Get<Rectangle>().Size.Y;
+        for (int i = 0; i < lines.Length && y < room; i++)
+        {
+            if (taken[i] == null)
+            {
+                taken[i] = Take(rows.Find(row => !row.isTaken) ?? AddRow());
+                taken[i].line = lines[i];
+            }
+            taken[i].place.anchoredPosition = new Vector2(0, y);
+            y += taken[i].height;
+        }
+        foreach (var row in rows)
+            if (!row.isTaken) row.line = "";
+    }
+
+    static Row Take(Row row)
+    {
+        if (row != null) row.isTaken = true;
+        return row;
+    }
+
+    Row AddRow()
+    {
+        var made = new Node("Line", node);
+        var place = made.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = new Vector2(1, 0), pivot = Vector2.Zero, sizeDelta = Vector2.Zero }) as Rectangle;
+        var text = made.Add(new DistanceText { size = TextSize, wraps = false, alignVertical = AlignVertical.Bottom }) as DistanceText;
+        var row = new Row(text, place);
+        rows.Add(row);
+        return row;
+    }
+}

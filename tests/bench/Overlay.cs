@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>What the developers' lines cost while somebody reads them and moves the pointer, with as much log as they keep.</summary>
+public class DeveloperOverlay : Row
+{
+    const int Frames = 300;
+    public override string What => "a frame of the developers' overlay, with a full log";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 42;
+
+    public override void Prepare()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter("Room");
+        Stage.Play(2);
+        for (int i = 0; i < 60; i++) DebugLog.MessageReceived($"{i}: somebody went on, as it was said, and came back with something else", "", LogKind.Info);
+    }
+
+    public override double Run() => Measure(true) - Measure(false);
+
+    static double Measure(bool visible)
+    {
+        DebugInfo.Get().SetVisible(visible);
+        Stage.Step();
+        var time = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++)
+        {
+            Devices.Mouse.delta = new Vector2(1, 0);
+            Devices.Mouse.position = new Vector2(300 + i, 300);
+            Stage.Step();
+        }
+        return time.Elapsed.TotalMilliseconds / Frames;
+    }
+}
