@@ -21,6 +21,7 @@ namespace Walks;
 /// tap "Talk"                  a text on the screen
 /// drag Handle to 0.7 0.5      from one of these to another
 /// press Escape                a key; "press D 1.5" holds it down
+/// type Captions.json|1        letters, into the field that was tapped
 /// pad South                   a button of a gamepad
 /// stick -1 0 1.5              its left stick: right, up, and for how long
 /// look 1 0 1.5                its right stick
@@ -140,6 +141,10 @@ public sealed partial class Walk
             case "tap": Tap(rest); break;
             case "drag": Drag(rest); break;
             case "press": Press(rest.Split(' ')); break;
+            case "type":
+                Devices.Typed = rest;
+                Stage.Step(Frame);
+                break;
             case "pad": Hold(Pad[Enum.Parse<PadButton>(rest)], PressSeconds); break;
             case "stick": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.leftStick = way); break;
             case "look": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.rightStick = way); break;

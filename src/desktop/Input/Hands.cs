@@ -56,6 +56,7 @@ sealed unsafe class Hands(Window window)
                 break;
 
             case SDL_EVENT_KEY_DOWN when !e.key.repeat: Keys.Find(e.key.scancode)?.Set(true); break;
+            case SDL_EVENT_TEXT_INPUT: Devices.Typed += e.text.GetText(); break;
             case SDL_EVENT_KEY_UP: Keys.Find(e.key.scancode)?.Set(false); break;
 
             case SDL_EVENT_FINGER_DOWN: Devices.TouchDown((long)e.tfinger.fingerID, Finger(e.tfinger)); break;
@@ -103,9 +104,14 @@ sealed unsafe class Hands(Window window)
         Devices.Pen.position = pixel;
     }
 
-    /// <summary>Does what the game asked for: pointer, rumble.</summary>
+    /// <summary>Does what the game asked for: pointer, letters, rumble.</summary>
     public void Answer()
     {
+        if (Devices.WantsText != SDL_TextInputActive(window.Handle))
+        {
+            if (Devices.WantsText) SDL_StartTextInput(window.Handle);
+            else SDL_StopTextInput(window.Handle);
+        }
         var cursor = Devices.Cursor;
         if (cursor.locked != relative) SDL_SetWindowRelativeMouseMode(window.Handle, relative = cursor.locked);
         if (cursor.visible != SDL_CursorVisible())

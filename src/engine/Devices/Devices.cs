@@ -139,6 +139,11 @@ public static class Devices
     public static Action<string> WriteClipboard = text => clipboard = text;
     static string clipboard = "";
 
+    /// <summary>Somebody types a text: the window hands over letters, too.</summary>
+    public static bool WantsText;
+    /// <summary>The letters typed since the last frame, as the keyboard's language has them.</summary>
+    public static string Typed = "";
+
     static readonly Dictionary<Key, ButtonState> keys = [];
     static readonly List<Action> callbacks = [];
 
@@ -196,6 +201,7 @@ public static class Devices
         callbacks.Clear();
         Gamepad = null;
         Hand = null;
+        WantsText = false;
         Mouse.position = Pen.position = default;
         Pen.inRange = false;
     }
@@ -221,6 +227,7 @@ public static class Devices
     internal static void EndFrame()
     {
         foreach (var key in keys.Values) key.EndFrame();
+        Typed = "";
         Mouse.left.EndFrame();
         Mouse.middle.EndFrame();
         Mouse.right.EndFrame();

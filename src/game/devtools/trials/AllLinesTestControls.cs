@@ -1,0 +1,14 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>What <see cref="DisplayAllDialogLines"/> is worked with.</summary>
+public class AllLinesTestControls : Behaviour
+{
+    public DistanceText text;
+    public InputField indexInput, tidInput;
+    public Button goButton, nextButton, prevButton, smallerButton, biggerButton, goTidButton;
+    public Dropdown languageDropdown;
+    public Button[] actShortcuts = [], interludeShortcuts = [];
+    public Button templatesShortcut, ziruvodoShortcut, captionsShortcut, roadsShortcut;
+}

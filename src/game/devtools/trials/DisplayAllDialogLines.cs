@@ -1,0 +1,164 @@
+using Clv.UI;
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>For translators: every text of a language, one by one, as the dialog window shows it.</summary>
+public class DisplayAllDialogLines : VexelBehavior
+{
+    const int Interludes = 5;
+
+    /// <summary>The first line of one talk for each act, then for each interlude.</summary>
+    public string[] shortcuts = [];
+    public string templatesTid, ziruvodoTid, captionsTid, roadsTid;
+
+    AllLinesTestControls ui;
+    int index;
+    string tid = "none";
+    List<string> tids = [];
+    readonly Dictionary<string, int> tidIndexCache = [];
+    TextEffectManager effectManager;
+
+    static bool isEnglish => LocManager.main.IsEnglish;
+    static Dictionary<string, string> Texts => LocManager.main.stringDatabase;
+
+    protected override void Start()
+    {
+        SetUpControls();
+        if (isEnglish)
+        {
+            ShowString("this test scene does not work for english.");
+            return;
+        }
+        ShowString("navigate with up/down arrow keys or next/prev buttons");
+        tids = [.. Texts.Keys];
+        for (int i = 0; i < tids.Count; i++) tidIndexCache[tids[i]] = i;
+    }
+
+    void SetUpControls()
+    {
+        ui = LayerUtility.InstantiateOnLayerCanvas("DialogTestAllLinesUI", Layer.Dialog).Get<AllLinesTestControls>();
+        var language = LocManager.main.activeLanguage;
+        ui.text.font = language.modernFontAsset;
+        ui.text.rightToLeft = LocManager.main.isRightToLeftLanguage;
+        OnRefreshTextSize();
+        ModernSettings.scaleUpdated += OnRefreshTextSize;
+
+        ui.goButton.Clicked += ShowByIndex;
+        ui.indexInput.Submitted += _ => ShowByIndex();
+        ui.nextButton.Clicked += () => ShowByIndex(index + 1);
+        ui.prevButton.Clicked += () => ShowByIndex(index - 1);
+        ui.biggerButton.Clicked += () => AdjustFontSize(1);
+        ui.smallerButton.Clicked += () => AdjustFontSize(-1);
+        ui.goTidButton.Clicked += ShowByTid;
+        ui.tidInput.Submitted += _ => ShowByTid();
+        for (int i = 0; i < ui.actShortcuts.Length; i++) Offer(ui.actShortcuts[i], i);
+        for (int i = 0; i < ui.interludeShortcuts.Length; i++) Offer(ui.interludeShortcuts[i], i + Interludes);
+        foreach (var (button, target) in new[] { (ui.templatesShortcut, templatesTid), (ui.ziruvodoShortcut, ziruvodoTid), (ui.captionsShortcut, captionsTid), (ui.roadsShortcut, roadsTid) })
+            button.Clicked += () => ShowByTid(target);
+
+        ui.languageDropdown.options = [.. LocManager.main.languages.Select(one => one.name)];
+        ui.languageDropdown.value = ui.languageDropdown.options.IndexOf(language.name);
+        ui.languageDropdown.Changed += SetLang;
+    }
+
+    /// <summary>Acts that nobody has written yet have no first line.</summary>
+    void Offer(Button button, int act)
+    {
+        button.interactable = shortcuts.ElementAtOrDefault(act) is { Length: > 0 };
+        button.Clicked += () => SetAct(act);
+    }
+
+    protected override void Destroyed()
+    {
+        ModernSettings.scaleUpdated -= OnRefreshTextSize;
+        effectManager?.Unbind();
+    }
+
+    protected override void Update()
+    {
+        if (InputHelp.GetKeyDown(Key.Down)) ShowByIndex(index + 1);
+        if (InputHelp.GetKeyDown(Key.Up)) ShowByIndex(index - 1);
+        effectManager?.Update(true);
+    }
+
+    void OnRefreshTextSize()
+    {
+        ui.text.size = ModernSettings.dialogFontSize;
+        ui.text.weight = FontStrokeUtility.GetClosestFontStroke(ui.text, ModernSettings.viewportStrokeWidth).fontWeight;
+        ui.text.Rebuild();
+    }
+
+    // ---- from one line to another
+
+    public void ShowByIndex()
+    {
+        if (int.TryParse(ui.indexInput.text, out int wanted)) ShowByIndex(wanted);
+        else ShowString("enter a valid number");
+    }
+
+    public void ShowByIndex(int wanted)
+    {
+        if (isEnglish || tids.Count == 0) return;
+        Show(Math.Clamp(wanted, 0, tids.Count - 1));
+    }
+
+    public void ShowByTid() => ShowByTid(ui.tidInput.text.Trim());
+
+    public void ShowByTid(string wanted)
+    {
+        if (isEnglish) return;
+        if (tidIndexCache.TryGetValue((wanted ?? "").Replace("tid:", ""), out int known)) Show(known);
+        else ShowString("enter a valid tid");
+    }
+
+    void Show(int at)
+    {
+        index = at;
+        tid = tids[at];
+        ui.indexInput.text = index.ToString();
+        ui.tidInput.text = tid;
+        ShowString(Texts[tid]);
+    }
+
+    /// <summary>Lines that tell what has happened show it as in that act.</summary>
+    public void SetAct(int act)
+    {
+        GameStateManager.main.currentAct = (GameStateManager.Act)act;
+        GameStateManager.LoadActData();
+        ShowByTid(shortcuts[act]);
+    }
+
+    public void SetLang(int option)
+    {
+        GameSettings.main.language = ui.languageDropdown.options[option];
+        GameSettings.ApplyLanguageSettings();
+        GameSettings.SaveSettings();
+        Stage.LoadScene(Stage.SceneName);
+    }
+
+    public static void AdjustFontSize(int factor) => ModernSettings.mainScale += 0.25f * factor;
+
+    // ---- the line itself
+
+    public void ShowString(string line)
+    {
+        string shown;
+        try
+        {
+            shown = ModernConversation.RewriteRichTextTagsForModernText(BaseConversation.ParseLineXml(line, null));
+            shown = LocUtility.PostprocessNonEnglishText(LocManager.main.FinalLocStringFixes(shown));
+        }
+        catch (DialogSpecialNodes.NeedConvoException)
+        {
+            shown = "[can't render this string out of context]";
+        }
+        ui.text.text = TextEffectUtility.ConvertTags(shown, ui.text.font.name);
+        ui.text.Rebuild();
+        bool hasEffects = TextEffectUtility.HasEffects(shown);
+        if (hasEffects == (effectManager != null)) return;
+        effectManager?.Unbind();
+        effectManager = hasEffects ? new TextEffectManager(ui.text) : null;
+        ui.text.Rebuild();
+    }
+}

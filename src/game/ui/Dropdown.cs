@@ -1,0 +1,82 @@
+namespace Clv.UI;
+
+/// <summary>Shows one of several names; a click unfolds them all, and another one chooses.</summary>
+public class Dropdown : Behaviour, ICanvasClick
+{
+    const float Margin = 8, LineHeight = 1.5f;
+    static readonly Colour sheet = new(0.07f, 0.08f, 0.12f, 0.97f);
+
+    public event Action<int> Changed = _ => { };
+    public List<string> options = [];
+    public float size = 18;
+
+    DistanceText shown;
+    Node list;
+    int chosen;
+
+    /// <summary>Setting it tells nobody.</summary>
+    public int value
+    {
+        get => chosen;
+        set
+        {
+            chosen = value;
+            shown.text = options.ElementAtOrDefault(value) ?? "";
+        }
+    }
+
+    protected override void Create()
+    {
+        if (node.Get<Image>() == null) node.Add(new Image { colour = new Colour(1, 1, 1, 0.1f), corner = 4 });
+        shown = Write(node, "");
+    }
+
+    DistanceText Write(Node parent, string words)
+    {
+        var made = new Node("Text", parent);
+        made.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = new Vector2(-2 * Margin, 0) });
+        return (DistanceText)made.Add(new DistanceText { text = words, size = size, wraps = false, alignVertical = AlignVertical.Middle });
+    }
+
+    void ICanvasClick.CanvasClick(CanvasPointer pointer)
+    {
+        if (list.Exists()) Fold();
+        else Unfold();
+    }
+
+    void Unfold()
+    {
+        float line = size * LineHeight;
+        // What is unfolded lies over its neighbours.
+        for (var over = node; over.Get<Canvas>() == null; over = over.Parent) over.SiblingIndex = int.MaxValue;
+        list = new Node("Options", node);
+        list.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.UnitX, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, options.Count * line) });
+        list.Add(new Image { colour = sheet });
+        for (int i = 0; i < options.Count; i++)
+        {
+            int option = i;
+            var row = new Node(options[i], list);
+            row.Add(new Rectangle { anchorMin = Vector2.UnitY, anchorMax = Vector2.One, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, line), anchoredPosition = new Vector2(0, -i * line) });
+            row.Add(new Image { colour = new Colour(1, 1, 1, i == chosen ? 0.14f : 0.04f) });
+            var button = new Button { hovered = new Colour(1, 1, 1, 4) };
+            button.Clicked += () => Choose(option);
+            row.Add(button);
+            Write(row, options[i]);
+        }
+    }
+
+    void Choose(int option)
+    {
+        Fold();
+        if (option == chosen) return;
+        value = option;
+        Changed(option);
+    }
+
+    void Fold()
+    {
+        list.Active = false;
+        list.Destroy();
+        list = null;
+    }
+}
