@@ -115,7 +115,7 @@ sealed class SoundReader(string path)
         for (int i = 0; i < times; i++)
         {
             string word = notes?[i % notes.Length];
-            if (word == "-") continue;
+            if (word is "-" or "~") continue;
             float chance(int n) => Dice.Roll(seed + n * 7919, i);
             float pitch = word == null ? note : Course.Number(word);
             var one = new Group
@@ -127,10 +127,30 @@ sealed class SoundReader(string path)
                 pan = Course.Still(wide * (chance(4) * 2 - 1)),
             };
             foreach (var child in element.Elements()) Enter(one, Make(child, every, pitch));
+            if (notes != null) Hold(one, Held(notes, i, times) * every);
             foreach (var part in one.parts) part.loop = 0;
             one.Tune(1 + tune * (chance(1) * 2 - 1));
             one.length = one.parts.Count == 0 ? 0 : one.parts.Max(p => p.at + p.length);
             group.parts.Add(one);
+        }
+    }
+
+    /// <summary>How many "~" follow a note.</summary>
+    static int Held(string[] notes, int note, int times)
+    {
+        int held = 0;
+        while (note + held + 1 < times && notes[(note + held + 1) % notes.Length] == "~") held++;
+        return held;
+    }
+
+    /// <summary>What is held at all is held longer; hammers, bows and breath begin a note only once.</summary>
+    static void Hold(Group note, double longer)
+    {
+        foreach (var part in note.parts)
+        {
+            if (part.hold == 0) continue;
+            part.hold += (float)longer;
+            part.length += longer;
         }
     }
 

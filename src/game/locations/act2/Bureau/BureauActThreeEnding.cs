@@ -1,0 +1,94 @@
+namespace Clv;
+
+/// <summary>The same house, later. Who has not been to the distillery is sent back there; for the others the lights go down, and something comes over the water.</summary>
+public class BureauActThreeEnding : VexelBehavior
+{
+    const float Darkening = 15, NarrowestView = 3, ViewSpeed = 0.05f;
+
+    public CharacterManager vodizuv;
+    public Node deradoStanding, deradoAgainstBike, vodizuvStandAfterDistillery;
+    /// <summary>Lies over the picture and darkens it at the end.</summary>
+    public Node shadows;
+    public bool debugAfterDistillery;
+    public Actor endingConversationActor;
+    public Node dog, dogEndingPosition;
+    public CameraControl tugboatCtl;
+    public float fovVelocity;
+    public bool panOut;
+    public float shadowAlpha;
+    public Renderer shadowsRenderer;
+
+    protected override void Start()
+    {
+        shadowsRenderer = shadows.Get<Renderer>();
+        tugboatCtl = CameraRig.main.controls["Tugboat"];
+        if (debugAfterDistillery || GameStateManager.CheckCondition("bureau-returned-to-distillery", false)) AfterDistillery();
+        else BeforeDistillery();
+        EventManager.AddEventListener("tugboat-appears", () => Run(End()));
+        EventManager.AddEventListener("warp-back-to-distillery", GoBack);
+    }
+
+    void AfterDistillery()
+    {
+        Darken(0);
+        deradoAgainstBike.Active = false;
+        vodizuv.ClearFollow();
+        vodizuv.ClearMove(false);
+        vodizuv.SnapTo(vodizuvStandAfterDistillery);
+        dog.Position = dogEndingPosition.Position;
+        Run(TimeUtils.Delay(() =>
+        {
+            endingConversationActor.Trigger("Talk");
+            EventManager.TriggerEvent("disable-save");
+        }, 1));
+    }
+
+    void BeforeDistillery()
+    {
+        deradoStanding.Active = shadows.Active = false;
+        CameraRig.main.Deactivate("Tugboat");
+    }
+
+    void Darken(float alpha) => shadowsRenderer.material.Set("_Alpha", shadowAlpha = alpha);
+
+    static void LetGo()
+    {
+        Actor.suppressAll = true;
+        Marker.main.Lock();
+        EventManager.TriggerEvent("disable-input");
+    }
+
+    void GoBack()
+    {
+        LetGo();
+        Run(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene("Distillery"), 4));
+    }
+
+    IEnumerator<Wait> End()
+    {
+        LetGo();
+        yield return null;
+        panOut = true;
+        BureauLighting.main.StartTransition(1, Darkening);
+        EventManager.TriggerEvent("start-tugboat-sounds");
+        FogHorn(2);
+        yield return Wait.Seconds(16);
+        EventManager.TriggerEvent("enter-tugboat");
+        FogHorn(15);
+        yield return Wait.Seconds(19);
+        yield return new WaitForUnpause();
+        GameStateManager.SetGameVar("act-three-finished", true);
+        GameStateManager.Save();
+        SceneChangeManager.LoadEndScreen();
+        EventManager.TriggerEvent("fade-water-and-motor");
+    }
+
+    static void FogHorn(float after) => Subtitler.main.LocAndShowCaptionAfterDelay(after, "[fog horn sounds]", "Captions.json|105");
+
+    protected override void Update()
+    {
+        if (!panOut) return;
+        tugboatCtl.fieldOfView = Maths.AccelerateTowards(tugboatCtl.fieldOfView, NarrowestView, ref fovVelocity, ViewSpeed, ViewSpeed);
+        Darken(Motion.Towards(shadowAlpha, 1, Clock.Delta / Darkening));
+    }
+}

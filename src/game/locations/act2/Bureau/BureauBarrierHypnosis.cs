@@ -1,0 +1,45 @@
+namespace Clv;
+
+/// <summary>Who stays at the barrier begins to hear something between the clicks.</summary>
+public class BureauBarrierHypnosis : VexelBehavior
+{
+    const float FadeTime = 15, Length = 51;
+
+    public Sound hypnoClickClip;
+    /// <summary>Seconds.</summary>
+    public float waitTime = 1;
+    public float timer;
+    public bool triggered, havePlayer;
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag != "Player") return;
+        havePlayer = true;
+        timer = 0;
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag == "Player") havePlayer = false;
+    }
+
+    protected override void Update()
+    {
+        if (!havePlayer || triggered) return;
+        timer += Clock.Delta;
+        if (timer >= waitTime) Run(Hypnosis());
+    }
+
+    IEnumerator<Wait> Hypnosis()
+    {
+        triggered = true;
+        DebugManager.Log("hypno start");
+        var sound = AudioManager.PlayClip(hypnoClickClip, false, 1);
+        sound.Volume = 0;
+        Run(sound.FadeIn(FadeTime));
+        AudioManager.FadeOutTag("clicks", FadeTime);
+        yield return Wait.Seconds(Length - FadeTime);
+        DebugManager.Log("hypno end");
+        AudioManager.FadeInTag("clicks", FadeTime);
+    }
+}

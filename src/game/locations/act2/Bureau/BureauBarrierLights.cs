@@ -1,0 +1,53 @@
+namespace Clv;
+
+/// <summary>Two pairs of warning lamps that keep time, but not the same.</summary>
+public class BureauBarrierLights : VexelBehavior
+{
+    public Node light1, light2, light3, light4;
+    public Node lightGlow1, lightGlow2, lightGlow3, lightGlow4;
+    /// <summary>Seconds between the flashes of the first and of the second pair.</summary>
+    public float alternateRate1 = 1, alternateRate2 = 1;
+    public SoundSource audioLeftOne, audioRightOne, audioLeftTwo, audioRightTwo;
+    public float intensity1, intensity2, intensity3, intensity4;
+    Renderer[] lamps, glows;
+
+    protected override void Start()
+    {
+        lamps = Renderers(light1, light2, light3, light4);
+        glows = Renderers(lightGlow1, lightGlow2, lightGlow3, lightGlow4);
+        Run(Alternate(alternateRate1, () => Flash(audioRightOne, out intensity2), () => Flash(audioLeftOne, out intensity1)));
+        Run(Alternate(alternateRate2, () => Flash(audioRightTwo, out intensity4), () => Flash(audioLeftTwo, out intensity3)));
+    }
+
+    static Renderer[] Renderers(params Node[] nodes) => Array.ConvertAll(nodes, n => n.Get<Renderer>());
+
+    static IEnumerator<Wait> Alternate(float rate, Action right, Action left)
+    {
+        for (bool even = true; ; even = !even)
+        {
+            (even ? right : left)();
+            yield return Wait.Seconds(rate);
+        }
+    }
+
+    static void Flash(SoundSource click, out float intensity)
+    {
+        click.Play();
+        intensity = 2;
+    }
+
+    protected override void Update()
+    {
+        Fade(0, ref intensity1);
+        Fade(1, ref intensity2);
+        Fade(2, ref intensity3);
+        Fade(3, ref intensity4);
+    }
+
+    void Fade(int lamp, ref float intensity)
+    {
+        intensity = Motion.Towards(intensity, 0, 2 * Clock.Delta);
+        lamps[lamp].material.Set("_Albedo", Math.Clamp(intensity, 0.2f, 1));
+        glows[lamp].material.Set("_Albedo", Math.Clamp(intensity, 0, 1));
+    }
+}

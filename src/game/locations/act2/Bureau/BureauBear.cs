@@ -1,0 +1,50 @@
+namespace Clv;
+
+/// <summary>Came with the house. Turns its head to something, and to whoever comes in.</summary>
+public class BureauBear : VexelBehavior
+{
+    const float Smoothing = 1;
+
+    public Node head, watchTarget;
+    public float watchTurnAngle = 45;
+    /// <summary>What it looks at; when there is nothing, what all bears look at.</summary>
+    public Node[] pointsOfInterest = [];
+    public Vector3 initialForward, initialRight;
+    public float dampedAngle, angleVelocity;
+    public Node pointOfInterest;
+
+    protected override void Start()
+    {
+        myAnimation.Play("BearIdle").normalizedTime = Chance.Value;
+        (initialForward, initialRight) = (node.Forward, node.Right);
+        pointOfInterest = BureauBearManager.main.pointsOfInterest.FirstOrDefault();
+        Run(Gaze());
+    }
+
+    public void Watch(Node target) => watchTarget = target;
+    public void Unwatch() => watchTarget = null;
+
+    IEnumerator<Wait> Gaze()
+    {
+        while (true)
+        {
+            var points = pointsOfInterest.Length > 0 ? pointsOfInterest : BureauBearManager.main.pointsOfInterest;
+            if (points.Length > 0) pointOfInterest = Chance.Pick(points);
+            yield return Wait.Seconds(Chance.Range(5, 15));
+        }
+    }
+
+    protected override void LateUpdate()
+    {
+        var goal = watchTarget.Alive() ?? pointOfInterest.Alive();
+        dampedAngle = Maths.DampedSpring(dampedAngle, goal == null ? 0 : AngleTo(goal), ref angleVelocity, Smoothing, float.PositiveInfinity, Clock.Delta);
+        head.Forward = Turns.Around(Axis.Up, dampedAngle).Times(initialForward);
+    }
+
+    float AngleTo(Node goal)
+    {
+        var to = ((goal.Position - head.Position) with { Y = 0 }).Unit();
+        float angle = Turns.Angle(to, initialForward);
+        return Math.Clamp(Vector3.Dot(to, initialRight) < 0 ? -angle : angle, -watchTurnAngle, watchTurnAngle);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Clv;
+
+/// <summary>A hermit crab in something that was never asked for. Runs, waits, and runs somewhere else.</summary>
+public class BureauCrab : VexelBehavior
+{
+    public Node crabBase, crabLegs, crabShell;
+    public float maxSpeed;
+    /// <summary>Of the world: from the lowest to the highest z, and from the highest to the lowest x.</summary>
+    public Vector2 zRange, xRange;
+    /// <summary>How far it has run, which is what moves its legs.</summary>
+    public float time;
+    public float speed, targetSpeed;
+    public Vector3 direction;
+
+    protected override void Start()
+    {
+        node.Position = node.Position with { X = Chance.Range(xRange.Y, xRange.X), Z = Chance.Range(zRange.X, zRange.Y) };
+        node.LocalEuler = new Vector3(0, Chance.Range(0, 360), 0);
+        KeepInside();
+    }
+
+    protected override void Enabled() => Run(Move());
+
+    IEnumerator<Wait> Move()
+    {
+        while (enabled)
+        {
+            if (Chance.Value > 0.5f) direction = Turns.Around(Axis.Up, 360 * Chance.Value).Times(Axis.Forward);
+            targetSpeed = maxSpeed;
+            yield return Wait.Seconds(0.5f + 1.5f * Chance.Value);
+            targetSpeed = 0;
+            yield return Wait.Seconds(1 + 4 * Chance.Value);
+        }
+    }
+
+    protected override void Update()
+    {
+        time += Clock.Delta * speed;
+        Scuttle();
+        float pace = speed;
+        speed = Motion.Towards(speed, targetSpeed, 5 * Clock.Delta);
+        node.Position += direction * (Clock.Delta * pace);
+        node.Forward = Motion.Towards(node.Forward, direction, Clock.Delta * 10 * maxSpeed);
+        KeepInside();
+    }
+
+    void Scuttle()
+    {
+        float round = time * MathF.Tau;
+        crabLegs.LocalEuler = new Vector3(0, 0, time * 720);
+        crabBase.LocalEuler = new Vector3(5 * MathF.Sin(2 * round), 0, 0);
+        crabShell.LocalEuler = new Vector3(-5 * (MathF.Sin(round) + 1), -5 * (MathF.Cos(round) + 1), 0);
+    }
+
+    void KeepInside()
+    {
+        var place = node.Position;
+        var inside = place with { X = Math.Clamp(place.X, xRange.Y, xRange.X), Z = Math.Clamp(place.Z, zRange.X, zRange.Y) };
+        if (inside == place) return;
+        node.Position = inside;
+        targetSpeed = 0;
+        direction = -direction;
+    }
+}

@@ -1,0 +1,158 @@
+namespace Clv;
+
+/// <summary>Grills on the balcony. When somebody comes to look at the organ he turns round, the house goes dark, and he plays. Once.</summary>
+public class BureauMusician : VexelBehavior
+{
+    const string Unheard = "bureau-musician+!bureau-listened-to-organist";
+    const float Length = 257;
+
+    public static BureauMusician main;
+
+    public Node grillTongs;
+    /// <summary>They come and go with him.</summary>
+    public Node grillSmoke, grillFood, fishingGear;
+    /// <summary>What he does with his arms begins here.</summary>
+    public Node chest;
+    /// <summary>Seconds of music before the player may move again.</summary>
+    public float delayBeforeRestoringActors = 5;
+    public bool isPerforming;
+    /// <summary>0 at the grill, 1 at the organ.</summary>
+    public float activityBlend, activityBlendTarget;
+    public ClipState grilling, turning, playingChords, playingHold, eatMorsel;
+    public float playingChordsWeight, playingChordsWeightTarget;
+
+    protected override void Create() => main = this;
+
+    protected override void Start()
+    {
+        if (GameStateManager.CheckCondition(Unheard)) SetUpClips();
+        else Exit();
+        EventManager.AddEventListener("musician-enter", Enter);
+        EventManager.AddEventListener("musician-exit", Exit);
+        EventManager.AddEventListener("viewing-organ", OnViewingOrgan);
+        EventManager.AddEventListener("stop-pipe-organ", OnStopPipeOrgan);
+        EventManager.AddEventListener("organ-chord-change", OnChordChange);
+    }
+
+    public void Enter() => node.Active = true;
+    public void Exit() => node.Active = false;
+    public void UseGrill() => activityBlendTarget = 0;
+    public void UsePipeOrgan() => activityBlendTarget = 1;
+
+    protected override void Enabled()
+    {
+        SetUpClips();
+        ShowProps(true);
+        Run(Morsels());
+    }
+
+    protected override void Disabled() => ShowProps(false);
+
+    void ShowProps(bool there)
+    {
+        foreach (var prop in (Node[])[grillSmoke, grillFood, fishingGear])
+            if (prop.Exists()) prop.Active = there;
+    }
+
+    void SetUpClips()
+    {
+        grilling = SetUp("Grilling", 0, 1);
+        eatMorsel = SetUp("EatMorsel", 1, 0, chest);
+        eatMorsel.speed = 0;
+        playingChords = SetUp("BureauMusicianPlayingChords", 2, 0, chest);
+        playingHold = SetUp("BureauMusicianPlayingHold", 2, 0);
+        turning = SetUp("Turning", 3, 0);
+        turning.speed = 0;
+    }
+
+    ClipState SetUp(string clip, int layer, float weight, Node from = null)
+    {
+        var state = myAnimation.Need(clip);
+        (state.layer, state.weight, state.enabled) = (layer, weight, true);
+        if (from.Exists() && state.Bones.Count == 0) state.AddBone(from);
+        return state;
+    }
+
+    protected override void Update()
+    {
+        activityBlend = Motion.Towards(activityBlend, activityBlendTarget, 0.25f * Clock.Delta);
+        turning.normalizedTime = activityBlend;
+        turning.weight = InAndOut(activityBlend);
+        playingChordsWeight = Motion.Towards(playingChordsWeight, playingChordsWeightTarget, Clock.Delta * (playingChordsWeightTarget > 0 ? 5 : 1));
+        float atOrgan = Lerp.Linear(0, 1, activityBlend, 0.4f, 0.2f);
+        playingHold.weight = atOrgan;
+        playingChords.weight = atOrgan * playingChordsWeight;
+        if (grillTongs.Exists()) grillTongs.LocalScale = new Vector3(1 - Math.Clamp(activityBlend, 0, 1));
+    }
+
+    /// <summary>Comes in over the first tenth, and goes over the last.</summary>
+    static float InAndOut(float share) => Lerp.EaseInOut(Lerp.EaseInOut(0, 1, share, 0, 0.1f), 0, share, 0.9f, 0.1f);
+
+    IEnumerator<Wait> Morsels()
+    {
+        yield return null;
+        while (node.ActiveInScene)
+        {
+            if (grilling.weight == 1) yield return Run(Eat());
+            yield return Wait.Seconds(Chance.Range(2, 8));
+        }
+    }
+
+    IEnumerator<Wait> Eat()
+    {
+        eatMorsel.weight = 0;
+        eatMorsel.enabled = true;
+        for (float t = 0; t < 1;)
+        {
+            t = Motion.Towards(t, 1, 0.2f * Clock.Delta);
+            eatMorsel.normalizedTime = t;
+            eatMorsel.weight = InAndOut(t);
+            yield return null;
+        }
+        eatMorsel.enabled = false;
+    }
+
+    // ---- the music
+
+    public void OnViewingOrgan()
+    {
+        if (!node.ActiveInScene || !GameStateManager.CheckCondition(Unheard))
+        {
+            Actor.suppressAll = false;
+            return;
+        }
+        GameStateManager.SetGameVar("bureau-listened-to-organist", true);
+        Run(Composition());
+    }
+
+    IEnumerator<Wait> Composition()
+    {
+        EventManager.TriggerEvent("before-start-pipe-organ");
+        EventManager.TriggerEvent("disable-input");
+        BureauLighting.main.StartTransition(1, 10);
+        yield return Wait.Seconds(15);
+        UsePipeOrgan();
+        yield return new PausableWaitForSeconds(4);
+        isPerforming = true;
+        EventManager.TriggerEvent("start-pipe-organ");
+        yield return Wait.Seconds(delayBeforeRestoringActors);
+        EventManager.TriggerEvent("enable-input");
+        Actor.suppressAll = false;
+        yield return Wait.Seconds(Length - delayBeforeRestoringActors);
+        EventManager.TriggerEvent("stop-pipe-organ");
+        isPerforming = false;
+    }
+
+    public void OnStopPipeOrgan()
+    {
+        if (!node.ActiveInScene) return;
+        UseGrill();
+        Run(TimeUtils.Delay(static () => BureauLighting.main.StartTransition(0, 5), 4, false));
+    }
+
+    // Also called by the clip, when the hands have arrived.
+    public void OnChordHold() => Hands(0);
+    public void OnChordChange() => Hands(1);
+
+    void Hands(float moving) => playingChords.normalizedSpeed = playingChordsWeightTarget = moving;
+}

@@ -1,0 +1,58 @@
+namespace Clv;
+
+/// <summary>From the balcony one can go and look at the organ, and come back. Who else stands there makes no difference.</summary>
+public class BureauOrganInteraction : VexelBehavior
+{
+    const string View = "Organ";
+    const float BlendTime = 5, ThereAfter = 6;
+
+    /// <summary>What is offered on the balcony, and before the organ.</summary>
+    public Actor[] organActors = [], balconyActors = [];
+
+    protected override void Start()
+    {
+        Suppress(organActors, true);
+        Suppress(balconyActors, true);
+        EventManager.AddEventListener("observe-organ", () => Run(Observe()));
+        EventManager.AddEventListener("return-to-balcony", () => Run(Return()));
+    }
+
+    static void Suppress(Actor[] actors, bool suppressed)
+    {
+        foreach (var actor in actors) actor.suppress = suppressed;
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") Suppress(organActors, false);
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag != "Player") return;
+        Suppress(organActors, true);
+        Suppress(balconyActors, true);
+    }
+
+    IEnumerator<Wait> Observe()
+    {
+        Actor.suppressAll = true;
+        Marker.main.Lock();
+        Suppress(organActors, true);
+        CameraRig.main.Blend(View, 1, BlendTime);
+        yield return Wait.Seconds(ThereAfter);
+        Suppress(balconyActors, false);
+        EventManager.TriggerEvent("viewing-organ");
+    }
+
+    IEnumerator<Wait> Return()
+    {
+        Actor.suppressAll = false;
+        Suppress(balconyActors, true);
+        CameraRig.main.Blend(View, 0, BlendTime);
+        yield return Wait.Seconds(ThereAfter);
+        Suppress(organActors, false);
+        Marker.main.Unlock(false);
+        Trophies.AwardTrophy(Trophies.TrophyType.ORGAN_PERFORMANCE);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Clv;
+
+/// <summary>Comes out of the dark, and takes its time.</summary>
+public class BureauTugboat : VexelBehavior
+{
+    const float Away = 40, Seconds = 30, BeforeWoolyTurns = 13;
+
+    public Node tugboat, wooly, glow;
+    /// <summary>How far it has come, from 0 to 1.</summary>
+    public float time;
+    public Noise1 noiseX, noiseY;
+    public bool hasEntered;
+    Renderer glowRenderer;
+
+    protected override void Start()
+    {
+        glowRenderer = glow.Get<Renderer>();
+        (noiseX, noiseY) = (new Noise1(64), new Noise1(64));
+        tugboat.LocalPosition = new Vector3(0, 0, -Away);
+        glowRenderer.material.Set("_Albedo", 0);
+        EventManager.AddEventListener("enter-tugboat", Enter);
+    }
+
+    void Enter()
+    {
+        var turning = wooly.Get<ClipPlayer>().PlayFrom("BureauTugboatWoolyRear", 0);
+        Run(TimeUtils.Delay(() => turning.speed = 1, BeforeWoolyTurns));
+        hasEntered = true;
+    }
+
+    protected override void Update()
+    {
+        if (!hasEntered) return;
+        time = Motion.Towards(time, 1, Clock.Delta / Seconds);
+        tugboat.LocalPosition = new Vector3(0, 0, -Away * Lerp.EaseIn(1, 0, time));
+        tugboat.LocalEuler = new Vector3(2 * noiseY.Cubic(Clock.Time * 0.01f) - 1, 0, 3 * (2 * noiseX.Cubic(Clock.Time * 0.01f) - 1));
+        glowRenderer.material.Set("_Albedo", Lerp.EaseInOut(0, 1, time, 0, 0.1f));
+    }
+}

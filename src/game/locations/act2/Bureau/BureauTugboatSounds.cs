@@ -1,0 +1,56 @@
+namespace Clv;
+
+/// <summary>One hears it long before one sees it. The first source is the fog horn, the second the motor.</summary>
+public class BureauTugboatSounds : VexelBehavior
+{
+    public Sound foghornClip, motorClip;
+    public float foghornVolume = 1;
+    /// <summary>Once it is here.</summary>
+    public float motorVolume = 1;
+    /// <summary>Of the motor's volume, each second.</summary>
+    public float fadeSpeed = 0.033f;
+    public float targetMotorVolume;
+    SoundSource foghorn, motor;
+
+    protected override void Start()
+    {
+        var sources = node.GetAll<SoundSource>();
+        foghorn = Silent(sources[0], foghornClip, false);
+        motor = Silent(sources[1], motorClip, true);
+        EventManager.AddEventListener("start-tugboat-sounds", () => Run(Approach()));
+        EventManager.AddEventListener("fade-water-and-motor", Fade);
+    }
+
+    static SoundSource Silent(SoundSource source, Sound clip, bool loop)
+    {
+        source.Stop();
+        (source.clip, source.loop, source.playOnStart, source.volume) = (clip, loop, false, 0);
+        return source;
+    }
+
+    void Fade()
+    {
+        targetMotorVolume = 0;
+        fadeSpeed = 0.125f;
+        AudioManager.FadeOutTag("water", 8);
+    }
+
+    protected override void Update() => motor.volume = Motion.Towards(motor.volume, targetMotorVolume, fadeSpeed * Clock.Delta);
+
+    IEnumerator<Wait> Approach()
+    {
+        AudioManager.FadeOutTag("ending-fadeout", 34);
+        motor.Play();
+        targetMotorVolume = motorVolume;
+        yield return Wait.Seconds(2);
+        Blow(0.4f);
+        yield return Wait.Seconds(29);
+        Blow(1);
+    }
+
+    void Blow(float share)
+    {
+        foghorn.volume = share * foghornVolume;
+        foghorn.Play();
+    }
+}
