@@ -1,0 +1,16 @@
+// Flat faces under the lights of the scene, and under lightning.
+#include "Stage"
+#include "Museum/Flash"
+uniform vec4 _Color = vec4(1);
+uniform float _Albedo = 1;
+uniform float _Emit = 0;
+uniform float _Faded = 1;      // 0 shines through the dark of the distance
+
+#ifdef FRAGMENT
+void main()
+{
+    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo, normal = Normal();
+    vec3 lit = max(Lit(own, normal), own * _Emit);
+    picture = vec4(mix(mix(lit, Faded(lit), _Faded), White(normal), Flash(seen.place)) + Grain(), 1);
+}
+#endif

@@ -1,0 +1,100 @@
+namespace Clv;
+
+/// <summary>Somebody's umbrella, and the arm that holds it. It folds where the ceiling is low.</summary>
+public class MuseumCharacterUmbrella : VexelBehavior
+{
+    public Node umbrella;
+    public Projector umbrellaShadow;
+    public string idleAnimationName, walkAnimationName;
+    public string openEventName = "umbrella-open", closeEventName = "umbrella-close";
+    public bool loadSavedUmbrellaState;
+    /// <summary>From 0, closed, to 1, open.</summary>
+    public float umbrellaTime;
+    /// <summary>It is to be open.</summary>
+    public bool umbrellaEnabled;
+    /// <summary>There was a low ceiling overhead in the last physics step.</summary>
+    public bool suppress;
+    public CharacterPlatformMovement platform;
+    public ClipState idleState, walkState, umbrellaState;
+
+    protected override void Start() => SetUp();
+
+    protected virtual void SetUp()
+    {
+        platform = Get<CharacterPlatformMovement>();
+        idleState = Prepare(idleAnimationName, 30);
+        walkState = Prepare(walkAnimationName, 21);
+        SetupUmbrellaAnimationState();
+        EventManager.AddEventListener(openEventName, Open);
+        EventManager.AddEventListener(closeEventName, Close);
+        if (loadSavedUmbrellaState && !suppress && GameStateManager.CheckCondition("museum-umbrella-is-open", false)) umbrellaEnabled = true;
+    }
+
+    ClipState Prepare(string clip, int layer)
+    {
+        var state = myAnimation[clip];
+        if (state == null) return null;
+        (state.enabled, state.layer, state.speed, state.weight) = (true, layer, 1, 0);
+        return state;
+    }
+
+    /// <summary>Its clip is posed, not played.</summary>
+    public void SetupUmbrellaAnimationState()
+    {
+        umbrellaState = umbrella.Get<ClipPlayer>()["UmbrellaOpenClose"];
+        if (umbrellaState != null) (umbrellaState.enabled, umbrellaState.weight, umbrellaState.speed) = (true, 1, 0);
+    }
+
+    public void Open() => umbrellaEnabled |= !suppress;
+    public void Close() => umbrellaEnabled = false;
+
+    /// <summary>The wind has it: nothing is left in the hand.</summary>
+    public void Lose()
+    {
+        umbrellaEnabled = false;
+        umbrellaTime = 0;
+    }
+
+    protected override void PhysicsStep() => suppress = false;
+
+    protected virtual void OnTriggerStay(Collider other) => suppress |= other.node.tag == "Hunch";
+
+    protected override void LateUpdate()
+    {
+        umbrellaEnabled &= !suppress;
+        umbrellaTime = Motion.Towards(umbrellaTime, umbrellaEnabled ? 1 : 0, Clock.Delta);
+        if (umbrellaTime == 0) umbrella.Active = false;
+        else if (!umbrella.Active)
+        {
+            umbrella.Active = true;
+            SetupUmbrellaAnimationState();
+        }
+        if (umbrella.Active) Pose();
+        UpdateAnimation();
+    }
+
+    void Pose()
+    {
+        if (umbrellaState != null) umbrellaState.normalizedTime = Lerp.EaseInOut(0, 1, umbrellaTime);
+        umbrella.LocalScale = new Vector3(Lerp.EaseInOut(0, 1, umbrellaTime, 0, 0.25f));
+        if (umbrellaShadow.Exists()) umbrellaShadow.size = Lerp.EaseInOut(0, 0.7f, umbrellaTime, 0.25f, 0.5f);
+    }
+
+    /// <summary>The arm goes along with the steps below it.</summary>
+    public virtual void UpdateAnimation() =>
+        Follow(platform.idleState, platform.idleState?.weight ?? 0, platform.walkState, platform.walkState?.weight ?? 0);
+
+    protected void Follow(ClipState idle, float standing, ClipState walk, float walking)
+    {
+        float share = Math.Clamp(umbrellaTime, 0, 1);
+        Lay(idleState, idle, standing * share);
+        Lay(walkState, walk, walking * share);
+    }
+
+    static void Lay(ClipState pose, ClipState below, float weight)
+    {
+        if (pose == null || below == null) return;
+        pose.weight = weight;
+        pose.normalizedTime = below.normalizedTime;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Clv;
+
+/// <summary>The plants of the greenhouse are flat and turn with whoever looks; once their glass is gone they get wet, and in the end they have left.</summary>
+public class MuseumGreenhouse : VexelBehavior
+{
+    /// <summary>Those in front come first.</summary>
+    public Node[] billboards = [];
+    public Material wetMaterial;
+
+    public void OnDwellingPhase(string name)
+    {
+        switch (name)
+        {
+            case "WithoutFront": Soak(3); break;
+            case "WithoutFrontAndMiddle": Soak(9); break;
+            case "TreesOnly": Soak(12); break;
+            case "HalfTrees": Hide(6); break;
+            case "NoTrees": Hide(12); break;
+        }
+    }
+
+    void Soak(int count)
+    {
+        foreach (var plant in billboards.Take(count)) plant.Get<Renderer>().Share(wetMaterial);
+    }
+
+    void Hide(int count)
+    {
+        foreach (var plant in billboards.Take(count)) plant.Active = false;
+    }
+
+    protected override void Update()
+    {
+        if (Camera.Main is not { } camera) return;
+        float turn = camera.node.LocalEuler.Y + 180;
+        foreach (var plant in billboards) plant.LocalEuler = plant.LocalEuler with { Z = turn };
+    }
+}

@@ -1,0 +1,13 @@
+namespace Clv;
+
+/// <summary>Rain that never ends: its picture runs past.</summary>
+public class MuseumRainHaze : VexelBehavior
+{
+    public float speed = 1;
+
+    protected override void Update()
+    {
+        var material = myRenderer.material;
+        material.textureOffset = material.textureOffset with { Y = Clock.Time * speed };
+    }
+}

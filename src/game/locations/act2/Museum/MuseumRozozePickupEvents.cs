@@ -1,0 +1,14 @@
+namespace Clv;
+
+/// <summary>On the swooping bird: what her clip calls.</summary>
+public class MuseumRozozePickupEvents : VexelBehavior
+{
+    public MuseumRozozePickup pickup;
+
+    public void OnLightning() => pickup.OnLightning();
+    public void OnPickupHound() => pickup.OnPickupHound();
+    public void OnPickupRavida() => pickup.OnPickupRavida();
+    public void OnPickupDuvo() => pickup.OnPickupDuvo();
+    public void OnPickupRaverav() => pickup.OnPickupRaverav();
+    public void OnPickupEnd() => pickup.OnPickupEnd();
+}

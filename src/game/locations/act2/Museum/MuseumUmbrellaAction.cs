@@ -1,0 +1,17 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>The button at the edge of the screen that opens and closes Ravida's umbrella.</summary>
+public class MuseumUmbrellaAction : VexelBehavior, IOverlayActionHandler
+{
+    public MuseumCharacterUmbrella umbrella;
+
+    public void InvokeOverlayAction()
+    {
+        if (umbrella.suppress) return;
+        bool open = !umbrella.umbrellaEnabled;
+        EventManager.TriggerEvent(open ? "umbrella-open" : "umbrella-close");
+        GameStateManager.SetGameVar("museum-umbrella-is-open", open ? "true" : "false", true);
+    }
+}

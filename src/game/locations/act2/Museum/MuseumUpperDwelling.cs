@@ -1,0 +1,62 @@
+namespace Clv;
+
+/// <summary>One of the looks of a house.</summary>
+public class MuseumUpperDwellingPhase
+{
+    public string label = "";
+    public Node[] gameObjects = [];
+}
+
+/// <summary>A house in the rain. Whenever somebody has visited it and then looked away, the storm has taken something, or given something back.</summary>
+public class MuseumUpperDwelling : VexelBehavior
+{
+    public MuseumUpperDwellingPhase[] phases = [];
+    public int phaseIndex;
+    public bool recentVisit;
+
+    protected override void Start()
+    {
+        foreach (var phase in phases) Show(phase, false);
+        if (phases.Length > 0) Show(phases[0], true);
+    }
+
+    /// <summary>The volume is as large as the house can be seen from.</summary>
+    void OnTriggerExit(Collider other)
+    {
+        if (!recentVisit || other.node.tag != "MainCamera") return;
+        NextPhase();
+        recentVisit = false;
+    }
+
+    public void NextPhase()
+    {
+        if (phaseIndex < phases.Length - 1) Change(phases[phaseIndex], phaseIndex + 1);
+    }
+
+    /// <summary>By its name, or by its number, as scripts write it.</summary>
+    public void SetPhase(string name)
+    {
+        int index = Array.FindIndex(phases, p => p.label == name);
+        SetPhase(index < 0 && int.TryParse(name, out int number) ? number : index);
+    }
+
+    public void SetPhase(int index)
+    {
+        for (int i = 0; i < phases.Length; i++)
+            if (i != index) Show(phases[i], false);
+        if (index >= 0 && index < phases.Length) Change(null, index);
+    }
+
+    void Change(MuseumUpperDwellingPhase before, int index)
+    {
+        if (before != null) Show(before, false);
+        phaseIndex = index;
+        Send("OnDwellingPhase", phases[index].label);
+        Show(phases[index], true);
+    }
+
+    static void Show(MuseumUpperDwellingPhase phase, bool shown)
+    {
+        foreach (var thing in phase.gameObjects) thing.Active = shown;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Clv;
+
+/// <summary>The thunderstorm around the museum: now and then the sky lights up from one of eight sides.</summary>
+public class MuseumWeather : VexelBehavior
+{
+    const int Directions = 8;
+
+    public static MuseumWeather main;
+
+    public Node sky, backlight, entranceTruck, entranceOutside;
+    public bool lightning;
+    public int direction;
+    /// <summary>Seconds until the sky may flash again.</summary>
+    public float timeout;
+    /// <summary>How far the flash has got, and how many seconds it takes.</summary>
+    public float time, duration = 1;
+    /// <summary>The share of the flash in which it becomes bright, and how fast it flickers.</summary>
+    public float attack, strobe;
+    public float intensity, northIntensity;
+    public float backlightIntensity = Dimmest;
+    public Noise1 noise1;
+
+    /// <summary>The hall behind is never quite dark.</summary>
+    const float Dimmest = 0.75f;
+
+    Material skyMaterial, backlightMaterial, truckMaterial, outsideMaterial;
+
+    /// <summary>Where the flash comes from that is seen now.</summary>
+    public float shownDirection => skyMaterial?.GetFloat("_To") - 1 ?? 0;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        skyMaterial = MaterialOf(sky);
+        backlightMaterial = MaterialOf(backlight);
+        truckMaterial = MaterialOf(entranceTruck);
+        outsideMaterial = MaterialOf(entranceOutside);
+    }
+
+    static Material MaterialOf(Node surface) => surface.Alive()?.Get<Renderer>()?.material;
+
+    protected override void Start() => noise1 = new Noise1(64);
+
+    protected override void Update()
+    {
+        timeout = Motion.Towards(timeout, 0, Clock.Delta);
+        if (timeout == 0 && !lightning) Strike();
+        if (lightning) Flash();
+    }
+
+    void Strike()
+    {
+        EventManager.TriggerEvent("lightning");
+        int before = direction;
+        do direction = (int)(Chance.Value * Directions);
+        while (direction == before);
+        Begin(direction, Chance.Range(2, 5), Chance.Range(0.01f, 0.05f), Chance.Range(0.1f, 0.25f));
+    }
+
+    /// <summary>All that stands in the rain shows it, and the whiter the shorter.</summary>
+    static void Light(float intensity) => Material.Global.Set("_Lightning", MathF.Pow(Math.Clamp(intensity, 0, 1), 2.5f));
+
+    protected override void Destroyed() => Light(0);
+
+    /// <summary>Lights up the sky at once, whatever it was going to do. Attack and strobe run from 0 to 1.</summary>
+    public void TriggerLightning(int direction, float duration, float attack, float strobe) =>
+        Begin(direction, duration, 0.01f + 0.04f * Math.Clamp(attack, 0, 1), 0.1f + 0.15f * Math.Clamp(strobe, 0, 1));
+
+    void Begin(int from, float seconds, float rising, float flickering)
+    {
+        (timeout, time, lightning) = (0, 0, true);
+        (duration, attack, strobe) = (seconds, rising, flickering);
+        skyMaterial?.Set("_To", from + 1);
+    }
+
+    void Flash()
+    {
+        if (duration == 0 || float.IsNaN(duration)) duration = 1;
+        time = Motion.Towards(time, 1, Clock.Delta / duration);
+        float falling = Lerp.EaseInOut(1, 0, time), rise = Lerp.Linear(0, falling, time, 0, attack);
+        // The brighter it is, the less it flickers.
+        intensity = rise * (1 + (noise1.Linear(Clock.Time * strobe) - 1) * Math.Clamp(1 - rise, 0, 1));
+        northIntensity = intensity;
+        backlightIntensity = Dimmest + (1 - Dimmest) * Math.Clamp(intensity, 0, 1);
+        skyMaterial?.Set("_Blend", intensity);
+        backlightMaterial?.Set("_Albedo", backlightIntensity);
+        truckMaterial?.Set("_Blend", northIntensity);
+        outsideMaterial?.Set("_Blend", northIntensity);
+        Light(intensity);
+        if (time < 1) return;
+        lightning = false;
+        timeout = Chance.Range(0, 10);
+    }
+}
