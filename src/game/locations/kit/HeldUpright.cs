@@ -6,8 +6,8 @@ public class HeldUpright : VexelBehavior
 {
     /// <summary>Whoever holds it: it turns with him.</summary>
     public Node bearer;
-    /// <summary>Degrees forward and to the side as seen by the bearer, and the same as seen by the wind.</summary>
-    public Vector3 lean, wind;
+    /// <summary>Degrees, as he sees it.</summary>
+    public Vector3 lean;
 
-    protected override void LateUpdate() => node.Rotation = Turns.FromEuler(wind) * Turns.FromEuler(0, bearer.Euler.Y, 0) * Turns.FromEuler(lean);
+    protected override void LateUpdate() => node.Rotation = Turns.FromEuler(0, bearer.Euler.Y, 0) * Turns.FromEuler(lean);
 }

@@ -5,10 +5,13 @@ public class MuseumRozozePickup : VexelBehavior
 {
     /// <summary>Where nobody sees who has been carried off.</summary>
     static readonly Vector3 Away = new(0, 1000, 0);
+    const float ViewSeconds = 4;
 
     public MuseumRozozeCircling circling;
     /// <summary>The bird that swoops, and the umbrellas that the wind of her wings takes.</summary>
     public Node rozoze, umbrellas;
+    /// <summary>Holds still while those whom the other views follow leave.</summary>
+    public CameraControl view;
     public CharacterManager ravida, duvo, raverav, hound;
     public Node ravidaPosition, raveravPosition, houndPosition, duvoPosition;
     /// <summary>Seconds of quiet before she comes.</summary>
@@ -59,6 +62,7 @@ public class MuseumRozozePickup : VexelBehavior
         passengersReady = 0;
         LetGo();
         foreach (var (who, place) in Passengers) Run(Bring(who, place));
+        if (view.Exists()) view.Blend(1, ViewSeconds);
         Actor.suppressAll = true;
         EventManager.TriggerEvent("umbrella-disable");
         EventManager.TriggerEvent("disable-input");
@@ -93,6 +97,8 @@ public class MuseumRozozePickup : VexelBehavior
 
     public void OnLightning()
     {
+        // There is only one of her, and nobody sees the other one go in this light.
+        circling.node.Position = Away;
         EventManager.TriggerEvent("rozoze-lightning");
         MuseumWeather.main.TriggerLightning(0, 3, 0, 0.5f);
     }

@@ -15,6 +15,7 @@ public class MuseumShutters : VexelBehavior
 
     void Close()
     {
+        if (!node.ActiveInScene) return;
         StopRoutines();
         shutters.On();
         Run(TimeUtils.Delay(shutters.Off, closed));

@@ -7,11 +7,18 @@ public class MuseumUmbrellaAction : VexelBehavior, IOverlayActionHandler
 {
     public MuseumCharacterUmbrella umbrella;
 
+    protected override void Start()
+    {
+        var button = Get<OverlayAction>();
+        EventManager.AddEventListener("umbrella-disable", button.Hide);
+        EventManager.AddEventListener("umbrella-enable", button.Show);
+    }
+
     public void InvokeOverlayAction()
     {
         if (umbrella.suppress) return;
         bool open = !umbrella.umbrellaEnabled;
         EventManager.TriggerEvent(open ? "umbrella-open" : "umbrella-close");
-        GameStateManager.SetGameVar("museum-umbrella-is-open", open ? "true" : "false", true);
+        GameStateManager.SetGameVar("museum-umbrella-is-open", open);
     }
 }
