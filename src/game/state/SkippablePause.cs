@@ -27,5 +27,6 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
         wasSkipped = true;
     }
 
-    static bool AnythingPressed => InputHelp.anyKeyDown || Pointer.released || Touches.tapped || Gamepad.enabled && Gamepad.actions.Cancel.WasPressed;
+    // Cards take the input away: the pointer itself says nothing then.
+    static bool AnythingPressed => InputHelp.anyKeyDown || Pointer.released || InputHelp.GetMouseButtonUp(0) || Touches.tapped || Gamepad.enabled && Gamepad.actions.Cancel.WasPressed;
 }

@@ -52,6 +52,20 @@ public class WaitTests : TestStage
         Stage.Step();
     }
 
+    [Fact]
+    public void SoDoesAClickWhileACardHoldsTheInput()
+    {
+        new Node("Input").Add<InputManager>();
+        InputManager.Lock();
+        var pause = new SkippablePause(1);
+        Devices.Mouse.left.Set(true);
+        Stage.Step();
+        Assert.True(pause.keepWaiting);
+        Devices.Mouse.left.Set(false);
+        Assert.False(pause.keepWaiting);
+        Stage.Step();
+    }
+
     [Theory]
     [InlineData(3723.5f, true, "01:02:03:500")]
     [InlineData(65.007f, true, "00:01:05:07")]
