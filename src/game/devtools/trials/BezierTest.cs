@@ -1,0 +1,22 @@
+namespace Clv;
+
+/// <summary>A bend between four points, a place that runs along it evenly, and how well a bend follows a circle.</summary>
+public class BezierTest : VexelBehavior
+{
+    const float Size = 3;
+    static readonly Colour faint = new(1, 1, 1, 0.5f), blue = new(0.4f, 0.6f, 1), green = new(0.4f, 1, 0.5f);
+
+    public Node a, b, c, d;
+    public float time, radians = 1, radius = 1;
+
+    protected override void LateUpdate()
+    {
+        var bend = new Bezier3(a.Position, b.Position, c.Position, d.Position, 16);
+        float along = bend.Arc(time);
+        Sketch.Curve(bend.Position, Colour.White);
+        Sketch.Ray(bend.Position(along), bend.Direction(along), blue);
+        Sketch.Curve(t => new Vector3(MathF.Cos(t * MathF.Tau), MathF.Sin(t * MathF.Tau), 0) * Size * radius, faint);
+        var arc = GeometryUtils.BezierArc(Size * radius, radians * MathF.PI);
+        Sketch.Curve(t => new Vector3(arc.Position(t), 0), green);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Clv;
+
+/// <summary>A row of points laid round a circle, as a spine or a tail bends.</summary>
+public class DevedTestBend : VexelBehavior
+{
+    public Node[] transforms = [];
+    /// <summary>The radius.</summary>
+    public float factor = 1;
+
+    protected override void LateUpdate()
+    {
+        var bent = Array.ConvertAll(transforms, part => GeometryUtils.Bend(Vector.V2(part.Position), 1 / factor));
+        Sketch.Line(bent.Select(place => Vector.V3(place)), Colour.White);
+        DebugUtils.Set("1/factor", 1 / factor);
+        DebugUtils.Set("last-x", bent[^1].X);
+        DebugUtils.Set("last-y", bent[^1].Y);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Clv;
+
+/// <summary>Two gaits on ground that moves: feet should stay where they are put.</summary>
+public class DevedTestBlend : VexelBehavior
+{
+    const int Layer = 10;
+
+    /// <summary>Slides back one unit a round.</summary>
+    public Node groundRef;
+    public string gate1Name, gate2Name;
+    public float gate1GroundSpeed = 1, gate2GroundSpeed = 1, groundSpeedMultiplier = 4;
+    /// <summary>From the first gait to the second.</summary>
+    public float weight;
+    float time;
+    ClipState gate1, gate2;
+
+    protected override void Create()
+    {
+        (gate1, gate2) = (myAnimation[gate1Name], myAnimation[gate2Name]);
+        foreach (var gate in (ClipState[])[gate1, gate2]) (gate.enabled, gate.layer) = (true, Layer);
+        myAnimation.SyncLayer(Layer);
+    }
+
+    protected override void Update()
+    {
+        float groundSpeed = groundSpeedMultiplier * 0.5f;
+        time += groundSpeed * Clock.Delta;
+        groundRef.LocalPosition = new Vector3(0, 0, -(time % 1));
+        float made = float.Lerp(gate1GroundSpeed, gate2GroundSpeed, weight);
+        gate1.normalizedSpeed = gate2.normalizedSpeed = groundSpeed / made;
+        (gate1.weight, gate2.weight) = (1 - weight, weight);
+        DebugUtils.Set("ground-speed", groundSpeed);
+        DebugUtils.Set("weight", weight);
+        DebugUtils.Set("anim-gnd-speed", made);
+        DebugUtils.Set("normalized-speed", groundSpeed / made);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Clv;
+
+/// <summary>Measures stems by hand: drag across one, and again. Space forgets them.</summary>
+public class FontWeightTool : VexelBehavior
+{
+    public DistanceText textMesh;
+    public int fontWeight = 400;
+    Vector2 startPoint;
+    readonly List<float> strokeSamples = [];
+
+    protected override void Create() => textMesh.LaidOut += OnLaidOut;
+    protected override void Start() => textMesh.text = LocManager.main.activeLanguage.displayName;
+
+    void OnLaidOut(DistanceText text) => strokeSamples.Clear();
+
+    protected override void Update()
+    {
+        textMesh.weight = fontWeight;
+        if (InputHelp.GetMouseButtonDown(0)) startPoint = Devices.Mouse.position;
+        if (InputHelp.GetMouseButtonUp(0)) Measure(Vector2.Distance(startPoint, Devices.Mouse.position));
+        if (!InputHelp.GetKeyDown(Key.Space)) return;
+        strokeSamples.Clear();
+        Log.Info("Cleared");
+    }
+
+    public void Measure(float pixels)
+    {
+        strokeSamples.Add(pixels);
+        float average = strokeSamples.Average();
+        Log.Info(FormattableString.Invariant($"stroke (px): {pixels} stroke (%): {pixels / textMesh.size}"));
+        DebugUtils.Set("stroke (px)", pixels);
+        DebugUtils.Set("stroke (%)", pixels / textMesh.size);
+        DebugUtils.Set("stroke avg. (px)", average);
+        DebugUtils.Set("stroke avg. (%)", average / textMesh.size);
+        DebugUtils.Set("sample count", strokeSamples.Count);
+    }
+}

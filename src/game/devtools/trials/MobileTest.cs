@@ -1,0 +1,47 @@
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>What a pen says, and the corners that close in on whatever can be chosen.</summary>
+public class MobileTest : VexelBehavior
+{
+    const float Delay = 0.25f;
+
+    protected override void Start()
+    {
+        DebugCommands.UnlockZiruvodo();
+        Run(SelectableHintTest());
+    }
+
+    protected override void Update()
+    {
+        var pen = Devices.Pen;
+        DebugManager.Set("Pen.current", pen.inRange ? "pen" : "");
+        if (pen.inRange)
+        {
+            DebugManager.Set("Pen.current.tip", pen.tip.Held);
+            DebugManager.Set("Pen.current.position", pen.position);
+            DebugManager.Set("Pen.current.press", pen.tip.Value);
+            DebugManager.Set("Pen.current.inRange", pen.inRange);
+        }
+        if (InputHelp.GetKeyDown(Key.D1)) Log.Info(TimeUtils.Elapsed(-1, true));
+    }
+
+    static IEnumerator<Wait> SelectableHintTest()
+    {
+        yield return Wait.Seconds(Delay);
+        var hint = SelectableHint.CreateInstance();
+        ActorTab tab = null;
+        while (true)
+        {
+            if (!tab.Exists()) tab = Stage.All<ActorTab>().FirstOrDefault();
+            if (tab.Exists())
+            {
+                hint.MatchRectTransform(tab.Get<Rectangle>());
+                if (Pointer.released) hint.Focus(0);
+                if (InputHelp.GetKeyUp(Key.A)) hint.Action();
+            }
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace Clv;
+
+/// <summary>The softest way from here to somewhere else, and who is under way on it.</summary>
+public class NoodleTest : VexelBehavior
+{
+    static readonly Colour way = new(1, 0.85f, 0.3f), traveller = new(0, 0.5f, 1);
+
+    public Node endpoint;
+    public float radius = 1, distance;
+    public bool terminal;
+
+    protected override void LateUpdate()
+    {
+        var noodle = new Noodle(radius, terminal);
+        noodle.FromTransforms(node, endpoint);
+        noodle.Resolve();
+        noodle.DebugPath(way);
+        Sketch.Ray(node.Position, node.Forward, way);
+        Sketch.Ray(endpoint.Position, endpoint.Forward, way);
+        noodle.Travel(distance, out var position, out var direction);
+        Sketch.Ray(Vector.V3(position), Vector.V3(direction), traveller);
+    }
+}

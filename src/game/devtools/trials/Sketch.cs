@@ -1,0 +1,30 @@
+namespace Clv;
+
+/// <summary>Lines that are seen for one frame, for scenes in which developers try something.</summary>
+static class Sketch
+{
+    static readonly Colour rose = new(1, 0.45f, 0.4f), leaf = new(0.5f, 0.9f, 0.6f);
+
+    public static void Line(IEnumerable<Vector3> points, Colour colour)
+    {
+        var mesh = new Mesh();
+        mesh.positions.AddRange(points);
+        mesh.colours.AddRange(mesh.positions.Select(_ => colour));
+        mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, mesh.positions.Count));
+        mesh.FindBounds();
+        Immediate.Draw(mesh, Matrix4x4.Identity, Resources.Find<Material>("Line"));
+    }
+
+    public static void Ray(Vector3 from, Vector3 way, Colour colour) => Line([from, from + way], colour);
+
+    /// <summary>So many pieces of a curve that runs from 0 to 1.</summary>
+    public static void Curve(Func<float, Vector3> at, Colour colour, int pieces = 64) =>
+        Line(Enumerable.Range(0, pieces + 1).Select(i => at((float)i / pieces)), colour);
+
+    public static void Axes(Vector3 at, float size, Vector3 forward, Vector3 up)
+    {
+        Ray(at, forward * size, Colour.White);
+        Ray(at, up * size, leaf);
+        Ray(at, Vector3.Cross(up, forward) * size, rose);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Clv;
+
+/// <summary>The card in the older letters, by itself: act and scene, then the name of a place.</summary>
+public class TestTitleText : ClassicCard
+{
+    const int Act = 1, Scene = 7;
+
+    public string destination = "GasStation";
+
+    protected override void Start() => Run(Card());
+
+    IEnumerator<Wait> Card()
+    {
+        InputManager.Lock();
+        yield return new PausableWaitForSeconds(pauseLength / 2);
+        titler.Add($"<old>ACT _{Numeral(Act)}_\n\n-----\n</old>", "Naive", -3);
+        titler.Add("<old>SCENE</old>", "Naive", -1);
+        titler.Add($"<old>_{Numeral(Scene)}_</old>", "Archer");
+        titler.Show();
+        Caption(LocManager.main.LocActAndScene(Act, Scene), "act and scene", "MiscStringTids.json|39");
+        yield return new PausableWaitForSeconds(pauseLength);
+        HideAll();
+        yield return new PausableWaitForSeconds(pauseLength / 2);
+
+        titler.Clear();
+        titler.Add($"<old>{GameStateManager.GetSceneTitleForLevelName(destination, true)}</old>", "Archer");
+        titler.Show();
+        var scene = GameStateManager.manifest.GetScene(destination);
+        Caption(scene.InterpolatedVerboseSceneName(), scene.verboseSceneName, scene.tid);
+        yield return new PausableWaitForSeconds(pauseLength);
+        HideAll();
+        yield return new PausableWaitForSeconds(pauseLength);
+        titler.Clear();
+    }
+
+    static string Numeral(int number) => TextUtils.GetRomanNumeral(number).ToLowerInvariant();
+}

@@ -1,0 +1,14 @@
+namespace Clv;
+
+/// <summary>A planned placement that looks at something.</summary>
+public class TrsTest : VexelBehavior
+{
+    public Node target;
+    Trs trs = Trs.identity;
+
+    protected override void LateUpdate()
+    {
+        trs.LookAt(target.Position);
+        Sketch.Axes(trs.position, 1, trs.forward, trs.up);
+    }
+}
