@@ -1,0 +1,204 @@
+namespace Clv;
+
+// What the cab does: go to a floor, let people out, let people in, think about where to go next.
+public partial class BureauElevator
+{
+    const float Breath = 0.2f, Distance = 0.5f;
+    /// <summary>Metres in which it gathers speed, and loses it again.</summary>
+    const float Ramp = 2;
+    const float RampSpeed = 0.6667f, CruiseSpeed = 2;
+
+    readonly List<Routine> running = [];
+
+    Routine Walk(IEnumerator<Wait> work)
+    {
+        running.RemoveAll(r => r.IsDone);
+        var routine = Run(work);
+        running.Add(routine);
+        return routine;
+    }
+
+    void StopAll()
+    {
+        foreach (var routine in running.ToArray()) routine.Stop();
+        running.Clear();
+    }
+
+    /// <summary>When it is free and somebody waits, it sets off.</summary>
+    public void Dispatch()
+    {
+        if (isDispatching || passengers.Count == 0) return;
+        Call(passengers[0].startFloor);
+        isDispatching = true;
+    }
+
+    public void Call(int floorNumber)
+    {
+        targetFloor = floorNumber;
+        if (!floors[lastFloor].isDoorOpen) Walk(MoveCab());
+        else CloseDoor(() => Walk(MoveCab()));
+    }
+
+    void CloseDoor(Action closed)
+    {
+        elevatorCab.Send("OnDoors");
+        Walk(floors[lastFloor].CloseDoor(() =>
+        {
+            EventManager.TriggerEvent("elevator-close");
+            closed();
+        }));
+    }
+
+    IEnumerator<Wait> MoveCab()
+    {
+        float start = floors[lastFloor].Elevation, end = floors[targetFloor].Elevation, extra = MathF.Abs(end - start) - 2 * Ramp;
+        int direction = end < start ? -1 : 1;
+        yield return Wait.Seconds(Breath);
+        if (lastFloor != targetFloor)
+        {
+            indicator.enabled = false;
+            ShowWhoWaits(floors[lastFloor]);
+            yield return Wait.Seconds(Breath);
+            for (float t = 0; t < 1;)
+            {
+                yield return null;
+                t += Clock.Delta * RampSpeed;
+                Carry(Lerp.EaseOut(start, start + Ramp * direction, t));
+            }
+            for (float t = 0; t < extra;)
+            {
+                yield return null;
+                t = Motion.Towards(t, extra, CruiseSpeed * Clock.Delta);
+                Carry(start + (t + Ramp) * direction);
+            }
+            for (float t = 0; t <= 1;)
+            {
+                yield return null;
+                t += Clock.Delta * RampSpeed;
+                Carry(Lerp.EaseIn(end - Ramp * direction, end, t));
+            }
+            lastFloor = targetFloor;
+            yield return Wait.Seconds(Breath);
+        }
+        elevatorLight.Position = elevatorLight.Position with { Y = direction > 0 ? elevation + 0.2f : elevation };
+        indicator.enabled = true;
+        yield return Wait.Seconds(Breath);
+        Carry(elevation);
+        yield return new WaitForUnpause();
+        elevatorCab.Send("OnDoors");
+        Walk(floors[targetFloor].OpenDoor(() =>
+        {
+            EventManager.TriggerEvent("elevator-open");
+            Walk(Serve());
+        }));
+    }
+
+    void Carry(float height)
+    {
+        elevation = height;
+        foreach (var passenger in passengers)
+            if (passenger.isCollected && passenger.character.Exists())
+                passenger.character.agentTransform.Position = passenger.character.agentTransform.Position with { Y = elevation };
+    }
+
+    /// <summary>What happens at a stop, with the doors open.</summary>
+    IEnumerator<Wait> Serve()
+    {
+        debugState = "depost-passengers";
+        var leaving = NearestFirst(p => p.isCollected && p.endFloor == lastFloor);
+        for (int i = 0; i < leaving.Count; i++)
+        {
+            if (i > 0) yield return Wait.Seconds(Distance);
+            leaving[i].character.agent.enabled = true;
+            Lead(leaving[i], depositTransforms[Math.Min(i, depositTransforms.Length - 1)], leaving[i].OnDeposited);
+            passengerCount--;
+        }
+        debugState = "depost-passenger-loop";
+        while (leaving.Exists(p => p.isCollected)) yield return null;
+        debugState = "remove-queued-passengers";
+        foreach (var passenger in leaving)
+        {
+            passenger.GiveBack();
+            passengers.Remove(passenger);
+        }
+
+        debugState = "collect-passengers";
+        int direction = 0;
+        var boarding = NearestFirst(p => !p.isCollected && p.startFloor == lastFloor && Suits(p, ref direction));
+        bool first = true;
+        foreach (var passenger in boarding)
+        {
+            // The player himself takes the party in.
+            if (passenger.isInteractive) continue;
+            if (!first) yield return Wait.Seconds(Distance);
+            first = false;
+            passenger.Collect();
+        }
+        if (boarding.Count > 0)
+        {
+            debugState = "collect-passengers-loop";
+            while (hold || GameStateManager.paused || boarding.FindAll(HoldsTheDoors).Count > 0) yield return null;
+            EventManager.TriggerEvent("elevator-lock");
+        }
+        boarding.RemoveAll(MissesTheRide);
+        debugState = "interactive-select-notify";
+        if (boarding.Exists(p => p.isInteractive)) EventManager.TriggerEvent("elevator-select");
+        debugState = "interactive-select-wait";
+        while (boarding.Exists(p => p.isInteractive)) yield return null;
+
+        debugState = "";
+        if (passengers.Count == 0) CloseDoor(Rest);
+        else Call(NextFloor(direction));
+    }
+
+    List<BureauElevatorPassenger> NearestFirst(Predicate<BureauElevatorPassenger> which)
+    {
+        passengers.RemoveAll(p => !p.character.Exists());
+        var list = passengers.FindAll(which);
+        foreach (var passenger in list) passenger.priority = Vector3.Distance(passenger.character.node.Position, floors[lastFloor].Position);
+        list.Sort();
+        return list;
+    }
+
+    /// <summary>The first one says whether it goes up or down. The party boards anyhow: its floor is chosen inside.</summary>
+    static bool Suits(BureauElevatorPassenger passenger, ref int direction)
+    {
+        int wish = passenger.endFloor > passenger.startFloor ? 1 : -1;
+        if (direction == 0) direction = wish;
+        return wish == direction || passenger.isInteractive;
+    }
+
+    static bool HoldsTheDoors(BureauElevatorPassenger passenger)
+    {
+        if (passenger.isCollected) return false;
+        if (!passenger.isInteractive) return true;
+        passenger.interactiveTimeout = Motion.Towards(passenger.interactiveTimeout, 0, Clock.Delta);
+        return passenger.interactiveTimeout > 0;
+    }
+
+    bool MissesTheRide(BureauElevatorPassenger passenger) => passenger.isInteractive && !passenger.isCollected && passengers.Remove(passenger);
+
+    void Rest()
+    {
+        isDispatching = false;
+        indicator.enabled = false;
+        Dispatch();
+    }
+
+    int NextFloor(int direction)
+    {
+        // Who has chosen the floor where he is gets out here.
+        if (passengers.Exists(p => p.isCollected && p.endFloor == lastFloor)) return lastFloor;
+        if (lastFloor == BureauElevatorFloor.Ground) direction = 1;
+        else if (lastFloor == BureauElevatorFloor.Top) direction = 0;
+        var stops = new bool[floors.Length];
+        foreach (var passenger in passengers)
+            if (passenger.isCollected) stops[passenger.endFloor] = true;
+            else if (passenger.Direction == direction) stops[passenger.startFloor] = true;
+        stops[lastFloor] = false;
+        int step = direction > 0 ? 1 : -1;
+        for (int floor = lastFloor + step; floor >= 0 && floor < floors.Length; floor += step)
+            if (stops[floor]) return floor;
+        return passengers[0].isCollected ? passengers[0].endFloor : passengers[0].startFloor;
+    }
+}

@@ -1,0 +1,104 @@
+namespace Clv;
+
+/// <summary>Notices when the party is stuck in the lift, and lets the player ring for help.</summary>
+public class BureauElevatorFix : VexelBehavior
+{
+    /// <summary>Nobody walks further in one frame; square metres.</summary>
+    const float Carried = 0.1f;
+
+    public static BureauElevatorFix main;
+
+    public CharacterManager ravida, raverav;
+    /// <summary>Where they stand after a rescue.</summary>
+    public Node ravidaStand, raveravStand;
+    /// <summary>Seconds in the standing cab before help is offered.</summary>
+    public float timeout = 10;
+    /// <summary>Has something to say about it.</summary>
+    public Actor actor;
+    public bool ravidaAvoidance, raveravAvoidance;
+    public bool haveRavida, haveRaverav, inConversation;
+    public float timer, lastElevation;
+    public Vector3 lastRavidaPosition, lastRaveravPosition;
+    public bool reset1, reset2, showingAction;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("elevator-reset", () => reset2 = true);
+        EventManager.AddEventListener("start-conversation", () => inConversation = true);
+        EventManager.AddEventListener("end-conversation", () => inConversation = false);
+        ravidaAvoidance = ravida.agent.avoids;
+        raveravAvoidance = raverav.agent.avoids;
+    }
+
+    public void ApplyFix() => reset1 = true;
+
+    void OnTriggerEnter(Collider other) => Note(other.node, true);
+    void OnTriggerExit(Collider other) => Note(other.node, false);
+
+    void Note(Node who, bool inside)
+    {
+        if (who == ravida.node) haveRavida = inside;
+        if (who == raverav.node) haveRaverav = inside;
+    }
+
+    protected override void Update()
+    {
+        if (reset1)
+        {
+            BureauElevator.main.Reset();
+            reset1 = false;
+        }
+        if (reset2)
+        {
+            Rescue();
+            if (reset1) return;
+        }
+        Watch();
+    }
+
+    void Rescue()
+    {
+        Place(ravida, ravidaStand, ravidaAvoidance);
+        Place(raverav, raveravStand, raveravAvoidance);
+        Marker.main.Unlock(false);
+        Actor.suppressAll = false;
+        reset2 = haveRavida = haveRaverav = inConversation = false;
+        timer = lastElevation = 0;
+        actor.Trigger("Talk");
+    }
+
+    static void Place(CharacterManager who, Node stand, bool avoidance)
+    {
+        var companion = who.Get<CharacterCompanion>();
+        who.ClearMove(false);
+        if (companion != null) companion.enabled = false;
+        who.agent.enabled = false;
+        who.agentTransform.Place(stand.Position, stand.Rotation);
+        who.agent.enabled = true;
+        if (companion != null) companion.enabled = true;
+        who.agent.avoids = avoidance;
+    }
+
+    void Watch()
+    {
+        float elevation = BureauElevator.main.elevation;
+        bool steady = Maths.Approximately(elevation, lastElevation);
+        bool present = haveRavida && Stays(ravida, lastRavidaPosition) || haveRaverav && Stays(raverav, lastRaveravPosition);
+        timer = present && steady && !inConversation ? timer + Clock.Delta : 0;
+        if (timer > timeout != showingAction)
+        {
+            showingAction = !showingAction;
+            EventManager.TriggerEvent(showingAction ? "show-emergency-action" : "hide-emergency-action");
+        }
+        lastElevation = elevation;
+        lastRavidaPosition = ravida.node.Position;
+        lastRaveravPosition = raverav.node.Position;
+    }
+
+    static bool Stays(CharacterManager who, Vector3 before) => Vector3.DistanceSquared(who.node.Position, before) <= Carried;
+}

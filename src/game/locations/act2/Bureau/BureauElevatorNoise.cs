@@ -1,0 +1,26 @@
+namespace Clv;
+
+/// <summary>The cab hums as fast as it moves, and its doors are heard from the next room. Who is far away hears less.</summary>
+public class BureauElevatorNoise : VexelBehavior
+{
+    const float FullSpeed = 2;
+
+    public Sound doors;
+    public float doorVolume = 0.4f, motorVolume = 0.35f;
+    Spatialized2DSound place;
+    float height;
+
+    protected override void Create() => place = Get<Spatialized2DSound>();
+
+    /// <summary>They begin to open or to close.</summary>
+    public void OnDoors() => AudioManager.PlayClip(doors, false, doorVolume * place.calculatedVolume, place.calculatedPan);
+
+    protected override void LateUpdate()
+    {
+        if (Clock.Delta == 0) return;
+        float pace = MathF.Min(MathF.Abs(node.Position.Y - height) / Clock.Delta / FullSpeed, 1);
+        height = node.Position.Y;
+        myAudioSource.volume = Motion.Towards(myAudioSource.volume, pace * motorVolume * place.calculatedVolume, Clock.Delta);
+        myAudioSource.pan = place.calculatedPan;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Clv;
+
+/// <summary>Carries papers from one end of the house to another, all night. They are always needed on some other floor.</summary>
+public class BureauWanderer : VexelBehavior
+{
+    const float Dark = 0.5f, AfterRide = 2;
+
+    public Node[] endpoints = [];
+    /// <summary>Where it waits while the offices are dark.</summary>
+    public Node darkEndpoint;
+    /// <summary>Where it waits for the lift, on every storey.</summary>
+    public Node callPosition;
+    public float minEndpointIdleTime = 5, maxEndpointIdleTime = 15;
+    public Node currentEndpoint;
+    public CharacterManager manager;
+
+    protected override void Start()
+    {
+        manager = Get<CharacterManager>();
+        Run(Idle());
+    }
+
+    protected override void Update() => callPosition.Position = callPosition.Position with { Y = node.Position.Y };
+
+    IEnumerator<Wait> Idle()
+    {
+        do yield return new PausableWaitForSeconds(Chance.Range(minEndpointIdleTime, maxEndpointIdleTime));
+        while (!Choose());
+        Go();
+    }
+
+    bool Choose()
+    {
+        if (BureauLighting.main is { blend: > Dark })
+        {
+            currentEndpoint = darkEndpoint;
+            return true;
+        }
+        var others = Array.FindAll(endpoints, e => e != currentEndpoint);
+        if (endpoints.Length < 2 || others.Length == 0) return false;
+        currentEndpoint = others[Chance.Range(0, others.Length)];
+        return true;
+    }
+
+    void Go()
+    {
+        var elevator = BureauElevator.main;
+        int floor = elevator.ClosestFloor(currentEndpoint.Position.Y);
+        if (elevator.ClosestFloor(node.Position.Y) == floor) manager.MoveTo(currentEndpoint, () => Run(Idle()));
+        else manager.MoveTo(callPosition, () => elevator.QueuePassenger(manager, floor, () => Run(GoOn())));
+    }
+
+    /// <summary>Also after an interrupted ride, and then it calls again.</summary>
+    IEnumerator<Wait> GoOn()
+    {
+        yield return new PausableWaitForSeconds(AfterRide);
+        Go();
+    }
+}
