@@ -1,0 +1,56 @@
+namespace Clv;
+
+/// <summary>Comes to the desk when somebody rings, and can be talked to there.</summary>
+public abstract class BureauDeskClerk : VexelBehavior
+{
+    public Node enterEndpoint, exitEndpoint;
+    public CharacterManager player, manager;
+    public Actor bellActor;
+    public SoundSource bellSound;
+
+    protected abstract Actor ClerkActor { get; }
+    /// <summary>A bell is answered once.</summary>
+    protected abstract bool Answers { get; set; }
+    protected abstract string EnterEvent { get; }
+    protected abstract string ExitEvent { get; }
+
+    protected override void Create() => manager = Get<CharacterManager>();
+
+    protected override void Start()
+    {
+        ClerkActor.suppress = true;
+        EventManager.AddEventListener(EnterEvent, OnEnter);
+        EventManager.AddEventListener(ExitEvent, OnExit);
+        EventManager.AddEventListener("reception-ring-bell", OnBellRing);
+    }
+
+    public void OnEnter()
+    {
+        manager.MoveTo(enterEndpoint, () => ClerkActor.suppress = false);
+        manager.LookAt(player.focus);
+    }
+
+    public void OnExit()
+    {
+        ClerkActor.suppress = true;
+        manager.ClearLook();
+        manager.MoveTo(exitEndpoint);
+    }
+
+    public void OnBellRing()
+    {
+        if (!Answers) return;
+        bellActor.suppress = true;
+        Answers = false;
+        Run(AnswerBell());
+    }
+
+    IEnumerator<Wait> AnswerBell()
+    {
+        yield return new PausableWaitForSeconds(0.5f);
+        bellSound.Play();
+        Subtitler.main.LocAndShowCaption("[desk bell rings]", "Captions.json|34");
+        yield return new PausableWaitForSeconds(5);
+        EventManager.TriggerEvent(EnterEvent);
+    }
+}

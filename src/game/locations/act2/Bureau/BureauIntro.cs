@@ -1,0 +1,100 @@
+namespace Clv;
+
+/// <summary>The second act opens in the dark, at a desk: somebody reads a card aloud. Then the same house begins anew, with everybody in it.</summary>
+[Order(50)]
+public class BureauIntro : VexelBehavior
+{
+    const string Seen = "bureau-saw-zari-intro";
+
+    /// <summary>Glides after the player, and for so long after the desk.</summary>
+    public CameraActor cameraActor;
+    /// <summary>Zari as she is found, and as she sits there later.</summary>
+    public Node zariIntro, zariDeskWorker;
+    /// <summary>Who stands beside her: one of the house, or somebody whom one has met.</summary>
+    public Node rick, reradoruvi;
+    public TextAsset introConversationFile, interruptionConversationFile;
+    public Spatialized2DSound officeAmbienceSpace;
+
+    static bool HasSeen => GameStateManager.CheckCondition(Seen, false);
+
+    // The usual way in would show the house before anybody speaks.
+    protected override void Create()
+    {
+        if (!HasSeen && SceneChangeManager.main.Exists()) SceneChangeManager.main.fadeIn = false;
+    }
+
+    protected override void Start()
+    {
+        rick.Active = reradoruvi.Active = false;
+        if (HasSeen)
+        {
+            zariIntro.Active = false;
+            GameStateManager.SetGameVar("act-two-started", true);
+        }
+        else Open();
+        EventManager.AddEventListener("end-zari-intro", End);
+        EventManager.AddEventListener("zari-interruption", () => Run(Interrupt()));
+    }
+
+    void Open()
+    {
+        zariDeskWorker.Active = false;
+        officeAmbienceSpace.volumeFactor = 0;
+        officeAmbienceSpace.UpdateSound();
+        Run(TimeUtils.DelayOneFrame(() =>
+        {
+            AudioManager.SetTagVolume("office", 0);
+            AudioManager.SetTagVolume("outside", 0);
+            EventManager.TriggerEvent("disable-save");
+        }));
+        if (Camera.Main?.Get<CameraFader>() is { } fader) fader.Run(fader.FadeIn(2));
+        Marker.main.Lock();
+        CameraRig.main.Blend("ZariIntro", 1, 0);
+        cameraActor.followerCollider = zariIntro.Get<Collider>();
+        cameraActor.SnapToPosition(zariIntro.Position);
+        EventManager.TriggerEvent("disable-input");
+        AudioManager.main.audioListenerTargetTransform = zariIntro;
+        Run(TimeUtils.Delay(Murmur, 2));
+        Run(TimeUtils.Delay(Speak, 5));
+        (GameStateManager.CheckCondition("one:met-reradoruvi", false) ? reradoruvi : rick).Active = true;
+    }
+
+    void Murmur()
+    {
+        AudioManager.FadeInTag("office", 5);
+        officeAmbienceSpace.FadeIn(5);
+        Subtitler.main.LocAndShowCaptionAfterDelay(1, "[office workers talk indistinctly]", "Captions.json|28");
+    }
+
+    void Speak()
+    {
+        Subtitler.main.ClearSound();
+        EventManager.TriggerEvent("enable-input");
+        Run(Talks.Say(introConversationFile, window =>
+        {
+            window.classic.placement = TextWindow.Placement.Above;
+            window.classic.position = new Vector2(0.5f, 0.1f);
+            window.classic.height = 6;
+        }));
+    }
+
+    /// <summary>From further away one sees how many desks there are.</summary>
+    IEnumerator<Wait> Interrupt()
+    {
+        CameraRig.main.Blend("ZariInterruption", 1, 10);
+        yield return Wait.Seconds(8);
+        yield return Run(Talks.Say(interruptionConversationFile, window =>
+        {
+            window.classic.placement = TextWindow.Placement.Above;
+            window.classic.position = new Vector2(0.5f);
+        }));
+    }
+
+    void End()
+    {
+        EventManager.TriggerEvent("disable-input");
+        GameStateManager.SetGameVar(Seen, true);
+        GameStateManager.Save();
+        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Bureau", noincrement: true), 4));
+    }
+}

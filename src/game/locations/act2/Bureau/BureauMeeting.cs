@@ -1,0 +1,136 @@
+namespace Clv;
+
+/// <summary>A meeting about the light. Its slides can only be seen while the lights are down.</summary>
+public class BureauMeeting : VexelBehavior
+{
+    public static float minSlideDuration = 2, maxSlideDuration = 8;
+    const int Numbered = 10, Events = 16;
+
+    public BureauMeetingSlide[] slides = [];
+    /// <summary>Offers a closer look.</summary>
+    public Actor slideActor;
+    public BureauWorkerTrigger workerTrigger;
+    /// <summary>What the audience looks at: the screen, or with the lights on whoever is speaking.</summary>
+    public Node poi, screenPoi, callPoi;
+    public int slideIndex;
+    public bool switchingSlide, suppressSlideActor, autoAdvance;
+    public int nextSlide;
+
+    static float Darkness => BureauLighting.main.Alive()?.blend ?? 0;
+    public bool lightsOn => Darkness < 0.8f;
+    public float lightLevel => Lerp.Linear(0, 1, Darkness, 0.8f, 0.1f);
+    public bool haltAutoAdvance => !autoAdvance || lightsOn || switchingSlide || suppressSlideActor;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("meeting-resume", OnMeetingResume);
+        EventManager.AddEventListener("finish-slide", OnFinishSlide);
+        // Whoever counts further sees the last one.
+        for (int number = 1; number <= Events; number++)
+        {
+            int slide = Math.Min(number, Numbered) - 1;
+            EventManager.AddEventListener("slide-" + number, () => SetSlide(slide));
+        }
+        for (int i = 1; i < slides.Length; i++) slides[i].SetActive(false);
+        autoAdvance = true;
+        Run(Show());
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!switchingSlide && slides.Length > 0) slides[slideIndex].SetIntensity(lightLevel);
+        slideActor.suppress = lightsOn || suppressSlideActor;
+        poi.Position = (lightsOn ? callPoi : screenPoi).Position;
+    }
+
+    // ---- for talks and scripts
+
+    public void OnMeetingStop() => suppressSlideActor = true;
+
+    public void OnMeetingResume()
+    {
+        suppressSlideActor = false;
+        autoAdvance = true;
+    }
+
+    public void OnWatchSlide()
+    {
+        autoAdvance = false;
+        workerTrigger.suppress = true;
+    }
+
+    /// <summary>Now everybody would like to know what he thought of it.</summary>
+    public void OnFinishSlide()
+    {
+        suppressSlideActor = true;
+        workerTrigger.suppress = false;
+        workerTrigger.visitTime = float.PositiveInfinity;
+    }
+
+    public void OnSlide1() => SetSlide(0);
+    public void OnSlide2() => SetSlide(1);
+    public void OnSlide3() => SetSlide(2);
+    public void OnSlide4() => SetSlide(3);
+    public void OnSlide5() => SetSlide(4);
+    public void OnSlide6() => SetSlide(5);
+    public void OnSlide7() => SetSlide(6);
+    public void OnSlide8() => SetSlide(7);
+    public void OnSlide9() => SetSlide(8);
+    public void OnSlide10() => SetSlide(9);
+    public void OnSlide11() => SetSlide(9);
+    public void OnSlide12() => SetSlide(9);
+    public void OnSlide13() => SetSlide(9);
+    public void OnSlide14() => SetSlide(9);
+    public void OnSlide15() => SetSlide(9);
+    public void OnSlide16() => SetSlide(9);
+
+    public void NextSlide() => SetSlide(slideIndex + 1);
+
+    public void SetSlide(int n)
+    {
+        if (switchingSlide || slides.Length == 0) return;
+        switchingSlide = true;
+        nextSlide = n % slides.Length;
+        Run(Change());
+    }
+
+    // ---- the projector
+
+    IEnumerator<Wait> Change()
+    {
+        var slide = slides[slideIndex];
+        for (float t = 0; t < 1;)
+        {
+            t += 10 * Clock.Delta;
+            slide.SetIntensity((1 - Math.Clamp(t, 0, 1)) * lightLevel);
+            slide.SetPosition(new Vector3(0, 0, 0.1f * t));
+            if (t < 1) yield return null;
+        }
+        slide.SetPosition(default);
+        slide.SetActive(false);
+        slideIndex = nextSlide;
+        slide = slides[slideIndex];
+        slide.SetActive(true);
+        for (float t = 0; t < 1;)
+        {
+            t += 10 * Clock.Delta;
+            slide.SetIntensity(Math.Clamp(t, 0, 1) * lightLevel);
+            slide.SetPosition(new Vector3(0, 0, -0.1f * (1 - t)));
+            if (t < 1) yield return null;
+        }
+        slide.SetPosition(default);
+        switchingSlide = false;
+    }
+
+    IEnumerator<Wait> Show()
+    {
+        while (true)
+        {
+            while (haltAutoAdvance) yield return null;
+            yield return Wait.Seconds(Chance.Range(minSlideDuration, maxSlideDuration));
+            if (haltAutoAdvance || slides.Length < 2) continue;
+            int other = Chance.Range(0, slides.Length - 1);
+            SetSlide(other < slideIndex ? other : other + 1);
+        }
+    }
+}

@@ -1,0 +1,52 @@
+namespace Clv;
+
+/// <summary>Minds the desk in the hall, and goes up now and then to see whether everybody is still there.</summary>
+public class BureauReceptionist : BureauDeskClerk
+{
+    public Actor receptionistActor;
+    public bool receptionistAvailable = true;
+    /// <summary>They have waited until nobody was looking, to switch on the television.</summary>
+    public List<Actor> grotesques = [];
+
+    protected override Actor ClerkActor => receptionistActor;
+    protected override bool Answers { get => receptionistAvailable; set => receptionistAvailable = value; }
+    protected override string EnterEvent => "receptionist-enter";
+    protected override string ExitEvent => "receptionist-exit";
+
+    protected override void Start()
+    {
+        base.Start();
+        EventManager.AddEventListener("receptionist-goes-to-check-on-clerks", OnCheckOnClerks);
+        EventManager.AddEventListener("end-receptionist-after-collapse-conversation", OnEndAfterCollapse);
+        if (!GameStateManager.CheckCondition("storage-ravida-collapsed", false)) return;
+        manager.SnapTo(enterEndpoint, true);
+        bellActor.suppress = true;
+        receptionistActor.suppress = false;
+    }
+
+    public void OnCheckOnClerks()
+    {
+        OnExit();
+        bellActor.suppress = true;
+        Run(TimeUtils.Delay(OnEnter, 30));
+        foreach (var grotesque in grotesques) grotesque.suppress = true;
+        Run(TimeUtils.Delay(() =>
+        {
+            foreach (var grotesque in grotesques)
+            {
+                grotesque.suppress = false;
+                grotesque.SetActions();
+            }
+            EventManager.TriggerEvent("tv-on");
+        }, 2));
+    }
+
+    void OnEndAfterCollapse()
+    {
+        if (!GameStateManager.CheckCondition("bureau-checked-out", false)) return;
+        EventManager.TriggerEvent("disable-input");
+        EventManager.TriggerEvent("disable-save");
+        Actor.suppressAll = true;
+        Run(TimeUtils.Delay(SceneChangeManager.LoadOverworld, 3));
+    }
+}

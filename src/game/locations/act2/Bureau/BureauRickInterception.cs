@@ -1,0 +1,83 @@
+namespace Clv;
+
+/// <summary>Rick sees that nobody is without a number. From then on one of four clerks is ready to talk, and sends one on to the next.</summary>
+[Order(50)]
+public class BureauRickInterception : VexelBehavior
+{
+    const string Intercepted = "bureau-intercepted-by-rick", Step = "bureau-runaround-step";
+
+    public BureauStandingWorker rickWorker;
+    public TextAsset conversationXmlFile;
+    public Actor rebeccaActor, edActor, ellenActor, zariActor;
+    public BureauDeskWorker zariWorker;
+    /// <summary>Where Zari looks while she speaks with Ravida.</summary>
+    public Node ravidaLookTarget;
+    /// <summary>Of those around Zari.</summary>
+    public BureauWorkerTrigger watchTrigger;
+
+    /// <summary>He has seen the player, and waits until nobody else talks.</summary>
+    bool approaching;
+
+    static bool HasIntercepted => GameStateManager.CheckCondition(Intercepted, false);
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("end-rick-interception-conversation", () =>
+        {
+            Actor.suppressAll = false;
+            Marker.main.Unlock();
+            SendTo("rebecca");
+        });
+        watchTrigger.suppress = true;
+        rebeccaActor.suppress = edActor.suppress = ellenActor.suppress = true;
+        zariActor.suppress = !HasIntercepted;
+        rickWorker.node.Active = !HasIntercepted;
+        foreach (string clerk in (ReadOnlySpan<string>)["rebecca", "ed", "ellen", "zari"])
+        {
+            string name = clerk;
+            EventManager.AddEventListener("bureau-runaround-" + name, () => SendTo(name));
+        }
+        EventManager.AddEventListener("bureau-start-zari-conversation", () => zariWorker.Watch(ravidaLookTarget));
+        EventManager.AddEventListener("bureau-end-zari-conversation", () =>
+        {
+            watchTrigger.suppress = true;
+            zariWorker.Unwatch();
+        });
+        Resume();
+    }
+
+    /// <summary>Who comes back finds the clerk to whom he was sent.</summary>
+    void Resume()
+    {
+        string step = GameStateManager.GetGameVar(Step).stringValue;
+        if (step != "" && !GameStateManager.CheckCondition("storage-ravida-collapsed", false)) EventManager.TriggerEvent("bureau-runaround-" + step);
+    }
+
+    void SendTo(string clerk)
+    {
+        rebeccaActor.suppress = clerk != "rebecca";
+        edActor.suppress = clerk != "ed";
+        ellenActor.suppress = clerk != "ellen";
+        zariActor.suppress = clerk != "zari";
+        GameStateManager.SetGameVar(Step, clerk);
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player" && !approaching && !HasIntercepted) Run(Intercept(other.node));
+    }
+
+    IEnumerator<Wait> Intercept(Node visitor)
+    {
+        approaching = true;
+        rickWorker.watchTarget = visitor;
+        rickWorker.isWatching = true;
+        yield return Run(Talks.Say(conversationXmlFile, begun: () =>
+        {
+            Actor.suppressAll = true;
+            Marker.main.Stop(false);
+            Marker.main.Lock();
+        })).Settled;
+        approaching = false;
+    }
+}

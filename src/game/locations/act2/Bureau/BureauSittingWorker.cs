@@ -1,0 +1,42 @@
+namespace Clv;
+
+/// <summary>Waits on a chair, and turns with it.</summary>
+public class BureauSittingWorker : BureauWorker
+{
+    /// <summary>Looked at as long as nobody stays too long.</summary>
+    public Node defaultTarget;
+    public Vector3 initialForward, initialRight;
+    public float dampedAngle, angleVelocity;
+
+    protected override void Start()
+    {
+        watchTarget = defaultTarget;
+        LookAt(defaultTarget);
+        myAnimation.Play("DeskWorkerWait").normalizedTime = Chance.Value;
+        (initialForward, initialRight) = (node.Forward, node.Right);
+    }
+
+    protected override void LateUpdate()
+    {
+        var way = watchTarget.Exists() ? Level(watchTarget.Position - node.Position) : initialForward;
+        dampedAngle = Maths.DampedSpring(dampedAngle, TurnTowards(way, initialForward, initialRight), ref angleVelocity, 1, float.PositiveInfinity, Clock.Delta);
+        node.Forward = Turns.Around(Axis.Up, dampedAngle).Times(initialForward);
+    }
+
+    public override void Watch(Node target)
+    {
+        if (!watchDispatched) React(() => Attend(target, true));
+    }
+
+    public override void Unwatch()
+    {
+        if (isWatching && !watchDispatched) React(() => Attend(defaultTarget, false));
+    }
+
+    void Attend(Node target, bool watches)
+    {
+        watchTarget = target;
+        LookAt(target);
+        isWatching = watches;
+    }
+}

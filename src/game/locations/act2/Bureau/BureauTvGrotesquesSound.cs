@@ -1,0 +1,18 @@
+namespace Clv;
+
+/// <summary>What the television in the hall says: nothing, until it is switched on.</summary>
+public class BureauTvGrotesquesSound : VexelBehavior
+{
+    public float fadeInTime = 0.1f, fadeOutTime = 10;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("tv-on", () => AudioManager.FadeInTag("tv", fadeInTime));
+        EventManager.AddEventListener("tv-audio-off", () => AudioManager.FadeOutTag("tv", fadeOutTime));
+        Run(TimeUtils.DelayOneFrame(() =>
+        {
+            foreach (var sound in node.GetAllBelow<LocalSound>())
+                if (sound.player != null) sound.player.Volume = 0;
+        }));
+    }
+}

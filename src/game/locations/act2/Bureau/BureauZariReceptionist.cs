@@ -1,0 +1,13 @@
+namespace Clv;
+
+/// <summary>The desk in the hall on a night when Zari keeps it.</summary>
+public class BureauZariReceptionist : BureauDeskClerk
+{
+    public Actor zariActor;
+    public bool available = true;
+
+    protected override Actor ClerkActor => zariActor;
+    protected override bool Answers { get => available; set => available = value; }
+    protected override string EnterEvent => "zari-enter";
+    protected override string ExitEvent => "end-zari-conversation";
+}
