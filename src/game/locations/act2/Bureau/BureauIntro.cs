@@ -47,6 +47,8 @@ public class BureauIntro : VexelBehavior
             AudioManager.SetTagVolume("outside", 0);
             EventManager.TriggerEvent("disable-save");
         }));
+        // Only what stands on the desks is lit.
+        if (BureauLighting.main.Exists()) BureauLighting.main.blend = 1;
         if (Camera.Main?.Get<CameraFader>() is { } fader) fader.Run(fader.FadeIn(2));
         Marker.main.Lock();
         CameraRig.main.Blend("ZariIntro", 1, 0);
@@ -78,9 +80,10 @@ public class BureauIntro : VexelBehavior
         }));
     }
 
-    /// <summary>From further away one sees how many desks there are.</summary>
+    /// <summary>From further away, and with the lights coming on, one sees how many desks there are.</summary>
     IEnumerator<Wait> Interrupt()
     {
+        BureauLighting.main.Alive()?.StartTransition(0, 6);
         CameraRig.main.Blend("ZariInterruption", 1, 10);
         yield return Wait.Seconds(8);
         yield return Run(Talks.Say(interruptionConversationFile, window =>
