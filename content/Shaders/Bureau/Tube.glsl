@@ -5,5 +5,5 @@ uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 
 #ifdef FRAGMENT
-void main() { picture = vec4(Faded(_Color.rgb * seen.colour.rgb * _Albedo * mix(vec3(0.09, 0.12, 0.2), vec3(1), Office())), 1); }
+void main() { picture = vec4(Faded(_Color.rgb * seen.colour.rgb * _Albedo * mix(vec3(0.05, 0.07, 0.13), vec3(1), Office(seen.place))), 1); }
 #endif

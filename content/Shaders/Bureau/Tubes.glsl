@@ -4,9 +4,24 @@ uniform float _BureauForegroundIntensity = 1;      // from 0.4 to 1
 // 1 while the office is lit, 0 when it has been turned down.
 float Office() { return clamp((_BureauForegroundIntensity - 0.4) / 0.6, 0, 1); }
 
+// The same at a place: tubes go out one after the other, and come back as they went.
+float Tube(vec2 which)
+{
+    float moment = fract(which.x * 0.618 + which.y * 0.283 + which.x * which.y * 0.171) * 0.85;
+    return smoothstep(moment, moment + 0.15, Office());
+}
+
+float Office(vec3 place)
+{
+    float all = Office();
+    if (all == 0 || all == 1) return all;
+    float column = place.x / 5 + 2.5, storey = floor((place.y + 0.1) / 5);
+    return mix(Tube(vec2(floor(column), storey)), Tube(vec2(floor(column) + 1, storey)), smoothstep(0.35, 0.65, fract(column)));
+}
+
 #ifdef FRAGMENT
 const vec3 Lit_ = vec3(0.86, 1.06, 0.94);
-const vec3 Dimmed = vec3(0.06, 0.09, 0.2);
+const vec3 Dimmed = vec3(0.03, 0.045, 0.105);
 
 vec3 Tubes(vec3 place, vec3 normal)
 {
@@ -17,6 +32,6 @@ vec3 Tubes(vec3 place, vec3 normal)
     vec3 way = vec3(0, 4.1 - height, 3.1 - place.z);
     float far = dot(way, way), falls = max(dot(normal, way) * inversesqrt(max(far, 0.01)), 0);
     float pools = 0.86 + 0.14 * cos(place.x * 1.2566);
-    return inside * inside * pools * mix(Dimmed * (0.5 + 0.5 * falls), Lit_ * (0.16 + 0.9 * falls) / (0.75 + 0.07 * far), Office());
+    return inside * inside * pools * mix(Dimmed * (0.5 + 0.5 * falls), Lit_ * (0.16 + 0.9 * falls) / (0.75 + 0.07 * far), Office(place));
 }
 #endif

@@ -24,7 +24,7 @@ void main()
     float swell = sin(p.y * 2.1 + t * 0.7 + 0.6 * sin(p.x * 0.35 + t * 0.2)) + 0.6 * sin(p.y * 4.7 - t * 0.9 + p.x * 0.3);
     vec3 up = vec3(way.x + 0.012 * swell, -way.y * (1 + 0.06 * swell), way.z);
     vec3 hit = seen.place + up * ((_Front - seen.place.z) / up.z);
-    vec3 mirrored = Front(hit.xy) * (0.62 + 0.28 * swell) * mix(0.08, 1, Office());
+    vec3 mirrored = Front(hit.xy) * (0.62 + 0.28 * swell) * mix(0.05, 1, Office(hit));
     float wave = p.y / 1.5 + 0.35 * sin(p.x * 0.6 + t * 0.3) + 0.2 * sin(p.x * 1.5 - t * 0.4), row = floor(wave), soft = fwidth(wave);
     float broken = sin(p.x * 0.8 + row * 2.4 + t * 0.25) + sin(p.x * 0.31 - row * 5.1);
     float line = (1 - smoothstep(0.03, 0.03 + soft, abs(fract(wave) - 0.5))) * smoothstep(1.1, 1.5, broken) * clamp(0.6 - soft, 0, 1);
