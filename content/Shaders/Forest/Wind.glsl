@@ -1,0 +1,24 @@
+// Trunks that stand in one wind: it comes in gusts, from place to place, and the tops follow late.
+#define MOVES
+#include "Solid"
+uniform float _ForestTreeTime;
+uniform sampler2D _ForestTreeTex;
+uniform float _Sway = 0.5;     // metres at a height of ten
+
+#ifdef VERTEX
+float Gust(float x)
+{
+    float cell = floor(x), part = x - cell;
+    part = part * part * (3 - 2 * part);
+    int row = int(cell / 16), column = int(cell);
+    return mix(texelFetch(_ForestTreeTex, ivec2(column & 15, row & 15), 0).r, texelFetch(_ForestTreeTex, ivec2((column + 1) & 15, row & 15), 0).r, part);
+}
+
+void Place()
+{
+    vec3 place = (World * vec4(position, 1)).xyz;
+    float bend = place.y * place.y / 100;
+    place.x += _Sway * bend * (2 * Gust(place.x * 0.07 - place.z * 0.11 + 400 - _ForestTreeTime * 0.4) - 1 + 0.16 * sin(_ForestTreeTime * 1.3 + place.x + place.z));
+    Show(place);
+}
+#endif

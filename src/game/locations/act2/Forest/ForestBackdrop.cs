@@ -1,0 +1,18 @@
+namespace Clv;
+
+/// <summary>What lies so far behind the trees that it comes along.</summary>
+public class ForestBackdrop : VexelBehavior
+{
+    const float HillShare = 0.9f, CloudSpeed = 0.1f, CloudWay = 70;
+
+    public Node clouds, hills;
+
+    protected override void LateUpdate()
+    {
+        if (Camera.Main is not { } camera) return;
+        float x = camera.node.Position.X;
+        node.Position = node.Position with { X = x };
+        hills.Position = hills.Position with { X = HillShare * x };
+        clouds.LocalPosition = clouds.LocalPosition with { X = CloudSpeed * Clock.Time % CloudWay };
+    }
+}

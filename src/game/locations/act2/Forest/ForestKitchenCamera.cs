@@ -1,0 +1,51 @@
+namespace Clv;
+
+/// <summary>Looks from the table to the couch and back, and rests wherever somebody talks.</summary>
+public class ForestKitchenCamera : VexelBehavior
+{
+    const string Path = "ForestKitchenCamera";
+
+    public CharacterManager raverav, duvo;
+    /// <summary>Where those two go at first.</summary>
+    public Node raveravStop, duvoStop;
+    public TextAsset doctorConversationOne, raveravDuvoConversation, doctorConversationTwo;
+    public bool hadFirstDoctorConversation;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("advance-camera", () =>
+        {
+            myAnimation[Path].enabled = true;
+            EventManager.TriggerEvent("disable-input");
+        });
+        EventManager.AddEventListener("hypnotize-camera", () =>
+        {
+            myAnimation.Play("ForestKitchenCameraHypnotize");
+            EventManager.TriggerEvent("disable-input");
+        });
+        raverav.MoveTo(raveravStop);
+        duvo.MoveTo(duvoStop);
+    }
+
+    // ---- what the clips say on their way
+
+    public void OnTable()
+    {
+        // Nobody looks at the couch now.
+        foreach (string seated in (string[])["/RaveravCouch/RaveravBody", "/DuvoCouch/DuvoBody"]) Stage.Find(seated).Get<Renderer>().enabled = true;
+        raverav.node.Active = duvo.node.Active = false;
+        Rest(hadFirstDoctorConversation ? doctorConversationTwo : doctorConversationOne);
+        hadFirstDoctorConversation = true;
+    }
+
+    public void OnCouch() => Rest(raveravDuvoConversation);
+
+    public void OnHypnotizeComplete() => EventManager.TriggerEvent("hypnotize-complete");
+
+    void Rest(TextAsset conversation)
+    {
+        myAnimation[Path].enabled = false;
+        EventManager.TriggerEvent("enable-input");
+        Run(Talks.Say(conversation));
+    }
+}

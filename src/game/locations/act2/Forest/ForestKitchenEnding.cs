@@ -1,0 +1,23 @@
+namespace Clv;
+
+/// <summary>The act is over when the doctor has done, and the forest is in.</summary>
+public class ForestKitchenEnding : VexelBehavior
+{
+    public bool hypnotizeComplete, doctorComplete, doingEnding;
+
+    protected override void Start()
+    {
+        EventManager.TriggerEvent("disable-save");
+        EventManager.AddEventListener("hypnotize-complete", () => hypnotizeComplete = true);
+        EventManager.AddEventListener("doctor-complete", () => doctorComplete = true);
+    }
+
+    protected override void Update()
+    {
+        if (doingEnding || !hypnotizeComplete || !doctorComplete) return;
+        GameStateManager.SetGameVar("act-two-finished", true);
+        GameStateManager.Save();
+        doingEnding = true;
+        SceneChangeManager.LoadEndScreen();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Clv;
+
+/// <summary>The room goes out, thing by thing, and what stands behind its walls comes in.</summary>
+public class ForestKitchenHypnosis : VexelBehavior
+{
+    /// <summary>Degrees by which the curtains swing into the room.</summary>
+    const float Draught = 40;
+
+    /// <summary>From 0 to 1.</summary>
+    public float time;
+    public float targetTime;
+    /// <summary>A second.</summary>
+    public float speed = 0.02f;
+    public List<Node> knockoutObjects = [];
+    public Node trees, truman, curtains;
+    public float trumanDisappearTime = 0.5f;
+    public Vector3 curtainAngles;
+
+    Renderer[] knockoutRenderers;
+    Renderer treesRenderer;
+
+    protected override void Start()
+    {
+        knockoutRenderers = [.. knockoutObjects.Select(thing => thing.Get<Renderer>())];
+        treesRenderer = trees.Get<Renderer>();
+        curtainAngles = curtains.LocalEuler;
+        EventManager.AddEventListener("hypnotize", () => targetTime = 1);
+    }
+
+    protected override void Update()
+    {
+        time = Motion.Towards(time, targetTime, Clock.Delta * speed);
+        float knockout = Lerp.Linear(1, 0, time, 0, trumanDisappearTime);
+        Material.Global.Set("_ForestKitchenKnockout", knockout);
+        Material.Global.Set("_ForestKitchenDissolve", Lerp.Linear(0, 1, time, 0.15f, 0.8f));
+        Material.Global.Set("_ForestKitchenHypnosis", Lerp.Linear(0, 1, time, 0.15f, 0.3f));
+        treesRenderer.material.Set("_NoiseOffset", Lerp.Linear(0.4f, 1, time));
+        curtains.LocalEuler = curtainAngles + new Vector3(Lerp.EaseInOut(0, Draught, time, trumanDisappearTime, 1 - trumanDisappearTime), 0, 0);
+        foreach (var thing in knockoutRenderers)
+        {
+            thing.material.Set("_Albedo", knockout);
+            thing.material.Set("_Emit", knockout);
+        }
+        truman.Active = time < trumanDisappearTime;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Clv;
+
+/// <summary>Wind behind a window, a song on television, and later the wind alone.</summary>
+public class ForestKitchenSounds : VexelBehavior
+{
+    public Sound forestAudioClip, compressedForestAudioClip, tvAudioClip;
+    public PlayingSound forestPlayer, compressedForestPlayer, tvPlayer;
+
+    protected override void Start()
+    {
+        forestPlayer = Begin(forestAudioClip, 0.3f);
+        compressedForestPlayer = Begin(compressedForestAudioClip, 1);
+        Run(forestPlayer.FadeIn(3));
+        Caption(3, "[wind in trees]", "Captions.json|50");
+        EventManager.AddEventListener("tv-sounds", SwitchOn);
+        EventManager.AddEventListener("hypnosis-sounds", LetTheForestIn);
+    }
+
+    static PlayingSound Begin(Sound clip, float volume)
+    {
+        var sound = AudioManager.PlayClip(clip, true, volume);
+        sound.Volume = 0;
+        return sound;
+    }
+
+    void SwitchOn()
+    {
+        if (tvPlayer != null) return;
+        tvPlayer = Begin(tvAudioClip, 0.4f);
+        Run(tvPlayer.FadeIn(3));
+        Caption(5, "[Vir Uvazozuz Azuvoduv play <i>Da Devu Vurevod Avez</i> on tv]", "Captions.json|21");
+    }
+
+    void LetTheForestIn()
+    {
+        Run(forestPlayer.FadeTo(4, 0.2f));
+        Run(compressedForestPlayer.FadeIn(4));
+        if (tvPlayer != null) Run(tvPlayer.FadeOut(15));
+        Caption(4, "[wind in trees intensifies]", "Captions.json|51");
+    }
+
+    void Caption(float after, string text, string tid) => Run(TimeUtils.Delay(() => Subtitler.main.LocAndShowCaption(text, tid), after));
+}

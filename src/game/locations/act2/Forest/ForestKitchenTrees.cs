@@ -1,0 +1,15 @@
+namespace Clv;
+
+/// <summary>The wind behind the window.</summary>
+public class ForestKitchenTrees : VexelBehavior
+{
+    public float timeScale = 0.01f;
+    public float time;
+    readonly Noise1 noise = new(32);
+
+    protected override void Update()
+    {
+        time += Clock.Delta * ForestStaging.Blow(noise, timeScale);
+        Material.Global.Set("_ForestTreesTime", time);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Clv;
+
+/// <summary>Somebody sings among the trees: the nearer, the louder, and from the side on which they stand.</summary>
+public class ForestSound : VexelBehavior
+{
+    /// <summary>Metres within which a song comes from everywhere.</summary>
+    const float Among = 5;
+    const float Noticed = 0.15f;
+
+    public Sound songClip, forestClip;
+    public List<Node> musicians = [];
+    public float musicFadeSpeed = 2, ambienceFadeSpeed = 0.25f;
+    public float minAmbienceVolume = 0.1f, maxAmbienceVolume = 0.6f, minMusicVolume, maxMusicVolume = 0.8f;
+    public float panScale = 0.3f;
+    public float maxDistance = 30;
+    /// <summary>To the nearest one, in shares of the greatest.</summary>
+    public float distance;
+    public Node player;
+    public PlayingSound songPlayer, forestPlayer;
+    public float targetForestVolume, targetSongVolume, targetPan;
+    public bool showedSongCaption;
+
+    protected override void Start()
+    {
+        player = Stage.FindTagged("Player");
+        songPlayer = AudioManager.PlayClip(songClip, true, 1);
+        forestPlayer = AudioManager.PlayClip(forestClip, true, 1);
+        songPlayer.Volume = forestPlayer.Volume = 0;
+        Run(TimeUtils.Delay(() => Subtitler.main.LocAndShowCaption("[cicadas and nocturnal birds sing]", "Captions.json|48"), 2));
+    }
+
+    protected override void Update()
+    {
+        distance = NearestMusician() / maxDistance;
+        float far = Math.Clamp(distance, 0, 1), near = 1 - far;
+        targetForestVolume = Math.Clamp(far * far, minAmbienceVolume, maxAmbienceVolume);
+        targetSongVolume = Math.Clamp(near * near, minMusicVolume, maxMusicVolume);
+        songPlayer.Volume = Eased(songPlayer.Volume, targetSongVolume, musicFadeSpeed);
+        forestPlayer.Volume = Eased(forestPlayer.Volume, targetForestVolume, ambienceFadeSpeed);
+        if (songPlayer.source.Exists()) songPlayer.source.pan = Eased(songPlayer.source.pan, targetPan, 0.5f);
+        if (showedSongCaption || songPlayer.Volume < Noticed) return;
+        showedSongCaption = true;
+        Subtitler.main.LocAndShowCaption("[Dez sings <i>Da Devu Vurevod Avez</i>]", "Captions.json|20");
+    }
+
+    /// <summary>Only the way along the path counts. The first of two who are equally near decides from where it is heard.</summary>
+    float NearestMusician()
+    {
+        float nearest = float.PositiveInfinity, here = player.Position.X;
+        foreach (var musician in musicians)
+        {
+            float way = musician.Position.X - here;
+            if (MathF.Abs(way) >= nearest) continue;
+            nearest = MathF.Abs(way);
+            targetPan = nearest <= Among ? 0 : way > 0 ? -panScale : panScale;
+        }
+        return nearest;
+    }
+
+    static float Eased(float value, float target, float rate) => value + (target - value) * Math.Clamp(rate * Clock.Delta, 0, 1);
+}
