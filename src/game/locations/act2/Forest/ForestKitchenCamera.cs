@@ -1,3 +1,5 @@
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>Looks from the table to the couch and back, and rests wherever somebody talks.</summary>
@@ -23,6 +25,7 @@ public class ForestKitchenCamera : VexelBehavior
             myAnimation.Play("ForestKitchenCameraHypnotize");
             EventManager.TriggerEvent("disable-input");
         });
+        foreach (var who in Seated()) who.enabled = false;
         raverav.MoveTo(raveravStop);
         duvo.MoveTo(duvoStop);
     }
@@ -32,7 +35,7 @@ public class ForestKitchenCamera : VexelBehavior
     public void OnTable()
     {
         // Nobody looks at the couch now.
-        foreach (string seated in (string[])["/RaveravCouch/RaveravBody", "/DuvoCouch/DuvoBody"]) Stage.Find(seated).Get<Renderer>().enabled = true;
+        foreach (var who in Seated()) who.enabled = true;
         raverav.node.Active = duvo.node.Active = false;
         Rest(hadFirstDoctorConversation ? doctorConversationTwo : doctorConversationOne);
         hadFirstDoctorConversation = true;
@@ -42,10 +45,14 @@ public class ForestKitchenCamera : VexelBehavior
 
     public void OnHypnotizeComplete() => EventManager.TriggerEvent("hypnotize-complete");
 
+    /// <summary>Those who sit on the couch, and have not come in yet.</summary>
+    static IEnumerable<Renderer> Seated() =>
+        ((string[])["/RaveravCouch/RaveravBody", "/DuvoCouch/DuvoBody"]).SelectMany(name => Stage.Find(name).GetAllBelow<Renderer>());
+
     void Rest(TextAsset conversation)
     {
         myAnimation[Path].enabled = false;
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(conversation));
+        Run(Talks.Say(conversation, window => window.modern.regularPlacement = DialogWindowPlacement.Side));
     }
 }

@@ -1,0 +1,17 @@
+// Furniture and people of the doctor's kitchen, while they are there.
+#include "Stage"
+#include "Forest/Presence"
+uniform vec4 _Color = vec4(1);
+uniform float _Shine = 0;      // by itself, whatever the light
+uniform float _Albedo = 1;
+uniform float _Sleeps = 0;     // stays, and is dark in the end
+
+#ifdef FRAGMENT
+void main()
+{
+    float there = Presence();
+    if (there <= Dust()) discard;
+    vec3 own = _Color.rgb * seen.colour.rgb * mix(1, _Albedo, _Sleeps);
+    picture = vec4(Faded(max(Lit(own, Normal()), own * _Shine)) * there + Grain(), 1);
+}
+#endif
