@@ -1,0 +1,66 @@
+namespace Clv;
+
+/// <summary>Goes with the party: the quay outside, the murmur inside, and what the lift takes for music.</summary>
+public class BureauSounds : VexelBehavior
+{
+    const float MusicVolume = 0.15f, BellVolume = 0.25f, BehindTheOrgan = 0.3f;
+
+    public float elevatorMusicFadeDuration = 3, crossfadeDuration = 5;
+    public Sound elevatorMusic, elevatorArriveBell;
+    public Spatialized2DSound officeAmbienceSpace;
+    public PlayingSound elevatorPlayer;
+    Routine fade;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("go-inside", GoInside);
+        EventManager.AddEventListener("go-outside", GoOutside);
+        EventManager.AddEventListener("before-start-pipe-organ", MakeRoomForTheOrgan);
+        EventManager.AddEventListener("elevator-board", StartMusic);
+        EventManager.AddEventListener("elevator-open", RingBell);
+        EventManager.AddEventListener("elevator-arrive", () => Fade(elevatorPlayer.FadeOut(elevatorMusicFadeDuration)));
+        elevatorPlayer = AudioManager.PlayClip(elevatorMusic, true, MusicVolume, 0, AudioManager.main.sceneMixerGroup);
+        elevatorPlayer.Volume = 0;
+        // One arrives on the quay. Sounds of this scene take their tags in this very frame.
+        Run(TimeUtils.DelayOneFrame(() => AudioManager.SetTagVolume("inside", 0)));
+    }
+
+    void GoInside()
+    {
+        AudioManager.FadeOutTag("outside", crossfadeDuration);
+        AudioManager.FadeInTag("inside", crossfadeDuration);
+        officeAmbienceSpace.FadeIn(crossfadeDuration);
+    }
+
+    void GoOutside()
+    {
+        AudioManager.FadeOutTag("inside", crossfadeDuration);
+        AudioManager.FadeInTag("outside", crossfadeDuration);
+        officeAmbienceSpace.FadeOut(crossfadeDuration);
+    }
+
+    void MakeRoomForTheOrgan()
+    {
+        AudioManager.FadeTagToTarget("inside", crossfadeDuration, BehindTheOrgan);
+        AudioManager.FadeOutTag("tv-drone", crossfadeDuration);
+        officeAmbienceSpace.FadeOut(crossfadeDuration);
+    }
+
+    void StartMusic()
+    {
+        if (BureauMusician.main is { isPerforming: true }) return;
+        Subtitler.main.LocAndShowCaption("[cheerful, tinny elevator music]", "Captions.json|36", -1);
+        Fade(elevatorPlayer.FadeIn(elevatorMusicFadeDuration));
+    }
+
+    void RingBell()
+    {
+        if (BureauMusician.main is not { isPerforming: true }) AudioManager.PlayClip(elevatorArriveBell, false, BellVolume);
+    }
+
+    void Fade(IEnumerator<Wait> next)
+    {
+        fade?.Stop();
+        fade = Run(next);
+    }
+}
