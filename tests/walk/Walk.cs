@@ -194,7 +194,8 @@ public sealed partial class Walk
         Devices.Cursor.warp = null;
         for (int step = 0; step < 10; step++)
         {
-            var next = Vector2.Lerp(mouse.position, Place(target), Math.Min((step + 1) / 4f, 1));
+            // What was tapped may be gone by then.
+            var next = step > 8 ? mouse.position : Vector2.Lerp(mouse.position, Place(target), Math.Min((step + 1) / 4f, 1));
             mouse.delta = next - mouse.position;
             mouse.position = next;
             if (step == 5) mouse.left.Set(true);

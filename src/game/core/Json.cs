@@ -25,6 +25,8 @@ public static class Json
 [JsonSerializable(typeof(Manifest))]
 [JsonSerializable(typeof(TextRules))]
 [JsonSerializable(typeof(Wrongle))]
+[JsonSerializable(typeof(Quindle.Event.QuindleEvent))]
+[JsonSerializable(typeof(QuindleSdk.QuindleSdkState))]
 [JsonSerializable(typeof(TidToSpreadsheetMap))]
 [JsonSerializable(typeof(LocMenuEnum.LocMenuEnumTidsJson))]
 [JsonSerializable(typeof(LocSpeakerName.LocSpeakerNamesJson))]

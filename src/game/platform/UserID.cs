@@ -1,8 +1,11 @@
 using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Quindle;
 
 namespace Clv;
 
-/// <summary>Who is playing, and which of the game's languages they would like. A desktop knows no profile, but the system's language.</summary>
+/// <summary>Who is playing, and which of the game's languages they would like. Where no platform knows its players, the system's language tells.</summary>
 public static class UserID
 {
     /// <summary>An exact match wins; otherwise the last row with which the locale begins.</summary>
@@ -14,16 +17,37 @@ public static class UserID
         ("th", "thai"), ("ar", "arabic"), ("es-gq", "spanish"), ("es-ph", "spanish"), ("es-ad", "spanish"),
     ];
 
-    public static string GetProfileID() => null;
+    /// <summary>The one that the platform has told last.</summary>
+    public static QuindleSdk.QuindleProfile quindleProfile;
+    internal static readonly Event.QuindleEventReceiver Receiver = new Listener();
+
+    sealed class Listener : Event.QuindleEventReceiver
+    {
+        public void OnQuindleUIVisible() { }
+        public void OnQuindleUIHidden() { }
+        public void OnUserStateChange(QuindleSdk.QuindleSdkState state) => quindleProfile = state.currentProfile;
+    }
+
+    public static string GetProfileID() => quindleProfile?.gamerProfileId;
+
+    /// <summary>A folder for each player, whatever their name is made of.</summary>
+    public static string GetProfileFolder() => GetProfileID() is { Length: > 0 } id ? "player-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..24] : "";
 
     public static string GetProfileLanguage()
     {
-        string locale = Locale(Devices.Display.Language);
+        string locale = quindleProfile != null ? Key(quindleProfile.locale) : Locale(Devices.Display.Language);
         string found = "english";
         foreach (var (name, lang) in languages)
             if (locale == name) return lang;
             else if (locale.StartsWith(name, StringComparison.Ordinal)) found = lang;
         return found;
+    }
+
+    /// <summary>Only Spanish tells its countries apart.</summary>
+    static string Key(QuindleSdk.Locale locale)
+    {
+        string language = (locale?.language ?? "").ToLowerInvariant();
+        return language == "es" ? $"es-{locale.country?.ToLowerInvariant()}" : language;
     }
 
     /// <summary>The language alone, such as "pt" or "zh-hant"; for Spanish the country tells two of ours apart.</summary>

@@ -13,6 +13,7 @@ public partial class SaveGame
     {
         string folder = Environment.GetEnvironmentVariable("CLVDATA");
         if (string.IsNullOrEmpty(folder)) folder = Path.Combine(Documents, "CorvaneLaneVexel");
+        folder = Path.Combine(folder, UserID.GetProfileFolder());
         try
         {
             Directory.CreateDirectory(folder);

@@ -1,0 +1,143 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using Quindle;
+
+namespace Clv;
+
+/// <summary>A partner's platform that lives in memory: one player, slots, numbers and a board. It answers on a thread of its own, as real ones do.</summary>
+public sealed class MemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
+{
+    const int Ok = 0, SlotConflict = 1, StatNotFound = 1001, NoProfile = 1005, Rivals = 24;
+
+    readonly BlockingCollection<Action> answers = [];
+    readonly ConcurrentDictionary<string, string> slots = new(), elsewhere = new();
+    readonly ConcurrentDictionary<string, long> stats = new();
+    IPartnerCallback events;
+
+    /// <summary>How long it thinks, in milliseconds.</summary>
+    public int delay;
+    /// <summary>Never answers.</summary>
+    public bool silent;
+    /// <summary>What it hands back is no answer.</summary>
+    public bool talksNonsense;
+    public string playerId = "PLAYER00000000000000000012", handle = "Number 12", guid = "guid";
+    public readonly List<string> calls = [];
+
+    public MemoryPartner() => new Thread(Answer) { IsBackground = true, Name = "Partner" }.Start();
+
+    public object Activity => this;
+    public IPartnerObject Create(string name) => this;
+    public object Read(string field) => null;
+    public void Dispose() => answers.CompleteAdding();
+
+    /// <summary>Another device has saved this slot meanwhile.</summary>
+    public void SaveElsewhere(string slot, byte[] content) => elsewhere[slot] = Convert.ToBase64String(content);
+
+    public void Tell(string eventId, string message = "")
+    {
+        string text = JsonSerializer.Serialize(new Event.QuindleEvent { eventId = eventId, eventMsg = message }, JsonRecords.Default.Options);
+        answers.Add(() => events.Invoke("onQdEvent", text));
+    }
+
+    void Answer()
+    {
+        foreach (var answer in answers.GetConsumingEnumerable())
+        {
+            if (delay > 0) Thread.Sleep(delay);
+            answer();
+        }
+    }
+
+    object Later(object callback, params object[] told)
+    {
+        if (!silent) answers.Add(() => ((IPartnerCallback)callback).Invoke("onResult", talksNonsense ? ["?", "%", "%"] : told));
+        return null;
+    }
+
+    public object Call(string operation, params object[] arguments)
+    {
+        lock (calls) calls.Add(operation + (arguments.FirstOrDefault() is int or string ? " " + arguments[0] : arguments.Length > 1 && arguments[1] is int ? " " + arguments[1] : ""));
+        string name = arguments.FirstOrDefault() as string;
+        switch (operation)
+        {
+            case "registerQuindleCallback": events = (IPartnerCallback)arguments[0]; return null;
+            case "getQdgSdkVersion": return "2.4";
+            case "getTolvanSdkVersion": return "1.0";
+            case "getCrashReporterConfig": return this;
+            case "getProjectId": return "placeholder";
+            case "getGuid": return guid;
+            case "getAbTestCount": return 0;
+            case "getCurrentPlayer": return playerId == null ? null : this;
+            case "getPlayerId": return playerId;
+            case "getHandle": return handle;
+            case "getPlayerIdentities": return Later(arguments[1], Told(("status", Ok), ("playerIdentities", new Told.List(((string[])arguments[0]).Select(Identify)))));
+
+            case "getSlotIds": return Later(arguments[0], Ok, new Told.List(slots.Keys.Order()));
+            case "saveSlot": return Meet(name, arguments[2], () => slots[name] = (string)arguments[1]);
+            case "readSlot": return Meet(name, arguments[1], () => { });
+            case "deleteSlot": return Meet(name, arguments[1], () => slots.TryRemove(name, out _));
+            case "resolveConflict":
+                if (elsewhere.TryRemove(name, out string remote) && (int)arguments[1] == 1) slots[name] = remote;
+                return Later(arguments[2], Ok, null, null);
+
+            case "submitStat" or "submitStatNow":
+                stats.AddOrUpdate(name, (long)arguments[1], (_, sum) => sum + (long)arguments[1]);
+                return operation == "submitStat" ? null : Later(arguments[2], Told(("status", Ok), ("statName", name), ("submittedStatValue", arguments[1]), ("aggregatedStatValue", stats[name])));
+            case "getAggregatedStat":
+                return Later(arguments[1], stats.TryGetValue(name, out long sum) ? Told(("status", Ok), ("statName", name), ("aggregatedStatValue", sum)) : Told(("status", StatNotFound)));
+
+            case "getTopEntries": return Page(arguments[2], 0, (int)arguments[1]);
+            case "getMoreEntries":
+                int from = int.Parse((string)arguments[1]), count = (int)arguments[2];
+                return (int)arguments[3] == 0 ? Page(arguments[4], Math.Max(from - count, 0), Math.Min(count, from)) : Page(arguments[4], from + 1, count);
+            case "getEntriesAroundCurrentPlayer": return Page(arguments[2], Rivals / 2 - (int)arguments[1] / 2, (int)arguments[1]);
+            case "getCurrentPlayerEntry": return Later(arguments[1], playerId == null ? Told(("status", NoProfile)) : Entry(Rivals / 2));
+            case "getLeaderboardInfo": return Later(arguments[1], Told(("status", Ok), ("count", Rivals), ("name", name)));
+            default: return null;
+        }
+    }
+
+    /// <summary>Two devices may disagree about a slot: then both are shown, and nothing is done.</summary>
+    object Meet(string slot, object callback, Action otherwise)
+    {
+        bool disagrees = elsewhere.TryGetValue(slot, out string remote);
+        if (!disagrees) otherwise();
+        return Later(callback, disagrees ? SlotConflict : Ok, slots.GetValueOrDefault(slot), remote);
+    }
+
+    Told Identify(string id) => id == playerId ? Told(("status", Ok), ("playerId", id), ("handle", handle)) : Told(("status", 1), ("playerId", id));
+
+    object Page(object callback, int first, int count)
+    {
+        first = Math.Clamp(first, 0, Rivals);
+        var entries = Enumerable.Range(first, Math.Clamp(count, 0, Rivals - first)).Select(Entry).ToList();
+        return Later(callback, Told(("status", Ok), ("startCursor", $"{first}"), ("endCursor", $"{first + entries.Count - 1}"),
+            ("hasMoreBeforeStart", first > 0), ("hasMoreAfterEnd", first + entries.Count < Rivals), ("entries", new Told.List(entries))));
+    }
+
+    Told Entry(int place) => Told(("status", Ok), ("position", place), ("rank", place + 1), ("score", (long)(4800 - 18 * place)),
+        ("playerId", place == Rivals / 2 ? playerId : $"RIVAL{place:00}"), ("handle", place == Rivals / 2 ? handle : ""));
+
+    static Told Told(params (string, object)[] fields) => new(fields);
+}
+
+/// <summary>Something that a platform hands over: fields by name.</summary>
+public sealed class Told(params (string name, object value)[] fields) : IPartnerObject
+{
+    public object Read(string field) => Array.Find(fields, one => one.name == field).value;
+    public object Call(string operation, params object[] arguments) => null;
+
+    public sealed class List(IEnumerable<object> items) : IPartnerObject
+    {
+        readonly object[] items = [.. items];
+        public object Read(string field) => null;
+        public object Call(string operation, params object[] arguments) => operation == "size" ? items.Length : items[(int)arguments[0]];
+    }
+}
+
+/// <summary>Gives a scene's provider somebody to talk to.</summary>
+[Order(-1)]
+public class MemoryPartnerHost : VexelBehavior
+{
+    protected override void Create() => SdkProvider.bridge ??= new MemoryPartner();
+}

@@ -1,0 +1,156 @@
+using System.Globalization;
+using System.Text;
+using Quindle;
+using static Clv.QuindleCloudSave;
+
+namespace Clv;
+
+/// <summary>A button for everything that the partner's platform can be asked, and what it answered.</summary>
+public class SdkTester : VexelBehavior
+{
+    const string TEST_SLOT_ID = "highscores";
+    const int TEST_RANDOM_PAYLOAD_LEN = 50000, TEST_SHOW_PAYLOAD_LEN = 200, Passes = 20;
+    const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ123456789";
+    static readonly List<string> testPlayers = ["PLAYER00000000000000000012", "PLAYER00000000000000000007", "PLAYER00000000000000000003", "nobody"];
+
+    public Node leaderboardsPanel;
+    DistanceText debugText, eventText;
+
+    protected override void Start()
+    {
+        QdLog.Log("SdkTester " + name);
+        debugText = FindDeep("debugText").Get<DistanceText>();
+        eventText = FindDeep("event").Get<DistanceText>();
+        Bind("showQuindleUi", CallShowQuindleUi);
+        Bind("hideQuindleUi", CallHideQuindleUi);
+        Bind("setLocale", CallSetLocale);
+        Bind("getCurrentPlayer", CallGetCurrentPlayer);
+        Bind("saveSlot", () => Run(CallSaveSlot()));
+        Bind("readSlot", () => Run(CallReadSlot()));
+        Bind("deleteSlot", () => Run(CallDeleteSlot()));
+        Bind("resolveConflict", () => Run(CallResolveConflict()));
+        Bind("getSlotIds", () => Run(CallGetSlotIds()));
+        Bind("saveReadLoop", () => Run(SaveReadLoopTest()));
+        Bind("getPlayerIdentities", () => Run(CallGetPlayerIdentities()));
+        Bind("leaderboards", ShowLeaderboard);
+    }
+
+    Node FindDeep(string wanted) => node.FindDeep(wanted);
+    void Bind(string button, Action handler) => FindDeep(button).Get<Button>().Clicked += handler;
+
+    public void ShowLeaderboard() => leaderboardsPanel.Active = true;
+
+    public void ShowDebugText(string text) => debugText.text = $"{text[..Math.Min(text.Length, TEST_SHOW_PAYLOAD_LEN)]} ...({text.Length})";
+
+    /// <summary>The answer comes from another thread; the game goes on meanwhile.</summary>
+    static Wait For(Task answer) => Wait.Until(() => answer.IsCompleted);
+
+    void CallShowQuindleUi()
+    {
+        eventText.text = "calling QuindleSdk.ShowQuindleAccessButton";
+        QuindleSdk.ShowQuindleAccessButton();
+    }
+
+    void CallHideQuindleUi()
+    {
+        ShowDebugText("calling QuindleSdk.HideQuindleAccessButton");
+        QuindleSdk.HideQuindleAccessButton();
+    }
+
+    void CallSetLocale()
+    {
+        ShowDebugText("calling QuindleSdk.SetLocale");
+        QuindleSdk.SetLocale(new QuindleSdk.Locale { language = "en", country = "US" });
+    }
+
+    void CallGetCurrentPlayer()
+    {
+        QdLog.Log("calling GetCurrentPlayer");
+        string told = "Current player: " + (QuindlePlayerIdentity.GetCurrentPlayer() is { } player ? $"playerId={player.playerId}, handle={player.handle}" : "null");
+        ShowDebugText(told);
+        QdLog.Log(told);
+    }
+
+    IEnumerator<Wait> CallSaveSlot()
+    {
+        ShowDebugText("calling QuindleSdk.SaveSlot");
+        var payload = new StringBuilder($"Hello world! Now {DateTime.Now} - ");
+        for (int i = 0; i < TEST_RANDOM_PAYLOAD_LEN; i++) payload.Append(Letters[Chance.Range(0, Letters.Length)]);
+        var answer = SaveSlot(TEST_SLOT_ID, new SlotInfo(Encoding.UTF8.GetBytes(payload.ToString())));
+        yield return For(answer);
+        ShowDebugText("SaveSlot status: " + answer.Result.status);
+        if (answer.Result.status == CloudSaveStatus.SlotConflict) yield return Run(CallResolveConflict());
+    }
+
+    IEnumerator<Wait> CallReadSlot()
+    {
+        ShowDebugText("calling QuindleSdk.ReadSlot");
+        var answer = ReadSlot(TEST_SLOT_ID);
+        yield return For(answer);
+        ShowDebugText($"ReadSlot status: {answer.Result.status} data: {(answer.Result.slotInfo?.data is { } data ? Encoding.UTF8.GetString(data) : "null")}");
+    }
+
+    IEnumerator<Wait> CallDeleteSlot()
+    {
+        ShowDebugText("calling QuindleSdk.DeleteSlot");
+        var answer = DeleteSlot(TEST_SLOT_ID);
+        yield return For(answer);
+        ShowDebugText("DeleteSlot status: " + answer.Result.status);
+    }
+
+    IEnumerator<Wait> CallResolveConflict()
+    {
+        ShowDebugText("calling QuindleSdk.ResolveConflict");
+        var answer = ResolveConflict(TEST_SLOT_ID, CloudSaveResolution.KeepLocal);
+        yield return For(answer);
+        ShowDebugText("ResolveConflict status: " + answer.Result.status);
+    }
+
+    IEnumerator<Wait> CallGetSlotIds()
+    {
+        ShowDebugText("calling QuindleSdk.GetSlotIds");
+        var answer = GetSlotIds();
+        yield return For(answer);
+        bool ok = answer.Result.status == CloudSaveStatus.Ok;
+        ShowDebugText($"GetSlotIds status: {answer.Result.status}{(ok ? $"[{string.Concat((answer.Result.slotIds ?? []).Select(id => id + ", "))}]" : "")}");
+    }
+
+    /// <summary>Saves a number and reads it back, ever larger ones.</summary>
+    IEnumerator<Wait> SaveReadLoopTest()
+    {
+        ShowDebugText("start SaveReadLoopTest");
+        long score = 10, read = score;
+        for (int i = 0; i < Passes && read == score; i++)
+        {
+            ShowDebugText("SaveReadLoopTest Loop " + i);
+            read = score = score * 2 + i;
+            var saved = SaveSlot(TEST_SLOT_ID, new SlotInfo(BitConverter.GetBytes(score)));
+            yield return For(saved);
+            QdLog.Log("SaveSlot status: " + saved.Result.status);
+            var found = ReadSlot(TEST_SLOT_ID);
+            yield return For(found);
+            QdLog.Log("ReadSlot status: " + found.Result.status);
+            read = found.Result.slotInfo?.data is { Length: >= sizeof(int) } bytes ? BitConverter.ToInt32(bytes) : -1;
+        }
+        ShowDebugText("SaveReadLoopTest result :" + (read == score ? "passed" : $"fail\n Saved : {score}\n Read  : {read}"));
+    }
+
+    IEnumerator<Wait> CallGetPlayerIdentities()
+    {
+        QdLog.Log("calling GetPlayerIdentities " + string.Join(", ", testPlayers));
+        var answer = QuindlePlayerIdentity.GetPlayerIdentities(testPlayers);
+        yield return For(answer);
+        var (status, description, identities) = answer.Result;
+        if (status != RequestStatus.Ok) ShowDebugText($"GetPlayerIdentities() returned status={status}{(description == null ? "" : ", description=" + description)}");
+        else if (identities == null) ShowDebugText("Unexpected! result.identities is null when status is Ok");
+        else ShowDebugText($"GetPlayerIdentities() returned [ {string.Concat(testPlayers.Select(id => $"{id}: {Describe(identities.GetValueOrDefault(id))}\n"))} ]");
+
+        static string Describe(PlayerIdentityResult one) => one switch
+        {
+            null => "no answer",
+            { status: not PlayerIdentityStatus.Ok } => "error=" + one.status,
+            { playerIdentity: null } => "UNEXPECTED null playerIdentity",
+            _ => $"playerId={one.playerIdentity.playerId}, handle={one.playerIdentity.handle}",
+        };
+    }
+}

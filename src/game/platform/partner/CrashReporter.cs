@@ -1,0 +1,26 @@
+namespace Quindle;
+
+/// <summary>Writes reports of what went wrong to the log: the last steps before it, who it happened to, and with which versions.</summary>
+public sealed class CrashReporter(Action<Dictionary<string, string>> onSend)
+{
+    const int MostBreadcrumbs = 100;
+    readonly Queue<string> breadcrumbs = new();
+
+    public void LeaveBreadcrumb(string message)
+    {
+        lock (breadcrumbs)
+        {
+            breadcrumbs.Enqueue(message);
+            if (breadcrumbs.Count > MostBreadcrumbs) breadcrumbs.Dequeue();
+        }
+    }
+
+    public void Notify(Exception exception)
+    {
+        var metadata = new Dictionary<string, string>();
+        onSend(metadata);
+        string before;
+        lock (breadcrumbs) before = string.Join(" > ", breadcrumbs);
+        QdLog.Log($"CrashReport {exception.GetType().Name}: {exception.Message} [{string.Join(", ", metadata.Select(pair => $"{pair.Key}={pair.Value}"))}] {before}");
+    }
+}

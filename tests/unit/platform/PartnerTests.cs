@@ -1,0 +1,165 @@
+using System.Text;
+using Clv;
+using Quindle;
+using static Clv.QuindleCloudSave;
+
+namespace Tests.Platform;
+
+public class PartnerTests : TestStage
+{
+    readonly MemoryPartner partner = new();
+
+    public PartnerTests()
+    {
+        SdkProvider.Forget();
+        (SdkProvider.platform, SdkProvider.bridge) = (SdkProvider.Platform.Phone, partner);
+    }
+
+    public override void Dispose()
+    {
+        partner.Dispose();
+        SdkProvider.Forget();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static T Get<T>(Task<T> answer) => answer.Wait(5000) ? answer.Result : throw new TimeoutException();
+    static SlotInfo Content(string text) => new(Encoding.UTF8.GetBytes(text));
+    static string Text(SlotInfo slot) => slot?.data == null ? null : Encoding.UTF8.GetString(slot.data);
+
+    [Fact]
+    public void ASlotThatTwoDevicesSavedIsSettledByThePlayer()
+    {
+        Assert.Equal(CloudSaveStatus.Ok, Get(SaveSlot("a", Content("here"))).status);
+        partner.SaveElsewhere("a", Encoding.UTF8.GetBytes("there"));
+        var conflict = Get(ReadSlot("a"));
+        Assert.Equal((CloudSaveStatus.SlotConflict, "here", "there"), (conflict.status, Text(conflict.conflictResolution.local), Text(conflict.conflictResolution.remote)));
+        Assert.Equal(CloudSaveStatus.Ok, Get(ResolveConflict("a", CloudSaveResolution.KeepRemote)).status);
+        var settled = Get(ReadSlot("a"));
+        Assert.Equal((CloudSaveStatus.Ok, "there", null), (settled.status, Text(settled.slotInfo), settled.conflictResolution));
+        Assert.Equal(["a"], Get(GetSlotIds()).slotIds);
+        Assert.Null(Text(Get(ReadSlot("unknown")).slotInfo));
+    }
+
+    [Fact]
+    public void AnAnswerThatCannotBeReadIsAnErrorAndNeverAnEndlessWait()
+    {
+        partner.talksNonsense = true;
+        Assert.Equal(CloudSaveStatus.ErrorUnknown, Get(ReadSlot("a")).status);
+        Assert.Equal(CloudSaveStatus.ErrorUnknown, Get(GetSlotIds()).status);
+        Assert.Equal(LeaderboardStatus.ErrorUnknown, Get(Leaderboards.GetTopEntries("board", 3)).status);
+        Assert.Equal(RequestStatus.ErrorUnknown, Get(QuindlePlayerIdentity.GetPlayerIdentities(["a"])).status);
+    }
+
+    [Fact]
+    public void OneLeafsThroughABoard()
+    {
+        var page = Get(Leaderboards.GetEntriesAroundCurrentPlayer("board", 5)).page;
+        Assert.Equal([10, 11, 12, 13, 14], page.leaderboardEntries.Select(entry => entry.position));
+        Assert.Equal(("Number 12", null), (page.leaderboardEntries[2].playerIdentity.handle, page.leaderboardEntries[0].playerIdentity.handle));
+        Assert.Equal([15, 16], Get(Leaderboards.GetMoreEntries("board", 2, page.endCursor, FetchDirection.After)).page.leaderboardEntries.Select(entry => entry.position));
+        Assert.Equal([8, 9], Get(Leaderboards.GetMoreEntries("board", 2, page.startCursor, FetchDirection.Before)).page.leaderboardEntries.Select(entry => entry.position));
+    }
+
+    [Fact]
+    public void WhatAnAnswerLacksIsLeftOut()
+    {
+        static object Status(int status) => status;
+        var noEnd = new Told(("status", Status(0)), ("startCursor", "0"), ("entries", new Told.List([])));
+        Assert.Equal((LeaderboardStatus.Ok, null), (QuindleJavaConverter.ToLeaderboardEntriesResult(noEnd).status, QuindleJavaConverter.ToLeaderboardEntriesResult(noEnd).page));
+        var holes = new Told(("status", Status(0)), ("startCursor", "0"), ("endCursor", "2"), ("entries", new Told.List([new Told(("rank", 1)), null, new Told(("rank", 3))])));
+        Assert.Equal([1, 3], QuindleJavaConverter.ToLeaderboardEntriesResult(holes).page.leaderboardEntries.Select(entry => entry.rank));
+        var refused = QuindleJavaConverter.ToSubmitStatResult(new Told(("status", Status(1003)), ("statName", "turns"), ("submittedStatValue", 18L)));
+        Assert.Equal((new Stats.StatItem("turns", 18), null), (refused.submittedStat, refused.aggregatedStat));
+        Assert.Equal(LeaderboardStatus.ErrorUnknown, QuindleJavaConverter.ToLeaderboardInfoResult(null).status);
+        var twice = new Told(("status", Status(0)), ("playerIdentities", new Told.List([new Told(("status", 1), ("playerId", "a")), new Told(("status", 0), ("playerId", "a"))])));
+        Assert.Equal(PlayerIdentityStatus.Ok, QuindleJavaConverter.ToGetPlayerIdentitiesResult(twice).identities["a"].status);
+    }
+
+    sealed class Listener : Event.QuindleEventReceiver
+    {
+        public readonly List<string> heard = [];
+        public int thread;
+        public void OnQuindleUIVisible() => heard.Add("visible");
+        public void OnQuindleUIHidden() => heard.Add("hidden");
+
+        public void OnUserStateChange(QuindleSdk.QuindleSdkState state)
+        {
+            thread = Environment.CurrentManagedThreadId;
+            heard.Add($"{state.previousProfile?.gamerProfileId}>{state.currentProfile?.gamerProfileId}");
+        }
+    }
+
+    void Tell(params (string id, string message)[] events)
+    {
+        foreach (var (id, message) in events) partner.Tell(id, message);
+        Get(GetSlotIds());
+    }
+
+    [Fact]
+    public void EventsReachTheGameInOrderOnItsOwnThread()
+    {
+        var provider = new Node("Provider").Add<SdkProvider>();
+        var listener = new Listener();
+        Event.RegisterEventReceiver(listener);
+        var lines = new List<string>();
+        void Listen(LogKind kind, string line)
+        {
+            lock (lines) lines.Add(line);
+        }
+        Log.Written += Listen;
+        Tell((Event.ON_QUINDLE_UI_VISIBLE, ""), (Event.ON_USER_STATE_CHANGE, """{"currentProfile":{"gamerProfileId":"Ann","quindleAccessToken":"secret"},"previousProfile":{"gamerProfileId":""}}"""),
+            (Event.ON_USER_STATE_CHANGE, """{"currentProfile":{"gamerProfileId":"Bob"},"previousProfile":{"gamerProfileId":"Ann"}}"""));
+        Assert.Empty(listener.heard);
+        partner.calls.Clear();
+        Stage.Step();
+        Log.Written -= Listen;
+        Assert.Equal(["visible", ">Ann", "Ann>Bob"], listener.heard);
+        Assert.Equal(Environment.CurrentManagedThreadId, listener.thread);
+        // Reports are told who plays when somebody came, not when players changed.
+        Assert.Single(partner.calls, "getCrashReporterConfig");
+        Assert.DoesNotContain(lines, line => line.Contains("secret"));
+
+        Tell((Event.ON_QUINDLE_UI_HIDDEN, ""), ("onSomethingNew", ""), (Event.ON_QUINDLE_UI_VISIBLE, ""));
+        Stage.Step();
+        Assert.Equal("hidden", listener.heard[^1]);
+        Assert.Contains("onSomethingNew", Assert.Single(errors));
+        errors.Clear();
+        Stage.Step();
+        Assert.Equal("visible", listener.heard[^1]);
+        Assert.True(provider.Exists());
+    }
+
+    [Fact]
+    public void EachPlayerHasAFolderAndALanguage()
+    {
+        string usual = SaveGame.GetSaveFolder();
+        static void Play(string id, string language, string country) =>
+            UserID.quindleProfile = new() { gamerProfileId = id, locale = language == null ? null : new() { language = language, country = country } };
+
+        var folders = new HashSet<string>(StringComparer.OrdinalIgnoreCase) { usual };
+        foreach (string id in (string[])["ann", "Ann", "../ann", "a/b", "C:\\ann", new('x', 400)])
+        {
+            Play(id, "en", "US");
+            string folder = SaveGame.GetSaveFolder();
+            Assert.Equal(usual.TrimEnd(Path.DirectorySeparatorChar), Path.GetDirectoryName(folder));
+            Assert.True(folders.Add(folder));
+        }
+        foreach (var (language, country, ours) in new[] { ("es", "MX", "latam spanish"), ("ES", "ES", "spanish"), ("es", "", "latam spanish"), ("pt", "PT", "brazilian portuguese"),
+            ("zh", "TW", "simplified chinese"), ("zh-Hant", "", "traditional chinese"), ("eng", "", "english"), ("nl", "NL", "english"), (null, null, "english") })
+        {
+            Play("ann", language, country);
+            Assert.Equal(ours, UserID.GetProfileLanguage());
+        }
+    }
+
+    [Fact]
+    public void ADesktopHasNoPartner()
+    {
+        SdkProvider.Forget();
+        new Node("Provider").Add<SdkProvider>();
+        Assert.Contains("unsupported platform", Assert.Single(errors));
+        errors.Clear();
+        Assert.Throws<PlatformNotSupportedException>(SdkProvider.GetSdk);
+    }
+}
