@@ -7,6 +7,7 @@ uniform float _WingTime = 0;      // where in the beat, from 0 to 6.28
 uniform float _Beat = 0.4;        // how far, in radians
 uniform float _Root = 0.8;        // metres from the middle
 uniform float _Span = 13;
+uniform float _Fold = 0;          // 1 has laid them over her back
 
 #ifdef VERTEX
 void Place()
@@ -16,6 +17,8 @@ void Place()
     // On the way up it is drawn in a little.
     along *= 1 - 0.1 * far * max(cos(_WingTime), 0);
     vec3 bent = vec3(sign(position.x) * (min(abs(position.x), _Root) + along * cos(lift)), position.y + along * sin(lift), position.z - far * far * 0.8 * cos(_WingTime));
-    Show((World * vec4(bent, 1)).xyz);
+    float behind = 2.9 - position.z;
+    vec3 folded = vec3(sign(position.x) * max(2.0 - 0.4 * behind, 0), 0.2 + 0.27 * behind + 0.3 * position.y - 0.6 * far, 1.9 - 0.12 * behind - 6.6 * far);
+    Show((World * vec4(mix(bent, folded, _Fold), 1)).xyz);
 }
 #endif

@@ -1,0 +1,21 @@
+namespace Clv;
+
+/// <summary>Feels for what lies below: ahead of her on the way, and at the place itself while she circles it.</summary>
+public class RozozeOverworldAgent : VexelBehavior
+{
+    const float Ahead = 4, SmoothTime = 1;
+
+    public RozozeOverworldBird rozoze;
+    public SphereCollider sphereCollider;
+    public Vector3 positionVelocity;
+
+    protected override void Start() => sphereCollider = Get<SphereCollider>();
+
+    protected override void Update()
+    {
+        sphereCollider.radius = 0.5f * rozoze.orbitRadius;
+        var ahead = rozoze.node.Position + rozoze.node.Forward * Ahead;
+        var goal = Vector3.Lerp(ahead, rozoze.target.Position, Math.Clamp(2 * rozoze.orbitFactor, 0, 1));
+        node.Position = Maths.DampedSpring(node.Position, goal, ref positionVelocity, SmoothTime, float.PositiveInfinity, Clock.Delta);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Clv;
+
+/// <summary>Glides below the bird and turns to where she or the player is going, as slowly as a passenger turns his head.</summary>
+[Order(10)]
+public class RozozeOverworldCamera : VexelBehavior
+{
+    const float PivotSeconds = 3, RollSeconds = 6, HeadingSeconds = 3, LookSeconds = 1, PlaceSeconds = 0.1f;
+    /// <summary>Degrees a second.</summary>
+    const float PivotSpeed = 10;
+    const float MostRoll = 60;
+
+    public RozozeOverworldBird rozoze;
+    public RozozeOverworldMarker marker;
+    /// <summary>Below this node the one, below that the other.</summary>
+    public Node pivot, lookAt;
+    public Node compass;
+    public float pivotMultiplier = 1, rollMultiplier = 1;
+    /// <summary>This near to the right of the picture, in degrees, her heading becomes that of the view.</summary>
+    public float lockThreshold = 45;
+
+    public Camera mainCamera;
+    public Node compassIcon;
+    public float pivotAmount, pivotVelocity, rollAmount, rollVelocity;
+    public float lookFactor, lookFactorTarget, lookFactorVelocity, lookFactorMax;
+    public Vector3 forwardVelocity, targetForward, centerPosition, smoothPosition, positionVelocity;
+    public bool lockToBird, lockToCenter;
+
+    protected override void Start()
+    {
+        compassIcon = compass.Find("Icon");
+        targetForward = GeometryUtils.Orthogonal(node.Forward);
+        mainCamera = node.GetBelow<Camera>();
+        node.Position = smoothPosition = rozoze.node.Position;
+    }
+
+    protected override void Update()
+    {
+        pivotAmount = Maths.DampedSpring(pivotAmount, 2 * rozoze.orbitFactor * pivotMultiplier, ref pivotVelocity, PivotSeconds, PivotSpeed, Clock.Delta);
+        pivot.LocalEuler = new Vector3(0, pivotAmount, 0);
+        rollAmount = Maths.DampedSpring(rollAmount, Math.Clamp(rozoze.roll * rollMultiplier, -MostRoll, MostRoll), ref rollVelocity, RollSeconds, float.PositiveInfinity, Clock.Delta);
+        lookAt.LocalEuler = lookAt.LocalEuler with { Z = rollAmount };
+        var ahead = GeometryUtils.Orthogonal(lookAt.Forward);
+        compassIcon.LocalEuler = compassIcon.LocalEuler with { Z = Turns.Wrap(MathF.Atan2(ahead.X, ahead.Z) * Turns.ToDegrees) };
+
+        ChooseHeading(ahead);
+        node.Forward = Maths.DampedSpring(node.Forward, targetForward, ref forwardVelocity, HeadingSeconds, float.PositiveInfinity, Clock.Delta);
+        LookAtCenter();
+        smoothPosition = Maths.DampedSpring(smoothPosition, rozoze.node.Position with { Y = 0 }, ref positionVelocity, PlaceSeconds, float.PositiveInfinity, Clock.Delta);
+        node.Position = smoothPosition;
+    }
+
+    void ChooseHeading(Vector3 ahead)
+    {
+        var heading = (rozoze.node.Forward with { Y = 0 }).Unit();
+        if (heading == default) return;
+        float aside = Turns.Angle(heading, GeometryUtils.Orthogonal(lookAt.Right));
+        lookFactorMax = MathF.Max(aside - lockThreshold, 0) / 180;
+        if (aside < lockThreshold) lockToBird = true;
+        if (rozoze.hitTarget) lockToBird = false;
+        else if (lockToBird)
+        {
+            targetForward = heading;
+            return;
+        }
+        if (!marker.hidden) return;
+        var way = rozoze.target.Position - node.Position;
+        if (way.Length() < 0.5f * rozoze.orbitRadius) targetForward = ahead;
+        else if (GeometryUtils.Orthogonal(way) is var there && Turns.Angle(there, node.Forward) < 90) targetForward = there;
+    }
+
+    /// <summary>While she circles a place, the view leans towards it.</summary>
+    void LookAtCenter()
+    {
+        if (rozoze.atCenter && !lockToCenter && !lockToBird && !marker.hidden)
+        {
+            lockToCenter = true;
+            centerPosition = rozoze.target.Position;
+        }
+        if (lockToBird || marker.hidden) lockToCenter = false;
+        lookFactorTarget = lockToCenter ? lookFactorMax : 0;
+        lookFactor = Maths.DampedSpring(lookFactor, lookFactorTarget, ref lookFactorVelocity, LookSeconds, float.PositiveInfinity, Clock.Delta);
+        var wanted = lookAt.Rotation;
+        if (Turns.Looking(centerPosition - lookAt.Position, lookAt.Up) is { } there) wanted = Quaternion.Lerp(wanted, there, lookFactor);
+        mainCamera.node.Rotation = Quaternion.Slerp(mainCamera.node.Rotation, wanted, Math.Clamp(Clock.Delta, 0, 1));
+    }
+}

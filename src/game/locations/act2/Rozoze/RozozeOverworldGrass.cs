@@ -1,0 +1,96 @@
+namespace Clv;
+
+/// <summary>For developers: G shows the highway from close behind the bird, with grass along it. 1 to 5 choose where the camera hangs, the right stick how fast time runs.</summary>
+[Order(10)]
+public class RozozeOverworldGrass : VexelBehavior
+{
+    const float SmoothTime = 0.1f, Fog = 15, Dim = 0.2f, Bright = 0.5f;
+
+    public Node[] angles = [];
+    public Node target, pulse, bird, interstate, interstateGrass;
+    public Renderer countryRoadLines;
+    public Vector3 positionVelocity;
+    public Camera grassCamera, mainCamera;
+    public bool toggled;
+    Node fog;
+
+    protected override void Create()
+    {
+        target = Stage.Find("/RozozeOverworldBird");
+        pulse = Stage.Find("/RozozeOverworldPulse");
+        bird = target.Find("RozozeOverworldWings");
+        interstate = Stage.Find("/OverworldRoadmap/InterstateRoad");
+        interstateGrass = Stage.Find("/OverworldRoadmap/InterstateRoad_Grass");
+        countryRoadLines = Stage.Find("/OverworldRoadmap/CountryRoadLines").Get<Renderer>();
+        grassCamera = node.GetBelow<Camera>();
+        mainCamera = Camera.Main;
+        fog = new Node("Fog", node) { Active = false };
+        fog.Add(new Atmosphere { ambient = Atmosphere.Current?.ambient ?? Colour.White, darkness = Colour.Black, near = 0, far = Fog });
+    }
+
+    protected override void Start()
+    {
+        DebugManager.AddKey(Key.G, Toggle);
+        grassCamera.enabled = false;
+        interstateGrass.Active = false;
+        Light(Dim);
+    }
+
+    /// <summary>Neither the speed of time nor the lines outlive the scene.</summary>
+    protected override void Disabled()
+    {
+        if (toggled) Clock.Scale = 1;
+        if (countryRoadLines.Exists()) Light(Dim);
+    }
+
+    void Light(float value) => countryRoadLines.sharedMaterial.Set("_Albedo", value);
+
+    public void Toggle()
+    {
+        if (toggled) Deactivate();
+        else Activate();
+    }
+
+    public void Activate()
+    {
+        Show(true);
+        Light(Bright);
+    }
+
+    public void Deactivate()
+    {
+        Show(false);
+        Light(Dim);
+        Clock.Scale = 1;
+    }
+
+    void Show(bool grass)
+    {
+        toggled = grass;
+        fog.Active = grass;
+        mainCamera.enabled = !grass;
+        grassCamera.enabled = grass;
+        grassCamera.node.tag = grass ? "MainCamera" : "Untagged";
+        pulse.Active = bird.Active = interstate.Active = !grass;
+        interstateGrass.Active = grass;
+    }
+
+    protected override void LateUpdate()
+    {
+        node.Position = Maths.DampedSpring(node.Position, target.Position, ref positionVelocity, SmoothTime, float.PositiveInfinity, Clock.Delta);
+        if (Turns.Looking(node.Forward) is { } from && Turns.Looking(target.Forward) is { } to) node.Rotation = Quaternion.Slerp(from, to, Math.Clamp(Clock.Delta, 0, 1));
+        if (toggled) Clock.Scale = MathF.Max(0, Clock.Scale + Gamepad.actions.Look.Value.Y * Clock.RealDelta);
+        if (DebugManager.Debug) ChooseAngle();
+    }
+
+    void ChooseAngle()
+    {
+        for (int i = angles.Length - 1; i >= 0; i--)
+        {
+            if (!InputHelp.GetKeyDown(Key.D1 + i)) continue;
+            grassCamera.node.LocalPosition = angles[i].LocalPosition;
+            grassCamera.node.LocalRotation = angles[i].LocalRotation;
+            return;
+        }
+    }
+}

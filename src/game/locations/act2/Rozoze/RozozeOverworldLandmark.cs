@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Clv;
+
+/// <summary>A stretch of land that has a name, read while one is over it.</summary>
+public class RozozeOverworldLandmark : VexelBehavior
+{
+    public string label = "", labelTid = "";
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag != "Companion") return;
+        var subtitler = Subtitler.main;
+        subtitler.ClearSound();
+        subtitler.Set(LocUtility.ToUpper(LocManager.main.Loc(label, labelTid), CultureInfo.InvariantCulture), subtitler.layer_area_label, float.PositiveInfinity);
+        subtitler.SetDebugLocData(label, labelTid);
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag == "Companion") Subtitler.main.ClearAreaLabel();
+    }
+}

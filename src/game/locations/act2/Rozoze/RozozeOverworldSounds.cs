@@ -1,0 +1,67 @@
+namespace Clv;
+
+/// <summary>What one hears up there: a wind that comes and goes, one long note near the middle of the county and another one far from it, and her wings.</summary>
+public class RozozeOverworldSounds : VexelBehavior
+{
+    const float WindPace = 0.005f, Near = 15, PadPace = 0.1f;
+
+    public static RozozeOverworldSounds main;
+
+    public Node bird;
+    public float windVolume = 1, padVolume = 1, outerPadVolume = 1, outerPadPitch = 1;
+    public float flapVolume = 1, flapPitch = 1, flapTimescale = 1, flapTimephase;
+    public Sound windClip, padClip, outerPadClip, flapClip;
+    /// <summary>Two wing beats that take turns.</summary>
+    public Sound[] flapClips = [];
+    public int flapClipFlipFlop;
+    public Noise1 windNoise;
+    public PlayingSound windSound, padSound, outerPadSound, flapSound;
+    public bool flapHit;
+    /// <summary>0 near this node, 1 far away.</summary>
+    public float padBlend, padBlendTarget;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        windNoise = new Noise1(64);
+        windSound = AudioManager.PlayClip(windClip, true, windVolume);
+        padSound = AudioManager.PlayClip(padClip, true, padVolume);
+        outerPadSound = AudioManager.PlayClip(outerPadClip, true, padVolume);
+        if (flapClips.Length < 2) flapClips = [flapClip, flapClip];
+        Subtitler.main.LocAndShowCaptionAfterDelay(2, "[muffled wings beating]", "Captions.json|38");
+    }
+
+    protected override void Update()
+    {
+        float wind = Math.Clamp(windNoise.Cubic(Clock.Time * WindPace), 0, 1);
+        windSound.Volume = (0.25f + 0.75f * wind) * windVolume;
+        windSound.Pitch = 0.75f + 0.25f * wind;
+
+        padBlendTarget = Vector3.Distance(bird.Position, node.Position) <= Near ? 0 : 1;
+        padBlend = Motion.Towards(padBlend, padBlendTarget, PadPace * Clock.Delta);
+        padSound.Volume = (1 - padBlend) * padVolume;
+        outerPadSound.Volume = padBlend * outerPadVolume;
+        outerPadSound.Pitch = outerPadPitch;
+
+        float beat = Clock.Time * -5 * flapTimescale / MathF.Tau - flapTimephase;
+        beat -= MathF.Floor(beat);
+        if (beat < 0.1f && !flapHit)
+        {
+            flapHit = true;
+            Flap();
+        }
+        if (beat > 0.9f) flapHit = false;
+    }
+
+    public void Flap()
+    {
+        flapSound = AudioManager.PlayClip(flapClips[1 - flapClipFlipFlop], false, flapVolume);
+        flapSound.Pitch = flapPitch;
+        flapClipFlipFlop = 1 - flapClipFlipFlop;
+        Run(Gamepad.AnimateVibrations([0, 0.4f, 0], [0.1f, 0.3f, 0], [0.5f, 0.1f, 0.2f], false));
+    }
+}

@@ -1,0 +1,131 @@
+namespace Clv;
+
+/// <summary>The county under the finger: where one points, the bird goes, when she has thought about it.</summary>
+public class RozozeOverworldTrigger : VexelBehavior
+{
+    const float StickSeconds = 0.2f;
+
+    public static RozozeOverworldTrigger main;
+
+    public Node target;
+    public RozozeOverworldBird bird;
+    public RozozeOverworldMarker marker;
+    /// <summary>How far to each side of this node she can be sent; 0 is as far as one can point.</summary>
+    public Vector2 reach;
+    /// <summary>Somebody is reading.</summary>
+    public bool suppress;
+    /// <summary>The pointer has been over the land since the last physics step.</summary>
+    public bool havePointer;
+    public Vector3 gamepadPoint, gamepadPointTarget, gamepadPointVelocity;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("actor-lock", () => suppress = true);
+        EventManager.AddEventListener("actor-release", () => suppress = false);
+        gamepadPoint = gamepadPointTarget = target.Position;
+    }
+
+    protected override void PhysicsStep() => havePointer = false;
+
+    protected override void Update()
+    {
+        if (!Stick.inUse || suppress) return;
+        gamepadPoint = Maths.DampedSpring(gamepadPoint, gamepadPointTarget, ref gamepadPointVelocity, StickSeconds, float.PositiveInfinity, Clock.Delta);
+        Place(gamepadPoint);
+    }
+
+    public void SetTarget(Vector3 position, bool hitTarget)
+    {
+        Place(position);
+        marker.hidden = false;
+        if (Stick.inUse) HoldStick(position);
+        bird.atCenter = false;
+        bird.hitTarget = hitTarget;
+    }
+
+    void Place(Vector3 position) => marker.node.Position = target.Position = position;
+
+    void HoldStick(Vector3 position)
+    {
+        gamepadPoint = gamepadPointTarget = position;
+        gamepadPointVelocity = default;
+    }
+
+    /// <summary>She doesn't leave the map: there are no houses.</summary>
+    Vector3 Within(Vector3 point)
+    {
+        if (reach == default) return point;
+        var middle = node.Position;
+        return point with { X = Math.Clamp(point.X, middle.X - reach.X, middle.X + reach.X), Z = Math.Clamp(point.Z, middle.Z - reach.Y, middle.Z + reach.Y) };
+    }
+
+    Vector3 Pointed => Within(Pointer.GetWorldPoint());
+
+    // ---- mouse and finger
+
+    void OnTap()
+    {
+        if (suppress) return;
+        marker.hidden = false;
+        Place(Pointed);
+        bird.HitTarget();
+    }
+
+    void OnPointerOver() => havePointer = true;
+
+    void OnPointerPress()
+    {
+        if (suppress) return;
+        marker.hidden = true;
+        target.Position = Pointed;
+        if (!Pointer.discrete) return;
+        havePointer = true;
+        bird.HitTarget();
+    }
+
+    void OnPointerDrag()
+    {
+        if (suppress || !havePointer) return;
+        target.Position = Pointed;
+        bird.HitTarget();
+    }
+
+    void OnPointerRelease()
+    {
+        if (suppress) return;
+        if (Pointer.discrete) havePointer = false;
+        OnTap();
+    }
+
+    // ---- the stick
+
+    void OnStickStart()
+    {
+        if (suppress) return;
+        HideMarker();
+        HoldStick(Within(Stick.main.position));
+    }
+
+    void OnStickStay()
+    {
+        if (suppress) return;
+        HideMarker();
+        gamepadPointTarget = Within(Stick.main.position);
+        bird.HitTarget();
+    }
+
+    void OnStickStop()
+    {
+        if (suppress) return;
+        marker.hidden = false;
+        gamepadPointTarget = gamepadPoint;
+        bird.HitTarget();
+    }
+
+    void HideMarker() => (marker.hidden, marker.intensity) = (true, 0);
+}
