@@ -4,6 +4,7 @@
 uniform float _PanelAlpha = 1;
 uniform float _Blackout = 0;
 uniform float _Body = 0.97;
+uniform float _NoGlow = 0;     // 1 in the dark
 
 #ifdef FRAGMENT
 const vec3 Panel = vec3(0.016, 0.018, 0.028);
@@ -15,7 +16,7 @@ void main()
     if (seen.colour.r < 0.5) picture = vec4(Panel, mix(darkness, _Body, _PanelAlpha));
     else
     {
-        float light = seen.uv.x * seen.uv.x * 8 * _PanelAlpha;
+        float light = seen.uv.x * seen.uv.x * 8 * _PanelAlpha * (1 - _NoGlow);
         float all = 1 - (1 - darkness) * (1 - light);
         picture = vec4(vec3(light / max(all, 0.0001)), all);
     }

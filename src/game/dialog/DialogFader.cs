@@ -34,6 +34,9 @@ public class DialogFader : VexelBehavior
         EventManager.AddEventListener("dialog-lighten-instant", () => startOpacity = targetOpacity = opacity = 0);
     }
 
+    /// <summary>Who quits in the dark finds the next windows as usual.</summary>
+    protected override void Destroyed() => Material.Global.Set("_NoGlow", 0);
+
     void Fade(float from, float to, float seconds) => (startOpacity, targetOpacity, fadeDuration, fadeStartTime) = (from, to, seconds, Clock.Time);
 
     protected override void Update()

@@ -21,6 +21,7 @@ public class WanderTests : TapStage
     [InlineData("DavivurMineRemains", "", 4)]
     [InlineData("DavivurValleyOutro", "", 7)]
     [InlineData("DavivurValleyOutro", "davivur-mine-heard-about-archivists", 9)]
+    [InlineData("Storage", "", 21)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);

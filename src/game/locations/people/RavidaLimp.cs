@@ -49,6 +49,7 @@ public class RavidaLimp : VexelBehavior
         else DisableLimp();
         EventManager.AddEventListener("ravida-limp-on", EnableLimp);
         EventManager.AddEventListener("ravida-limp-off", DisableLimp);
+        EventManager.AddEventListener("gamevar-changed", Dress);
     }
 
     public void EnableLimp()
@@ -80,7 +81,14 @@ public class RavidaLimp : VexelBehavior
         limpEnabled = limping;
         idleState.enabled = walkState.enabled = limping;
         idleState.weight = walkState.weight = limping ? 1 : 0;
-        if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = limping ? meshWithoutHat : meshWithHat;
+        Dress();
+    }
+
+    /// <summary>His cap may have been handed in, and asked for.</summary>
+    void Dress()
+    {
+        bool hat = !limpEnabled || GameStateManager.CheckCondition("two:storage-cap=taken", false);
+        if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = hat ? meshWithHat : meshWithoutHat;
     }
 
     protected override void LateUpdate()

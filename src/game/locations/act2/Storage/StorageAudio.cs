@@ -1,0 +1,45 @@
+namespace Clv;
+
+/// <summary>The hum of the lamps, the clicks with which they go out, and an organ for which everything else is quiet.</summary>
+public class StorageAudio : VexelBehavior
+{
+    const float Hum = 0.05f, Louder = 1.8f;
+
+    public Sound lightHum, lightSwitchOffSound;
+    public LocalSound organPlayer;
+    public float lightSwitchPitch = 0.5f, lightSwitchVolume = 0.05f;
+    public PlayingSound humPlayer;
+
+    protected override void Start()
+    {
+        humPlayer = AudioManager.PlayClip(lightHum, true, Hum);
+        EventManager.AddEventListener("switch-off-single-light", SwitchOff);
+        EventManager.AddEventListener("lights-off", () => humPlayer.Volume = 0);
+        EventManager.AddEventListener("lights-on", () => humPlayer.Volume = Hum);
+        EventManager.AddEventListener("play-organ", PlayOrgan);
+        EventManager.AddEventListener("raverav-come-back", EndOrgan);
+    }
+
+    /// <summary>Each one is louder than the last; loudspeakers and motors end at 1.</summary>
+    void SwitchOff()
+    {
+        AudioManager.PlayClip(lightSwitchOffSound, false, MathF.Min(lightSwitchVolume, 1)).Pitch = lightSwitchPitch;
+        lightSwitchVolume *= Louder;
+        float rumble = MathF.Min(lightSwitchVolume, 1);
+        Run(Gamepad.AnimateVibrations([rumble, 0], [rumble, 0], [0.05f, 0.25f], false));
+    }
+
+    void PlayOrgan()
+    {
+        organPlayer.player.Volume = organPlayer.player.baseVolume;
+        organPlayer.player.Play();
+        AudioManager.FadeOutTag("organ", 8, true);
+        Subtitler.main.LocAndShowCaptionAfterDelay(3, "[recording of organ music plays]", "Captions.json|45");
+    }
+
+    void EndOrgan()
+    {
+        AudioManager.FadeInTag("organ", 8, true);
+        Run(organPlayer.player.FadeOut(16));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Clv;
+
+/// <summary>Raverav goes to the records and comes back; and a leg gives way.</summary>
+public class StorageCutscene : VexelBehavior
+{
+    public CharacterManager raverav, ravida;
+    public StorageLighting lightingControl;
+    public Node recordsPosition, returnPosition, ravidaAfterCollapsePosition, raveravAfterCollapsePosition;
+    public Node janitorInChurch, janitorByRavida;
+    public TextAsset collapseConversation;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("raverav-go-to-records", GoToRecords);
+        EventManager.AddEventListener("raverav-come-back", () => Put(raverav, returnPosition));
+        EventManager.AddEventListener("janitor-conversation-end", () => raverav.Follow(ravida));
+        EventManager.AddEventListener("ravida-collapses", () => Run(Collapse()));
+        EventManager.AddEventListener("end-flashback", EndFlashback);
+        EventManager.AddEventListener("end-collapse-conversation", () => Run(Leave()));
+    }
+
+    void GoToRecords()
+    {
+        raverav.ClearFollow();
+        raverav.MoveTo(recordsPosition);
+    }
+
+    static void Put(CharacterManager who, Node place)
+    {
+        who.ClearMove(false);
+        who.SnapTo(place);
+    }
+
+    IEnumerator<Wait> Collapse()
+    {
+        lightingControl.LightsOff();
+        Actor.suppressAll = true;
+        Marker.main.Lock();
+        EventManager.TriggerEvent("disable-input");
+        yield return new PausableWaitForSeconds(12);
+        EventManager.TriggerEvent("dialog-darken-instant");
+        EventManager.TriggerEvent("enable-input");
+        yield return Run(Talks.Say(collapseConversation, window => window.classic.position = new Vector2(0.5f, 0.3f)));
+    }
+
+    void EndFlashback()
+    {
+        janitorInChurch.Active = false;
+        janitorByRavida.Active = true;
+        raverav.ClearFollow();
+        Put(raverav, raveravAfterCollapsePosition);
+        Put(ravida, ravidaAfterCollapsePosition);
+        EventManager.TriggerEvent("dialog-lighten-instant");
+        lightingControl.LightsOn();
+    }
+
+    static IEnumerator<Wait> Leave()
+    {
+        yield return new PausableWaitForSeconds(2);
+        GameStateManager.SetGameVar("current-scene-name", GameStateManager.main.currentActData.underworldSceneName, true);
+        GameStateManager.Save();
+        SceneChangeManager.LoadUnderworld();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Clv;
+
+/// <summary>Elsewhere people never sink into the dark entirely.</summary>
+public class StorageDark : VexelBehavior
+{
+    protected override void Start()
+    {
+        EventManager.AddEventListener("lights-off", () => Show(false));
+        EventManager.AddEventListener("lights-on", () => Show(true));
+    }
+
+    static void Show(bool people)
+    {
+        foreach (var skin in Stage.All<Skin>(true)) skin.enabled = people;
+    }
+}

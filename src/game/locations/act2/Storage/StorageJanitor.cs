@@ -1,0 +1,46 @@
+namespace Clv;
+
+/// <summary>Shows everything that was never asked for, in case somebody knows it. Slides take twenty seconds each.</summary>
+public class StorageJanitor : VexelBehavior
+{
+    const string Change = "StorageJanitorChangeSlide";
+    const float Covered = 0.75f, Bare = 1, Speed = 4;
+
+    public float delayBetweenSlides = 20;
+    /// <summary>What the projector throws; brighter without a slide.</summary>
+    public Node glow;
+    public bool pauseCeremony;
+    Material light;
+
+    protected override void Start()
+    {
+        myAnimation.Need(Change).layer = 1;
+        light = glow.Get<Renderer>().material;
+        light.Set("_Albedo", Covered);
+        Run(Ceremony());
+    }
+
+    IEnumerator<Wait> Ceremony()
+    {
+        while (true)
+        {
+            while (pauseCeremony) yield return null;
+            ChangeSlide();
+            yield return Wait.Seconds(delayBetweenSlides);
+        }
+    }
+
+    public void ChangeSlide() => myAnimation.Play(Change);
+    public void OnRemoveSlide() => Run(Fade(Covered, Bare));
+    public void OnPlaceSlide() => Run(Fade(Bare, Covered));
+
+    IEnumerator<Wait> Fade(float from, float to)
+    {
+        for (float share = 0; share < 1;)
+        {
+            share = Motion.Towards(share, 1, Speed * Clock.Delta);
+            light.Set("_Albedo", Lerp.EaseInOut(from, to, share));
+            yield return null;
+        }
+    }
+}

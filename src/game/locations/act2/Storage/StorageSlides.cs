@@ -1,0 +1,51 @@
+namespace Clv;
+
+/// <summary>What hangs on the sheet. The janitor's hand takes one out and puts the next one in; while somebody talks it stays.</summary>
+public class StorageSlides : VexelBehavior
+{
+    const string Shown = "temp:slide";
+
+    public Node slides;
+    /// <summary>Has gone with somebody, and is no longer shown.</summary>
+    public string claimed = "", claimedCondition = "";
+    StorageJanitor janitor;
+    int current;
+    string wanted;
+
+    protected override void Start()
+    {
+        janitor = Get<StorageJanitor>();
+        Show(0);
+    }
+
+    protected override void Update() => janitor.pauseCeremony = DialogManager.main.dialogRunning;
+
+    /// <summary>Shows this one next, and now: for somebody who may know it.</summary>
+    public void Ask(string name)
+    {
+        wanted = name;
+        janitor.ChangeSlide();
+    }
+
+    public void OnRemoveSlide() => slides.Children[current].Active = false;
+
+    public void OnPlaceSlide()
+    {
+        int next = wanted != null ? slides.Children.ToList().FindIndex(slide => slide.name == wanted) : Next(current);
+        wanted = null;
+        Show(next);
+    }
+
+    int Next(int slide)
+    {
+        slide = (slide + 1) % slides.Children.Count;
+        return slides.Children[slide].name == claimed && GameStateManager.CheckCondition(claimedCondition, false) ? Next(slide) : slide;
+    }
+
+    void Show(int slide)
+    {
+        current = slide;
+        for (int i = 0; i < slides.Children.Count; i++) slides.Children[i].Active = i == slide;
+        GameStateManager.SetGameVar(Shown, slides.Children[slide].name);
+    }
+}

@@ -1,0 +1,98 @@
+using Clv;
+
+namespace Tests.Locations;
+
+public class StorageTests : TapStage
+{
+    static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
+    static void Tell(string name) => EventManager.TriggerEvent(name);
+
+    /// <summary>Each click is louder than the last, and the last ones are as loud as it gets.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(7, 1.8f)]
+    [InlineData(12, 3.3f)]
+    [InlineData(0, 0)]
+    public void TheLampsGoOutOneAfterTheOther(int rows, float seconds)
+    {
+        Come("Storage");
+        Devices.Gamepad = new GamepadState();
+        var lighting = Stage.All<StorageLighting>()[0];
+        lighting.offsets = [.. Enumerable.Range(1, rows).Select(row => row / 10f)];
+        var screen = Stage.Find("Chapel/Screen");
+        int clicks = 0;
+        float dark = -1, begun = Clock.Time;
+        List<float> strength = [0];
+        EventManager.AddEventListener("switch-off-single-light", () => clicks++);
+        EventManager.AddEventListener("lights-off", () => dark = Clock.Time - begun);
+        lighting.LightsOff();
+        for (int row = 0; row < rows; row++)
+        {
+            float most = 0;
+            for (int frame = 0; frame < 18; frame++)
+            {
+                Stage.Step();
+                most = MathF.Max(most, Devices.Gamepad.lowMotor);
+            }
+            strength.Add(most);
+        }
+        Assert.Equal(rows, clicks);
+        Assert.Equal(seconds, dark, 0.15f);
+        Assert.True(strength.Zip(strength.Skip(1)).All(pair => pair.Second >= pair.First) && strength[^1] <= 1, string.Join(" ", strength));
+        Assert.Equal(rows < 8, screen.ActiveInScene);
+        lighting.LightsOn();
+        Assert.True(screen.ActiveInScene);
+    }
+
+    /// <summary>She is on her way, or already there; the organ only plays if she got that far, and then everything else is silent.</summary>
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(40, true)]
+    public void RaveravComesBackWhenSheIsCalled(float seconds, bool found)
+    {
+        Come("Storage");
+        Stage.Play(1);
+        var ravida = Stage.Find("Ravida");
+        Tell("raverav-go-to-records");
+        Stage.Play(seconds);
+        var audio = Stage.All<StorageAudio>()[0];
+        Assert.Equal(found, audio.organPlayer.player.source.isPlaying);
+        Assert.Equal(found, audio.humPlayer.Volume < 0.001f);
+        Tell("raverav-come-back");
+        Tell("janitor-conversation-end");
+        Stage.Play(25);
+        Assert.True(Vector3.Distance(ravida.Position, Raverav.node.Position) < 3, $"She stands at {Raverav.node.Position}");
+        Assert.Equal(0.05f, audio.humPlayer.Volume, 0.001f);
+        Assert.False(audio.organPlayer.player.Volume > 0.01f && audio.organPlayer.player.source.isPlaying);
+    }
+
+    /// <summary>Twelve seconds that do not count while a menu is open; then the talk, and after it the road, where everything is as usual.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void AfterTheDarkOneIsOnTheRoadAgain(float pause)
+    {
+        Come("Storage");
+        Stage.Play(1);
+        Tell("ravida-collapses");
+        Stage.Play(6);
+        Assert.True(InputManager.main.locked && Actor.suppressAll && Marker.main.locked);
+        if (pause > 0)
+        {
+            Clv.UI.Layer.Increment(Clv.UI.Layer.MainMenu);
+            Stage.Play(pause);
+            Assert.False(DialogManager.main.dialogRunning);
+            Clv.UI.Layer.Decrement(Clv.UI.Layer.MainMenu);
+        }
+        Stage.Play(5.5f);
+        Assert.False(DialogManager.main.dialogRunning);
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 2));
+        Assert.False(InputManager.main.locked);
+        HearOut();
+        Assert.True(WaitFor(() => Stage.SceneName == "Underworld", 10));
+        Assert.Equal("Underworld", GameStateManager.GetGameVar("two:current-scene-name").stringValue);
+        Assert.True(GameStateManager.CheckCondition("two:storage-ravida-collapsed"));
+        Stage.Play(1);
+        Assert.True(!Actor.suppressAll && !InputManager.main.locked && Pointer.mask == Pointer.Scene);
+    }
+}
