@@ -4,6 +4,8 @@ namespace Clv;
 [Order(50)]
 public class BureauRickInterception : VexelBehavior
 {
+    /// <summary>At which one talks to somebody in uniform.</summary>
+    const float Distance = 1.3f;
     const string Intercepted = "bureau-intercepted-by-rick", Step = "bureau-runaround-step";
 
     public BureauStandingWorker rickWorker;
@@ -75,8 +77,9 @@ public class BureauRickInterception : VexelBehavior
         yield return Run(Talks.Say(conversationXmlFile, begun: () =>
         {
             Actor.suppressAll = true;
-            Marker.main.Stop(false);
             Marker.main.Lock();
+            // Whoever is spoken to comes nearer.
+            Marker.main.Drop(rickWorker.node.Position + rickWorker.node.Forward * Distance, true, true);
         })).Settled;
         approaching = false;
     }
