@@ -1,8 +1,10 @@
 namespace Clv;
 
 /// <summary>The same house, later. Who has not been to the distillery is sent back there; for the others the lights go down, and something comes over the water.</summary>
+[Order(50)]
 public class BureauActThreeEnding : VexelBehavior
 {
+    const string Distillery = "Distillery";
     const float Darkening = 15, NarrowestView = 3, ViewSpeed = 0.05f;
 
     public CharacterManager vodizuv;
@@ -21,6 +23,7 @@ public class BureauActThreeEnding : VexelBehavior
     protected override void Start()
     {
         shadowsRenderer = shadows.Get<Renderer>();
+        GameStateManager.SetGameVar("temp:distillery-is-there", Stage.HasScene(Distillery));
         tugboatCtl = CameraRig.main.controls["Tugboat"];
         if (debugAfterDistillery || GameStateManager.CheckCondition("bureau-returned-to-distillery", false)) AfterDistillery();
         else BeforeDistillery();
@@ -61,7 +64,7 @@ public class BureauActThreeEnding : VexelBehavior
     void GoBack()
     {
         LetGo();
-        Run(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene("Distillery"), 4));
+        Run(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene(Distillery), 4));
     }
 
     IEnumerator<Wait> End()
