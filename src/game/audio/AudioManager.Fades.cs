@@ -6,11 +6,12 @@ public partial class AudioManager
     static IEnumerable<PlayingSound> Tagged(string tag, bool invert = false) =>
         main.sounds.Where(sound => sound.tags.Contains(tag) != invert && sound.source.Exists());
 
-    /// <summary>Ends with the sound: what its source plays next begins as loud as it wishes.</summary>
+    /// <summary>Ends with the sound: what its source plays next begins as loud as it wishes. A later fade takes over from an earlier one.</summary>
     static IEnumerator<Wait> Fade(PlayingSound sound, float from, float to, float duration)
     {
         var fade = SoundUtils.FadeAudioSource(sound.source, from, to, duration);
-        while (sound.source.Exists() && fade.MoveNext()) yield return fade.Current;
+        sound.tagFade = fade;
+        while (sound.tagFade == fade && sound.source.Exists() && fade.MoveNext()) yield return fade.Current;
     }
 
     public static void FadeOutTag(string tag, float duration, bool invert = false) => FadeTagToTarget(tag, duration, 0, invert);

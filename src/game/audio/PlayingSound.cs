@@ -18,6 +18,8 @@ public class PlayingSound
     /// <summary>When false, the audio manager never takes the source away.</summary>
     public bool garbageCollect = true;
     public bool isFading;
+    /// <summary>The last one that was begun for one of its tags.</summary>
+    internal IEnumerator<Wait> tagFade;
     readonly IVolumeKnob knob;
 
     public PlayingSound(SoundSource source)

@@ -1,0 +1,67 @@
+namespace Clv;
+
+/// <summary>Comes to the door when somebody comes near, and goes back to supper some time after he has left.</summary>
+public class MuseumDweller : VexelBehavior
+{
+    const float Patience = 10;
+
+    public CharacterManager dweller;
+    public Node waitPosition, greetPosition;
+    public string enableEvent = "", disableEvent = "";
+    /// <summary>Who is being greeted.</summary>
+    public CharacterManager target;
+    /// <summary>The way back is pending, for so many seconds yet.</summary>
+    public bool clearFollowTriggered;
+    public float clearFollowTimeout;
+
+    protected override void Start()
+    {
+        if (enableEvent != "") EventManager.AddEventListener(enableEvent, ActivateDweller);
+        if (disableEvent != "") EventManager.AddEventListener(disableEvent, DeactivateDweller);
+    }
+
+    public void ActivateDweller() => dweller.node.Active = true;
+    public void DeactivateDweller() => dweller.node.Active = false;
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") Follow(other.Get<CharacterManager>());
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag == "Player") ClearFollow();
+    }
+
+    public void Follow(CharacterManager character)
+    {
+        LetGo();
+        dweller.ClearMove();
+        target = character;
+        dweller.LookAt(character.focus);
+        dweller.SetMobility(0);
+        dweller.MoveTo(greetPosition);
+        clearFollowTriggered = false;
+    }
+
+    public void ClearFollow()
+    {
+        clearFollowTimeout = Patience;
+        clearFollowTriggered = true;
+    }
+
+    protected override void Update()
+    {
+        if (!clearFollowTriggered) return;
+        clearFollowTimeout -= Clock.Delta;
+        if (clearFollowTimeout > 0) return;
+        clearFollowTriggered = false;
+        dweller.MoveTo(waitPosition, LetGo);
+    }
+
+    void LetGo()
+    {
+        dweller.ClearMobility();
+        dweller.ClearLook();
+    }
+}

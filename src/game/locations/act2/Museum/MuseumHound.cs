@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>Keeps up: while nobody sees it, the hound runs.</summary>
+public class MuseumHound : VexelBehavior
+{
+    const float CatchUp = 5;
+
+    public Renderer body;
+    public CharacterPlatformMovement platform;
+    public float minSpeed, maxSpeed;
+    public bool doVisibilityCheck;
+
+    protected override void Start()
+    {
+        platform = Get<CharacterPlatformMovement>();
+        (minSpeed, maxSpeed) = (platform.minSpeed, platform.maxSpeed);
+        EventManager.AddEventListener("rozoze-pickup", () => doVisibilityCheck = false);
+    }
+
+    protected override void Update()
+    {
+        if (!doVisibilityCheck || Camera.Main is not { } camera) return;
+        (platform.minSpeed, platform.maxSpeed) = camera.Sees(body.Bounds) ? (minSpeed, maxSpeed) : (CatchUp, CatchUp);
+    }
+}

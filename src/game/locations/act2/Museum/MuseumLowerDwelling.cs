@@ -1,0 +1,70 @@
+namespace Clv;
+
+/// <summary>A house of the lower floor lies in the dark, and lights up while somebody stands before it.</summary>
+public class MuseumLowerDwelling : VexelBehavior
+{
+    /// <summary>Shares a second: up at once, down as one forgets.</summary>
+    const float Brighten = 5, Darken = 0.3f;
+
+    /// <summary>Lamps that the lights events switch.</summary>
+    public Node[] emitObjects = [];
+    /// <summary>Lit with the house, and gone in the dark.</summary>
+    public Node[] lightObjects = [];
+    /// <summary>In the dark only this much of them is left.</summary>
+    public Node[] dimmedObjects = [];
+    /// <summary>Black in the dark.</summary>
+    public Node[] blackoutObjects = [];
+    /// <summary>There in the dark, clear in the light; and the other way round.</summary>
+    public Node[] fadeoutObjects = [], fadeinObjects = [];
+    /// <summary>Have a look for each.</summary>
+    public Node[] blends = [];
+    public float dimFactor = 0.1f;
+    public string lightsOnEvent = "", lightsOffEvent = "";
+    public float intensity, intensityTarget;
+
+    Renderer[] emit, light, dimmed, blackout, fadeout, fadein, blend;
+
+    protected override void Start()
+    {
+        (emit, light, dimmed, blackout) = (RenderersOf(emitObjects), RenderersOf(lightObjects), RenderersOf(dimmedObjects), RenderersOf(blackoutObjects));
+        (fadeout, fadein, blend) = (RenderersOf(fadeoutObjects), RenderersOf(fadeinObjects), RenderersOf(blends));
+        OnLightsOff();
+        if (lightsOnEvent != "") EventManager.AddEventListener(lightsOnEvent, OnLightsOn);
+        if (lightsOffEvent != "") EventManager.AddEventListener(lightsOffEvent, OnLightsOff);
+    }
+
+    internal static Renderer[] RenderersOf(Node[] things) => Array.ConvertAll(things, t => t.Get<Renderer>());
+
+    public void OnLightsOn() => Set(emit, "_Albedo", 1, true);
+    public void OnLightsOff() => Set(emit, "_Albedo", 0, true);
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") intensityTarget = 1;
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag == "Player") intensityTarget = 0;
+    }
+
+    protected override void Update()
+    {
+        intensity = Motion.Towards(intensity, intensityTarget, Clock.Delta * (intensityTarget > 0 ? Brighten : Darken));
+        Set(light, "_Albedo", intensity, true);
+        Set(dimmed, "_Albedo", dimFactor + (1 - dimFactor) * Math.Clamp(intensity, 0, 1));
+        Set(blackout, "_Albedo", intensity);
+        Set(fadeout, "_Alpha", 1 - intensity);
+        Set(fadein, "_Alpha", intensity, true);
+        Set(blend, "_Blend", intensity);
+    }
+
+    static void Set(Renderer[] renderers, string name, float value, bool hidesAtZero = false)
+    {
+        foreach (var renderer in renderers)
+        {
+            renderer.material.Set(name, value);
+            if (hidesAtZero) renderer.node.Active = value > 0;
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Clv;
+
+/// <summary>Glows a little along with the houses beside it.</summary>
+public class MuseumPeripheralDwelling : VexelBehavior
+{
+    public Node[] parts = [];
+    public MuseumLowerDwelling[] nearby = [];
+    public float intensityFactor, minIntensity;
+
+    Renderer[] renderers;
+
+    protected override void Create() => renderers = MuseumLowerDwelling.RenderersOf(parts);
+
+    protected override void Update()
+    {
+        float intensity = 0;
+        foreach (var dwelling in nearby) intensity += dwelling.intensity / nearby.Length;
+        foreach (var renderer in renderers) renderer.material.Set("_Albedo", MathF.Max(intensity * intensityFactor, minIntensity));
+    }
+}

@@ -1,0 +1,47 @@
+namespace Clv;
+
+/// <summary>In the cabin somebody tells a story, though nobody is in. Whoever sits down hears less and less of the hall.</summary>
+public class MuseumRavidaCabinInteraction : VexelBehavior
+{
+    const string Inside = "cabin-interior", Hall = "downstairs";
+    const float InSeconds = 20, OutSeconds = 3;
+
+    public CharacterManager ravida, raverav, dog;
+    public Node insideCabinPosition, outsideCabinPosition;
+    public Sound floraStoryAudio;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("ravida-enters-cabin", Enter);
+        EventManager.AddEventListener("ravida-exits-cabin", () => Fade(Inside, Hall, OutSeconds));
+        EventManager.AddEventListener("end-flora-conversation", () => Run(Leave()));
+        var story = AudioManager.PlayClip(floraStoryAudio, true, 0.2f);
+        story.tags.Add(Inside);
+        story.Volume = 0;
+    }
+
+    void Enter()
+    {
+        raverav.ClearFollow();
+        dog.ClearFollow();
+        ravida.MoveTo(insideCabinPosition);
+        Fade(Hall, Inside, InSeconds);
+    }
+
+    static void Fade(string from, string to, float seconds)
+    {
+        AudioManager.FadeOutTag(from, seconds);
+        AudioManager.FadeInTag(to, seconds);
+    }
+
+    IEnumerator<Wait> Leave()
+    {
+        EventManager.TriggerEvent("disable-input");
+        Marker.main.Lock();
+        yield return Run(ravida.Bring(outsideCabinPosition));
+        EventManager.TriggerEvent("enable-input");
+        Marker.main.Unlock();
+        raverav.Follow(ravida);
+        dog.Follow(ravida);
+    }
+}
