@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>However far the camera goes, the air between it and the party stays as clear.</summary>
+public class MuseumAir : VexelBehavior
+{
+    public Node party;
+    /// <summary>Metres from which one usually looks.</summary>
+    public float distance;
+
+    Atmosphere air;
+    float near, far;
+
+    protected override void Create()
+    {
+        air = Get<Atmosphere>();
+        (near, far) = (air.near, air.far);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (Camera.Main is not { } camera) return;
+        float further = MathF.Max(Vector3.Distance(camera.node.Position, party.Position) - distance, 0);
+        (air.near, air.far) = (near + further, far + further);
+    }
+}
