@@ -1,0 +1,164 @@
+using Clv;
+
+namespace Tests.Locations;
+
+/// <summary>One lift for the party and for those who work there; here they only ride when they are told to.</summary>
+public class BureauLiftTests : TapStage
+{
+    readonly List<string> heard = [];
+    readonly CharacterManager staff;
+
+    static BureauElevator Lift => BureauElevator.main;
+    static BureauElevatorInteraction Party => BureauElevatorInteraction.main;
+    static CharacterManager Ravida => Marker.main.manager;
+    static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
+
+    public BureauLiftTests()
+    {
+        Begin();
+        foreach (string name in (string[])["two:bureau-saw-zari-intro", "two:bureau-intercepted-by-rick", "two:bureau-elevator-active"]) GameStateManager.SetGameVar(name, true);
+        GlobalPersistentState.saveGame.Commit();
+        Assert.True(Stage.Enter("Bureau"));
+        foreach (var wanderer in Stage.All<BureauWanderer>()) wanderer.Destroy();
+        staff = Stage.Find("Ludo").Get<CharacterManager>();
+        Stage.Step();
+        foreach (string name in (string[])["elevator-arrive", "elevator-select", "show-emergency-action"]) EventManager.AddEventListener(name, () => heard.Add(name));
+    }
+
+    static int FloorOf(CharacterManager who) => Lift.ClosestFloor(who.node.Position.Y);
+
+    static void Put(CharacterManager who, int floor, float x)
+    {
+        var place = new Node("Place") { Position = new Vector3(x, Lift.floors[floor].Elevation, 4.5f) };
+        who.agent.Warp(place.Position);
+        who.SnapTo(place);
+    }
+
+    static void PutParty(int floor)
+    {
+        Put(Ravida, floor, 1.4f);
+        Put(Raverav, floor, 2.4f);
+        Party.targetFloor = floor;
+        Party.node.Position = new Vector3(0, Lift.floors[floor].Elevation, 0);
+    }
+
+    void Board()
+    {
+        Assert.True(WaitFor(() => !Party.rideActor.suppress, 40), "The cab does not come");
+        EventManager.TriggerEvent("elevator-board");
+        Assert.True(WaitFor(() => heard.Contains("elevator-select"), 20), "Nobody asks where to: " + Lift.debugState);
+    }
+
+    void Choose(string floor)
+    {
+        EventManager.TriggerEvent("elevator-select-" + floor);
+        EventManager.TriggerEvent("elevator-select-commit");
+        Assert.True(WaitFor(() => heard.Contains("elevator-arrive"), 90), "The party does not arrive: " + Lift.debugState);
+        HearOut();
+        Assert.True(WaitFor(() => Marker.main.unlocked, 5));
+    }
+
+    static void ExpectToWalkAsBefore(CharacterManager who)
+    {
+        Assert.True(who.agent.IsOn && who.agent.avoids, $"{who.name} has not got everything back");
+        Assert.Equal(0, who.agent.areaMask & (int)NavMeshLayer.Conditional);
+    }
+
+    [Theory]
+    [InlineData("three", 3)]
+    [InlineData("five", 5)]
+    [InlineData("ground", 0)]       // where it is already
+    public void ThePartyGetsOutWhereItWantedTo(string name, int floor)
+    {
+        PutParty(0);
+        EventManager.TriggerEvent("elevator-call-up");
+        Board();
+        Choose(name);
+        foreach (var who in (CharacterManager[])[Ravida, Raverav])
+        {
+            Assert.Equal(floor, FloorOf(who));
+            ExpectToWalkAsBefore(who);
+        }
+        Assert.Equal(Ravida.agent, Raverav.follower.target);
+        Assert.Equal(floor == 0, Party.callActor.Find("Down").condition != "");
+    }
+
+    [Fact]
+    public void WhoDoesNotBoardStaysAndMayCallAgain()
+    {
+        PutParty(0);
+        EventManager.TriggerEvent("elevator-call-up");
+        Assert.True(WaitFor(() => Party.elevatorWaiting, 20));
+        Assert.True(WaitFor(() => !Party.passengersQueued, 12), "The call is never over");
+        Assert.Equal(Ravida.agent, Raverav.follower.target);
+        Assert.True(Marker.main.unlocked && Lift.passengers.Count == 0);
+        EventManager.TriggerEvent("elevator-call-up");
+        Board();
+        Choose("one");
+        Assert.Equal((1, 1), (FloorOf(Ravida), FloorOf(Raverav)));
+    }
+
+    [Fact]
+    public void ThePartyBoardsWhicheverWayTheCabGoes()
+    {
+        bool done = false;
+        PutParty(2);
+        Put(staff, 2, -1.5f);
+        Lift.QueuePassenger(staff, 0, () => done = true);
+        EventManager.TriggerEvent("elevator-call-up");
+        Board();
+        Choose("four");
+        Assert.True(WaitFor(() => done, 60));
+        Assert.Equal((4, 4, 0), (FloorOf(Ravida), FloorOf(Raverav), FloorOf(staff)));
+    }
+
+    [Fact]
+    public void NobodyIsFetchedWhenOthersRide()
+    {
+        bool done = false;
+        PutParty(0);
+        EventManager.TriggerEvent("elevator-call-up");
+        Board();
+        Choose("one");
+        Put(staff, 3, -1.5f);
+        Lift.QueuePassenger(staff, 5, () => done = true);
+        Assert.True(WaitFor(() => done, 60));
+        Assert.Equal((1, 1, 5, 0), (FloorOf(Ravida), FloorOf(Raverav), FloorOf(staff), Party.passengersDeposited));
+    }
+
+    [Fact]
+    public void InAnEmergencyEverybodyIsWoundDownAndGoesOn()
+    {
+        int told = 0;
+        PutParty(1);
+        Put(staff, 1, -1.5f);
+        Lift.QueuePassenger(staff, 5, () => told++);
+        EventManager.TriggerEvent("elevator-call-up");
+        Board();
+        DialogManager.main.DebugEndConversation();
+        Assert.True(WaitFor(() => Lift.elevation > 7, 30));
+        BureauElevatorFix.main.ApplyFix();
+        Stage.Play(0.2f);
+        Assert.Equal((0, 0, 0, 1), (FloorOf(Ravida), FloorOf(Raverav), FloorOf(staff), told));
+        HearOut();
+        ExpectFreedom();
+        foreach (var who in (CharacterManager[])[Ravida, Raverav, staff]) ExpectToWalkAsBefore(who);
+        Assert.Equal(Ravida.agent, Raverav.follower.target);
+        heard.Clear();
+        EventManager.TriggerEvent("elevator-call-up");
+        Board();
+        Choose("two");
+        Assert.Equal((2, 2), (FloorOf(Ravida), FloorOf(Raverav)));
+    }
+
+    [Fact]
+    public void WhoStandsInTheShaftForTenSecondsMayRing()
+    {
+        NavMeshUtils.EnableLayer(Ravida.agent, NavMeshLayer.Conditional);
+        Ravida.agent.Warp(new Vector3(0, 0, 8));
+        Stage.Play(9.5f);
+        Assert.DoesNotContain("show-emergency-action", heard);
+        Stage.Play(1);
+        Assert.Contains("show-emergency-action", heard);
+    }
+}
