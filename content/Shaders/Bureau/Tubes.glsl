@@ -20,7 +20,7 @@ float Office(vec3 place)
 }
 
 #ifdef FRAGMENT
-const vec3 Lit_ = vec3(0.86, 1.06, 0.94);
+const vec3 White = vec3(1.06, 1.2, 1.04);
 const vec3 Dimmed = vec3(0.03, 0.045, 0.105);
 
 vec3 Tubes(vec3 place, vec3 normal)
@@ -32,6 +32,6 @@ vec3 Tubes(vec3 place, vec3 normal)
     vec3 way = vec3(0, 4.1 - height, 3.1 - place.z);
     float far = dot(way, way), falls = max(dot(normal, way) * inversesqrt(max(far, 0.01)), 0);
     float pools = 0.86 + 0.14 * cos(place.x * 1.2566);
-    return inside * inside * pools * mix(Dimmed * (0.5 + 0.5 * falls), Lit_ * (0.16 + 0.9 * falls) / (0.75 + 0.07 * far), Office(place));
+    return inside * inside * pools * mix(Dimmed * (0.5 + 0.5 * falls), White * (0.2 + 0.95 * falls) / (0.75 + 0.07 * far), Office(place));
 }
 #endif

@@ -9,26 +9,28 @@ uniform float _Front = 0;      // where the house begins
 // What one sees of the front at this place of it.
 vec3 Front(vec2 at)
 {
-    float height = fract(at.y / 5) * 5, edge = fwidth(at.y) + 0.12;
+    float height = fract(at.y / 5) * 5, edge = fwidth(at.y) + 0.2;
     float wall = smoothstep(0.1, 0.1 + edge, height) * smoothstep(4.95, 4.95 - edge, height);
-    float lit = smoothstep(15.6, 15, abs(at.x)) * smoothstep(0, 1.2, at.y) * smoothstep(30.2, 29.8, at.y) * mix(1, 0.25, smoothstep(2.1, 1.5, abs(at.x)));
-    return vec3(0.36, 0.47, 0.42) * lit * wall * (0.45 + 0.11 * height);
+    float lit = smoothstep(15.7, 14.9, abs(at.x)) * smoothstep(0, 0.8, at.y) * smoothstep(30.2, 29.6, at.y) * mix(1, 0.2, smoothstep(2.2, 1.4, abs(at.x)));
+    // Its tubes are the brightest thing in it.
+    float tubes = smoothstep(0.35 + edge, 0, abs(height - 4.1)) * smoothstep(-0.2, 0.4, cos((at.x + 2.5) * 1.2566) + 0.5);
+    return vec3(0.34, 0.46, 0.39) * lit * (wall * (0.35 + 0.12 * height) + tubes);
 }
 
 void main()
 {
     vec3 way = normalize(seen.place - Eye.xyz);
     vec2 p = seen.place.xz;
-    float t = Time.x;
+    float t = Time.x, calm = 1 - smoothstep(0.6, 2.4, fwidth(p.y) * 4.7);
     // Long low waves: they tear the picture sideways, and stretch it.
-    float swell = sin(p.y * 2.1 + t * 0.7 + 0.6 * sin(p.x * 0.35 + t * 0.2)) + 0.6 * sin(p.y * 4.7 - t * 0.9 + p.x * 0.3);
-    vec3 up = vec3(way.x + 0.012 * swell, -way.y * (1 + 0.06 * swell), way.z);
+    float swell = sin(p.y * 2.1 + t * 0.7 + 0.6 * sin(p.x * 0.35 + t * 0.2)) + 0.6 * calm * sin(p.y * 4.7 - t * 0.9 + p.x * 0.3);
+    vec3 up = vec3(way.x + 0.014 * swell, -way.y * (1 + 0.05 * swell), way.z);
     vec3 hit = seen.place + up * ((_Front - seen.place.z) / up.z);
-    vec3 mirrored = Front(hit.xy) * (0.62 + 0.28 * swell) * mix(0.05, 1, Office(hit));
+    vec3 mirrored = Front(hit.xy) * (0.8 + 0.26 * swell) * mix(0.08, 1, Office()) * exp(-max(hit.y, 0) * 0.05);
     float wave = p.y / 1.5 + 0.35 * sin(p.x * 0.6 + t * 0.3) + 0.2 * sin(p.x * 1.5 - t * 0.4), row = floor(wave), soft = fwidth(wave);
     float broken = sin(p.x * 0.8 + row * 2.4 + t * 0.25) + sin(p.x * 0.31 - row * 5.1);
     float line = (1 - smoothstep(0.03, 0.03 + soft, abs(fract(wave) - 0.5))) * smoothstep(1.1, 1.5, broken) * clamp(0.6 - soft, 0, 1);
     vec3 lamps = Light(vec3(0, 1, 0));
-    picture = vec4(Faded(_Color.rgb * (1 + 4 * lamps) + mirrored * 0.6 + _Ripple.rgb * line * (0.3 + lamps)) + Grain(), 1);
+    picture = vec4(Faded(_Color.rgb * (1 + 4 * lamps) + mirrored + _Ripple.rgb * line * (0.3 + lamps)) + Grain(), 1);
 }
 #endif
