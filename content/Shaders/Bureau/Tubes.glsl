@@ -14,7 +14,7 @@ float Tube(vec2 which)
 float Office(vec3 place)
 {
     float all = Office();
-    if (all == 0 || all == 1) return all;
+    if (all < 0.001 || all > 0.999) return all;
     float column = place.x / 5 + 2.5, storey = floor((place.y + 0.1) / 5);
     return mix(Tube(vec2(floor(column), storey)), Tube(vec2(floor(column) + 1, storey)), smoothstep(0.35, 0.65, fract(column)));
 }

@@ -35,6 +35,16 @@ public class DescribedSoundTests : ContentStage
     }
 
     [Fact]
+    public void ANoteIsHeldWithoutABreak()
+    {
+        const string notes = "<sound name='It' length='1.2'><repeat notes='{0}' every='0.3'><tone rise='0.01' hold='0.28' fall='0.02'/><noise volume='0.2' fall='0.01'/></repeat></sound>";
+        float Loudness(float[] samples, double at) => Enumerable.Range((int)(at * Sound.Rate), 600).Max(i => MathF.Abs(samples[i]));
+        var samples = Make(string.Format(notes, "A4 ~ ~ -"));
+        foreach (double at in (double[])[0.1, 0.29, 0.31, 0.59, 0.7, 0.85]) Assert.InRange(Loudness(samples, at), 0.9f, 1.2f);
+        Assert.InRange(Loudness(samples, 1), 0, 0.01f);
+    }
+
+    [Fact]
     public void VariantsAreNeverTheSame()
     {
         const string step = "<sound name='Step' length='0.2' variants='2'><noise fall='0.1'/></sound>";

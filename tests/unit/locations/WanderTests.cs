@@ -22,6 +22,7 @@ public class WanderTests : TapStage
     [InlineData("DavivurValleyOutro", "", 7)]
     [InlineData("DavivurValleyOutro", "davivur-mine-heard-about-archivists", 9)]
     [InlineData("Storage", "", 21)]
+    [InlineData("BureauActThree", "", 22)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);
