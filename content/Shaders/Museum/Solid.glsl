@@ -5,12 +5,13 @@ uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
 uniform float _Faded = 1;      // 0 shines through the dark of the distance
+uniform float _Below = 1000;   // what is higher up stays dark in a flash
 
 #ifdef FRAGMENT
 void main()
 {
     vec3 own = _Color.rgb * seen.colour.rgb * _Albedo, normal = Normal();
     vec3 lit = max(Lit(own, normal), own * _Emit);
-    picture = vec4(mix(mix(lit, Faded(lit), _Faded), White(normal), Flash(seen.place)) + Grain(), 1);
+    picture = vec4(mix(mix(lit, Faded(lit), _Faded), White(normal), seen.place.y < _Below ? Flash(seen.place) : 0.0) + Grain(), 1);
 }
 #endif
