@@ -6,6 +6,10 @@ public class MuseumGreenhouse : VexelBehavior
     /// <summary>Those in front come first.</summary>
     public Node[] billboards = [];
     public Material wetMaterial;
+    /// <summary>How they lie: once upright, their angles cannot be read back one by one.</summary>
+    Vector3[] laid;
+
+    protected override void Start() => laid = Array.ConvertAll(billboards, b => b.LocalEuler);
 
     public void OnDwellingPhase(string name)
     {
@@ -33,6 +37,6 @@ public class MuseumGreenhouse : VexelBehavior
     {
         if (Camera.Main is not { } camera) return;
         float turn = camera.node.LocalEuler.Y + 180;
-        foreach (var plant in billboards) plant.LocalEuler = plant.LocalEuler with { Z = turn };
+        for (int i = 0; i < billboards.Length; i++) billboards[i].LocalEuler = laid[i] with { Z = turn };
     }
 }
