@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>The upper floor of the museum in a flash that does not end.</summary>
+static class Lightning
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("Museum");
+        Stage.Step();
+        Stage.Find("Staging").Get<Museum>().JumpToFarmhouse();
+        EventManager.TriggerEvent("umbrella-open");
+        Stage.Play(4);
+        MuseumWeather.main.TriggerLightning(0, 10000, 0, 0);
+        Stage.Play(101);
+    }
+}
+
+public class LightningSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the museum's upper floor in a flash";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 24;
+    public override void Prepare() => Lightning.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class LightningPictures : Pictures
+{
+    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Place => 25;
+    protected override void Enter() => Lightning.Enter();
+}

@@ -1,0 +1,150 @@
+using Clv;
+using Tests.State;
+
+namespace Tests.Locations;
+
+/// <summary>The upper floor of the museum: weather, umbrellas, houses, and how one leaves.</summary>
+public class MuseumUpperTests : StoryStage
+{
+    static Museum museum;
+
+    static void ComeUp()
+    {
+        Begin(GameStateManager.Act.ActTwo);
+        Assert.True(Stage.Enter("Museum"));
+        Stage.Step();
+        museum = Stage.Find("Staging").Get<Museum>();
+        GameStateManager.SetGameVar("museum-floor", "upper");
+    }
+
+    static MuseumUpperDwelling House(string name) => Stage.Find("/Houses").Find(name).Get<MuseumUpperDwelling>();
+
+    [Fact]
+    public void AHouseChangesOnlyForThoseWhoWereThereAndHaveLookedAway()
+    {
+        ComeUp();
+        museum.JumpToSailboat();
+        Stage.Play(1);
+        var farm = House("Farmhouse");
+        var boat = House("Sailboat");
+        Assert.Equal((0, 0), (farm.phaseIndex, boat.phaseIndex));
+
+        // Seen from next door the boat is still in the picture.
+        museum.JumpToDomeHouse();
+        Stage.Play(1);
+        Assert.Equal(0, boat.phaseIndex);
+        museum.JumpToCountryHome1();
+        Stage.Play(1);
+        Assert.Equal((0, 1), (farm.phaseIndex, boat.phaseIndex));
+        Assert.Equal("Puddle", GameStateManager.GetGameVar("temp:sailboat").stringValue);
+
+        // Passing it in the distance is no visit.
+        museum.JumpToGreenhouse();
+        Stage.Play(1);
+        museum.JumpToCountryHome1();
+        Stage.Play(1);
+        Assert.Equal(1, boat.phaseIndex);
+    }
+
+    [Theory]
+    [InlineData("WithoutFront", 3, 12)]
+    [InlineData("WithoutFrontAndMiddle", 9, 12)]
+    [InlineData("TreesOnly", 12, 12)]
+    [InlineData("HalfTrees", 0, 6)]
+    [InlineData("NoTrees", 0, 0)]
+    [InlineData("NoSuchThing", 0, 12)]
+    public void ThePlantsGetWetAndThenTheyLeave(string phase, int wet, int left)
+    {
+        ComeUp();
+        museum.JumpToGreenhouse();
+        House("Greenhouse").SetPhase(phase);
+        var plants = House("Greenhouse").Get<MuseumGreenhouse>().billboards;
+        Assert.Equal((wet, left), (plants.Count(p => p.Get<Renderer>().sharedMaterial.name == "PlantWet"), plants.Count(p => p.Active)));
+        Stage.Play(0.5f);
+        // They face whoever looks, and stand upright.
+        foreach (var plant in plants)
+        {
+            Assert.InRange(MathF.Abs(Vector3.Dot(plant.Up, (Camera.Main.node.Forward with { Y = 0 }).Unit())), 0.99f, 1.01f);
+            Assert.Equal(1, plant.Forward.Y, 3);
+        }
+    }
+
+    [Fact]
+    public void AnUmbrellaFoldsUnderALowCeilingAndStaysFolded()
+    {
+        ComeUp();
+        museum.JumpToHardwareStore();
+        Stage.Play(0.5f);
+        var umbrella = Stage.Find("/Ravida").Get<MuseumCharacterUmbrella>();
+        var button = Stage.Find("/UmbrellaButton").Get<MuseumUmbrellaAction>();
+        button.InvokeOverlayAction();
+        Stage.Play(0.5f);
+        Assert.InRange(umbrella.umbrellaTime, 0.4f, 0.6f);
+        Stage.Play(1);
+        Assert.Equal((1, true), (umbrella.umbrellaTime, GameStateManager.CheckCondition("museum-umbrella-is-open")));
+
+        var ceiling = new Node("Ceiling") { tag = "Hunch", Position = umbrella.node.Position };
+        ceiling.Add(new BoxCollider { trigger = true, size = new Vector3(4) });
+        Stage.Play(1.2f);
+        Assert.Equal((0, false), (umbrella.umbrellaTime, umbrella.umbrella.Active));
+        button.InvokeOverlayAction();
+        ceiling.Destroy();
+        Stage.Play(0.5f);
+        Assert.Equal(0, umbrella.umbrellaTime);
+        button.InvokeOverlayAction();
+        Stage.Play(1.2f);
+        Assert.Equal(1, umbrella.umbrellaTime);
+    }
+
+    [Fact]
+    public void AFlashRisesAtOnceFadesAndTheNextComesFromElsewhere()
+    {
+        ComeUp();
+        museum.JumpToHardwareStore();
+        var weather = MuseumWeather.main;
+        int before = -1, flashes = 0;
+        EventManager.AddEventListener("lightning", () => flashes++);
+        for (int i = 0; i < 8; i++)
+        {
+            while (weather.lightning) Stage.Step();
+            Assert.Equal(0, weather.intensity, 2);
+            while (!weather.lightning) Stage.Step();
+            Assert.Equal(i + 1, flashes);
+            Assert.NotEqual(before, weather.direction);
+            before = weather.direction;
+            float brightest = 0;
+            for (float seconds = 0; seconds < 0.3f; seconds += Clock.Delta)
+            {
+                brightest = MathF.Max(brightest, weather.intensity);
+                Stage.Step();
+            }
+            Assert.InRange(brightest, 0.85f, 1);
+            Assert.InRange(weather.backlightIntensity, 0.75f, 1);
+        }
+    }
+
+    /// <summary>Raverav's way is blocked, or nobody's.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheBirdWaitsForEverybodyButNotForEver(bool heldUp)
+    {
+        ComeUp();
+        museum.JumpToRozozePickup();
+        Stage.Play(1);
+        var raverav = Stage.Find("/Raverav").Get<CharacterManager>();
+        if (heldUp) raverav.agent.speed = raverav.platform.minSpeed = raverav.platform.maxSpeed = 0;
+        if (heldUp) raverav.agent.Warp(new Vector3(0, 30, -24));
+        EventManager.TriggerEvent("stop-rozoze-circling");
+        EventManager.TriggerEvent("rozoze-pickup");
+        EventManager.TriggerEvent("rozoze-pickup");
+        var bird = Stage.Find("/Pickup").Get<MuseumRozozePickup>().rozoze;
+        float waited = 0;
+        for (; waited < 30 && !bird.Active; waited += Clock.Delta) Stage.Step();
+        Assert.InRange(waited, 3.4f, heldUp ? 20 : 12);
+        Assert.Equal("RozozeCrashRecovery", GameStateManager.GetGameVar("current-scene-name").stringValue);
+        Stage.Play(7);
+        foreach (string name in (string[])["/Ravida", "/Raverav", "/Hound", "/Duvo"]) Assert.True(Stage.Find(name).Position.Y > 900, name);
+        Assert.False(Stage.Find("/Tossed").Find("Umbrella1").GetBelow<Renderer>().enabled);
+    }
+}
