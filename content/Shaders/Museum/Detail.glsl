@@ -3,14 +3,14 @@
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
-uniform float _Emit = 0;
+uniform float _Emit = 0.3;
 
 #ifdef FRAGMENT
 void main()
 {
     float far = smoothstep(50, 60, length(Eye.xyz - seen.place));
     if (far > fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))))) discard;
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo, normal = Normal();
-    picture = vec4(mix(Faded(max(Lit(own, normal), own * _Emit)), White(normal), Flash(seen.place)) + Grain(), 1);
+    vec3 normal = Normal(), own = _Color.rgb * seen.colour.rgb * _Albedo * (_Emit + 0.16 * normal.y);
+    picture = vec4(mix(Faded(own), White(normal), Flash(seen.place)) + Grain(), 1);
 }
 #endif

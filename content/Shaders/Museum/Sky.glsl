@@ -1,22 +1,33 @@
-// A thunderstorm seen from inside of it: low clouds, and a flash that comes from one of eight sides.
+// A thunderstorm seen from inside of it: the last light where the sky ends, low clouds, and a flash that comes from one of eight sides.
+// All of it is so soft that the corners of the dome are enough.
 #pragma depth test
+#define MOVES
 #include "Stage"
-uniform vec4 _Color = vec4(0.055, 0.065, 0.14, 1);     // overhead
-uniform vec4 _Low = vec4(0.16, 0.19, 0.34, 1);         // where the sky ends
+uniform vec4 _Color = vec4(0.042, 0.052, 0.125, 1);    // overhead
+uniform vec4 _Low = vec4(0.13, 0.15, 0.29, 1);         // where the sky ends
+uniform vec4 _Glow = vec4(0.40, 0.31, 0.45, 1);        // and there in the middle of the picture, behind the houses
 uniform float _To = 1;         // the side, from 1 to 8
 uniform float _Blend = 0;      // how bright the flash is
 
-#ifdef FRAGMENT
-void main()
+#ifdef VERTEX
+void Place()
 {
-    vec3 ahead = normalize(seen.place - Eye.xyz);
-    float side = atan(ahead.x, ahead.z), up = clamp(ahead.y * 3.2, 0, 1);
-    float cloud = sin(side * 5 + up * 9 + Time.x * 0.05 + 1.4 * sin(side * 3 - up * 13)) * 0.5 + 0.5;
-    vec3 dark = mix(_Low.rgb, _Color.rgb, up) * (0.82 + 0.3 * cloud * up);
-    float near = 0.5 + 0.5 * cos(side - (_To - 1) * 0.7854);
-    vec3 bright = mix(vec3(0.96, 0.97, 1), vec3(0.62, 0.68, 0.86), cloud * up * (1.2 - near));
+    vec3 place = (World * vec4(position, 1)).xyz, way = normalize(place - Eye.xyz);
+    Show(place);
+    vec2 side = normalize(way.xz), middle = normalize(Ahead.xz);
+    float up = clamp(way.y * 3.2, 0, 1), round_ = atan(side.x, side.y);
+    float cloud = 0.5 + 0.5 * sin(round_ * 5 + up * 9 + Time.x * 0.05 + 1.4 * sin(round_ * 3 - up * 13));
+    vec3 dark = mix(_Low.rgb, _Color.rgb, sqrt(up)) * (0.86 + 0.3 * cloud * up);
+    // It hangs on the dome itself, so that it stays behind the houses from above, too.
+    float last = max(1 - max(position.y + 8, 0) / 44, 0);
+    dark += _Glow.rgb * last * last * smoothstep(0.9, 1.0, dot(side, middle));
     // Below the sky there is nothing.
-    dark *= smoothstep(-0.16, -0.05, ahead.y);
-    picture = vec4(mix(dark, bright, _Blend * (0.55 + 0.45 * near)) + Grain(), 1);
+    dark *= smoothstep(-14, -7, position.y);
+    float near = 0.5 + 0.5 * cos(round_ - (_To - 1) * 0.7854);
+    vec3 bright = mix(vec3(0.96, 0.97, 1), vec3(0.62, 0.68, 0.86), cloud * up * (1.2 - near));
+    seen.colour = vec4(mix(dark, bright, _Blend * (0.55 + 0.45 * near)), 1);
 }
+#endif
+#ifdef FRAGMENT
+void main() { picture = vec4(seen.colour.rgb + Grain(), 1); }
 #endif

@@ -1,0 +1,13 @@
+// What stands dark before the sky, whatever lamps there are.
+#include "Stage"
+#include "Museum/Flash"
+uniform vec4 _Color = vec4(1);
+uniform float _Albedo = 1;
+
+#ifdef FRAGMENT
+void main()
+{
+    vec3 normal = Normal(), own = _Color.rgb * seen.colour.rgb * _Albedo * (0.3 + 0.16 * normal.y + 0.05 * normal.x);
+    picture = vec4(mix(Faded(own), White(normal), Flash(seen.place)) + Grain(), 1);
+}
+#endif
