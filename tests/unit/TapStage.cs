@@ -79,11 +79,13 @@ public abstract class TapStage : StoryStage
         Tap(Sight.OfText(offer).Value);
     }
 
-    /// <summary>Arrives with these variables of act one set to "true", in a slot that can be saved.</summary>
+    /// <summary>Arrives with these variables of act one set to "true", or any others to a value ("two:museum-floor=upper"), in a slot that can be saved.</summary>
     protected static void Come(string scene, string story = "", GameStateManager.Act? act = null)
     {
         Begin();
-        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
+        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries))
+            if (name.Split('=') is [var other, var value]) GameStateManager.SetGameVar(other, value);
+            else GameStateManager.SetGameVar("one:" + name, true);
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter(scene));
         GameStateManager.main.currentAct = act ?? GameStateManager.main.currentAct;

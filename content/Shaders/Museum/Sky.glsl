@@ -21,8 +21,9 @@ void Place()
     // It hangs on the dome itself, so that it stays behind the houses from above, too.
     float last = max(1 - max(position.y + 8, 0) / 44, 0);
     dark += _Glow.rgb * last * last * smoothstep(0.9, 1.0, dot(side, middle));
-    // Below the sky there is nothing.
-    dark *= smoothstep(-14, -7, position.y);
+    // Under the floor there is nothing.
+    float edge = -1.15 * max(Eye.y - World[3].y, 0);
+    dark *= smoothstep(edge - 4, edge, position.y);
     float near = 0.5 + 0.5 * cos(round_ - (_To - 1) * 0.7854);
     vec3 bright = mix(vec3(0.96, 0.97, 1), vec3(0.62, 0.68, 0.86), cloud * up * (1.2 - near));
     seen.colour = vec4(mix(dark, bright, _Blend * (0.55 + 0.45 * near)), 1);

@@ -23,6 +23,8 @@ public class WanderTests : TapStage
     [InlineData("DavivurValleyOutro", "davivur-mine-heard-about-archivists", 9)]
     [InlineData("Storage", "", 21)]
     [InlineData("BureauActThree", "", 22)]
+    [InlineData("Museum", "two:museum-floor=upper", 10)]
+    [InlineData("Museum", "two:museum-floor=upper+two:museum-location=rozoze", 11)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);

@@ -6,6 +6,8 @@ public class MuseumRozozePickup : VexelBehavior
     /// <summary>Where nobody sees who has been carried off.</summary>
     static readonly Vector3 Away = new(0, 1000, 0);
     const float ViewSeconds = 4;
+    /// <summary>How much faster she goes round once she has been called.</summary>
+    const float Haste = 3;
 
     public MuseumRozozeCircling circling;
     /// <summary>The bird that swoops, and the umbrellas that the wind of her wings takes.</summary>
@@ -18,7 +20,7 @@ public class MuseumRozozePickup : VexelBehavior
     public float delayUntilPickup = 4;
     public int passengersReady;
 
-    bool gathering;
+    bool gathering, leaving;
 
     protected override void Start()
     {
@@ -28,13 +30,19 @@ public class MuseumRozozePickup : VexelBehavior
         EventManager.AddEventListener("rozoze-pickup", Initiate);
     }
 
-    public void StopRozozeCircling() => Run(Leave());
+    public void StopRozozeCircling()
+    {
+        if (!leaving) Run(Leave());
+    }
 
     /// <summary>She goes on until nobody sees her go.</summary>
     IEnumerator<Wait> Leave()
     {
+        leaving = true;
+        circling.speed *= Haste;
         while (circling.rozozeInView) yield return Wait.Seconds(0.25f);
         circling.node.Position = Away;
+        leaving = false;
     }
 
     public void MoveCharacters()
@@ -89,6 +97,8 @@ public class MuseumRozozePickup : VexelBehavior
         GameStateManager.SetGameVar("current-scene-name", "RozozeCrashRecovery");
         GameStateManager.Save();
         yield return Wait.Seconds(delayUntilPickup);
+        // There is only one of her.
+        while (leaving) yield return null;
         rozoze.Active = true;
         rozoze.Get<ClipPlayer>().Play("MuseumRozozePickup");
     }
@@ -97,7 +107,7 @@ public class MuseumRozozePickup : VexelBehavior
 
     public void OnLightning()
     {
-        // There is only one of her, and nobody sees the other one go in this light.
+        // Nobody called her off: in this light nobody sees her go.
         circling.node.Position = Away;
         EventManager.TriggerEvent("rozoze-lightning");
         MuseumWeather.main.TriggerLightning(0, 3, 0, 0.5f);
