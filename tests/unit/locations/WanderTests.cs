@@ -16,6 +16,7 @@ public class WanderTests : TapStage
     [InlineData("VorozedFarm", "", 1)]
     [InlineData("VorozedFarm", VorozedFarmStage.Alone, 2)]
     [InlineData("VorozedFarm", VorozedFarmStage.Two, 3)]
+    [InlineData("Museum", "", 12)]
     [InlineData("DavivurValleyIntro", "", 3)]
     [InlineData("DavivurMinePortal", "met-raverav", 5)]
     [InlineData("DavivurMineRemains", "", 4)]

@@ -21,19 +21,6 @@ public class HardWinterWreckSeats : VexelBehavior
     IEnumerator<Wait> Sit(Node seat)
     {
         over = false;
-        yield return Run(guest.manager.Bring(seat, 1));
-        if (over) yield break;
-        // Above the limp, which lies on everything else.
-        guest.sitDown.layer = guest.standUp.layer = 21;
-        guest.sitLoop.layer = 22;
-        bool seated = false;
-        guest.SitDown(seat, () => seated = true);
-        while (!seated || !over)
-        {
-            // The last few inches are made up while sitting down.
-            if (!guest.manager.agent.enabled) guest.node.Position = Vector3.Lerp(guest.node.Position, seat.Position, MathF.Min(4 * Clock.Delta, 1));
-            yield return null;
-        }
-        guest.StandUp();
+        yield return Run(guest.SitUntil(seat, () => over));
     }
 }

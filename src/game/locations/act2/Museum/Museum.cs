@@ -75,7 +75,7 @@ public class Museum : VexelBehavior
     public void JumpToTent() => JumpTo("/ActorTentLabelStand");
     public void JumpToStable() => JumpTo("/ActorStableLabelStand");
     public void JumpToDoghouse() => JumpTo("/ActorDoghouseLabelStand");
-    public void JumpToChickenCoup() => JumpTo("/ActorChickenCoupLabelStand");
+    public void JumpToChickenCoup() => JumpTo("/ActorChickenCoopLabelStand");
     public void JumpToBirdcage() => JumpTo("/ActorBirdcageLabelStand");
     public void JumpToLower() => JumpTo("/_JumpLowerElevator");
     public void JumpToHardwareStore() => JumpTo("/ActorHardwareStoreLabelStand");

@@ -10,8 +10,14 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
     public Node insideCabinPosition, outsideCabinPosition;
     public Sound floraStoryAudio;
 
+    /// <summary>Whoever is able to takes the chair.</summary>
+    CharacterSitMovement guest;
+    bool over;
+    Routine listening;
+
     protected override void Start()
     {
+        guest = ravida.Get<CharacterSitMovement>();
         EventManager.AddEventListener("ravida-enters-cabin", Enter);
         EventManager.AddEventListener("ravida-exits-cabin", () => Fade(Inside, Hall, OutSeconds));
         EventManager.AddEventListener("end-flora-conversation", () => Run(Leave()));
@@ -24,7 +30,9 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
     {
         raverav.ClearFollow();
         dog.ClearFollow();
-        ravida.MoveTo(insideCabinPosition);
+        over = false;
+        if (guest.Exists()) listening = Run(guest.SitUntil(insideCabinPosition, () => over));
+        else ravida.MoveTo(insideCabinPosition);
         Fade(Hall, Inside, InSeconds);
     }
 
@@ -38,6 +46,8 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
     {
         EventManager.TriggerEvent("disable-input");
         Marker.main.Lock();
+        over = true;
+        if (listening != null) yield return listening;
         yield return Run(ravida.Bring(outsideCabinPosition));
         EventManager.TriggerEvent("enable-input");
         Marker.main.Unlock();

@@ -1,0 +1,96 @@
+using Clv;
+
+namespace Tests.Locations;
+
+public class MuseumTests : TapStage
+{
+    static Node Ravida => Stage.Find("/Ravida");
+    static Museum Museum => Stage.Find("/Staging").Get<Museum>();
+
+    static void Arrive(string location = "", string floor = "")
+    {
+        Begin();
+        GameStateManager.SetGameVar("two:museum-location", location);
+        GameStateManager.SetGameVar("two:museum-floor", floor);
+        GlobalPersistentState.saveGame.Commit();
+        Assert.True(Stage.Enter("Museum"));
+        Stage.Step();
+    }
+
+    [Theory]
+    [InlineData("", "", "/_JumpEntrance", false)]
+    [InlineData("", "upper", "/_JumpUpperElevator", true)]
+    [InlineData("greenhouse", "", "/ActorGreenhouseLabelStand", true)]
+    [InlineData("cabin", "upper", "/ActorCabin1LabelStand", false)]
+    [InlineData("attic", "lower", "/_JumpEntrance", false)]
+    public void ThePartyStandsWhereItWas(string location, string floor, string place, bool upstairs)
+    {
+        Arrive(location, floor);
+        Assert.Equal(0, Vector3.Distance(Ravida.Position, Stage.Find(place, true).Position), 3f);
+        Assert.Equal(upstairs, GameStateManager.CheckCondition("museum-floor=upper"));
+        Assert.Equal((!upstairs, upstairs), (Stage.Find("/Lower", true).Active, Stage.Find("/Upper", true).Active));
+        Assert.Equal(upstairs ? 1 : 0, CameraRig.main.controls["Top"].weight);
+        Stage.Play(0.5f);
+        Assert.Equal(upstairs, Volume("upstairs") > 0);
+        Assert.Equal(!upstairs, Volume("downstairs") > 0);
+    }
+
+    static float Volume(string tag) => AudioManager.main.sounds.Where(s => s.tags.Contains(tag)).Max(s => s.Volume);
+
+    /// <summary>Scripts call them by name. Below, the house before which one stands is lit, and no other than its neighbours.</summary>
+    [Fact]
+    public void EachJumpLeadsToItsPlace()
+    {
+        Arrive();
+        foreach (var jump in typeof(Museum).GetMethods().Where(m => m.Name.StartsWith("JumpTo") && m.GetParameters().Length == 0))
+        {
+            jump.Invoke(Museum, null);
+            Stage.Play(0.3f);
+            var houses = Stage.All<MuseumLowerDwelling>().Where(d => d.intensityTarget > 0).ToList();
+            var nearest = Stage.All<MuseumLowerDwelling>().MinBy(d => Vector3.Distance(d.node.Position, Ravida.Position));
+            bool atHouse = jump.Name is not ("JumpToEntrance" or "JumpToInformationDesk" or "JumpToLower") && Ravida.Position.Y < 20;
+            if (atHouse) Assert.True(houses.Contains(nearest) && nearest.intensity == 1, $"{jump.Name}: {nearest.node.Path} is dark");
+            if (Ravida.Position.Y > 20) Assert.Empty(houses);
+        }
+    }
+
+    /// <summary>She stands where no way leads away from, and he goes up all the same.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheElevatorTakesWhoeverIsHeldUp(bool down)
+    {
+        Arrive(down ? "upper-elevator" : "lower-elevator");
+        Stage.Play(1);
+        var island = new Node("Island") { Position = new Vector3(60, down ? 30 : 0, 60) };
+        island.Add(new NavMesh { outline = [new(0, 0, 0), new(0, 0, 2), new(2, 0, 2), new(2, 0, 0)] });
+        Stage.Step();
+        var raverav = Stage.Find("/Raverav").Get<CharacterManager>();
+        raverav.SnapTo(island.Position + new Vector3(1, 0, 1), Axis.Forward);
+        EventManager.TriggerEvent(down ? "elevator-down-lock" : "elevator-up-lock");
+        EventManager.TriggerEvent(down ? "elevator-down" : "elevator-up");
+        Assert.True(WaitFor(() => InputManager.main.locked, 15), "It doesn't leave");
+        Assert.True(WaitFor(() => !InputManager.main.locked, 40), "They never get out");
+        float floor = down ? 0 : 30;
+        Assert.All([Ravida, raverav.node, Stage.Find("/Hound")], who => Assert.Equal(floor, who.Position.Y, 0.3f));
+        Assert.False(Actor.suppressAll);
+        ExpectFreedom();
+        Assert.Equal(down ? "lower-elevator" : "upper-elevator", GameStateManager.GetGameVar("museum-location").stringValue);
+    }
+
+    /// <summary>A story that is left early must not be heard in the hall, where it would be quiet.</summary>
+    [Fact]
+    public void WhoLeavesTheStoryEarlyHearsTheHallAgain()
+    {
+        Arrive("cabin");
+        EventManager.TriggerEvent("ravida-enters-cabin");
+        Stage.Play(6);
+        EventManager.TriggerEvent("ravida-exits-cabin");
+        EventManager.TriggerEvent("end-flora-conversation");
+        Stage.Play(25);
+        Assert.Equal(0, Volume("cabin-interior"));
+        Assert.True(Volume("downstairs") > 0);
+        ExpectFreedom();
+        Assert.Equal(0, Vector3.Distance(Ravida.Position, Stage.Find("/Cabin/Outside").Position), 1f);
+    }
+}
