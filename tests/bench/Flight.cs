@@ -1,0 +1,42 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>On the bird's back, on her way to the church, with all of the county in sight.</summary>
+static class OnTheBird
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("RozozeOverworld");
+        Stage.Play(7);
+    }
+}
+
+public class FlightSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the flight over the county";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 36;
+    public override void Prepare() => OnTheBird.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class FlightPictures : Pictures
+{
+    public override string What => "one frame of the flight, stepped and drawn at 1280 x 720";
+    public override int Place => 37;
+    protected override void Enter() => OnTheBird.Enter();
+}
