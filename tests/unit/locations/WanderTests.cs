@@ -8,6 +8,7 @@ public class WanderTests : TapStage
     [InlineData("OverworldActTwo", "", 6)]
     [InlineData("OverworldActThree", "", 7)]
     [InlineData("Riverworld", "", 8)]
+    [InlineData("RozozeOverworld", "", 9)]
     [InlineData("HardWinterWreck", "", 18)]
     [InlineData("HighwayAirplane", "", 18)]
     [InlineData("BarberShop", "", 3)]

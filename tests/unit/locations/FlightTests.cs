@@ -1,0 +1,140 @@
+using Clv;
+
+namespace Tests.Locations;
+
+/// <summary>A bird alone above flat land, and somebody who points somewhere.</summary>
+public class FlightTests : TestStage
+{
+    readonly Node target = new("Target") { LocalPosition = new Vector3(0, 0, 12) };
+    readonly RozozeOverworldBird bird;
+
+    public FlightTests() => bird = (RozozeOverworldBird)new Node("Bird").Add(new RozozeOverworldBird
+    {
+        target = target, groundSpeed = 1.8f, angularSpeed = 65, orbitRadius = 3.6f, smoothTime = 0.9f,
+        elevationSpeed = 0.9f, elevationRange = new Vector2(2.4f, 7), rollMultiplier = -26,
+    });
+
+    float Away => new Vector2(bird.node.Position.X - target.Position.X, bird.node.Position.Z - target.Position.Z).Length();
+
+    void Send(Vector3 place)
+    {
+        target.Position = place;
+        bird.HitTarget();
+    }
+
+    [Fact]
+    public void WhatLiesUnderHerIsPassedAndThenLiesOnHerCircle()
+    {
+        Stage.Play(3);
+        Send(bird.node.Position with { Y = 0 });
+        Stage.Step(Clock.Step);
+        Assert.True(bird.atCenter);
+        var aside = bird.centerTarget - target.Position;
+        Assert.Equal(bird.orbitRadius, aside.Length(), 0.01f);
+        Assert.True(Vector3.Dot(aside, Vector3.Cross(Axis.Up, bird.idealForward)) < 0, "The middle of the circle is on her right");
+    }
+
+    /// <summary>Also beside her, within the tightest turn that she can fly, and behind her.</summary>
+    [Theory]
+    [InlineData(0, 20)]
+    [InlineData(1.6f, 0)]
+    [InlineData(-1.2f, 0.4f)]
+    [InlineData(0, -3)]
+    [InlineData(-15, -8)]
+    public void WhereverSheIsSentSheGetsThereAndStays(float right, float ahead)
+    {
+        Stage.Play(3);
+        Send(bird.idealPosition with { Y = 0 } + right * Vector3.Cross(Axis.Up, bird.idealForward) + ahead * bird.idealForward);
+        Stage.Play(22);
+        Assert.False(bird.hitTarget && !bird.atCenter, "She is still on her way");
+        for (int second = 0; second < 20; second++)
+        {
+            Stage.Play(1);
+            Assert.True(Away < bird.orbitRadius, $"She has strayed {Away:0.0} away");
+            Assert.InRange(bird.node.Position.Y, 2.3f, 2.5f);
+            Assert.InRange(bird.orbitFactor, 0.3f, 1);
+        }
+    }
+
+    [Fact]
+    public void TheFrameRateDoesNotShow()
+    {
+        Vector3 Fly(float frame)
+        {
+            bird.node.Position = bird.positionVelocity = default;
+            bird.elevation = 0;
+            bird.idealForward = Axis.Forward;
+            bird.SetLastProperties();
+            Send(new Vector3(6, 0, 4));
+            for (int steps = 0; steps < 15 / frame; steps++) Stage.Step(frame);
+            return bird.node.Position;
+        }
+        Stage.Step(Clock.Step);
+        var smooth = Fly(0.01f);
+        Assert.True(Vector3.Distance(smooth, Fly(0.04f)) < 0.1f);
+        Assert.True(Vector3.Distance(smooth, Fly(0.1f)) < 0.25f);
+    }
+
+    [Fact]
+    public void ACircleWithoutWidthIsNoTrap()
+    {
+        bird.orbitRadius = 0;
+        target.Position = default;
+        Stage.Play(2);
+        Assert.True(float.IsFinite(bird.node.Position.Length()) && float.IsFinite(bird.orbitFactor));
+    }
+}
+
+/// <summary>The county itself, flown over with a mouse.</summary>
+public class FlightSceneTests : TapStage
+{
+    [Fact]
+    public void AllFourteenThingsCanBeReachedAndReadAndAreOnlyNewOnce()
+    {
+        Come("RozozeOverworld", "vorozed-farm-weaver-gone");
+        string[] sights = [.. Stage.All<DialogAction>().Select(a => a.node.Parent.name)];
+        var seen = GameStateManager.gameVariables.Keys.Where(name => name.Contains("rozoze-overworld-saw-")).ToList();
+        Assert.Equal(14, sights.Length);
+        Assert.Equal(14, seen.Count);
+        foreach (string sight in sights)
+        {
+            int before = seen.Count(name => GameStateManager.CheckCondition(name, false));
+            Look(sight);
+            Assert.Equal(before + 1, seen.Count(name => GameStateManager.CheckCondition(name, false)));
+        }
+        Look(sights[0]);
+    }
+
+    /// <summary>Sends the bird there, waits until she is offered a look, and hears it out.</summary>
+    static void Look(string sight)
+    {
+        var place = Stage.Find("/" + sight);
+        RozozeOverworldTrigger.main.SetTarget(place.Position, true);
+        var actor = place.GetBelow<Actor>();
+        Assert.True(WaitFor(() => actor.tab?.GetOpenedState() == true, 90), $"Nobody is offered a look at {sight}");
+        actor.OnTabAction("Look");
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), $"{sight} says nothing");
+        var sent = RozozeOverworldBird.main.target.Position;
+        Tap(Screen * new Vector2(0.3f, 0.9f));
+        Assert.Equal(sent, RozozeOverworldBird.main.target.Position);
+        HearOut();
+        ExpectFreedom();
+    }
+
+    [Fact]
+    public void TheDevelopersViewLeavesNothingBehind()
+    {
+        Come("RozozeOverworld");
+        var view = Stage.All<RozozeOverworldGrass>()[0];
+        var (main, lines) = (Camera.Main, view.countryRoadLines.sharedMaterial);
+        view.Toggle();
+        Assert.Equal(view.grassCamera, Camera.Main);
+        view.Toggle();
+        Assert.Equal(main, Camera.Main);
+        view.Toggle();
+        Clock.Scale = 3;
+        Stage.Enter("OverworldActTwo");
+        Stage.Step();
+        Assert.Equal((1, 0.2f), (Clock.Scale, lines.GetFloat("_Albedo")));
+    }
+}
