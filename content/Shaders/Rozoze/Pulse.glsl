@@ -1,4 +1,4 @@
-// Rings that run out over the ground and fade.
+// Rings that run out over the ground. The mesh is full in its middle and fades to nothing at its edge: that is how far out a point lies.
 #pragma blend add
 #include "Stage"
 uniform vec4 _Color = vec4(1);
@@ -7,8 +7,7 @@ uniform vec2 _Offset2 = vec2(0);
 #ifdef FRAGMENT
 void main()
 {
-    float out_ = length(seen.uv.xy * 2 - 1);
-    float ring = fract(out_ * 2 + _Offset2.y);
-    picture = vec4(_Color.rgb * seen.colour.rgb, _Color.a * seen.colour.a * smoothstep(0.86, 0.95, ring) * smoothstep(1.0, 0.95, ring) * max(1 - out_, 0));
+    float inwards = seen.colour.a, ring = fract((1 - inwards) * 2 + _Offset2.y);
+    picture = vec4(_Color.rgb * seen.colour.rgb, _Color.a * inwards * min(4 - 4 * inwards, 1) * smoothstep(0.93, 0.97, ring) * smoothstep(1.0, 0.97, ring));
 }
 #endif
