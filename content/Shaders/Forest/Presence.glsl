@@ -1,13 +1,20 @@
 // The kitchen goes out thing by thing: what stands far from the cup first.
 uniform float _ForestKitchenKnockout = 1;
-uniform vec4 _Cup = vec4(-2.1, 0.8, 1.6, 1);
 uniform float _Own = 0;        // goes by itself
 uniform float _Gone = 0;
+uniform float _Early = 0;      // before what stands as near
+
+#ifdef VERTEX
+// Each thing is drawn by itself, so that it knows where it stands.
+void Place() { Show((World * vec4(position, 1)).xyz); }
+#endif
 
 #ifdef FRAGMENT
+const vec3 Cup = vec3(-2.1, 0.8, 1.6);
+
 float Presence()
 {
-    float order = clamp(length(World[3].xyz - _Cup.xyz) / 7, 0, 1);
+    float order = clamp(length(World[3].xyz - Cup) / 7, 0, 1) + _Early;
     return mix(clamp((_ForestKitchenKnockout * 1.14 - order) / 0.14, 0, 1), 1, _Own) * (1 - _Gone);
 }
 

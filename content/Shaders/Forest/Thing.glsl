@@ -1,4 +1,5 @@
 // Furniture and people of the doctor's kitchen, while they are there.
+#define MOVES
 #include "Stage"
 #include "Forest/Presence"
 uniform vec4 _Color = vec4(1);

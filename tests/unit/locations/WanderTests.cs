@@ -27,6 +27,7 @@ public class WanderTests : TapStage
     [InlineData("BureauActThree", "", 22)]
     [InlineData("Museum", "two:museum-floor=upper", 10)]
     [InlineData("Museum", "two:museum-floor=upper+two:museum-location=rozoze", 11)]
+    [InlineData("Forest", "", 12)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);
