@@ -6,8 +6,8 @@ uniform vec4 _Ground = vec4(0.085, 0.12, 0.1, 1);
 #ifdef FRAGMENT
 void main()
 {
-    vec3 boards = Lit(seen.colour.rgb * (0.9 + 0.1 * step(0.04, fract(seen.place.z * 2.6))), Normal());
+    vec3 boards = seen.colour.rgb * (0.9 + 0.1 * step(0.04, fract(seen.place.z * 2.6)));
     float moss = smoothstep(0.25, 0.9, _ForestKitchenDissolve + 0.12 * sin(seen.place.x * 3 + 2 * sin(seen.place.z * 2)));
-    picture = vec4(Faded(mix(boards, Lit(_Ground.rgb * 2.4, Normal()), moss)) + Grain(), 1);
+    picture = vec4(Faded(Lit(mix(boards, _Ground.rgb * 2.4, moss), Normal())) + Grain(), 1);
 }
 #endif

@@ -4,12 +4,6 @@ uniform float _Own = 0;        // goes by itself
 uniform float _Gone = 0;
 uniform float _Early = 0;      // before what stands as near
 
-#ifdef VERTEX
-// Each thing is drawn by itself, so that it knows where it stands.
-void Place() { Show((World * vec4(position, 1)).xyz); }
-#endif
-
-#ifdef FRAGMENT
 const vec3 Cup = vec3(-2.1, 0.8, 1.6);
 
 float Presence()
@@ -18,6 +12,16 @@ float Presence()
     return mix(clamp((_ForestKitchenKnockout * 1.14 - order) / 0.14, 0, 1), 1, _Own) * (1 - _Gone);
 }
 
+#ifdef VERTEX
+// Each thing is drawn by itself, so that it knows where it stands. What is gone costs nothing.
+void Place()
+{
+    Show((World * vec4(position, 1)).xyz);
+    if (Presence() == 0) gl_Position = vec4(2, 2, 2, 1);
+}
+#endif
+
+#ifdef FRAGMENT
 // As a photograph goes: grain by grain.
 float Dust() { return fract(sin(dot(floor(gl_FragCoord.xy), vec2(12.9898, 78.233))) * 43758.5453); }
 #endif

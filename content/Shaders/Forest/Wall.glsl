@@ -26,9 +26,10 @@ void main()
     // The paint goes first, and the gaps open from their middle.
     float edge = wood - mix(-3.0, 0.7, smoothstep(0.1, 1.0, gone));
     if (edge < 0) discard;
-    vec3 painted = Lit(seen.colour.rgb, Normal());
-    vec3 bark = _Trunk.rgb * (0.8 + 0.5 * Chance(floor(seen.place.x * 23 + 2 * sin(seen.place.y)))) + Lit(vec3(0.12, 0.1, 0.08), Normal());
-    vec3 seenWall = mix(painted, bark, smoothstep(0.15, 0.75, gone));
+    float bark = smoothstep(0.15, 0.75, gone);
+    vec3 own = seen.colour.rgb;
+    if (bark > 0) own = mix(own, _Trunk.rgb * (2.6 + Chance(floor(seen.place.x * 23 + 2 * sin(seen.place.y)))), bark);
+    vec3 seenWall = Lit(own, Normal());
     float rim = (1 - smoothstep(0.0, 0.12, edge)) * smoothstep(0.02, 0.2, gone) * (1 - 0.65 * gone);
     picture = vec4(mix(seenWall, _Light.rgb, rim * 0.7) + Grain(), 1);
 }

@@ -1,0 +1,35 @@
+using Clv;
+
+namespace Bench;
+
+public class SongBetweenTrunks : Pictures
+{
+    public override string What => "one frame of the forest, where somebody sings, without a card";
+    public override int Place => 71;
+
+    protected override void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter("Forest");
+        Stage.Play(0.1f);
+        Marker.main.Warp(new Vector3(44, 0, 0.4f));
+        Stage.Play(8);
+    }
+}
+
+public class KitchenComesApart : Pictures
+{
+    public override string What => "one frame of the kitchen while the forest comes in, without a card";
+    public override int Place => 72;
+
+    protected override void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter("ForestKitchen");
+        Stage.Play(1);
+        foreach (string word in (string[])["hypnotize", "doctor-says-walls"]) EventManager.TriggerEvent(word);
+        Stage.Play(16);
+    }
+}
