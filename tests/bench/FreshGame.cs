@@ -132,3 +132,26 @@ public class RadioMemory : FreshGame
         return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 }
+
+public class OrganMemory : FreshGame
+{
+    public override string What => "memory of the whole process while the Bureau's organ plays";
+    public override string Unit => "MB";
+    public override double Limit => 300;
+    public override int Place => 7;
+
+    protected override double Play(Window window)
+    {
+        Stage.Enter("Bureau");
+        Frame(window);
+        Clv.EventManager.TriggerEvent("start-pipe-organ");
+        for (int second = 0; second < 60; second++)
+        {
+            Stage.Painter = null;
+            for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
+            Stage.Painter = window.Painter;
+            Frame(window);
+        }
+        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
+    }
+}
