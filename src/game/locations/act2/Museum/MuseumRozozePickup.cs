@@ -8,6 +8,7 @@ public class MuseumRozozePickup : VexelBehavior
     const float ViewSeconds = 4;
     /// <summary>How much faster she goes round once she has been called.</summary>
     const float Haste = 3;
+    const float Silence = 30;
 
     public MuseumRozozeCircling circling;
     /// <summary>The bird that swoops, and the umbrellas that the wind of her wings takes.</summary>
@@ -99,6 +100,8 @@ public class MuseumRozozePickup : VexelBehavior
         yield return Wait.Seconds(delayUntilPickup);
         // There is only one of her.
         while (leaving) yield return null;
+        // The next flash is hers.
+        MuseumWeather.main.timeout = Silence;
         rozoze.Active = true;
         rozoze.Get<ClipPlayer>().Play("MuseumRozozePickup");
     }
