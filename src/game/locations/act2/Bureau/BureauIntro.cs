@@ -17,20 +17,18 @@ public class BureauIntro : VexelBehavior
 
     static bool HasSeen => GameStateManager.CheckCondition(Seen, false);
 
-    // The usual way in would show the house before anybody speaks.
     protected override void Create()
     {
-        if (!HasSeen && SceneChangeManager.main.Exists()) SceneChangeManager.main.fadeIn = false;
+        // Now, so that the save on arrival holds it.
+        if (HasSeen) GameStateManager.SetGameVar("act-two-started", true);
+        // The usual way in would show the house before anybody speaks.
+        else if (SceneChangeManager.main.Exists()) SceneChangeManager.main.fadeIn = false;
     }
 
     protected override void Start()
     {
         rick.Active = reradoruvi.Active = false;
-        if (HasSeen)
-        {
-            zariIntro.Active = false;
-            GameStateManager.SetGameVar("act-two-started", true);
-        }
+        if (HasSeen) zariIntro.Active = false;
         else Open();
         EventManager.AddEventListener("end-zari-intro", End);
         EventManager.AddEventListener("zari-interruption", () => Run(Interrupt()));
