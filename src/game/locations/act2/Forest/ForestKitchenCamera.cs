@@ -45,6 +45,12 @@ public class ForestKitchenCamera : VexelBehavior
 
     public void OnHypnotizeComplete() => EventManager.TriggerEvent("hypnotize-complete");
 
+    /// <summary>Where there is room for a column.</summary>
+    static void BesideThem(DialogWindowConfig window)
+    {
+        if (Devices.Display.Width > Devices.Display.Height) window.modern.regularPlacement = DialogWindowPlacement.Side;
+    }
+
     /// <summary>Those who sit on the couch, and have not come in yet.</summary>
     static IEnumerable<Renderer> Seated() =>
         ((string[])["/RaveravCouch/RaveravBody", "/DuvoCouch/DuvoBody"]).SelectMany(name => Stage.Find(name).GetAllBelow<Renderer>());
@@ -53,6 +59,6 @@ public class ForestKitchenCamera : VexelBehavior
     {
         myAnimation[Path].enabled = false;
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(conversation, window => window.modern.regularPlacement = DialogWindowPlacement.Side));
+        Run(Talks.Say(conversation, BesideThem));
     }
 }
