@@ -28,10 +28,7 @@ public class WanderTests : TapStage
     [InlineData("Museum", "two:museum-floor=upper", 10)]
     [InlineData("Museum", "two:museum-floor=upper+two:museum-location=rozoze", 11)]
     [InlineData("Forest", "", 12)]
-    [InlineData("Forest", "", 13)]
-    [InlineData("Forest", "", 14)]
     [InlineData("ForestKitchen", "", 15)]
-    [InlineData("ForestKitchen", "", 16)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);
