@@ -1,3 +1,5 @@
+using Clv.UI;
+
 namespace Clv;
 
 /// <summary>Glides below the bird and turns to where she or the player is going, as slowly as a passenger turns his head.</summary>
@@ -28,6 +30,8 @@ public class RozozeOverworldCamera : VexelBehavior
     protected override void Start()
     {
         compassIcon = compass.Find("Icon");
+        // The notebook covers it, as it covers the buttons beside it.
+        if (Canvas.Of(compass) is { } canvas) canvas.camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
         targetForward = GeometryUtils.Orthogonal(node.Forward);
         mainCamera = node.GetBelow<Camera>();
         node.Position = smoothPosition = rozoze.node.Position;
