@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>The museum's lower floor, from where most houses are seen, with two of them lit.</summary>
+static class BeforeTheHouses
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("Museum");
+        Stage.Step();
+        Stage.Find("/Staging").Get<Museum>().JumpToCamper();
+        Stage.Play(4);
+    }
+}
+
+public class MuseumSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the museum's lower floor";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 26;
+    public override void Prepare() => BeforeTheHouses.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class MuseumPictures : Pictures
+{
+    public override string What => "one frame of the museum's lower floor, stepped and drawn at 1280 x 720";
+    public override int Place => 27;
+    protected override void Enter() => BeforeTheHouses.Enter();
+}
