@@ -24,6 +24,8 @@ public class WanderTests : TapStage
     [InlineData("DavivurValleyOutro", "", 7)]
     [InlineData("DavivurValleyOutro", "davivur-mine-heard-about-archivists", 9)]
     [InlineData("Storage", "", 21)]
+    [InlineData("MeteorSighting", "", 22)]
+    [InlineData("MeteorCrater", "", 23)]
     [InlineData("BureauActThree", "", 22)]
     [InlineData("Museum", "two:museum-floor=upper", 10)]
     [InlineData("Museum", "two:museum-floor=upper+two:museum-location=rozoze", 11)]

@@ -1,0 +1,63 @@
+namespace Clv;
+
+/// <summary>A stop on the ring: the truck comes in, one listens, and drives on. Who stayed hears more.</summary>
+[Order(50)]
+public class DavivurVexel : VexelBehavior
+{
+    const string StopAndGo = "DavivurVexelStopAndGo", Stayed = "underworld-stopped-at-davivur-vexel", Mine = "mine-sounds", Truck = "truck";
+    const float Stay = 10, LongStay = 40;
+
+    public DavivurVexelTruck truck;
+    public TextAsset conversation;
+    /// <summary>None leaves the window as usual.</summary>
+    public DialogWindowConfig dialogConfig;
+    /// <summary>Its clip says how strong they are.</summary>
+    public float truckHazardsIntensity;
+
+    /// <summary>Seconds from the last word to the road.</summary>
+    public static float Leaving => GameStateManager.CheckCondition(Stayed) ? LongStay : Stay;
+
+    protected override void Start()
+    {
+        myAnimation.Need(StopAndGo).speed = 0.5f;
+        EventManager.AddEventListener("start-driving", StartDriving);
+        EventManager.TriggerEvent("disable-input");
+        AudioManager.SetTagVolume(Mine, 0);
+        GameStateManager.SetGameVar("underworld-saw-davivur-vexel", "true");
+    }
+
+    protected override void LateUpdate() => truck.hazardsMultiplier = truckHazardsIntensity;
+
+    // ---- its clip says when
+
+    public void OnTruckEnter()
+    {
+        AudioManager.FadeInTag(Truck, 2);
+        Subtitler.main.LocAndShowCaptionAfterDelay(2, "[diesel engine reverberates]", "Captions.json|37");
+    }
+
+    public void OnTruckStop()
+    {
+        EventManager.TriggerEvent("enable-input");
+        myAnimation[StopAndGo].speed = 0;
+        Run(Talk());
+    }
+
+    public void OnTruckExit() { }
+
+    IEnumerator<Wait> Talk()
+    {
+        yield return new PausableWaitForSeconds(2);
+        yield return Run(Talks.Say(conversation, dialogConfig == null ? null : window => (window.classic, window.modern) = (dialogConfig.classic, dialogConfig.modern)));
+    }
+
+    void StartDriving()
+    {
+        EventManager.TriggerEvent("disable-input");
+        myAnimation[StopAndGo].speed = 0.5f;
+        float stay = Leaving;
+        if (stay == LongStay) Run(TimeUtils.Delay(() => AudioManager.FadeInTag(Mine, 30), 10));
+        AudioManager.FadeOutTag(Truck, stay / 2);
+        Run(TimeUtils.Delay(SceneChangeManager.LoadUnderworld, stay));
+    }
+}

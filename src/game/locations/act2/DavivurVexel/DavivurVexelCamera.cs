@@ -1,0 +1,26 @@
+namespace Clv;
+
+/// <summary>Goes nearer to what one hears, until there is nothing to see.</summary>
+public class DavivurVexelCamera : VexelBehavior
+{
+    const string Dolly = "DavivurVexelCamera";
+
+    protected override void Start()
+    {
+        myAnimation.Need(Dolly).speed = 0.025f;
+        EventManager.AddEventListener("start-driving", () =>
+        {
+            myAnimation.Play(Dolly);
+            Run(TimeUtils.Delay(Leave, DavivurVexel.Leaving));
+        });
+    }
+
+    void Leave()
+    {
+        myAnimation.Stop();
+        node.LocalPosition = new Vector3(1000, 0, 0);
+        EventManager.TriggerEvent("cut-to-black");
+    }
+
+    public void OnDollyEnd() => EventManager.TriggerEvent("dolly-end");
+}

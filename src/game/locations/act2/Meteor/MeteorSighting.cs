@@ -1,0 +1,70 @@
+namespace Clv;
+
+/// <summary>It comes on time: a light that flickers, and for a while a line where it was.</summary>
+public class MeteorSighting : VexelBehavior
+{
+    const string Fall = "MeteorSightingMeteorFall", Albedo = "_Albedo";
+
+    /// <summary>How much of the night it lights up; its clip says so.</summary>
+    public float ambientIntensity;
+    public Node[] ambientAlbedoObjects = [], ambientEmitObjects = [];
+    public Node tail, meteor, meteorGlow;
+    public Light meteorLight;
+    public bool hasFallen;
+    /// <summary>What the line shows: 0 all of it, and below that it drifts apart.</summary>
+    public float tailMeteorProp;
+
+    readonly Noise1 flicker = new(32);
+    Renderer[] lit, shining;
+    Material tailMaterial, meteorMaterial, glowMaterial;
+
+    protected override void Start()
+    {
+        lit = Array.ConvertAll(ambientAlbedoObjects, thing => thing.Get<Renderer>());
+        shining = Array.ConvertAll(ambientEmitObjects, thing => thing.Get<Renderer>());
+        tailMaterial = tail.Get<Renderer>().material;
+        meteorMaterial = meteor.Get<Renderer>().material;
+        glowMaterial = meteorGlow.Get<Renderer>().material;
+        myAnimation.Need(Fall).speed = 0.05f;
+        myAnimation.Play(Fall);
+        myAnimation.Sample();
+        myAnimation.Stop();
+        EventManager.AddEventListener("pre-begin-meteor-event", () => Run(TimeUtils.Delay(() => EventManager.TriggerEvent("begin-meteor-event"), 3, false)));
+        EventManager.AddEventListener("enter-meteor", () =>
+        {
+            myAnimation.Play(Fall);
+            Subtitler.main.LocAndShowCaption("[unearthly noise from the sky]", "Captions.json|40", 20);
+        });
+    }
+
+    public void OnFallStart() => hasFallen = false;
+
+    public void OnFallEnd()
+    {
+        hasFallen = true;
+        tailMeteorProp = 0;
+        EventManager.TriggerEvent("meteor-crashed");
+        Subtitler.main.LocAndShowCaption("[muffled, distant meteor impact]", "Captions.json|41");
+    }
+
+    protected override void Update()
+    {
+        float light = 0.4f + 0.6f * Math.Clamp(ambientIntensity, 0, 1);
+        foreach (var thing in lit) thing.material.Set(Albedo, light);
+        foreach (var thing in shining) thing.material.Set("_Emit", light);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (hasFallen)
+        {
+            tailMeteorProp -= 0.1f * Clock.Delta;
+            tailMaterial.Set("_Meteor", tailMeteorProp);
+            return;
+        }
+        float flame = 0.5f + 0.5f * Math.Clamp(flicker.Linear(0.5f * Clock.Time), 0, 1);
+        meteorMaterial.Set(Albedo, flame);
+        glowMaterial.Set(Albedo, flame * glowMaterial.GetFloat(Albedo));
+        meteorLight.intensity *= flame;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Clv;
+
+/// <summary>One hears it before it is there, and feels it for longer than one hears it.</summary>
+public class MeteorSightingSounds : VexelBehavior
+{
+    public Sound meteorSound;
+
+    protected override void Start() => EventManager.AddEventListener("begin-meteor-event", () =>
+    {
+        Run(TimeUtils.Delay(() => AudioManager.PlayClip(meteorSound, false, 1), 0.5f));
+        Run(Gamepad.AnimateVibrations([0, 0, 0, 0.3f, 0], [0, 0.5f, 0.5f, 0, 0], [15, 17, 5, 6, 6], false));
+    });
+}

@@ -1,0 +1,10 @@
+namespace Clv;
+
+/// <summary>The sky goes round, too; it only takes longer.</summary>
+public class MeteorSightingSpace : VexelBehavior
+{
+    public Vector3 initialEulers;
+
+    protected override void Start() => initialEulers = node.LocalEuler;
+    protected override void Update() => node.LocalEuler = initialEulers + new Vector3(0.1f * Clock.Time, 0, 0);
+}

@@ -1,0 +1,24 @@
+namespace Clv;
+
+/// <summary>A band of stars around the whole sky, densest along its middle.</summary>
+public class MeteorSightingStars : VexelBehavior
+{
+    const float Radius = 400, Width = 25, Spread = 0.025f;
+
+    public int starCount;
+
+    protected override void Start()
+    {
+        var mesh = new Mesh { name = "Stars" };
+        for (int i = 0; i < starCount; i++)
+        {
+            float away = Chance.Value, side = Chance.Value < 0.5f ? -1 : 1;
+            float yaw = Width * (away * away * away * side + Spread * (2 * Chance.Value - 1)), tilt = 360 * Chance.Value;
+            mesh.positions.Add((Turns.FromEuler(tilt, 0, 0) * Turns.FromEuler(0, yaw, 0)).Times(Axis.Forward * Radius));
+            float bright = Chance.Range(0.25f, 1f);
+            mesh.colours.Add(new Colour(bright, bright, bright, bright));
+        }
+        mesh.AddPart(Primitive.Points, [.. Enumerable.Range(0, starCount)]);
+        myRenderer.mesh = mesh;
+    }
+}
