@@ -1,0 +1,132 @@
+namespace Clv;
+
+/// <summary>Who stands where when one arrives, whom the player leads, and who follows whom: on the hill Raverav, below it Vidizazov.</summary>
+[Order(50)]
+public partial class DistilleryBlocking : VexelBehavior
+{
+    /// <summary>Between the church and the distillery.</summary>
+    const float SurfaceHeight = 30;
+    /// <summary>How far behind somebody the others stand, and how far aside.</summary>
+    const float Behind = 2, Aside = 2;
+
+    public static DistilleryBlocking main;
+
+    public CharacterManager ravida, raverav, vidizazov;
+    /// <summary>Where each of them walks to, and looks, while people talk.</summary>
+    public Node vidizazovBlockingGuide, ravidaBlockingGuide, raveravBlockingGuide;
+    public Node skeletonPoi, asideDialogHint;
+    public Node altarStand, vidizazovInsideStoragePosition, vidizazovOutsideStoragePosition;
+
+    public bool raveravIsPlayer => IsPlayer(raverav);
+    public bool vidizazovIsPlayer => IsPlayer(vidizazov);
+
+    static bool IsPlayer(CharacterManager who) => who.node.tag == "Player";
+    static bool IsUnderground(Vector3 place) => place.Y < SurfaceHeight;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        Listen();
+        if (GameStateManager.CheckCondition("distillery-saw-carts", false)) WarpToCarts();
+        else if (GameStateManager.CheckCondition("distillery-met-vidizazov", false)) WarpToAltar();
+        else SetSurfaceState();
+    }
+
+    // ---- places, by name
+
+    public void WarpToCarts() => WarpTo(Find("/WarpShuttle"));
+    public void WarpToAltar() => WarpTo(Find("/WarpAltar"));
+    public void WarpToChurch() => WarpTo(Find("/WarpChurch"));
+
+    public void WarpTo(Node point)
+    {
+        Vector3 place = point.Position, ahead = point.Forward, right = point.Right;
+        if (IsUnderground(place))
+        {
+            vidizazov.SnapTo(point, true);
+            ravida.SnapTo(place - Behind * ahead + Aside * right, ahead);
+            raverav.SnapTo(place - Behind * ahead - Aside * right, ahead);
+            ravida.Follow(vidizazov);
+            raverav.Follow(vidizazov);
+            SetUndergroundState();
+        }
+        else
+        {
+            vidizazov.SnapTo(Find("/BlockingAltar"));
+            raverav.SnapTo(point);
+            raverav.ClearFollow();
+            ravida.SnapTo(place - Behind * ahead - right, ahead);
+            ravida.Follow(raverav);
+            SetSurfaceState();
+        }
+        Marker.main.MoveToFollower();
+    }
+
+    // ---- whom the player leads
+
+    public void SetRaveravAsPlayer() => SetPlayer(raverav, vidizazov);
+    public void SetVidizazovAsPlayer() => SetPlayer(vidizazov, raverav);
+
+    void SetPlayer(CharacterManager player, CharacterManager other)
+    {
+        player.node.tag = "Player";
+        other.node.tag = "Untagged";
+        player.platform.gamepadMobilityFactor = other.platform.gamepadMobilityFactor = 1;
+        Marker.main.characterAgent = player.characterAgent;
+        Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("switch-player")));
+    }
+
+    // ---- the two levels
+
+    public void SetSurfaceState()
+    {
+        SetRaveravAsPlayer();
+        raverav.ClearFollow();
+        ravida.Follow(raverav);
+        DistilleryPew.main.SnapToTop();
+        vidizazov.SnapTo(altarStand);
+        if (IsUnderground(raverav.node.Position))
+        {
+            raverav.SnapTo(Find("/WarpChurch"));
+            ravida.SnapTo(raverav.node.Position - Behind * raverav.node.Forward, raverav.node.Forward);
+        }
+        Watch(raverav);
+        AudioEventManager.main.FadeOut("inside", 10);
+        AudioEventManager.main.SetVolume("outside", 1);
+        Subtitler.main.LocAndShowCaptionAfterDelay(2, "[night insects chirp softly]", "Captions.json|64");
+        Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("set-surface-state")));
+    }
+
+    public void SetUndergroundState()
+    {
+        SetVidizazovAsPlayer();
+        ravida.Follow(vidizazov);
+        raverav.Follow(ravida);
+        DistilleryPew.main.SnapToBottom();
+        Watch(vidizazov);
+        AudioEventManager.main.FadeOut("outside", 10);
+        AudioEventManager.main.SetVolume("inside", 1);
+        GameStateManager.SetGameVar("distillery-met-vidizazov", true);
+        Run(TimeUtils.DelayOneFrame(() =>
+        {
+            EventManager.TriggerEvent("set-underground-state");
+            EventManager.TriggerEvent("visitors-collected");
+        }));
+    }
+
+    /// <summary>Cuts to the view that goes with somebody.</summary>
+    void Watch(CharacterManager player)
+    {
+        var views = DistilleryCameraRig.main;
+        bool below = player == vidizazov;
+        views.rig.Blend("Vidizazov", below ? 1 : 0, 0);
+        views.rig.Blend("Raverav", below ? 0 : 1, 0);
+        views.vidizazovActor.enabled = below;
+        views.raveravActor.enabled = !below;
+        (below ? views.vidizazovActor : views.raveravActor).SnapToPosition(player.node.Position);
+    }
+}

@@ -1,0 +1,169 @@
+namespace Clv;
+
+/// <summary>A pew that sinks through the church's floor with those who sit on it, and rises again.</summary>
+public class DistilleryPew : VexelBehavior
+{
+    const float Acceleration = 0.5f, TopSpeed = 2;
+    /// <summary>Seconds between the first who sits down and the second.</summary>
+    const float Courtesy = 2;
+
+    public static DistilleryPew main;
+
+    public Actor pewActor;
+    public CharacterManager ravida, raverav;
+    public Node pew, ravidaStand, raveravStand;
+    /// <summary>Where the pointer is put when the ride is over.</summary>
+    public Node cursorPosition;
+    public float surfaceElevation;
+    public bool debugAutostart;
+    public NavObstacle staircaseObstacle;
+
+    public float elevation, elevationTarget, elevationVelocity;
+    public bool moving, haveRavida, haveRaverav;
+    public PlayingAudioEventClip insideSound, outsideSound;
+
+    public bool atTop => elevation == surfaceElevation;
+    public bool atBottom => elevation == 0;
+    public float elevationNormalized => elevation / surfaceElevation;
+
+    static bool debug => DebugManager.Debug;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("pew-move-to-top", OnMoveToTop);
+        EventManager.AddEventListener("pew-move-to-bottom", OnMoveToBottom);
+        EventManager.AddEventListener("pew-collect-passengers", OnCollectPassengers);
+        EventManager.AddEventListener("pew-release-passengers", OnReleasePassengers);
+    }
+
+    // ---- by name, for scripts
+
+    public void CollectPassengers() => EventManager.TriggerEvent("pew-collect-passengers");
+    public void ReleasePassengers() => EventManager.TriggerEvent("pew-release-passengers");
+    public void MoveToTop() => EventManager.TriggerEvent("pew-move-to-top");
+    public void MoveToBottom() => EventManager.TriggerEvent("pew-move-to-bottom");
+
+    /// <summary>To the other end, once both are seated.</summary>
+    public void Dispatch()
+    {
+        if (!haveRavida || !haveRaverav) return;
+        if (atBottom) MoveToTop();
+        else MoveToBottom();
+    }
+
+    public void SnapToTop() => SnapTo(surfaceElevation);
+    public void SnapToBottom() => SnapTo(0);
+
+    void SnapTo(float height)
+    {
+        elevation = elevationTarget = height;
+        elevationVelocity = 0;
+        Place();
+    }
+
+    // ---- on and off
+
+    void OnCollectPassengers()
+    {
+        pewActor.suppress = Actor.suppressAll = true;
+        haveRavida = haveRaverav = false;
+        Run(Seat(ravida, ravidaStand, () => haveRavida = true));
+        Run(TimeUtils.Delay(() => Run(Seat(raverav, raveravStand, () => haveRaverav = true)), Courtesy));
+    }
+
+    IEnumerator<Wait> Seat(CharacterManager who, Node stand, Action seated)
+    {
+        yield return Run(who.Bring(stand));
+        who.Get<CharacterSitMovement>().SitDown(stand, () =>
+        {
+            seated();
+            who.node.SetParent(pew);
+            OnPassengerSeated();
+        });
+    }
+
+    void OnPassengerSeated()
+    {
+        if (!haveRavida || !haveRaverav) return;
+        EventManager.TriggerEvent("pew-passengers-seated");
+        if (debug && debugAutostart) Dispatch();
+    }
+
+    void OnReleasePassengers()
+    {
+        if (staircaseObstacle.Exists()) staircaseObstacle.enabled = false;
+        Release(ravida, () => haveRavida = false);
+        Release(raverav, () => haveRaverav = false);
+    }
+
+    void Release(CharacterManager who, Action up) => who.Get<CharacterSitMovement>().StandUp(() =>
+    {
+        up();
+        who.node.SetParent(null);
+        OnPassengerStanding();
+    });
+
+    void OnPassengerStanding()
+    {
+        if (haveRavida || haveRaverav) return;
+        // Volumes take her in anew.
+        raverav.myCollider.enabled = false;
+        raverav.myCollider.enabled = true;
+        pewActor.suppress = false;
+        EventManager.TriggerEvent("pew-passengers-standing");
+    }
+
+    // ---- the ride
+
+    void OnMoveToTop() => Leave(surfaceElevation);
+    void OnMoveToBottom() => Leave(0);
+
+    void Leave(float height)
+    {
+        insideSound = AudioEventManager.main.GetClip("inside");
+        outsideSound = AudioEventManager.main.GetClip("outside");
+        Actor.suppressAll = true;
+        moving = true;
+        elevationTarget = height;
+        EventManager.TriggerEvent("disable-input");
+        EventManager.TriggerEvent("pew-started");
+    }
+
+    protected override void Update()
+    {
+        elevation = Maths.AccelerateTowards(elevation, elevationTarget, ref elevationVelocity, Acceleration, TopSpeed);
+        if (moving)
+        {
+            float above = Lerp.EaseInOut(0, 1, elevationNormalized, 0.75f, 0.25f);
+            outsideSound?.SetVolume(0.25f * above);
+            insideSound?.SetVolume(1 - above);
+            if (elevation == elevationTarget) Arrive();
+        }
+        Place();
+    }
+
+    void Arrive()
+    {
+        moving = false;
+        if (cursorPosition.Exists())
+        {
+            var seen = Camera.Main.WorldToViewport(cursorPosition.Position);
+            Pointer.position = new Vector2(seen.X, seen.Y);
+        }
+        EventManager.TriggerEvent("enable-input");
+        EventManager.TriggerEvent("pew-stopped");
+        EventManager.TriggerEvent(atTop ? "pew-reached-top" : "pew-reached-bottom");
+        Actor.suppressAll = false;
+        if (atBottom && staircaseObstacle.Exists()) staircaseObstacle.enabled = true;
+        insideSound = outsideSound = null;
+        AudioEventManager.main.RemoveClip(atTop ? "inside" : "outside");
+        if (debug && debugAutostart) ReleasePassengers();
+    }
+
+    void Place() => pew.LocalPosition = pew.LocalPosition with { Y = elevation };
+}
