@@ -12,7 +12,9 @@ static class Office
         Stage.Reset();
         DuvavurozeVavu.singleSceneBuild = true;
         SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Bureau");
+        var round = Resources.TextsIn("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == "Bureau/The lift");
+        Stage.Enter(round.scene);
+        round.LoadBookmark();
         Stage.Play(20);
     }
 }

@@ -1,17 +1,54 @@
 // Faces in a house of six storeys with cold tubes under each ceiling. They can be turned down; outside only what lamps reach is lit.
+// The office's own light fills the picture, so it is worked out at the corners wherever a face knows how it lies.
+#define MOVES
 #include "Stage"
 #include "Bureau/Tubes"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
-uniform float _Faded = 1;
+
+vec3 Soft(vec3 own) { return mix(own, vec3(dot(own, vec3(0.3, 0.5, 0.2))), 0.2); }
+
+vec3 InOffice(vec3 own, vec3 place, vec3 normal)
+{
+    return max(Soft(own) * (Ambient * (0.8 + 0.2 * normal.y) + Tubes(place, normal)), own * _Emit * mix(0.7, 1, Office(place)));
+}
+
+#ifdef VERTEX
+void Place()
+{
+    Show((World * vec4(position, 1)).xyz);
+    seen.colour.rgb *= _Color.rgb * _Albedo;
+#ifdef FACES
+    vec3 own = seen.colour.rgb;
+    seen.colour.rgb = InOffice(own, seen.place, seen.normal);
+#ifdef TILES
+    for (int i = 0; i < LAMPS; i++)
+    {
+        vec4 way = Way(i, seen.place), shine = Lamps[i * 3 + 1];
+        float far = max(length(way.xyz), 1e-6), near = clamp(1 - far, 0, 1);
+        seen.colour.rgb += Soft(own) * shine.rgb * (near * near * (3 - 2 * near) * clamp(way.w / far + shine.w, 0, 1) * max(dot(seen.normal, way.xyz) / far, 0));
+    }
+#else
+    seen.uv2.rgb = Soft(own);
+#endif
+#endif
+}
+#endif
 
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo, normal = Normal();
-    vec3 lit = Lit(own, normal) + mix(own, vec3(dot(own, vec3(0.3, 0.5, 0.2))), 0.15) * Tubes(seen.place, normal);
-    lit = max(lit, own * _Emit * mix(0.7, 1, Office()));
-    picture = vec4(mix(lit, Faded(lit), _Faded) + Grain(), 1);
+#if defined(TILES) && defined(FACES)
+    picture = vec4(seen.colour.rgb + Grain(), 1);
+#else
+    vec3 normal = Normal();
+#ifdef FACES
+    vec3 lit = seen.colour.rgb, soft = seen.uv2.rgb;
+#else
+    vec3 lit = InOffice(seen.colour.rgb, seen.place, normal), soft = Soft(seen.colour.rgb);
+#endif
+    picture = vec4(lit + soft * (Light(normal) - Ambient * (0.8 + 0.2 * normal.y)) + Grain(), 1);
+#endif
 }
 #endif

@@ -19,7 +19,6 @@ float Office(vec3 place)
     return mix(Tube(vec2(floor(column), storey)), Tube(vec2(floor(column) + 1, storey)), smoothstep(0.35, 0.65, fract(column)));
 }
 
-#ifdef FRAGMENT
 const vec3 White = vec3(1.06, 1.2, 1.04);
 const vec3 Dimmed = vec3(0.03, 0.045, 0.105);
 
@@ -34,4 +33,4 @@ vec3 Tubes(vec3 place, vec3 normal)
     float pools = 0.86 + 0.14 * cos(place.x * 1.2566);
     return inside * inside * pools * mix(Dimmed * (0.5 + 0.5 * falls), White * (0.2 + 0.95 * falls) / (0.75 + 0.07 * far), Office(place));
 }
-#endif
+
