@@ -26,6 +26,8 @@ public class WanderTests : TapStage
     [InlineData("Storage", "", 21)]
     [InlineData("MeteorSighting", "", 22)]
     [InlineData("MeteorCrater", "", 23)]
+    [InlineData("Bureau", "two:bureau-saw-zari-intro=true", 23)]
+    [InlineData("Bureau", "two:bureau-saw-zari-intro=true+two:bureau-intercepted-by-rick=true+two:bureau-elevator-active=true+two:storage-ravida-collapsed=true", 24)]
     [InlineData("BureauActThree", "", 22)]
     [InlineData("Museum", "two:museum-floor=upper", 10)]
     [InlineData("Museum", "two:museum-floor=upper+two:museum-location=rozoze", 11)]
