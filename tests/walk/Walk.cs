@@ -16,6 +16,7 @@ namespace Walks;
 /// developers                  their keys work
 /// wait 2                      seconds
 /// wait for "Talk"             until a claim holds, for half a minute at most
+/// wait 120 for "Enter"        or for as long as that
 /// tap 0.5 0.3                 a place of the picture, from its lower left corner
 /// tap Joseph                  a node
 /// tap "Talk"                  a text on the screen
@@ -137,6 +138,7 @@ public sealed partial class Walk
             case "language": GameSettings.main.language = rest; break;
             case "developers": GameSettings.main.console = true; break;
             case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;
+            case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: Await(() => Holds(claim.Trim()), "It has not come", Number(seconds)); break;
             case "wait": Stage.Play(Number(rest)); break;
             case "tap": Tap(rest); break;
             case "drag": Drag(rest); break;
@@ -287,11 +289,11 @@ public sealed partial class Walk
     /// <summary>Who may not walk may still be asked.</summary>
     static bool IsOfferedSomething => Stage.All<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
 
-    static void Await(Func<bool> done, string trouble)
+    static void Await(Func<bool> done, string trouble, float patience = Patience)
     {
         for (float waited = 0; !done(); waited += Frame)
         {
-            if (waited > Patience) throw new TimeoutException($"{trouble} in {Patience} seconds.");
+            if (waited > patience) throw new TimeoutException($"{trouble} in {patience} seconds.");
             Stage.Step(Frame);
         }
     }

@@ -6,7 +6,7 @@ public class BureauRickInterception : VexelBehavior
 {
     /// <summary>At which one talks to somebody in uniform.</summary>
     const float Distance = 1.3f;
-    const string Intercepted = "bureau-intercepted-by-rick", Step = "bureau-runaround-step";
+    const string Intercepted = "bureau-intercepted-by-rick", Step = "bureau-runaround-step", Near = "Listen";
 
     public BureauStandingWorker rickWorker;
     public TextAsset conversationXmlFile;
@@ -28,6 +28,7 @@ public class BureauRickInterception : VexelBehavior
         {
             Actor.suppressAll = false;
             Marker.main.Unlock();
+            CameraRig.main.Blend(Near, 0, 2.5f);
             SendTo("rebecca");
         });
         watchTrigger.suppress = true;
@@ -78,8 +79,10 @@ public class BureauRickInterception : VexelBehavior
         {
             Actor.suppressAll = true;
             Marker.main.Lock();
-            // Whoever is spoken to comes nearer.
-            Marker.main.Drop(rickWorker.node.Position + rickWorker.node.Forward * Distance, true, true);
+            // Whoever is spoken to comes nearer, and so does the view.
+            CameraRig.main.Blend(Near, 1, 2.5f);
+            var rick = rickWorker.node;
+            Marker.main.manager.MoveTo(rick.Position + rick.Forward * Distance, -rick.Forward);
         })).Settled;
         approaching = false;
     }
