@@ -3,6 +3,8 @@ namespace Clv;
 /// <summary>The hum of the lamps, the clicks with which they go out, and an organ for which everything else is quiet.</summary>
 public class StorageAudio : VexelBehavior
 {
+    /// <summary>The tag of all that stops without electricity.</summary>
+    public const string Power = "power";
     const float Hum = 0.05f, Louder = 1.8f;
 
     public Sound lightHum, lightSwitchOffSound;
@@ -13,6 +15,7 @@ public class StorageAudio : VexelBehavior
     protected override void Start()
     {
         humPlayer = AudioManager.PlayClip(lightHum, true, Hum);
+        humPlayer.tags.Add(Power);
         EventManager.AddEventListener("switch-off-single-light", SwitchOff);
         EventManager.AddEventListener("lights-off", () => humPlayer.Volume = 0);
         EventManager.AddEventListener("lights-on", () => humPlayer.Volume = Hum);

@@ -1,21 +1,25 @@
 namespace Clv;
 
-/// <summary>What one hears once all lamps are out.</summary>
+/// <summary>What one hears once all lamps are out, and everything that hummed and turned has stopped with them.</summary>
 public class StorageKitchen : VexelBehavior
 {
     public Sound sound;
     public float volume = 0.8f;
     PlayingSound kitchen;
 
+    static IEnumerable<PlayingSound> Powered => AudioManager.main.sounds.Where(s => s.tags.Contains(StorageAudio.Power));
+
     protected override void Start()
     {
         EventManager.AddEventListener("lights-off", () =>
         {
+            foreach (var machine in Powered) machine.Pause();
             kitchen = AudioManager.PlayClip(sound, true, volume);
             Run(kitchen.FadeIn(7));
         });
-        EventManager.AddEventListener("end-flashback", () =>
+        EventManager.AddEventListener("lights-on", () =>
         {
+            foreach (var machine in Powered) machine.UnPause();
             if (kitchen != null) Run(kitchen.FadeOut(1));
         });
     }
