@@ -32,8 +32,10 @@ public class MuseumEnterDwellings : VexelBehavior
     IEnumerator<Wait> Exit(Node place)
     {
         EventManager.TriggerEvent("disable-input");
-        ravida.MoveTo(place);
+        var way = Run(ravida.Bring(place));
         yield return new PausableWaitForSeconds(OutSeconds);
+        // With his leg he may still be on the steps.
+        yield return way;
         EventManager.TriggerEvent("enable-input");
         ravida.ClearMove();
         raverav.Follow(ravida);
