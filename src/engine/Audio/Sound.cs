@@ -16,6 +16,8 @@ public sealed class Sound
     public int channels = 1;
     /// <summary>Moments a second. Slow, dull sounds need fewer.</summary>
     public int rate = Rate;
+    /// <summary>What is sung in it.</summary>
+    public readonly List<SungWord> words = [];
     internal Recipe recipe;
     volatile int missing;
     Task making;

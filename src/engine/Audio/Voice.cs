@@ -32,6 +32,8 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     {
         sound.Prepare();
         tape = sound.Record();
+        // What begins later begins on time.
+        if (start > 0) tape?.Follow((long)place);
     }
 
     /// <summary>Takes over what the source and its neighbours say now.</summary>

@@ -9,6 +9,8 @@ sealed class SoundFiles() : ResourceKind<Sound>("Sounds")
     {
         foreach (var entry in Markup.Read(file).Children)
         {
+            // What several sounds of a file share.
+            if (entry.Name is "template" or "melody") continue;
             string name = entry.Need("name");
             int variants = entry.Read("variants", 0);
             string[] names = variants == 0 ? [name] : [.. Enumerable.Range(1, variants).Select(number => name + number)];
@@ -28,10 +30,11 @@ sealed class SoundReader(string path)
     static readonly string[] known =
     [
         "name", "variants", "length", "loop", "stereo", "rate", "at", "for", "rise", "hold", "fall", "fade", "volume", "pan", "below", "above", "around", "resonance",
-        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide",
+        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse",
     ];
 
     readonly Markup markup = new(path);
+    readonly List<SungWord> words = [];
     int rate = Sound.Rate, seed;
     double loop;
 
@@ -44,13 +47,15 @@ sealed class SoundReader(string path)
         length = Math.Ceiling(length * rate / Part.Tick) * Part.Tick / rate;
         if (Word(element, "loop") == "yes") loop = length;
         var whole = (Group)Make(element, length, 1);
-        return new Sound
+        var sound = new Sound
         {
             name = name,
             rate = rate,
             channels = Word(element, "stereo") == "yes" ? 2 : 1,
             recipe = new Recipe(whole, rate, loop),
         };
+        sound.words.AddRange(words);
+        return sound;
     }
 
     /// <summary>The part that an element describes; <paramref name="note"/> is the pitch that surrounds it.</summary>
@@ -59,7 +64,7 @@ sealed class SoundReader(string path)
         seed++;
         Part part = element.Name.LocalName switch
         {
-            "sound" or "group" or "repeat" => new Group { room = (float)Number(element, "room", 0), decay = (float)Number(element, "decay", 1.5) },
+            "sound" or "group" or "repeat" or "copy" => new Group { room = (float)Number(element, "room", 0), decay = (float)Number(element, "decay", 1.5) },
             "tone" => new Tone
             {
                 pitch = Moving(element, "pitch", note, note),
@@ -67,12 +72,13 @@ sealed class SoundReader(string path)
                 voices = (int)Number(element, "voices", 1),
                 apart = (float)Number(element, "apart", 8),
             },
+            "voice" => new Singer { seed = seed },
             "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(Word(element, "colour") ?? "white", typeof(NoiseColour)) },
             _ => null,
         };
         if (part == null)
         {
-            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "tone", "noise"])}");
+            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice"])}");
             return null;
         }
         foreach (var attribute in element.Attributes())
@@ -91,14 +97,72 @@ sealed class SoundReader(string path)
         part.above = Moving(element, "above", null, note);
         part.around = Moving(element, "around", null, note);
         part.resonance = (float)Number(element, "resonance", part.around != null ? 4 : 0.707);
+        if (part is Singer singer) Sing(element, singer);
         if (part is Group group)
         {
+            if (element.Name.LocalName == "copy") element = Shared(element, "template", "of") ?? element;
             if (element.Name.LocalName == "repeat") Repeat(element, group, note);
             else
                 foreach (var child in element.Elements()) Enter(group, Make(child, part.length, note));
         }
         return part;
     }
+
+    /// <summary>A template or a melody of the same file.</summary>
+    XElement Shared(XElement element, string kind, string by)
+    {
+        var known = element.Document.Root.Elements(kind).ToArray();
+        string name = Word(element, by);
+        var found = Array.Find(known, k => Word(k, "name") == name);
+        if (found == null) new Entry(element, markup).Report($"There is no {kind} \"{name}\"{Spelling.Hint(name ?? "", known.Select(k => Word(k, "name")))}");
+        return found;
+    }
+
+    /// <summary>Each note gets the next syllable. In the words "~" keeps the last syllable for another note, "-" leaves a note out, "/" begins a line, and "mor- ning" is one word.</summary>
+    void Sing(XElement element, Singer singer)
+    {
+        float every = (float)Number(element, "every", 1);
+        string[] melody = Words(Word(element, "notes") ?? Word(Shared(element, "melody", "melody") ?? element, "notes"));
+        var notes = new Queue<(float start, float end, float hertz)>();
+        for (int i = 0; i < melody.Length; i++)
+            if (melody[i] is not ("-" or "~")) notes.Enqueue((i * every, (i + 1 + Held(melody, i, melody.Length)) * every, Course.Number(melody[i])));
+        string[] written = Words(Word(element, "words"));
+        var sounds = new Queue<string>(Words(Word(element, "sounds")).Where(s => s != "/"));
+        int line = 0, sung = written.Count(w => w != "/");
+        if (sung != notes.Count || written.Count(w => w is not ("/" or "~" or "-")) != sounds.Count || sounds.Any(s => !Singer.Knows(s)))
+        {
+            new Entry(element, markup).Report($"{notes.Count} notes, {sung} syllables and rests, {sounds.Count} sounds{(sounds.FirstOrDefault(s => !Singer.Knows(s)) is { } odd ? $"; nobody can sing \"{odd}\"" : "")}");
+            return;
+        }
+        string verse = Word(element, "verse"), word = "";
+        float begun = 0;
+        for (int i = 0; i < written.Length; i++)
+        {
+            string syllable = written[i];
+            if (syllable == "/")
+            {
+                line++;
+                continue;
+            }
+            var (start, end, hertz) = notes.Dequeue();
+            if (syllable == "-") continue;
+            var on = new List<(float, float)> { (start, hertz) };
+            for (; i + 1 < written.Length && written[i + 1] == "~"; i++)
+            {
+                var next = notes.Dequeue();
+                on.Add((next.start, next.hertz));
+                end = next.end;
+            }
+            singer.Sing(sounds.Dequeue(), start, end, on);
+            if (word == "") begun = start;
+            word += syllable.TrimEnd('-');
+            if (syllable.EndsWith('-')) continue;
+            if (verse != null) words.Add(new SungWord(verse, word, (float)singer.at + begun, (float)singer.at + end, line));
+            word = "";
+        }
+    }
+
+    static string[] Words(string text) => text?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries) ?? [];
 
     static void Enter(Group group, Part part)
     {

@@ -74,7 +74,8 @@ sealed class Tone : Part
         }
     }
 
-    static float[] Wave(float[] overtones)
+    /// <summary>One round, and two points more.</summary>
+    internal static float[] Wave(float[] overtones)
     {
         string key = string.Join(' ', overtones);
         lock (waves)

@@ -134,8 +134,11 @@ public partial class MainMenu : VexelBehavior
     public static bool IsConsolePlatform() => Machine.IsConsole || DebugManager.Debug && DebugManager.main.Alive()?.pretendToBeConsole == true;
     public static bool IsDesktopPlatform() => !Machine.IsConsole && !Machine.IsMobile;
 
+    /// <summary>Set by whoever sings: nobody turns pages meanwhile.</summary>
+    public static bool songRuns;
+
     public static bool CanOpenZiruvodo() =>
-        GameStateManager.main.enableZiruvodo && InputManager.main.Alive()?.locked != true && DialogManager.main.Alive()?.dialogRunning != true;
+        !songRuns && GameStateManager.main.enableZiruvodo && InputManager.main.Alive()?.locked != true && DialogManager.main.Alive()?.dialogRunning != true;
 
     public static bool CanLoad() => !GlobalPersistentState.standaloneBuild || GameStateManager.main.canLoadInMenu;
     public static bool CanQuitToDesktop() => !IsConsolePlatform();

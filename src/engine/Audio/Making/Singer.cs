@@ -1,0 +1,198 @@
+namespace Engine;
+
+/// <summary>A word as it is sung: when, and in which line of which text.</summary>
+public readonly record struct SungWord(string verse, string word, float start, float end, int line);
+
+/// <summary>Sings words to a melody: one breath through a mouth that moves. The voice glides from note to note, and trembles only once a note has stood for a while.</summary>
+sealed class Singer : Part
+{
+    /// <summary>One sound of speech: three resonances of the mouth in Hz, how much of the voice, of breath and of hissing gets out, where that hisses, and how long it takes; vowels take what is left.</summary>
+    readonly record struct Mouth(float First, float Second, float Third, float Voice, float Breath = 0.02f, float Hiss = 0, float HissAt = 4000, float Seconds = 0);
+
+    const int Overtones = 26, Resonances = 5;
+    /// <summary>Seconds: how far ahead of its beat a note is aimed at, how lazily pitch and mouth follow, and when trembling begins and is complete.</summary>
+    const float Ahead = 0.05f, Glide = 0.022f, Slur = 0.02f, Release = 0.07f, Steady = 0.34f, Trembling = 0.6f;
+    /// <summary>Half tones and rounds a second.</summary>
+    const float Vibrato = 0.3f, VibratoPace = 5.2f, Scoop = 0.9f;
+
+    static readonly Dictionary<char, Mouth> mouths = new()
+    {
+        // see, sit, bed, they, cat, father, lot, door, put, soon, cup, the, bird
+        ['i'] = new(330, 2500, 3100, 1), ['I'] = new(430, 2150, 2950, 1), ['E'] = new(600, 1950, 2850, 1), ['e'] = new(490, 2050, 2900, 1), ['A'] = new(800, 1700, 2750, 1),
+        ['a'] = new(800, 1180, 2750, 1), ['O'] = new(680, 1020, 2700, 1), ['o'] = new(520, 850, 2650, 1), ['U'] = new(450, 1080, 2600, 1),
+        ['u'] = new(370, 1000, 2550, 1), ['V'] = new(740, 1300, 2750, 1), ['@'] = new(560, 1450, 2700, 0.9f), ['3'] = new(540, 1450, 2400, 1),
+        // The lips or the tongue are nearly closed, and the voice goes on.
+        ['m'] = new(270, 1050, 2300, 0.4f, Seconds: 0.07f), ['n'] = new(280, 1500, 2500, 0.4f, Seconds: 0.06f), ['N'] = new(280, 1900, 2600, 0.4f, Seconds: 0.07f),
+        ['l'] = new(360, 1150, 2800, 0.6f, Seconds: 0.055f), ['r'] = new(420, 1250, 1800, 0.6f, Seconds: 0.06f), ['w'] = new(330, 720, 2400, 0.55f, Seconds: 0.06f), ['j'] = new(300, 2300, 3000, 0.6f, Seconds: 0.055f),
+        ['v'] = new(330, 1200, 2500, 0.4f, 0.02f, 0.006f, 5500, 0.05f), ['z'] = new(320, 1600, 2600, 0.3f, 0.02f, 0.018f, 6500, 0.06f), ['D'] = new(330, 1400, 2600, 0.4f, 0.02f, 0.004f, 6000, 0.04f),
+        ['Z'] = new(300, 1700, 2500, 0.3f, 0.02f, 0.014f, 3600, 0.05f),
+        ['b'] = new(250, 900, 2300, 0.12f, Seconds: 0.05f), ['d'] = new(260, 1700, 2600, 0.12f, Seconds: 0.045f), ['g'] = new(260, 1900, 2300, 0.12f, Seconds: 0.05f),
+        // Only air.
+        ['s'] = new(400, 1600, 2700, 0, 0, 0.034f, 6500, 0.085f), ['S'] = new(400, 1800, 2600, 0, 0, 0.034f, 3400, 0.085f), ['f'] = new(400, 1200, 2500, 0, 0.01f, 0.012f, 6500, 0.07f),
+        ['T'] = new(400, 1400, 2600, 0, 0.01f, 0.01f, 6000, 0.07f), ['h'] = new(600, 1450, 2700, 0, 0.07f, 0, 4000, 0.06f),
+        ['p'] = new(350, 900, 2300, 0, 0.015f, 0.004f, 1200, 0.06f), ['t'] = new(350, 1700, 2600, 0, 0.015f, 0.016f, 4600, 0.055f), ['k'] = new(350, 1900, 2300, 0, 0.015f, 0.012f, 2200, 0.06f),
+    };
+    static readonly Mouth closed = new(500, 1400, 2600, 0, 0);
+    /// <summary>Before a line one hears the air go in.</summary>
+    static readonly Mouth inhaling = new(650, 1500, 2700, 0, 0.022f);
+
+    readonly record struct Note(float Start, float Hertz);
+    readonly record struct Moment(float Start, Mouth Mouth);
+
+    readonly List<Note> notes = [];
+    readonly List<Moment> moments = [];
+    public int seed;
+
+    float[] wave;
+    float[] strengths;
+    int note, moment, index;
+    double phase, aim, pitch;
+    Mouth mouth;
+    /// <summary>Seconds for which the note has been held.</summary>
+    float stood;
+    float gain;
+    readonly float[] frequencies = new float[Resonances], near = new float[Resonances], far = new float[Resonances];
+    readonly (float share, float last, float before)[] tunings = new (float, float, float)[Resonances];
+    Parting hiss;
+
+    public static bool Knows(string sounds) => sounds.All(mouths.ContainsKey) && sounds.Any(IsVowel);
+    static bool IsVowel(char sound) => mouths[sound] is { Voice: > 0.8f };
+
+    /// <summary>A syllable on one note or on several, until something else is sung.</summary>
+    public void Sing(string sounds, float start, float end, IEnumerable<(float start, float hertz)> on)
+    {
+        int vowel = sounds.TakeWhile(s => !IsVowel(s)).Count(), coda = sounds.Length;
+        while (!IsVowel(sounds[coda - 1])) coda--;
+        float early = sounds[..vowel].Sum(s => mouths[s].Seconds);
+        bool begins = moments.Count == 0 || moments[^1].Mouth == closed && moments[^1].Start < start - 0.3f;
+        if (begins) moments.AddRange([new(start - early - 0.4f, inhaling), new(start - early - 0.09f, closed)]);
+        // What came before ends where these lips close.
+        moments.RemoveAll(m => m.Start >= start - early);
+        float at = start - early;
+        foreach (char sound in sounds[..vowel]) Enter(sound, ref at);
+        moments.Add(new(start, mouths[sounds[vowel]]));
+        // The second half of "night" and "go" comes late.
+        if (coda - vowel > 1) moments.Add(new(MathF.Max(start + (end - start) * 0.6f, end - 0.3f), mouths[sounds[coda - 1]]));
+        at = end - 0.04f - sounds[coda..].Sum(s => mouths[s].Seconds);
+        foreach (char sound in sounds[coda..]) Enter(sound, ref at);
+        moments.Add(new(end - 0.04f, closed));
+        foreach (var (from, hertz) in on) notes.Add(new(from, hertz));
+    }
+
+    void Enter(char sound, ref float at)
+    {
+        moments.Add(new(at, mouths[sound]));
+        at += mouths[sound].Seconds;
+    }
+
+    public override Part Copy()
+    {
+        var copy = new Singer
+        {
+            at = at, length = length, rise = rise, hold = hold, fall = fall, fade = fade, volume = volume, pan = pan, below = below, above = above, around = around, resonance = resonance,
+            rate = rate, loop = loop, seed = seed, left = new float[Tick], right = new float[Tick],
+        };
+        copy.notes.AddRange(notes);
+        copy.moments.AddRange(moments);
+        return copy;
+    }
+
+    protected override void Begin()
+    {
+        strengths ??= [.. Enumerable.Range(1, Overtones).Select(n => MathF.Pow(n, -1.08f))];
+        wave ??= Tone.Wave(strengths);
+        note = moment = index = 0;
+        mouth = closed;
+        gain = 0;
+        pitch = aim = notes.Count == 0 ? 0 : Math.Log2(notes[0].Hertz) - Scoop / 12;
+        Array.Clear(near);
+        Array.Clear(far);
+        hiss = default;
+    }
+
+    protected override void Fill(double time)
+    {
+        Array.Clear(left);
+        if (notes.Count == 0) return;
+        float now = (float)time, tick = Tick / (float)rate;
+        while (moment + 1 < moments.Count && moments[moment + 1].Start <= now) moment++;
+        var wanted = moments[moment].Start > now ? closed : moments[moment].Mouth;
+        Move(wanted, tick);
+        if (mouth.Voice + mouth.Breath + mouth.Hiss < 1e-4f) return;
+
+        double step = Math.Pow(2, Pitch(now, tick)) / rate;
+        Shape((float)step * rate);
+        var tuning = new Tuning(mouth.HissAt, 1.6f, rate);
+        for (int i = 0; i < Tick; i++)
+        {
+            double place = phase * (wave.Length - 2);
+            int here = (int)place;
+            float voice = wave[here] + (wave[here + 1] - wave[here]) * (float)(place - here);
+            phase += step;
+            if (phase >= 1) phase--;
+            float air = Dice.Roll(seed, index++) * 2 - 1;
+            // Air comes in puffs while the voice sounds.
+            float sound = voice * mouth.Voice * gain + air * mouth.Breath * (1 - 0.5f * mouth.Voice * (float)phase) * 0.5f;
+            for (int r = 0; r < Resonances; r++)
+            {
+                var (share, last, before) = tunings[r];
+                sound = share * sound + last * near[r] + before * far[r];
+                far[r] = near[r];
+                near[r] = sound;
+            }
+            hiss.Next(air * mouth.Hiss, tuning);
+            left[i] = sound + hiss.around;
+        }
+    }
+
+    /// <summary>Lips and tongue are quick, but they never jump.</summary>
+    void Move(Mouth wanted, float tick)
+    {
+        float way = 1 - MathF.Exp(-tick / Slur), fade = wanted == closed ? 1 - MathF.Exp(-tick / Release) : 1 - MathF.Exp(-tick / (Slur * 0.8f));
+        float to(float from, float goal) => from + (goal - from) * way;
+        mouth = new(to(mouth.First, wanted.First), to(mouth.Second, wanted.Second), to(mouth.Third, wanted.Third),
+            mouth.Voice + (wanted.Voice - mouth.Voice) * fade, mouth.Breath + (wanted.Breath - mouth.Breath) * fade, to(mouth.Hiss, wanted.Hiss), wanted.Hiss > 0 ? wanted.HissAt : mouth.HissAt);
+    }
+
+    /// <summary>In octaves.</summary>
+    double Pitch(float now, float tick)
+    {
+        while (note + 1 < notes.Count && notes[note + 1].Start - Ahead <= now) note++;
+        double way = 1 - Math.Exp(-tick / Glide);
+        aim += (Math.Log2(notes[note].Hertz) - aim) * way;
+        pitch += (aim - pitch) * way;
+        stood = now - notes[note].Start;
+        float trembling = Math.Clamp((stood - Steady) / Trembling, 0, 1);
+        float drift = MathF.Sin(now * 2.1f) * 0.03f + MathF.Sin(now * 5.7f + 1) * 0.02f;
+        return pitch + (trembling * trembling * Vibrato * MathF.Sin(now * VibratoPace * MathF.Tau) + drift) / 12;
+    }
+
+    /// <summary>The mouth for this pitch; and as loud as the last note, whatever overtones happen to meet its resonances.</summary>
+    void Shape(float hertz)
+    {
+        // On high notes one opens the mouth.
+        frequencies[0] = MathF.Max(mouth.First, hertz * 1.04f);
+        (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.Second, frequencies[0] + 250), mouth.Third, 3900, 4900);
+        ReadOnlySpan<float> widths = [130, 150, 220, 320, 420];
+        for (int r = 0; r < Resonances; r++)
+        {
+            float radius = MathF.Exp(-MathF.PI * widths[r] / rate);
+            float last = 2 * radius * MathF.Cos(MathF.Tau * frequencies[r] / rate), before = -radius * radius;
+            tunings[r] = (1 - last - before, last, before);
+        }
+        float power = 0;
+        for (int n = 1; n <= 8; n++)
+        {
+            float strength = strengths[n - 1];
+            for (int r = 0; r < 3; r++)
+            {
+                float ratio = n * hertz / frequencies[r], width = widths[r] / frequencies[r];
+                strength /= MathF.Sqrt((1 - ratio * ratio) * (1 - ratio * ratio) + ratio * ratio * width * width);
+            }
+            power += strength * strength;
+        }
+        // A note that stays comes forward a little, and goes back.
+        float swell = 0.88f + 0.12f * MathF.Sin(Math.Clamp(stood, 0, 1.6f) / 1.6f * MathF.PI);
+        gain += (0.46f * swell / MathF.Pow(MathF.Max(power, 0.01f), 0.42f) - gain) * 0.04f;
+    }
+}

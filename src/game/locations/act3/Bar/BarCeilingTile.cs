@@ -1,0 +1,40 @@
+namespace Clv;
+
+/// <summary>One tile: goes when its time has come, and tumbles a little. Its own z is up.</summary>
+public class BarCeilingTile : VexelBehavior
+{
+    const float Height = 10;
+
+    public float time, timeTarget, offset, speedFactor, noiseOffset;
+    Noise1 noise;
+    BarCeiling ceiling;
+
+    protected override void Start()
+    {
+        ceiling = BarCeiling.main;
+        ceiling.tiles.Add(this);
+        offset = Vector3.Distance(node.Position, ceiling.origin.Position);
+        speedFactor = Chance.Range(ceiling.minSpeedFactor, ceiling.maxSpeedFactor);
+        noise = new Noise1(32);
+        noiseOffset = Chance.Value;
+    }
+
+    /// <summary>Who is farther from the origin starts later, but for a little chance.</summary>
+    float Delay => ceiling.offsetFactor * (offset - Chance.Value * ceiling.randomOffsetFactor);
+
+    public void Elevate() => (time, timeTarget) = (-0.1f - Delay, 1);
+    public void Lower() => (time, timeTarget) = (1.9f - Delay, 0);
+
+    protected override void Update()
+    {
+        if (time == timeTarget && time == 0 && node.LocalPosition.Z == 0) return;
+        time = Motion.Towards(time, timeTarget, Clock.Delta * ceiling.baseSpeed * speedFactor);
+        if (!myRenderer.IsVisible && BarCameraRig.main.Alive()?.pivotEnabled == true) return;
+        float t = Math.Clamp(time, 0, 1), eased = Lerp.EaseOut(0, 1, t);
+        node.LocalPosition = node.LocalPosition with { Z = (eased + (t - eased) * 0.2f) * Height };
+        float loose = Lerp.EaseInOut(0, 1, t, 0.015f, 0.1f);
+        float lean = loose * noise.Cosine(0.02f * Clock.Time + noiseOffset) * -10;
+        float spin = loose * (2 * noise.Cosine(0.01f * Clock.Time + noiseOffset + 0.5f) - 1) * 20;
+        node.LocalRotation = Turns.FromEuler(lean, 0, 0) * Turns.FromEuler(0, 0, spin);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Clv;
+
+/// <summary>The strap by which Derado carries his keyboard: a line through six points.</summary>
+public class BarDeradoKeytar : VexelBehavior
+{
+    public Node strap_1, strap_2, strap_3, strap_4, strap_5, strap_6;
+    public Colour strapColor = Colour.White;
+    public Mesh mesh;
+    Node[] points;
+
+    protected override void Start()
+    {
+        points = [strap_1, strap_2, strap_3, strap_4, strap_5, strap_6];
+        mesh = new Mesh { name = "Strap", changesOften = true };
+        foreach (var _ in points)
+        {
+            mesh.positions.Add(default);
+            mesh.normals.Add(default);
+            mesh.colours.Add(strapColor);
+        }
+        mesh.AddPart(Primitive.Lines, 0, 1, 1, 2, 2, 3, 3, 4, 4, 5);
+        myRenderer.mesh = mesh;
+    }
+
+    protected override void LateUpdate()
+    {
+        for (int i = 0; i < points.Length; i++) mesh.positions[i] = node.PointToLocal(points[i].Position);
+        mesh.Changed();
+    }
+}

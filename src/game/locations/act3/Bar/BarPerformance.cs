@@ -1,0 +1,59 @@
+namespace Clv;
+
+/// <summary>The two who play, once only the stage is lit; she dances as the song asks her to.</summary>
+public class BarPerformance : VexelBehavior
+{
+    const float Away = -100;
+
+    public static BarPerformance main;
+
+    public ClipPlayer vodizuv;
+    public float tunedSpeed = 1;
+    public ClipState lastVodizuvAnim, activeVodizuvAnim;
+    /// <summary>From one dance, at 0, to the next, at 1.</summary>
+    public float vodizuvBlendTime;
+    public string lastAnimName;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        foreach (var state in vodizuv.States)
+        {
+            state.enabled = true;
+            state.weight = 0;
+            state.speed = tunedSpeed;
+        }
+        lastVodizuvAnim = activeVodizuvAnim = vodizuv.Need("VodizuvDanceIdle1");
+        activeVodizuvAnim.weight = 1;
+        lastAnimName = "Idle1";
+    }
+
+    protected override void Update()
+    {
+        node.Position = node.Position with { Y = BarStaging.main.lightTime > 0.5f ? 0 : Away };
+        vodizuvBlendTime = Motion.Towards(vodizuvBlendTime, 1, Clock.Delta / 2);
+        float w = Lerp.EaseInOut(0, 1, vodizuvBlendTime);
+        lastVodizuvAnim.weight = 1 - w;
+        activeVodizuvAnim.weight = w;
+    }
+
+    public void SyncVodizuvDances()
+    {
+        foreach (var state in vodizuv.States) state.normalizedTime = 0;
+    }
+
+    /// <summary>Nobody changes his mind in the middle of a step.</summary>
+    public void SetVodizuvDance(string name, float start)
+    {
+        if (name == lastAnimName || vodizuvBlendTime != 1) return;
+        lastVodizuvAnim = activeVodizuvAnim;
+        activeVodizuvAnim = vodizuv.Need("VodizuvDance" + name);
+        if (start > -1) activeVodizuvAnim.normalizedTime = start;
+        vodizuvBlendTime = 0;
+        lastAnimName = name;
+    }
+}

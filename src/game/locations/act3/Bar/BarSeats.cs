@@ -1,0 +1,39 @@
+namespace Clv;
+
+/// <summary>Finds everybody a chair for as long as somebody sings.</summary>
+public class BarSeats : VexelBehavior
+{
+    public List<CharacterSitMovement> guests = [];
+    /// <summary>Before the chair of each of them, with their back to it.</summary>
+    public List<Node> seats = [];
+    readonly List<Routine> sitting = [];
+    bool over;
+
+    public void Sit(MessageTask.Response done) => Run(SitDown(done));
+    public void Stand(MessageTask.Response done) => Run(StandUp(done));
+
+    IEnumerator<Wait> SitDown(MessageTask.Response done)
+    {
+        over = false;
+        sitting.Clear();
+        var here = guests.FindAll(g => g.IsOn);
+        foreach (var guest in here) Accompany(guest, false);
+        foreach (var guest in here) sitting.Add(guest.Run(guest.SitUntil(seats[guests.IndexOf(guest)], () => over)));
+        while (here.Exists(g => !g.sitLoop.enabled)) yield return null;
+        done();
+    }
+
+    IEnumerator<Wait> StandUp(MessageTask.Response done)
+    {
+        over = true;
+        foreach (var one in sitting) yield return one.Settled;
+        foreach (var guest in guests) Accompany(guest, true);
+        done();
+    }
+
+    /// <summary>Whoever goes with somebody would get up again at once.</summary>
+    static void Accompany(CharacterSitMovement guest, bool on)
+    {
+        if (guest.Get<CharacterCompanion>() is { } companion) companion.enabled = guest.Get<CharacterFollower>().enabled = on;
+    }
+}

@@ -1,0 +1,95 @@
+namespace Clv;
+
+/// <summary>The night above the bar: as far away as it ever was, and on the move.</summary>
+public class BarSky : VexelBehavior
+{
+    public static BarSky main;
+
+    public float scale = 1;
+    /// <summary>Turned about its z axis and its x axis, in degrees a second.</summary>
+    public Node yaw, moon;
+    public float yawSpeed = 1, moonSpeed = 0.2f;
+    public float time;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void LateUpdate()
+    {
+        time += Clock.Delta;
+        node.LocalScale = new Vector3(scale);
+        node.Position = Camera.Main.node.Position;
+        yaw.LocalRotation = Turns.FromEuler(0, 0, time * yawSpeed);
+        moon.LocalRotation = Turns.FromEuler(time * moonSpeed, 0, 0);
+    }
+}
+
+/// <summary>More stars than one had thought, most of them along one band.</summary>
+public class BarStars : VexelBehavior
+{
+    /// <summary>Degrees: how far from the band they get, and how blurred it is.</summary>
+    const float Spread = 25, Blur = 0.025f;
+
+    public int starCount = 1500;
+    /// <summary>Metres.</summary>
+    public float starOffset = 100;
+
+    protected override void Start()
+    {
+        var mesh = new Mesh { name = "Stars" };
+        for (int i = 0; i < starCount; i++)
+        {
+            float p = Chance.Value, q = Chance.Value, r = Chance.Value, u = Chance.Value;
+            float away = (p * p * p * (q < 0.5f ? -1 : 1) + (2 * r - 1) * Blur) * Spread;
+            mesh.positions.Add(Vector3.Transform(new Vector3(0, 0, starOffset), Turns.FromEuler(u * 360, 0, 0) * Turns.FromEuler(0, away, 0)));
+        }
+        for (int i = 0; i < starCount; i++)
+        {
+            float bright = Chance.Range(0.25f, 1);
+            mesh.colours.Add(new Colour(bright, bright, bright, bright));
+        }
+        mesh.AddPart(Primitive.Points, Enumerable.Range(0, starCount));
+        mesh.Changed();
+        myRenderer.mesh = mesh;
+    }
+}
+
+/// <summary>Hangs some shooting stars into the sky.</summary>
+public class BarShootingStars : VexelBehavior
+{
+    public string template;
+    public Node root;
+    public int starCount = 5;
+
+    protected override void Start()
+    {
+        for (int i = 0; i < starCount; i++)
+        {
+            var star = Templates.Make(template, root);
+            star.LocalScale = Vector3.One;
+            star.LocalPosition = Vector3.Zero;
+            star.LocalRotation = Turns.FromEuler(Chance.Value * 360, Chance.Value * 360, Chance.Value * 360);
+            star.Add<BarShootingStar>();
+        }
+    }
+}
+
+/// <summary>Goes round and round; the fast ones are bright.</summary>
+public class BarShootingStar : VexelBehavior
+{
+    public Node star;
+    /// <summary>Degrees a second.</summary>
+    public float speed;
+
+    protected override void Start()
+    {
+        float v = Chance.Value;
+        star = Find("Star");
+        speed = 2 + 8 * v;
+        star.Get<Renderer>().material.Set("_Alpha", 0.1f + 0.4f * v);
+    }
+
+    protected override void Update() => star.LocalRotation = Turns.FromEuler(-(Clock.Time * speed), 0, 0);
+}

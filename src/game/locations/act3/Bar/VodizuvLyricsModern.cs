@@ -1,0 +1,132 @@
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>The words hang in the night above the singer, and so do the three answers.</summary>
+public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
+{
+    const float LargestFont = 40;
+
+    public DistanceText lyrics;
+    public List<Button> buttons = [];
+    public List<DistanceText> labels = [];
+    Rectangle root;
+    readonly string[] options = new string[3];
+    Action<string> select;
+    int lit = -1;
+
+    public static VodizuvLyricsModern CreateInstance()
+    {
+        DebugManager.Set("lyrics-state", "created");
+        var screen = LayerUtility.InstantiateOnLayerCanvas("VodizuvLyricsModern", Layer.Dialog).Get<VodizuvLyricsModern>();
+        screen.ClearOptions();
+        screen.SetText("");
+        foreach (var label in screen.labels)
+        {
+            LocManager.main.ApplyLocModernTextSettings(label, true);
+            label.font = LocManager.main.activeLanguage.modernFontAsset ?? Fonts.Default;
+        }
+        screen.UpdateTextSize();
+        return screen;
+    }
+
+    protected override void Create()
+    {
+        root = Get<Rectangle>();
+        for (int i = 0; i < buttons.Count; i++)
+        {
+            int index = i;
+            buttons[i].Clicked += () => select?.Invoke(options[index]);
+            buttons[i].Entered += AudioManager.PlayHoverSound;
+        }
+    }
+
+    protected override void Update()
+    {
+        if (DebugManager.Debug) DebugManager.Set("root-rect", root.Rect);
+    }
+
+    public void SetActive(bool active) => node.Active = active;
+
+    public void StartSong()
+    {
+        ModernSettings.scaleUpdated += UpdateTextSize;
+        UpdateTextSize();
+        // The answers are the singer's business, and whoever walks about with the stick would miss them.
+        Gamepad.Add(VodizuvMusicController.main);
+        DebugManager.Set("lyrics-state", "start");
+    }
+
+    public void EndSong()
+    {
+        ModernSettings.scaleUpdated -= UpdateTextSize;
+        Gamepad.Remove(VodizuvMusicController.main);
+        DebugManager.Set("lyrics-state", "end");
+    }
+
+    void UpdateTextSize()
+    {
+        float size = MathF.Min(ModernSettings.dialogFontSize, LargestFont);
+        lyrics.size = size;
+        lyrics.weight = Weight(lyrics);
+        foreach (var label in labels) label.size = size;
+        int weight = Weight(labels[0]);
+        foreach (var label in labels) label.weight = weight;
+    }
+
+    static int Weight(DistanceText text) => FontStrokeUtility.GetClosestFontStroke(text, ModernSettings.viewportStrokeWidth).fontWeight;
+
+    public void SetText(string text) => lyrics.text = text;
+    public void SetLyricsAlpha(float alpha) => lyrics.alpha = alpha;
+
+    public void SetOptionsAlpha(float alpha)
+    {
+        foreach (var label in labels) label.alpha = alpha;
+    }
+
+    // ---- the three answers
+
+    public void ShowOptions(VodizuvVerse verse, Action<string> onSelect, bool lyricsVisible)
+    {
+        select = onSelect;
+        for (int i = 0; i < buttons.Count; i++)
+        {
+            var option = verse.options.ElementAtOrDefault(i);
+            options[i] = option?.name;
+            buttons[i].interactable = option != null;
+            labels[i].text = option == null ? "" : LocManager.main.FinalLocStringFixes(LocManager.main.Loc(option.hint, option.tid));
+        }
+    }
+
+    public void ClearOptions()
+    {
+        Light(-1);
+        foreach (var label in labels) label.text = "";
+        foreach (var button in buttons) button.interactable = false;
+    }
+
+    /// <summary>Only who has no pointer needs to be shown where he is.</summary>
+    public void HighlightOption(int index)
+    {
+        if (!Gamepad.enabled || !buttons[index].interactable) return;
+        if (lit >= 0 && lit != index) AudioManager.PlayHoverSound();
+        Light(index);
+    }
+
+    public void Choose(int index)
+    {
+        if (!buttons[index].interactable) return;
+        AudioManager.PlayClickSound();
+        buttons[index].Click();
+    }
+
+    public void OnGamepadEnable() => HighlightOption(0);
+    public void OnGamepadDisable() => Light(-1);
+
+    void Light(int index)
+    {
+        if (lit >= 0) buttons[lit].isLit = false;
+        lit = index;
+        if (lit >= 0) buttons[lit].isLit = true;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Xml;
+
+namespace Clv;
+
+// Three documents: which pieces there are, what is sung in them, and when each word is.
+public partial class VodizuvMusicController
+{
+    public TextAsset songClipsXml, songLyricsXml, lyricsTimingXml;
+    public List<NamedAudioClip> namedClips = [];
+
+    public List<VodizuvMusicClip> musicClips = [];
+    public List<VodizuvVerse> verses = [];
+    public readonly Dictionary<string, List<VodizuvMusicLyricWord>> lyricsTiming = [];
+
+    public VodizuvMusicClip GetMusicClip(string name) => musicClips.Find(c => c.name == name);
+
+    public void SetVerse(string name) => verse = FindVerse(name);
+    VodizuvVerse FindVerse(string name) => verses.Find(v => v.name == name) ?? throw new InvalidOperationException("No verse named " + name);
+
+    public void ParseClipsXml()
+    {
+        musicClips = [];
+        foreach (var node in Children(XmlUtils.Parse(songClipsXml).DocumentElement, "clip"))
+        {
+            var clip = new VodizuvMusicClip { length = Number(node, "length"), name = node.NeedAttribute("name"), hasLyrics = node.NeedAttribute("hasLyrics") == "1" };
+            clip.clip = (namedClips.Find(c => c.name == clip.name) ?? throw new InvalidOperationException("No clip named " + clip.name)).clip;
+            clip.readyForOptionsTime = Number(node, "readyForOptionsTime");
+            foreach (var e in Children(First(node, "clipEvents"), "event"))
+                clip.clipEvents.Add(new VodizuvMusicClipEvent { time = Number(e, "time"), name = e.NeedAttribute("name") });
+            foreach (var cue in Children(First(node, "danceCues"), "cue"))
+                clip.danceCues.Add(new VodizuvMusicClipDanceCue { time = Number(cue, "time"), danceStartTime = Number(cue, "danceStartTime"), dance = (VodizuvDanceName)Whole(cue, "dance") });
+            musicClips.Add(clip);
+        }
+    }
+
+    public void ParseSongLyrics()
+    {
+        verses = [];
+        foreach (var node in Children(XmlUtils.Parse(songLyricsXml).DocumentElement, "verse"))
+        {
+            var read = new VodizuvVerse { name = node.NeedAttribute("name"), body = TextUtils.TrimLines(node.InnerText).Trim(), tid = node.GetAttribute("tid", "") };
+            foreach (var option in Children(node, "option"))
+                read.options.Add(new VodizuvVerseOption(option.NeedAttribute("name"), option.NeedAttribute("hint"), option.NeedAttribute("tid")));
+            verses.Add(read);
+        }
+    }
+
+    public void ParseTimingXml()
+    {
+        foreach (var node in Children(XmlUtils.Parse(lyricsTimingXml).DocumentElement, "verse"))
+        {
+            var words = lyricsTiming[node.NeedAttribute("name")] = [];
+            foreach (var word in Children(node, "word"))
+                words.Add(new VodizuvMusicLyricWord { word = word.NeedAttribute("word"), startTime = Number(word, "start"), endTime = Number(word, "end"), line = Whole(word, "line") });
+        }
+    }
+
+    static IEnumerable<XmlElement> Children(XmlNode node, string name) => node.ChildNodes.OfType<XmlElement>().Where(e => e.Name == name);
+    static XmlElement First(XmlNode node, string name) => Children(node, name).FirstOrDefault() ?? throw new XmlException($"<{node.Name}> needs <{name}>");
+    static float Number(XmlNode node, string attribute) => Maths.ToFloat(node.NeedAttribute(attribute));
+    static int Whole(XmlNode node, string attribute) => int.Parse(node.NeedAttribute(attribute), CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,134 @@
+using System.Text;
+
+namespace Clv;
+
+// The words: what has been sung is bright, what is to come is dim, and one word is just filling up.
+public partial class VodizuvMusicController
+{
+    const float FadeSpeed = 2;
+
+    public bool haveLyrics, lyricsVisible;
+    public string lyricsEntryName, lyricsText;
+    /// <summary>Whose piece the shown words belong to.</summary>
+    public int lyricsFlip;
+    /// <summary>The word that is being sung, -1 before the first, and its last letter that has been.</summary>
+    public int wordIndex, characterIndex, lastWordIndex, lastCharacterIndex;
+    public List<string> currentVerseSubtitles = [], currentVerseUSLines = [];
+    public string currentVerseTid = "";
+    public int subtitleLineIndex = -1;
+    public float lyricsAlpha, optionsAlpha;
+    bool stopsFading;
+
+    public void ShowLyrics(string name)
+    {
+        var entry = FindVerse(name);
+        lyricsEntryName = name;
+        lyricsText = entry.body;
+        haveLyrics = true;
+        lyricsFlip = flip;
+        lyricsInterface.SetText("");
+        wordIndex = characterIndex = 0;
+        lastWordIndex = lastCharacterIndex = -1;
+        if (!LocManager.main.IsEnglish) Translate(entry);
+        UpdateKaraoke(true);
+    }
+
+    void Translate(VodizuvVerse entry)
+    {
+        Subtitler.main.ClearLoc();
+        currentVerseTid = entry.tid;
+        currentVerseUSLines = [.. entry.body.Split('\n')];
+        currentVerseSubtitles = PairLines(currentVerseUSLines.Count, LocManager.main.Loc(entry.body, entry.tid).Split('\n'));
+        subtitleLineIndex = -1;
+    }
+
+    /// <summary>One subtitle for each line that is sung: the last translation is repeated, or takes what is left over.</summary>
+    internal static List<string> PairLines(int count, string[] translated)
+    {
+        var lines = Enumerable.Range(0, count).Select(i => translated[Math.Min(i, translated.Length - 1)].Trim()).ToList();
+        foreach (string more in translated.Skip(count)) lines[^1] += "\n" + more.Trim();
+        return lines;
+    }
+
+    public void UpdateKaraoke(bool forced)
+    {
+        if (!haveLyrics || ev?.music.hasLyrics != true) return;
+        int line = FindWord(Position(lyricsFlip));
+        if (forced || wordIndex > lastWordIndex || characterIndex > lastCharacterIndex)
+        {
+            lyricsInterface.SetText(Marked());
+            lyricsVisible = true;
+            lastWordIndex = wordIndex;
+            lastCharacterIndex = characterIndex;
+        }
+        if (!LocManager.main.IsEnglish && line != subtitleLineIndex) ShowSubtitle(line);
+    }
+
+    /// <summary>Tells the line in which the voice is; -1 before the first word.</summary>
+    int FindWord(float t)
+    {
+        wordIndex = -1;
+        var words = lyricsTiming[lyricsEntryName];
+        int index = words.FindLastIndex(w => w.startTime <= t);
+        if (index < 0) return -1;
+        var word = words[index];
+        wordIndex = index;
+        float length = word.endTime - word.startTime;
+        characterIndex = length > 0 ? (int)MathF.Floor((t - word.startTime) / length * word.word.Length) : word.word.Length;
+        return word.line;
+    }
+
+    string Marked()
+    {
+        var text = new StringBuilder();
+        int index = 0;
+        foreach (string line in lyricsText.Split('\n'))
+        {
+            int begin = text.Length;
+            foreach (string word in line.Trim().Split(' '))
+            {
+                if (text.Length > begin) text.Append(' ');
+                if (index == wordIndex)
+                    for (int i = 0; i < word.Length; i++) Mark(text, word[i].ToString(), i > characterIndex ? ColorTheme.kCurrentWordUpcoming : ColorTheme.kCurrentWordPast);
+                else Mark(text, word, index < wordIndex ? ColorTheme.kPast : ColorTheme.kUpcoming);
+                index++;
+            }
+            text.Append('\n');
+        }
+        return text.ToString().Trim().Replace('_', ' ');
+    }
+
+    static void Mark(StringBuilder text, string part, Colour colour) => text.Append($"<color={ColorUtils.ToHex(colour)}>{part}</color>");
+
+    void ShowSubtitle(int line)
+    {
+        subtitleLineIndex = line;
+        if (line < 0) return;
+        Subtitler.main.Set(currentVerseSubtitles[line], Subtitler.main.layer_loc, float.PositiveInfinity);
+        Subtitler.main.SetDebugLocData(currentVerseUSLines[line], currentVerseTid);
+    }
+
+    IEnumerator<Wait> AlphaUpdate()
+    {
+        for (stopsFading = false; !stopsFading;)
+        {
+            float step = FadeSpeed * Clock.Delta;
+            lyricsAlpha = Motion.Towards(lyricsAlpha, lyricsVisible ? 1 : 0, step);
+            optionsAlpha = Motion.Towards(optionsAlpha, optionsVisible ? 1 : 0, step);
+            DebugUtils.Set("lyrics-alpha", lyricsAlpha);
+            DebugUtils.Set("options-alpha", optionsAlpha);
+            lyricsInterface.SetLyricsAlpha(lyricsAlpha);
+            lyricsInterface.SetOptionsAlpha(optionsAlpha);
+            yield return null;
+        }
+    }
+
+    void OnClearLyrics()
+    {
+        lyricsVisible = false;
+        if (!LocManager.main.IsEnglish) Subtitler.main.ClearLoc();
+        haveLyrics = false;
+    }
+
+    void OnSingBridge() => ShowLyrics("chorus-3-bridge");
+}

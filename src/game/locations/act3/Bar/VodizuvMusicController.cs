@@ -1,0 +1,331 @@
+namespace Clv;
+
+/// <summary>The song that is written while it is sung: she asks three times what she shall sing, and until somebody says it the band plays on.</summary>
+public partial class VodizuvMusicController : VexelBehavior
+{
+    public enum StartFrom { Start, Verse, Choice, Chorus, End }
+
+    /// <summary>Loops that somebody must let pass before he hears the hidden one.</summary>
+    const int Patience = 40;
+    /// <summary>Seconds in which the answers fade, and in which the room becomes a room again.</summary>
+    const float Fade = 0.5f, Landing = 35;
+    /// <summary>A slow frame may be made up for: the next piece is got ready so early that it begins on the beat all the same.</summary>
+    const double SlowFrame = 0.1;
+    static readonly string[] roomSounds = ["neon-signs", "bar-room-tone"];
+
+    public static VodizuvMusicController main;
+
+    public IVodizuvLyrics lyricsInterface;
+    /// <summary>By the clock of what is heard; by that of the frames where nothing is.</summary>
+    public bool useDspTiming = true;
+    public float audioSchedulingLeadTime = 2;
+    public readonly SoundSource[] sources = new SoundSource[2];
+    /// <summary>Which of the two plays the present piece.</summary>
+    public int flip;
+    public VodizuvMusicEvent ev, nextEv;
+    public VodizuvVerse verse;
+    public string selectedOption;
+    public int activeOption;
+    public bool didHoldSecret, optionsVisible;
+
+    readonly VodizuvMusicEvent[] loaded = new VodizuvMusicEvent[2];
+    double creationTime;
+    bool _singing;
+
+    public bool singing
+    {
+        get => _singing;
+        private set => _singing = MainMenu.songRuns = value;
+    }
+
+    public static bool isRunning => main.Exists() && main.singing;
+
+    double Now => useDspTiming ? Mixer.Time : Clock.Time;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        creationTime = Mixer.Time;
+        lyricsInterface = VodizuvLyrics.Create();
+        lyricsInterface.SetActive(false);
+    }
+
+    protected override void Start()
+    {
+        for (int i = 0; i < sources.Length; i++) AudioManager.main.SetMixerGroup(sources[i] = Add<SoundSource>());
+        ParseClipsXml();
+        ParseSongLyrics();
+        ParseTimingXml();
+        EventManager.AddEventListener("clear-lyrics", OnClearLyrics);
+        EventManager.AddEventListener("sing-bridge", OnSingBridge);
+    }
+
+    protected override void Disabled() => singing = false;
+
+    // ---- called by scripts
+
+    public void StartSong() => Begin(StartFrom.Start);
+    public void StartSongFromVerse() => Begin(StartFrom.Verse);
+    public void StartSongFromChoice() => Begin(StartFrom.Choice);
+    public void StartSongFromChorus() => Begin(StartFrom.Chorus);
+
+    public void StartSongFromEnd()
+    {
+        LogUtils.WithTime("start from end");
+        Begin(StartFrom.End);
+    }
+
+    void Begin(StartFrom from)
+    {
+        if (!singing) Run(Sing(from));
+    }
+
+    // ---- the song
+
+    IEnumerator<Wait> Sing(StartFrom from)
+    {
+        if (Mixer.Time == creationTime) useDspTiming = false;
+        LogUtils.WithTime("dsp time: " + Mixer.Time);
+        State("start");
+        Layer.Enable(Layer.Dialog);
+        lyricsInterface.SetActive(true);
+        lyricsInterface.StartSong();
+        singing = true;
+        Run(AlphaUpdate());
+        AudioEventManager.main.FadeOut(roomSounds, from == StartFrom.Start ? 1f / 24 : 0);
+
+        var song = Run(Perform(from));
+        yield return song.Settled;
+        // What went wrong is in the log. The evening goes on.
+        if (song.Failure != null) FallSilent();
+
+        if (BarCeiling.main.Alive() is { elevated: true } ceiling) ceiling.Lower();
+        State("lower-ceiling");
+        yield return Wait.Seconds(Landing);
+
+        stopsFading = true;
+        GameStateManager.SetGameVar("lower-room-heard-song", true);
+        BlockingManager.main.Queue("@PartyStands");
+        singing = false;
+        lyricsInterface.EndSong();
+        lyricsInterface.SetActive(false);
+        InputManager.Release();
+        AudioEventManager.main.FadeIn(roomSounds, 0.125f);
+        Layer.Disable(Layer.Dialog);
+        Subtitler.main.LocAndShowCaptionAfterDelay(3, "[air conditioner hums]", "Captions.json|58");
+        State("song over");
+    }
+
+    IEnumerator<Wait> Perform(StartFrom from)
+    {
+        if (from == StartFrom.Start)
+        {
+            ReadyNextEvent("intro");
+            yield return Run(WaitForNextEventStart());
+            Subtitler.main.LocAndShowCaptionAfterDelay(15, "[Vodizuv and Derado play <i>The Slow Lamp Waltz</i>]", "Captions.json|59");
+            yield return Run(WaitUntilReadyForOptions());
+        }
+        if (from is StartFrom.Start or StartFrom.Choice) yield return Run(Verse("verse-1"));
+        if (from == StartFrom.Verse) yield return Run(VerseNoOptions("verse-1-1"));
+        if (from != StartFrom.End)
+        {
+            yield return Run(Chorus("chorus-1"));
+            yield return Run(Verse("verse-2"));
+            yield return Run(Chorus("chorus-2"));
+            yield return Run(Verse("verse-3"));
+        }
+        yield return Run(Chorus("chorus-3"));
+        yield return Run(WaitUntilReadyForOptions());
+    }
+
+    /// <summary>Nothing is asked any more, and no word stays in the air.</summary>
+    void FallSilent()
+    {
+        optionsVisible = false;
+        lyricsInterface.ClearOptions();
+        OnClearLyrics();
+    }
+
+    IEnumerator<Wait> Verse(string name)
+    {
+        State("verse " + name);
+        SetVerse(name);
+        yield return Run(PlayerChoice());
+        yield return Run(WaitForNextEventTime());
+        yield return Run(Sung(verse.name));
+        yield return Run(WaitForNextEventTime());
+    }
+
+    IEnumerator<Wait> VerseNoOptions(string name)
+    {
+        State("verse no opt " + name);
+        SetVerse(name);
+        yield return Run(Sung(name));
+        yield return Run(WaitForNextEventTime());
+    }
+
+    IEnumerator<Wait> Chorus(string name)
+    {
+        State("chorus");
+        SetVerse(name);
+        yield return Run(Sung(name));
+        yield return Run(WaitUntilReadyForOptions());
+    }
+
+    IEnumerator<Wait> Sung(string name)
+    {
+        ReadyNextEvent(name);
+        yield return Run(WaitForNextEventStart());
+        ShowLyrics(name);
+    }
+
+    // ---- piece by piece
+
+    void ReadyNextEvent(string name)
+    {
+        var next = new VodizuvMusicEvent(GetMusicClip(name) ?? throw new InvalidOperationException("No clip named " + name));
+        double now = Now;
+        if (ev != null && now >= ev.nextEventTime && now < ev.nextEventTime + SlowFrame) now = ev.nextEventTime;
+        next.realStartTime = now + audioSchedulingLeadTime;
+        next.nextEventTime = now + next.music.GetLength();
+        LogUtils.WithTime($"{(useDspTiming ? "with dsp timing, next event sched for: " : "without dsp timing, next event sched: ")}{next.realStartTime}");
+
+        int other = 1 - flip;
+        var source = sources[other];
+        source.clip = next.music.clip;
+        source.Stop();
+        nextEv = loaded[other] = next;
+        if (useDspTiming) source.PlayAt(next.realStartTime);
+        else Run(TimeUtils.Delay(() => PlayIfWanted(other, next), audioSchedulingLeadTime, false));
+    }
+
+    void PlayIfWanted(int source, VodizuvMusicEvent wanted)
+    {
+        if (loaded[source] == wanted) sources[source].Play();
+    }
+
+    /// <summary>What was got ready is the present piece from now on.</summary>
+    public void PlayNextEvent()
+    {
+        ev = nextEv;
+        flip = 1 - flip;
+        nextEv = null;
+    }
+
+    void DropNextEvent()
+    {
+        if (nextEv == null) return;
+        nextEv = loaded[1 - flip] = null;
+        sources[1 - flip].Stop();
+    }
+
+    IEnumerator<Wait> WaitForNextEventStart()
+    {
+        State("wait for next event start");
+        while (Now < nextEv.realStartTime)
+        {
+            UpdateEvent();
+            yield return null;
+        }
+        PlayNextEvent();
+    }
+
+    IEnumerator<Wait> WaitForNextEventTime()
+    {
+        State("wait for next event time");
+        if (ev == null) yield return null;
+        else
+            while (Now < ev.nextEventTime)
+            {
+                UpdateEvent();
+                yield return null;
+            }
+    }
+
+    /// <summary>A piece that has ended is ready, too.</summary>
+    IEnumerator<Wait> WaitUntilReadyForOptions()
+    {
+        State("wait until ready for options");
+        while (Position(flip) < ev.readyForOptionsTime && !HasEnded(flip))
+        {
+            UpdateEvent();
+            yield return null;
+        }
+    }
+
+    /// <summary>Seconds of its piece.</summary>
+    float Position(int source) => useDspTiming ? sources[source].time : loaded[source] is { } piece ? MathF.Max((float)(Clock.Time - piece.realStartTime), 0) : 0;
+    bool HasEnded(int source) => useDspTiming ? !sources[source].isPlaying : Position(source) >= ev.music.clip.length;
+
+    void UpdateEvent()
+    {
+        if (ev == null) return;
+        UpdateKaraoke(false);
+        ev.RunEvents(Position(flip));
+    }
+
+    // ---- the question
+
+    IEnumerator<Wait> PlayerChoice()
+    {
+        State("await player choice");
+        lyricsInterface.ShowOptions(verse, OnSelectOption, lyricsVisible);
+        optionsVisible = true;
+        lyricsInterface.HighlightOption(activeOption = 0);
+        InputManager.Release();
+        selectedOption = null;
+        for (int holds = 0; selectedOption == null;)
+        {
+            UpdateEvent();
+            if (nextEv != null && Now >= nextEv.realStartTime) PlayNextEvent();
+            else if (ev != null && nextEv == null && Now >= ev.nextEventTime) ReadyNextEvent(Hold(++holds));
+            yield return null;
+        }
+        InputManager.Lock();
+        State("got player choice");
+        optionsVisible = false;
+        // It has not begun yet: better no beginning than one that breaks off.
+        DropNextEvent();
+        yield return Wait.Seconds(Fade);
+        lyricsInterface.ClearOptions();
+        string[] parts = selectedOption.Split('-');
+        GameStateManager.SetGameVar("lower-room-song-verse-" + parts[1], parts[2]);
+        SetVerse(selectedOption);
+    }
+
+    string Hold(int count)
+    {
+        if (count < Patience || didHoldSecret) return "hold-" + Chance.Range(1, 4);
+        didHoldSecret = true;
+        return "hold-hidden";
+    }
+
+    void OnSelectOption(string name)
+    {
+        if (!LocManager.main.IsEnglish) Subtitler.main.ClearLoc();
+        selectedOption = name;
+    }
+
+    // ---- a gamepad goes from answer to answer, and takes the one that is lit
+
+    public void OnGamepadSelect(Vector2 way) => OnGamepadCycle(-way.Y);
+    public void OnGamepadScroll(Vector2 way) => OnGamepadCycle(-way.Y);
+
+    public void OnGamepadCycle(float way)
+    {
+        activeOption = Math.Clamp(activeOption + (way < 0 ? -1 : 1), 0, 2);
+        lyricsInterface.HighlightOption(activeOption);
+    }
+
+    public void OnGamepadAction() => lyricsInterface.Choose(activeOption);
+
+    public void OnGamepadEnable()
+    {
+        lyricsInterface.OnGamepadEnable();
+        activeOption = 0;
+    }
+
+    public void OnGamepadDisable() => lyricsInterface.OnGamepadDisable();
+
+    static void State(string state) => DebugManager.Set("song-ctl-state", state);
+}
