@@ -1,17 +1,34 @@
 namespace Clv;
 
-// What happens to the three when the pew comes and goes.
+// What the three do when the pew comes and goes, and when hats are handed out.
 public partial class DistilleryBlocking
 {
+    /// <summary>Seconds in which a hat goes on or off.</summary>
+    const float HatSeconds = 5;
+    const float HookStep = 1.6f;
+
     void Listen()
     {
-        EventManager.AddEventListener("pew-collect-passengers", OnPewCollectPassengers);
-        EventManager.AddEventListener("pew-move-to-bottom", SetVidizazovAsPlayer);
-        EventManager.AddEventListener("pew-move-to-top", SetRaveravAsPlayer);
-        EventManager.AddEventListener("pew-reached-top", OnPewReachedTop);
-        EventManager.AddEventListener("pew-reached-bottom", OnPewReachedBottom);
-        EventManager.AddEventListener("pew-passengers-standing", OnPewPassengersStanding);
+        foreach (var (name, action) in (ReadOnlySpan<(string, Action)>)[
+            ("pew-collect-passengers", OnPewCollectPassengers),
+            ("pew-move-to-bottom", SetVidizazovAsPlayer),
+            ("pew-move-to-top", SetRaveravAsPlayer),
+            ("pew-reached-top", OnPewReachedTop),
+            ("pew-reached-bottom", OnPewReachedBottom),
+            ("pew-passengers-standing", OnPewPassengersStanding),
+            ("enter-personnel-storage", OnEnterPersonnelStorage),
+            ("storage-has-all-characters", OnExitPersonnelStorage),
+            ("stand-outside-personnel-storage", () => vidizazov.MoveTo(vidizazovOutsideStoragePosition)),
+            ("actor-start-conversation", OnActorStartConversation),
+            ("start-conversation", OnStartConversation),
+            ("end-conversation", OnEndConversation),
+            ("enable-tour-blocking", () => tourBlocking = true),
+            ("visitors-collected", () => tourBlocking = true),
+            ("disable-tour-blocking", () => tourBlocking = false)])
+            EventManager.AddEventListener(name, action);
     }
+
+    // ---- the pew
 
     void OnPewCollectPassengers()
     {
@@ -41,5 +58,45 @@ public partial class DistilleryBlocking
     {
         ravida.follower.enabled = true;
         if (!DistilleryPew.main.atTop) raverav.follower.enabled = true;
+    }
+
+    // ---- the hats
+
+    void OnEnterPersonnelStorage()
+    {
+        EventManager.TriggerEvent("disable-input");
+        LeadIntoStorage();
+    }
+
+    /// <summary>Each to a hook of his own.</summary>
+    void LeadIntoStorage()
+    {
+        var place = vidizazovInsideStoragePosition;
+        Run(vidizazov.Bring(place));
+        foreach (var (who, guide, side) in (ReadOnlySpan<(CharacterManager, Node, int)>)[(ravida, ravidaBlockingGuide, -1), (raverav, raveravBlockingGuide, -2)])
+        {
+            guide.Place(place.Position + side * HookStep * place.Right, place.Rotation);
+            who.ClearFollow();
+            who.ClearMove();
+            Run(who.Bring(guide));
+        }
+    }
+
+    void OnExitPersonnelStorage()
+    {
+        vidizazov.MoveTo(vidizazovOutsideStoragePosition);
+        EventManager.TriggerEvent(DistilleryHardhat.wearingThem ? "take-off-hardhats" : "put-on-hardhats");
+        Run(TimeUtils.Delay(() =>
+        {
+            vidizazov.ClearMove();
+            ravida.Follow(vidizazov);
+            raverav.Follow(ravida);
+            EventManager.TriggerEvent("enable-input");
+            EventManager.TriggerEvent("enable-degauss");
+            Actor.suppressAll = false;
+            Marker.main.Unlock(true);
+            tourBlocking = true;
+            DistilleryCameraRig.main.OnExitHardhatRoom();
+        }, HatSeconds));
     }
 }

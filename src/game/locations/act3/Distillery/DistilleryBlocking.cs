@@ -31,7 +31,12 @@ public partial class DistilleryBlocking : VexelBehavior
     protected override void Start()
     {
         Listen();
-        if (GameStateManager.CheckCondition("distillery-saw-carts", false)) WarpToCarts();
+        if (GameStateManager.CheckCondition("distillery-saw-carts", false))
+        {
+            bool parked = GameStateManager.GetGameVar("distillery-shuttle-waypoint").stringValue == "Parked";
+            if (parked || !DistilleryShuttleWaypoint.RestoreFromGameVars()) WarpToCarts();
+            else WarpToShuttle();
+        }
         else if (GameStateManager.CheckCondition("distillery-met-vidizazov", false)) WarpToAltar();
         else SetSurfaceState();
     }
@@ -39,6 +44,19 @@ public partial class DistilleryBlocking : VexelBehavior
     // ---- places, by name
 
     public void WarpToCarts() => WarpTo(Find("/WarpShuttle"));
+    /// <summary>Beside the cart, wherever it was left.</summary>
+    public void WarpToShuttle()
+    {
+        WarpTo(Find("/DistilleryShuttle/Warp"));
+        DistilleryCameraRig.main.rig.controls["Shuttle"].weight = 1;
+        DistilleryCameraRig.main.Snap();
+        Run(TimeUtils.DelayOneFrame(() =>
+        {
+            DistilleryCameraRig.main.OnDismountShuttle();
+            DistilleryNavigation.main.OnDismountShuttle();
+        }));
+    }
+
     public void WarpToAltar() => WarpTo(Find("/WarpAltar"));
     public void WarpToChurch() => WarpTo(Find("/WarpChurch"));
 
@@ -123,8 +141,7 @@ public partial class DistilleryBlocking : VexelBehavior
     {
         var views = DistilleryCameraRig.main;
         bool below = player == vidizazov;
-        views.rig.Blend("Vidizazov", below ? 1 : 0, 0);
-        views.rig.Blend("Raverav", below ? 0 : 1, 0);
+        views.BlendLevels(below ? 1 : 0, 0);
         views.vidizazovActor.enabled = below;
         views.raveravActor.enabled = !below;
         (below ? views.vidizazovActor : views.raveravActor).SnapToPosition(player.node.Position);

@@ -1,23 +1,40 @@
 namespace Clv;
 
-/// <summary>Chooses between the distillery's views, and turns them all a little about what they show.</summary>
-public class DistilleryCameraRig : VexelBehavior
+/// <summary>Chooses between the distillery's views: on foot, on the cart, on the pew, beside the truck.</summary>
+public partial class DistilleryCameraRig : VexelBehavior
 {
-    /// <summary>How steeply one looks down, from where, and how far the views turn to either side.</summary>
-    const float Steepness = -20, Heading = 45, Swing = 15;
-    /// <summary>How much of the player's way the view from the hill goes along.</summary>
-    const float Drift = 0.3f;
-
     public static DistilleryCameraRig main;
 
+    /// <summary>Of the view of the cart, at rest and on its way.</summary>
     public float minFov, maxFov;
     public CameraActor raveravActor, vidizazovActor;
-    public Node vidizazovOffset, raveravOffset, raveravOffsetOrigin;
+    public CharacterManager shuttleDriver, ravida;
+    public Node shuttleOrigin, shuttleFocus, shuttleLookAt, shuttleHint;
+    /// <summary>What the views hang on, and turn about.</summary>
+    public Node shuttleOffset, vidizazovOffset, pewOffset, raveravOffset, truckOffset;
+    public Node raveravOffsetOrigin;
+    public Node pewHint, pewLookAt, pewLookAtTarget;
+    public Node vidizazovDialogHint, asideDialogHint;
     public float initialPivot;
+    public Node gristMillFocusTransform, stillNeckFocusTransform, stillCondenserFocusTransform, powerTransformersFocusTransform;
+    /// <summary>Where one may be sent on foot.</summary>
     public Collider controlRoomGamepadCollider, surfaceGamepadCollider;
 
+    /// <summary>What they talk about on the cart.</summary>
+    public Node shuttleFocusTransform;
+    public DistilleryCameraHint hint;
     public float pivot, pivotTarget, pivotVelocity;
+    public float height, heightTarget, heightVelocity;
     public CameraRig rig;
+    public CameraControl shuttleControl, vidizazovControl, truckControl, hardhatsControl;
+    public bool shuttleMounted;
+    public Vector3 shuttleOriginVelocity, shuttleFocusVelocity;
+    public float shuttleFovTarget, shuttleFovVelocity;
+    public float minFovAdjusted, minMinMinMinFov;
+    public bool conversing;
+    public DistilleryShuttleMarkerHint[] markerHints = [];
+
+    static DistilleryShuttle cart => DistilleryShuttle.main;
 
     protected override void Create()
     {
@@ -27,15 +44,111 @@ public class DistilleryCameraRig : VexelBehavior
 
     protected override void Start()
     {
-        if (!GameStateManager.CheckCondition("distillery-met-vidizazov", false)) pivot = initialPivot;
-        if (!GameStateManager.CheckCondition("distillery-completed-graveyard", false)) raveravActor.hintOverride = Find("MausoleumHint");
+        shuttleControl = rig.controls["Shuttle"];
+        vidizazovControl = rig.controls["Vidizazov"];
+        truckControl = rig.controls["Truck"];
+        hardhatsControl = rig.controls["Hardhats"];
+        minMinMinMinFov = rig.controls["Raverav"].fieldOfView;
+        Listen();
+        Snap();
+        Marker.main.OnTargetSet = OnMarkerTargetSet;
+        Marker.main.MoveToFollower();
+        if (!Holds("distillery-met-vidizazov")) pivot = initialPivot;
+        markerHints = [.. Stage.All<DistilleryShuttleMarkerHint>()];
+        vidizazovControl.fieldOfView = minFovAdjusted;
+        if (!Holds("distillery-completed-graveyard")) raveravActor.hintOverride = Find("MausoleumHint");
     }
 
-    protected override void LateUpdate()
+    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+
+    // ---- what happens around it
+
+    void Listen()
     {
-        pivot = Maths.AccelerateTowards(pivot, pivotTarget, ref pivotVelocity, 0.1f, 0.05f);
-        foreach (var offset in (Node[])[vidizazovOffset, raveravOffset])
-            offset.LocalEuler = new(Steepness, Heading - Swing * pivot, 0);
-        raveravOffset.Position = raveravOffsetOrigin.Position + Drift * (raveravActor.node.Position - raveravOffsetOrigin.Position);
+        foreach (var (name, action) in (ReadOnlySpan<(string, Action)>)[
+            ("mount-shuttle", () => shuttleMounted = true),
+            ("dismount-shuttle", OnDismountShuttle),
+            ("shuttle-hard-reset", OnDismountShuttle),
+            ("shuttle-passengers-mounted", () => rig.Blend("Shuttle", 1, 1)),
+            ("pew-collect-passengers", OnPewCollectPassengers),
+            ("pew-release-passengers", OnPewReleasePassengers),
+            ("pew-move-to-top", OnPewMoveToTop),
+            ("pew-move-to-bottom", OnPewMoveToBottom),
+            ("visitors-collected", () => vidizazovActor.hintOverride = null),
+            ("start-conversation", OnStartConversation),
+            ("actor-start-conversation", OnStartConversation),
+            ("end-conversation", OnEndConversation),
+            ("start-truck-tour", () => BlendTruck(1)),
+            ("end-truck-tour", () => BlendTruck(0)),
+            ("look-at-grist-mill", () => shuttleFocusTransform = gristMillFocusTransform),
+            ("look-at-still-neck", () => shuttleFocusTransform = stillNeckFocusTransform),
+            ("look-at-still-condenser", () => shuttleFocusTransform = stillCondenserFocusTransform),
+            ("look-at-power-transformers", () => shuttleFocusTransform = powerTransformersFocusTransform)])
+            EventManager.AddEventListener(name, action);
+    }
+
+    public void OnDismountShuttle()
+    {
+        shuttleMounted = false;
+        rig.Blend("Shuttle", cart.shuttleOnlyArea ? 1 : 0, 1);
+    }
+
+    public void OnEnterHardhatRoom() => BlendHardhats(1);
+    public void OnExitHardhatRoom() => BlendHardhats(0);
+
+    void BlendHardhats(float weight) => rig.Blend("Hardhats", weight, Vector3.Distance(vidizazovControl.node.Position, hardhatsControl.node.Position));
+    void BlendTruck(float weight) => rig.Blend("Truck", weight, Vector3.Distance(cart.node.Position, DistilleryTruckTour.main.node.Position));
+
+    void OnPewCollectPassengers()
+    {
+        vidizazovActor.hintOverride = pewHint;
+        rig.Blend("Pew", 1, 3);
+    }
+
+    void OnPewReleasePassengers()
+    {
+        Marker.main.MoveToFollower();
+        var actor = DistilleryBlocking.main.raveravIsPlayer ? raveravActor : vidizazovActor;
+        actor.enabled = true;
+        actor.SnapToPosition(pewHint.Position);
+        rig.Blend("Pew", 0, 3);
+    }
+
+    void OnPewMoveToTop()
+    {
+        vidizazovActor.enabled = false;
+        BlendLevels(0, 1);
+    }
+
+    void OnPewMoveToBottom()
+    {
+        raveravActor.enabled = false;
+        vidizazovActor.enabled = true;
+        vidizazovActor.hintOverride = pewHint;
+        vidizazovActor.SnapToPosition(pewHint.Position);
+        BlendLevels(1, 1);
+    }
+
+    /// <summary>Below gets so much of the picture, and the hill the rest.</summary>
+    public void BlendLevels(float below, float duration)
+    {
+        rig.Blend("Vidizazov", below, duration);
+        rig.Blend("Raverav", 1 - below, duration);
+    }
+
+    void OnStartConversation()
+    {
+        conversing = true;
+        if (vidizazovActor.hintOverride.Exists()) return;
+        bool aside = Actor.current.Alive()?.activeAction.Alive()?.action == "Companion";
+        vidizazovActor.hintOverride = aside ? asideDialogHint : vidizazovDialogHint;
+        vidizazovActor.SnapTargetToDestination();
+    }
+
+    void OnEndConversation()
+    {
+        conversing = false;
+        if (vidizazovActor.hintOverride == vidizazovDialogHint || vidizazovActor.hintOverride == asideDialogHint) vidizazovActor.hintOverride = null;
+        shuttleFocusTransform = null;
     }
 }

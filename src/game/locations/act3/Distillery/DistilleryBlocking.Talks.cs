@@ -1,0 +1,181 @@
+namespace Clv;
+
+// Where the three stand while people talk on the tour.
+public partial class DistilleryBlocking
+{
+    const string Skeleton = "Skeleton", Companion = "Companion";
+    const float GroundReach = 10;
+    /// <summary>Nobody stands nearer to anybody.</summary>
+    const float Apart = 2;
+
+    /// <summary>People are placed when somebody talks.</summary>
+    public bool tourBlocking;
+    /// <summary>They have been, for this talk.</summary>
+    public bool tourBlockingApplied;
+
+    static string RunningAction => Actor.current.Alive()?.activeAction.Alive()?.action ?? "";
+    bool CanStage => tourBlocking && Actor.current.Exists() && vidizazovIsPlayer;
+
+    /// <summary>Workers and asides are placed before their talk begins, all others when it has.</summary>
+    void OnActorStartConversation()
+    {
+        if (!CanStage || tourBlockingApplied) return;
+        tourBlockingApplied = true;
+        if (RunningAction == Skeleton) ApplySkeletonBlocking();
+        else if (RunningAction == Companion) ApplyCompanionBlocking();
+        else tourBlockingApplied = false;
+    }
+
+    void OnStartConversation()
+    {
+        if (!CanStage || tourBlockingApplied) return;
+        if (RunningAction is Skeleton or Companion) return;
+        tourBlockingApplied = true;
+        ApplyVidizazovBlocking();
+    }
+
+    void OnEndConversation()
+    {
+        if (!CanStage) return;
+        tourBlockingApplied = false;
+        foreach (var who in (CharacterManager[])[vidizazov, raverav, ravida]) who.ClearMove();
+        ravida.Follow(vidizazov);
+        raverav.Follow(ravida);
+        if (RunningAction == Skeleton) vidizazov.ClearLook();
+        ravida.ClearLook();
+        raverav.ClearLook();
+    }
+
+    // ---- three ways to stand
+
+    /// <summary>All three before one who works here, each in his own distance.</summary>
+    void ApplySkeletonBlocking()
+    {
+        var worker = Actor.current.Get<DistillerySkeletonModal>().glitch.node.Position;
+        skeletonPoi.Position = worker + 1.5f * Axis.Up;
+        Node host = vidizazovBlockingGuide, he = ravidaBlockingGuide, she = raveravBlockingGuide;
+
+        Put(host, vidizazov, worker);
+        float near = Vector3.Distance(worker, vidizazov.node.Position), far = near + 2;
+        Put(he, ravida, worker);
+        if (Vector3.Distance(ravida.node.Position, worker) > near + 1) StepBack(he, worker, far);
+        Separate(host, he, 1);
+        Put(she, raverav, worker);
+        if (Vector3.Distance(raverav.node.Position, worker) > far) StepBack(she, worker, far);
+        Separate(he, she, 2);
+
+        vidizazov.ClearMove();
+        vidizazov.MoveTo(host);
+        vidizazov.LookAt(skeletonPoi);
+        Stand(ravida, he, skeletonPoi);
+        Stand(raverav, she, skeletonPoi);
+    }
+
+    /// <summary>The two visitors face each other, and their host finds something to do further off.</summary>
+    void ApplyCompanionBlocking()
+    {
+        var actor = Actor.current.node.Position;
+        var place = Actor.current.activeAction.playerPosition.Alive();
+        if (place == null)
+        {
+            place = skeletonPoi;
+            place.Position = ravida.node.Position;
+            DirectBlockingGuide(place, actor);
+            if (!ravida.platform.idling) place.Move(place.Forward);
+            place.Move(place.Right);
+        }
+        Turn(ravidaBlockingGuide, place, -1);
+        Turn(raveravBlockingGuide, place, 1);
+        if (Vector3.Distance(vidizazov.node.Position, place.Position) < Apart)
+        {
+            Put(vidizazovBlockingGuide, vidizazov, actor);
+            vidizazovBlockingGuide.Move(-4 * vidizazovBlockingGuide.Forward);
+            SnapBlockingGuide(vidizazovBlockingGuide);
+            vidizazov.ClearMove();
+            vidizazov.MoveTo(vidizazovBlockingGuide);
+        }
+        asideDialogHint.Position = (ravidaBlockingGuide.Position + raveravBlockingGuide.Position) / 2 + 2 * Axis.Up;
+        Stand(ravida, ravidaBlockingGuide, raverav.focus);
+        Stand(raverav, raveravBlockingGuide, ravida.focus);
+
+        void Turn(Node guide, Node about, float side)
+        {
+            guide.Position = about.Position + side * about.Right;
+            guide.Forward = (about.Forward - side * about.Right).Unit();
+            SnapBlockingGuide(guide);
+        }
+    }
+
+    /// <summary>The visitors before their host.</summary>
+    void ApplyVidizazovBlocking()
+    {
+        var host = vidizazov.node.Position;
+        ComeNear(ravidaBlockingGuide, ravida, 2.25f);
+        DirectBlockingGuide(ravidaBlockingGuide, host);
+        ComeNear(raveravBlockingGuide, raverav, 3.25f);
+        Separate(ravidaBlockingGuide, raveravBlockingGuide, 1);
+        DirectBlockingGuide(raveravBlockingGuide, host);
+
+        vidizazovBlockingGuide.Position = host;
+        if (!vidizazov.platform.idling)
+        {
+            vidizazovBlockingGuide.Position += vidizazov.node.Forward;
+            SnapBlockingGuide(vidizazovBlockingGuide);
+        }
+        DirectBlockingGuide(vidizazovBlockingGuide, (raveravBlockingGuide.Position + ravidaBlockingGuide.Position) / 2);
+        Stand(ravida, ravidaBlockingGuide, vidizazov.focus);
+        Stand(raverav, raveravBlockingGuide, vidizazov.focus);
+        vidizazov.ClearMove();
+        vidizazov.MoveTo(vidizazovBlockingGuide);
+
+        void ComeNear(Node guide, CharacterManager who, float reach)
+        {
+            guide.Position = who.node.Position;
+            if (Vector3.Distance(host, guide.Position) <= reach) return;
+            StepBack(guide, host, 3);
+        }
+    }
+
+    // ---- what they have in common
+
+    static void Stand(CharacterManager who, Node guide, Node seen)
+    {
+        who.ClearFollow();
+        who.ClearMove();
+        who.LookAt(seen);
+        who.MoveTo(guide);
+    }
+
+    static void Put(Node guide, CharacterManager who, Vector3 seen)
+    {
+        guide.Position = who.node.Position;
+        DirectBlockingGuide(guide, seen);
+    }
+
+    /// <summary>On the way there, so many metres before it.</summary>
+    static void StepBack(Node guide, Vector3 target, float distance)
+    {
+        DirectBlockingGuide(guide, target);
+        guide.Position = target - distance * guide.Forward;
+        SnapBlockingGuide(guide);
+        DirectBlockingGuide(guide, target);
+    }
+
+    /// <summary>Pushes both away from each other when they are too near.</summary>
+    static void Separate(Node a, Node b, float metres)
+    {
+        if (Vector3.Distance(a.Position, b.Position) >= Apart) return;
+        var way = metres * (a.Position - b.Position).Unit();
+        a.Move(way);
+        b.Move(-way);
+        SnapBlockingGuide(a);
+        SnapBlockingGuide(b);
+    }
+
+    static void DirectBlockingGuide(Node t, Vector3 target) => t.Forward = ((target - t.Position) with { Y = 0 }).Unit();
+
+    static void SnapBlockingGuide(Node t)
+    {
+        if (Navigation.Nearest(t.Position, out var hit, GroundReach, -1)) t.Position = hit.Point;
+    }
+}

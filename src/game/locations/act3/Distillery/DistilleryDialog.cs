@@ -1,0 +1,38 @@
+namespace Clv;
+
+/// <summary>What is said on the pew before it sinks, and what hums below it.</summary>
+public class DistilleryDialog : VexelBehavior
+{
+    const string Hum = "tv-hum";
+
+    public static DistilleryDialog main;
+
+    public TextAsset pewConversation;
+
+    static AudioEventManager sounds => AudioEventManager.main;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("pew-passengers-seated", OnPewPassengersSeated);
+        EventManager.AddEventListener("start-tv-hum", () =>
+        {
+            sounds.FadeIn(Hum, 0.01f);
+            Subtitler.main.LocAndShowCaption("[ominous electronic drone]", "Captions.json|2");
+        });
+        EventManager.AddEventListener("lower-tv-hum", () => sounds.FadeTo(Hum, 0.1f, 0.05f));
+        EventManager.AddEventListener("elevator-rumble", () => sounds.FadeOut(["ominous-church", Hum], 1, true));
+    }
+
+    void OnPewPassengersSeated()
+    {
+        if (!DistilleryPew.main.atTop) return;
+        Actor.suppressAll = true;
+        Run(Talks.Say(pewConversation));
+        sounds.FadeTo("outside", 0.1f, 0.05f);
+    }
+}

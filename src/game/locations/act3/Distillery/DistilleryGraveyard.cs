@@ -1,0 +1,121 @@
+namespace Clv;
+
+/// <summary>Two go into the church to ask for something, and two wait among the stones. Whoever leaves this volume brings everybody together first.</summary>
+public class DistilleryGraveyard : VexelBehavior
+{
+    /// <summary>The hall below; until one can go there, the road leads on.</summary>
+    const string Next = "Hotmk";
+
+    public CharacterManager vodizuv, duvo, ravida, raverav;
+    public Node ravidaChurchInteriorTargetPosition, raveravChurchInteriorTargetPosition;
+    public Node ravidaChurchExteriorTargetPosition, raveravChurchExteriorTargetPosition;
+    public Node vodizuvTargetPosition, duvoTargetPosition, raveravArrivalPosition, ravidaArrivalPosition;
+    public TextAsset arrivalConversation, ravidaAndRaveravReturnConversation;
+    public List<Node> graves = [];
+    public Node duvoCurrentGrave;
+    public CameraActor raveravActor;
+    public bool moved;
+
+    protected override void Start()
+    {
+        bool again = GameStateManager.CheckCondition("distillery-completed-graveyard", false);
+        if (!again)
+        {
+            GameStateManager.SetGameVar("distillery-ravida-and-raverav-left", false);
+            GameStateManager.SetGameVar("distillery-duvo-and-vodizuv-talked", false);
+        }
+        EventManager.AddEventListener("end-arrival-conversation", again ? OnEndArrivalConversationSecond : OnEndArrivalConversationFirst);
+        EventManager.AddEventListener("ravida-and-raverav-return", () => Run(Return()));
+        EventManager.AddEventListener("end-return-conversation", OnEndReturnConversation);
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag == "Player" && !moved) Run(MoveEveryoneForGraveyardConversation());
+    }
+
+    IEnumerator<Wait> MoveEveryoneForGraveyardConversation()
+    {
+        moved = true;
+        Marker.main.Lock();
+        EventManager.TriggerEvent("disable-input");
+        ravida.ClearFollow();
+        raverav.ClearFollow();
+        var others = Run(Staging.Bring((vodizuv, vodizuvTargetPosition), (raverav, raveravArrivalPosition), (ravida, ravidaArrivalPosition)));
+        yield return Wait.Seconds(2);
+        yield return Run(duvo.Bring(duvoTargetPosition));
+        yield return others;
+        ArrivalConversation();
+    }
+
+    public void ArrivalConversation()
+    {
+        EventManager.TriggerEvent("enable-input");
+        Run(Talks.Say(arrivalConversation));
+    }
+
+    // ---- the first visit
+
+    void OnEndArrivalConversationFirst()
+    {
+        ravida.node.tag = raverav.node.tag = "Untagged";
+        duvo.node.tag = "Player";
+        raveravActor.followerCollider = duvo.myCollider;
+        Marker.main.characterAgent = duvo.characterAgent;
+        Marker.main.Unlock();
+        EventManager.TriggerEvent("switch-player");
+        Send(ravida, ravidaChurchInteriorTargetPosition);
+        Send(raverav, raveravChurchInteriorTargetPosition);
+        Run(TimeUtils.Delay(() => GameStateManager.SetGameVar("distillery-ravida-and-raverav-left", true), 2));
+    }
+
+    void Send(CharacterManager who, Node place)
+    {
+        who.ClearMove();
+        who.ClearFollow();
+        Run(who.Bring(place));
+    }
+
+    IEnumerator<Wait> Return()
+    {
+        Marker.main.Lock();
+        yield return Run(Staging.Bring((ravida, ravidaChurchExteriorTargetPosition), (raverav, raveravChurchExteriorTargetPosition)));
+        raverav.Follow(ravida);
+        yield return Run(Talks.Say(ravidaAndRaveravReturnConversation));
+    }
+
+    void OnEndReturnConversation()
+    {
+        raverav.Follow(ravida);
+        Marker.main.Lock();
+        EventManager.TriggerEvent("disable-input");
+        if (Stage.HasScene(Next)) SceneChangeManager.TravelToScene(Next);
+        else SceneChangeManager.LoadOverworld();
+    }
+
+    // ---- later
+
+    void OnEndArrivalConversationSecond()
+    {
+        ravida.Follow(raverav);
+        Marker.main.Unlock();
+        EventManager.TriggerEvent("unlock-interior-trigger");
+        GameStateManager.SetGameVar("distillery-completed-second-graveyard-conversation", true);
+        if (GameStateManager.CheckCondition("distillery-saw-grave-1", false)) DuvoExplore();
+    }
+
+    /// <summary>From stone to stone, for as long as one looks.</summary>
+    public void DuvoExplore() => Run(Explore());
+
+    IEnumerator<Wait> Explore()
+    {
+        while (true)
+        {
+            var last = duvoCurrentGrave;
+            while (duvoCurrentGrave == last) duvoCurrentGrave = graves[Chance.Range(0, graves.Count)];
+            duvo.ClearMove();
+            yield return Run(duvo.Bring(duvoCurrentGrave));
+            yield return new PausableWaitForSeconds(3);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Clv;
+
+/// <summary>A hard hat on somebody's head, and the hair below it.</summary>
+public class DistilleryHardhat : VexelBehavior
+{
+    /// <summary>The visitors are dressed as regulations have it.</summary>
+    public static bool wearingThem;
+
+    public Node hatHair;
+    public Vector3 hatHairScale = Vector3.One;
+    public bool putThemOn, tookThemOff;
+    Vector3 hairAsItGrew;
+    Renderer[] parts;
+
+    protected override void Create()
+    {
+        parts = [.. node.GetAllBelow<Renderer>()];
+        if (hatHair.Exists()) hairAsItGrew = hatHair.LocalScale;
+    }
+
+    protected override void Start()
+    {
+        bool worn = GameStateManager.CheckCondition("distillery-saw-storage+!distillery-returned-hardhats", false);
+        Wear(worn);
+        putThemOn = worn;
+        EventManager.AddEventListener("put-on-hardhats", PutOn);
+        EventManager.AddEventListener("take-off-hardhats", TakeOff);
+    }
+
+    void PutOn()
+    {
+        if (putThemOn) return;
+        putThemOn = true;
+        Wear(true);
+    }
+
+    void TakeOff()
+    {
+        if (tookThemOff) return;
+        tookThemOff = true;
+        Wear(false);
+    }
+
+    void Wear(bool worn)
+    {
+        wearingThem = worn;
+        foreach (var part in parts) part.enabled = worn;
+        // No clip poses the hair, so it is pressed down once.
+        if (hatHair.Exists()) hatHair.LocalScale = worn ? hairAsItGrew * hatHairScale : hairAsItGrew;
+    }
+}

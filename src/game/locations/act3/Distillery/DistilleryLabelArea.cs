@@ -1,0 +1,28 @@
+namespace Clv;
+
+/// <summary>A part of the distillery. Once it has been shown, it is a little darker everywhere.</summary>
+public class DistilleryLabelArea : VexelBehavior
+{
+    const float Step = 0.1f;
+
+    public string label = "", labelTid = "";
+    public bool increaseDarkness, haveShuttle, contributedToDarkness;
+
+    protected override void PhysicsStep() => haveShuttle = false;
+
+    void OnTriggerStay(Collider other) => haveShuttle |= other.node.name == "DistilleryShuttle";
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.name != "DistilleryShuttle" || !increaseDarkness || contributedToDarkness) return;
+        contributedToDarkness = true;
+        DistilleryStaging.main.IncrementDarkness(Step);
+    }
+
+    protected override void Update()
+    {
+        var sign = DistilleryLabel.main;
+        if (haveShuttle && sign.tid != labelTid) sign.ShowLabel(label, labelTid);
+        else if (!haveShuttle && sign.tid == labelTid) sign.HideLabel();
+    }
+}

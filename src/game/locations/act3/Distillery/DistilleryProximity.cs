@@ -1,0 +1,12 @@
+namespace Clv;
+
+/// <summary>Something that is there only while the player is near.</summary>
+public class DistilleryProximity : PresenceVolume
+{
+    public Node hierarchy;
+
+    protected override void Update()
+    {
+        if (hierarchy.Active != havePlayer) hierarchy.Active = havePlayer;
+    }
+}
