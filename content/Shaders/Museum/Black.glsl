@@ -3,11 +3,12 @@
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
+uniform float _Deep = 0;       // 1 stays as dark as it is, near and far, also in a flash
 
 #ifdef FRAGMENT
 void main()
 {
     vec3 normal = Normal(), own = _Color.rgb * seen.colour.rgb * _Albedo * (0.3 + 0.16 * normal.y + 0.05 * normal.x);
-    picture = vec4(mix(Faded(own), White(normal), Flash(seen.place)) + Grain(), 1);
+    picture = vec4(mix(mix(Faded(own), White(normal), Flash(seen.place)), own, _Deep) + Grain(), 1);
 }
 #endif
