@@ -33,6 +33,7 @@ public class WanderTests : TapStage
     [InlineData("Museum", "two:museum-floor=upper+two:museum-location=rozoze", 11)]
     [InlineData("Forest", "", 12)]
     [InlineData("ForestKitchen", "", 15)]
+    [InlineData("Bureau", "", 11)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);

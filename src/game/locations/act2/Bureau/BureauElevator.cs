@@ -86,6 +86,7 @@ public partial class BureauElevator : VexelBehavior
         if (!passenger.IsRiding)
         {
             passengers.Remove(passenger);
+            ShowWhoWaits(floors[passenger.startFloor]);
             return;
         }
         passenger.endFloor = targetFloor;
