@@ -13,8 +13,16 @@ public class BureauMeetingSlide
 
     public void SetIntensity(float light)
     {
-        foreach (var part in albedo) part.Get<Renderer>().material.Set("_Albedo", light);
-        foreach (var part in alpha) part.Get<Renderer>().material.Set("_Alpha", light);
+        foreach (var part in albedo) Set(part, "_Albedo");
+        foreach (var part in alpha) Set(part, "_Alpha");
+
+        void Set(Node part, string value)
+        {
+            var renderer = part.Get<Renderer>();
+            renderer.material.Set(value, light);
+            // With the lights on nothing is drawn.
+            renderer.enabled = light > 0;
+        }
     }
 
     public void SetPosition(Vector3 place)
