@@ -79,12 +79,17 @@ public class DistilleryPew : VexelBehavior
     IEnumerator<Wait> Seat(CharacterManager who, Node stand, Action seated)
     {
         yield return Run(who.Bring(stand));
-        who.Get<CharacterSitMovement>().SitDown(stand, () =>
+        bool sits = false;
+        who.Get<CharacterSitMovement>().SitDown(stand, () => sits = true);
+        while (!sits)
         {
-            seated();
-            who.node.SetParent(pew);
-            OnPassengerSeated();
-        });
+            // The last few inches are made up while sitting down.
+            if (!who.agent.enabled) who.node.Position = Vector3.Lerp(who.node.Position, stand.Position, MathF.Min(4 * Clock.Delta, 1));
+            yield return null;
+        }
+        who.node.SetParent(pew);
+        seated();
+        OnPassengerSeated();
     }
 
     void OnPassengerSeated()

@@ -1,0 +1,15 @@
+// A wall that goes grain by grain, and hides all that stands behind it until then.
+#include "Stage"
+uniform vec4 _Color = vec4(1);
+uniform float _Albedo = 1;
+uniform float _Emit = 0;
+uniform float _Alpha = 1;
+
+#ifdef FRAGMENT
+void main()
+{
+    if (_Alpha < 1 && _Alpha <= fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))))) discard;
+    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
+    picture = vec4(Faded(max(Lit(own, Normal()), own * _Emit)) + Grain(), 1);
+}
+#endif
