@@ -46,13 +46,13 @@ public class FrontTests : StoryStage
     public void AfterTheLastPartThatExistsTheStoryBeginsAgain()
     {
         Begin();
-        GameStateManager.ApplyVariableChange("none:compass-section=gallery-hours");
+        GameStateManager.ApplyVariableChange("none:compass-section=the-late-broadcast");
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
         Assert.Equal("one", CompassSection.lastSelected.data.actName);
         Assert.Equal("act action:play back", Rows(Shown(Layer.Windows)));
         // What is missing today may be there tomorrow.
-        Assert.True(GameStateManager.CheckCondition("none:compass-section=gallery-hours"));
+        Assert.True(GameStateManager.CheckCondition("none:compass-section=the-late-broadcast"));
     }
 
     class EmptyStore : PackService
