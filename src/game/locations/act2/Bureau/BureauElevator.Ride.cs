@@ -194,7 +194,7 @@ public partial class BureauElevator
         var stops = new bool[floors.Length];
         foreach (var passenger in passengers)
             if (passenger.isCollected) stops[passenger.endFloor] = true;
-            else if (passenger.Direction == direction) stops[passenger.startFloor] = true;
+            else if (passenger.Direction == direction || passenger.isInteractive) stops[passenger.startFloor] = true;
         stops[lastFloor] = false;
         int step = direction > 0 ? 1 : -1;
         for (int floor = lastFloor + step; floor >= 0 && floor < floors.Length; floor += step)

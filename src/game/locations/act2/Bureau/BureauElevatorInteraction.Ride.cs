@@ -6,6 +6,7 @@ public partial class BureauElevatorInteraction
     /// <summary>Where to? Nobody is held if nobody can ask.</summary>
     IEnumerator<Wait> Ask()
     {
+        GameStateManager.SetGameVar("temp:lift-floor", names[targetFloor]);
         GameStateManager.SetGameVar("temp:lift-company", elevator.passengers.Exists(p => p.isCollected && !passengers.Contains(p)));
         yield return Run(Talks.Say(selectionDialog, ShowCab)).Settled;
         if (Party.Any(p => p.isInteractive)) Commit();

@@ -4,6 +4,7 @@ namespace Clv;
 public partial class BureauElevatorInteraction : VexelBehavior
 {
     const string Never = "nil";
+    static readonly string[] names = ["ground", "one", "two", "three", "four", "five"];
 
     public static BureauElevatorInteraction main;
 
@@ -46,7 +47,6 @@ public partial class BureauElevatorInteraction : VexelBehavior
         EventManager.AddEventListener("elevator-board", Board);
         EventManager.AddEventListener("elevator-lock", () => elevatorWaiting = false);
         EventManager.AddEventListener("elevator-select", () => Run(Ask()));
-        string[] names = ["ground", "one", "two", "three", "four", "five"];
         for (int i = 0; i < names.Length; i++)
         {
             int floor = i;
