@@ -69,6 +69,7 @@ sealed class SceneCheck : IContentCheck
         string text = setting.Text, where = setting.Where;
         if (text == "") return;
         names.ReadIn(text, where);
+        if (field.Name == "eventNamePrefix") names.RaiseNumbered(text);
         if (field.Name == "symbol" && setting.Owner is ActorAction) names.Know("symbol", text, [.. Symbol.lookup.Keys], where);
         foreach (var use in Of(field))
             switch (use)

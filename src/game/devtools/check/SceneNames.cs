@@ -8,6 +8,8 @@ public sealed partial class SceneNames
 {
     readonly string act;
     readonly List<(string name, string where)> raised = [], heard = [];
+    /// <summary>Events that begin so are raised with a number.</summary>
+    readonly List<string> prefixes = [];
     /// <summary>What scripts define for all others.</summary>
     public readonly HashSet<string> references = [], functions = [];
     public readonly Dictionary<string, string> macros = [];
@@ -44,6 +46,7 @@ public sealed partial class SceneNames
     }
 
     public void Raise(string events, string where) => raised.AddRange((events ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => (name, where)));
+    public void RaiseNumbered(string prefix) => prefixes.Add(prefix);
     public void Hear(string name, string where)
     {
         if (!string.IsNullOrEmpty(name)) heard.Add((name, where));
@@ -60,7 +63,7 @@ public sealed partial class SceneNames
     {
         var known = Texts(use, Use.Other).Concat(others.Select(other => other.name)).ToHashSet();
         // "enter-" and the name of a boat is put together by the code.
-        var beginnings = known.Where(text => text.Length > 2 && text.EndsWith('-')).ToList();
+        var beginnings = known.Where(text => text.Length > 2 && text.EndsWith('-')).Concat(prefixes).ToList();
         foreach (var (name, where) in ones)
             if (!known.Contains(name) && !beginnings.Exists(name.StartsWith)) Report(where, $"Nobody {missing} the event \"{name}\"{Spelling.Hint(name, known)}");
     }

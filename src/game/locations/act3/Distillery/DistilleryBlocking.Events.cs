@@ -24,7 +24,7 @@ public partial class DistilleryBlocking
             ("end-conversation", OnEndConversation),
             ("enable-tour-blocking", () => tourBlocking = true),
             ("visitors-collected", () => tourBlocking = true),
-            ("disable-tour-blocking", () => tourBlocking = false)])
+            ("disable-tour-blocking", () => tourBlocking = tourBlockingApplied = false)])
             EventManager.AddEventListener(name, action);
     }
 

@@ -1,14 +1,126 @@
 namespace Clv;
 
-/// <summary>At the altar a glass stands ready.</summary>
-public class DistilleryEnding : VexelBehavior
+/// <summary>At the altar a glass stands ready. Whoever comes there after the tour stays until it is empty.</summary>
+public partial class DistilleryEnding : VexelBehavior
 {
     public static DistilleryEnding main;
 
-    public bool endingHasStarted;
+    public CharacterManager vidizazov, ravida, raverav;
+    /// <summary>Where they come together, and where they stand while one of them drinks.</summary>
+    public Node vidizazovStandInitial, ravidaStandInitial, raveravStandInitial, vidizazovStand, ravidaStand, raveravStand;
+    public Node poiAddingMachine, altarCameraHint, edgeCameraHint;
+    public Node endingTrigger, controlRoomTrigger, endingObstacles;
+    /// <summary>What he says as soon as they stand there, and what is said afterwards.</summary>
+    public TextAsset beforeDrinkConversation, afterDrinkConversation;
+    public Actor drinkActor, endTourActor;
+
+    public bool endingAllowed, endingHasStarted;
+    CameraControl endingControl;
 
     protected override void Create()
     {
         if (!main.Exists()) main = this;
+        glowRenderer = endingGlow.Get<Renderer>();
+    }
+
+    protected override void Start()
+    {
+        SetActive(false, endingTrigger, ending);
+        endingControl = DistilleryCameraRig.main.rig.controls["Ending"];
+        PrepareLight();
+        PrepareDrink();
+        EventManager.AddEventListener("end-tour-end-conversation", OnEndTourEndConversation);
+        EventManager.AddEventListener("ending-blocking", Blocking);
+        EventManager.AddEventListener("end-scene", EndScene);
+        EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
+        // Whoever was shown everything another day need not see it again.
+        endingAllowed = Holds("distillery-tour-completed");
+        Run(TimeUtils.DelayOneFrame(() =>
+        {
+            if (Holds("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
+        }));
+    }
+
+    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+
+    static void SetActive(bool active, params Node[] things)
+    {
+        foreach (var thing in things)
+            if (thing.Exists()) thing.Active = active;
+    }
+
+    // ---- the tour is over
+
+    void OnEndTourEndConversation() => endingAllowed = true;
+
+    void OnShuttlePassengersDismounted()
+    {
+        if (DistilleryShuttle.main.shuttleOnlyArea || !Holds("distillery-completed-truck-sequence+!distillery-tour-completed")) return;
+        DistilleryShuttle.main.enableHeadlights = false;
+        Run(EndTour());
+    }
+
+    /// <summary>Whoever still talks is heard out.</summary>
+    IEnumerator<Wait> EndTour()
+    {
+        while (DialogManager.main.dialogRunning || Actor.current.Exists()) yield return null;
+        endTourActor.Trigger("Talk");
+    }
+
+    // ---- at the altar
+
+    void OnTriggerStay(Collider other)
+    {
+        if (!endingAllowed) return;
+        if (other.node.tag == "Player") Begin();
+        else if (other.node == raverav.node || other.node == ravida.node) other.node.Get<CharacterManager>().SetMobility(0);
+    }
+
+    void Begin()
+    {
+        if (endingHasStarted) return;
+        endingTime = 0;
+        endingHasStarted = true;
+        mainLightIntensity = DistilleryStaging.main.mainLight.intensity;
+        Marker.main.Lock();
+        vidizazov.SetMobility(0);
+        SetActive(false, edgeCameraHint, controlRoomTrigger, poiAddingMachine);
+        SetActive(true, endingObstacles, endingTrigger);
+        DistilleryCameraRig.main.vidizazovActor.hintOverride = altarCameraHint;
+        DistilleryCameraRig.main.rig.Blend("Ending", 1, 1);
+        glowRenderer.enabled = true;
+        LoadSounds();
+        EventManager.TriggerEvent("disable-degauss");
+        EventManager.TriggerEvent("disable-tour-blocking");
+        Run(ComeTogether());
+    }
+
+    IEnumerator<Wait> ComeTogether()
+    {
+        foreach (var who in (CharacterManager[])[raverav, ravida, vidizazov])
+        {
+            who.ClearFollow();
+            who.ClearMove();
+        }
+        yield return Run(Staging.Bring((raverav, raveravStandInitial), (ravida, ravidaStandInitial), (vidizazov, vidizazovStandInitial)));
+        Run(Talks.Say(beforeDrinkConversation));
+    }
+
+    /// <summary>Everybody to his final place, one after the other.</summary>
+    void Blocking()
+    {
+        Marker.main.Lock();
+        raverav.ClearMove();
+        ravida.ClearMove();
+        Run(raverav.Bring(raveravStand));
+        Run(TimeUtils.Delay(() => Run(ravida.Bring(ravidaStand)), 2));
+        Run(TimeUtils.Delay(() => Run(vidizazov.Bring(vidizazovStand)), 4));
+    }
+
+    void EndScene()
+    {
+        GameStateManager.SetGameVar("distillery-scene-completed", "true", true);
+        EventManager.TriggerEvent("disable-input");
+        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("BureauActThree", titleless: true), 13));
     }
 }

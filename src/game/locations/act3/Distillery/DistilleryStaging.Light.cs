@@ -22,8 +22,7 @@ public partial class DistilleryStaging
     {
         if (DistilleryEnding.main.Alive()?.endingHasStarted == true)
         {
-            AudioEventManager.main.RemoveClip("inside");
-            AudioEventManager.main.RemoveClip("periphery");
+            // They fade with the rest.
             insideSound = peripherySound = null;
             return;
         }

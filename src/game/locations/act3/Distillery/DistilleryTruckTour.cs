@@ -1,14 +1,138 @@
 namespace Clv;
 
-/// <summary>He shows them his truck.</summary>
-public class DistilleryTruckTour : VexelBehavior
+/// <summary>Ravida shows them his truck. A conversation says what comes next, and with everything that is shown it gets darker.</summary>
+public partial class DistilleryTruckTour : DistilleryTruck
 {
+    const float DarkerBy = 0.2f, ZoomStep = 1 / 7f;
+    /// <summary>Degrees of the view, and how many fewer when one has come as near as one can.</summary>
+    const float Wide = 3, Nearer = 1.25f;
+
     public static DistilleryTruckTour main;
 
+    public CharacterManager ravida, raverav, vidizazov;
+    public Actor shuttleInteractionActor;
+    public Node backOfTruckPosition, radioPosition, tiresPosition, frontOfTruckPosition, afterTourPosition;
+
     public bool tourActive;
+    public float zoomAmount, fov, fovTarget, fovVelocity;
+    public int vignetteCounter;
+    CameraControl truckControl;
 
     protected override void Create()
     {
         if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        truckControl = DistilleryCameraRig.main.rig.controls["Truck"];
+        Listen();
+        PrepareLights();
+        PrepareCab();
+    }
+
+    void Listen()
+    {
+        foreach (var (name, action) in (ReadOnlySpan<(string, Action)>)[
+            ("start-truck-tour", OnStartTruckTour),
+            ("end-truck-tour", OnEndTruckTour),
+            ("truck-tour-enter", EnterTruck),
+            ("truck-tour-exit", ExitTruck),
+            ("truck-tour-lights-on", LightsOn),
+            ("truck-tour-lights-off", LightsOff),
+            ("truck-tour-hazards-on", HazardsOn),
+            ("truck-tour-hazards-off", HazardsOff),
+            ("truck-tour-cab-lights-on", CabLightsOn),
+            ("truck-tour-cab-lights-off", CabLightsOff),
+            ("truck-tour-wipers-on", WipersOn),
+            ("truck-tour-wipers-off", WipersOff),
+            ("truck-tour-start-engine", StartEngine),
+            ("truck-tour-stop-engine", StopEngine),
+            ("truck-tour-move-back", OnMoveToBackOfTruck),
+            ("truck-tour-move-front", OnMoveToFrontOfTruck),
+            ("truck-tour-move-radio", OnMoveToRadio),
+            ("truck-tour-move-tires", OnMoveToTires),
+            ("truck-tour-move-after", OnMoveToAfterTour),
+            ("vignette-darken", OnVignetteDarken),
+            ("tear-down-truck-tour", OnTearDownTruckTour),
+            ("truck-tour-zoom", OnTruckTourZoom)])
+            EventManager.AddEventListener(name, action);
+    }
+
+    // ---- the beginning and the end
+
+    public void OnStartTruckTour()
+    {
+        Marker.main.Lock();
+        EventManager.TriggerEvent("disable-tour-blocking");
+        tourActive = true;
+        if (shuttleInteractionActor.Exists()) shuttleInteractionActor.suppress = true;
+        ravida.ClearMove();
+        raverav.ClearMove();
+        ravida.ClearFollow();
+        raverav.Follow(ravida);
+        ravida.MoveTo(frontOfTruckPosition);
+    }
+
+    public void OnEndTruckTour() => Run(End());
+
+    /// <summary>Whoever still sits in the cab is waited for: the truck stands still from then on.</summary>
+    IEnumerator<Wait> End()
+    {
+        if (insideTruck) ExitTruck();
+        while (insideTruck || wipers || doorTime > 0.01f) yield return null;
+        GameStateManager.SetGameVar("distillery-completed-truck-sequence", "true", true);
+        EventManager.TriggerEvent("enable-tour-blocking");
+        tourActive = false;
+        Marker.main.Unlock();
+        if (shuttleInteractionActor.Exists()) shuttleInteractionActor.suppress = false;
+        ravida.ClearMove();
+        raverav.ClearMove();
+        ravida.Follow(raverav);
+        raverav.Follow(vidizazov);
+        EventManager.TriggerEvent("enable-degauss");
+        GameStateManager.Save();
+    }
+
+    public void OnTearDownTruckTour()
+    {
+        LightsOff();
+        HazardsOff();
+        CabLightsOff();
+        StopEngine();
+        WipersOff();
+        ExitTruck();
+    }
+
+    // ---- where Ravida stands
+
+    public void OnMoveToBackOfTruck() => Send(backOfTruckPosition);
+    public void OnMoveToFrontOfTruck() => Send(frontOfTruckPosition);
+    public void OnMoveToRadio() => Send(radioPosition);
+    public void OnMoveToTires() => Send(tiresPosition);
+    public void OnMoveToAfterTour() => Send(afterTourPosition);
+
+    void Send(Node place)
+    {
+        ravida.ClearMove();
+        ravida.MoveTo(place);
+    }
+
+    // ---- darker and nearer
+
+    public void OnVignetteDarken()
+    {
+        if (vignetteCounter == 2) DistilleryStaging.main.IncreaseDarknessTo(1);
+        else DistilleryStaging.main.IncrementDarkness(DarkerBy);
+        vignetteCounter++;
+    }
+
+    public void OnTruckTourZoom() => fovTarget = zoomAmount = Math.Clamp(zoomAmount + ZoomStep, 0, 1);
+
+    void Zoom()
+    {
+        fov = Maths.AccelerateTowards(fov, fovTarget, ref fovVelocity, 0.1f, 0.01f);
+        truckControl.fieldOfView = Wide - Nearer * Math.Clamp(fov, 0, 1);
     }
 }

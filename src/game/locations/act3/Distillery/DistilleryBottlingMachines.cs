@@ -1,0 +1,137 @@
+namespace Clv;
+
+/// <summary>Something that comes down on the bottles, and leaves them with one thing more.</summary>
+public abstract class DistilleryBottlingPress : DistilleryBottlingStation
+{
+    public Node arm;
+
+    protected override float Cycle => 3;
+    protected abstract float Height { get; }
+    /// <summary>What the bottles have afterwards.</summary>
+    protected abstract float Result { get; }
+
+    protected override void Start()
+    {
+        base.Start();
+        arm.LocalPosition = Height * Axis.Up;
+    }
+
+    protected override void Work(float t)
+    {
+        arm.LocalPosition = Height * Lift(t, 0.25f) * Axis.Up;
+        if (t > 0.5f)
+            foreach (var row in bottlesAtStation) row.visibility = Result;
+    }
+}
+
+public class DistilleryBottlingCapper : DistilleryBottlingPress
+{
+    protected override float Height => 0.3f;
+    protected override float Result => 1;
+}
+
+public class DistilleryBottlingLabeler : DistilleryBottlingPress
+{
+    protected override float Height => 0.6f;
+    protected override float Result => 2;
+}
+
+/// <summary>Fills a row, not a drop beside it.</summary>
+public class DistilleryBottlingFiller : DistilleryBottlingStation
+{
+    public Node nozzles, streams;
+
+    protected override float Cycle => 5;
+
+    protected override void Start()
+    {
+        base.Start();
+        Work(0);
+    }
+
+    protected override void Work(float t)
+    {
+        nozzles.LocalPosition = 0.5f * Lift(t, 0.25f) * Axis.Up;
+        streams.LocalScale = new Vector3(1, Lerp.Linear(0, 1, t, 0.25f, 0.05f) * Lerp.Linear(1, 0, t, 0.7f, 0.05f), 1);
+        foreach (var row in bottlesAtStation) row.fill = Lerp.Linear(0, 1, t, 0.25f, 0.5f);
+    }
+}
+
+/// <summary>Takes a row by the necks, turns it over, rinses it, and puts it back.</summary>
+public class DistilleryBottlingRinser : DistilleryBottlingStation
+{
+    const float Middle = 0.45f;
+
+    public Node arm, clamp, water, nozzles;
+    public Vector3[] initialPositions = [];
+    public Renderer waterRenderer;
+
+    protected override float Cycle => 8;
+
+    protected override void Start()
+    {
+        base.Start();
+        waterRenderer = water.Get<Renderer>();
+        Work(0);
+    }
+
+    public override void StartStation()
+    {
+        base.StartStation();
+        initialPositions = [.. Bottles.Select(bottle => bottle.Position)];
+    }
+
+    IEnumerable<Node> Bottles => bottlesAtStation.SelectMany(row => row.bottleSet);
+
+    protected override void Work(float t)
+    {
+        arm.LocalPosition = 0.5f * Lift(t, 0.1f) * Axis.Up;
+        clamp.LocalScale = new Vector3(0.3f + 0.7f * Math.Clamp(Lerp.Linear(1, 0, t, 0.1f, 0.1f) + Lerp.Linear(0, 1, t, 0.8f, 0.1f), 0, 1), 1, 1);
+        float angle = Lerp.EaseInOut(0, 1, t, 0.2f, 0.1f) * Lerp.EaseInOut(1, 0, t, 0.7f, 0.1f) * (track == 1 ? -180 : 180);
+        clamp.LocalEuler = new Vector3(0, 0, angle);
+        waterRenderer.material.Set("_Offset", 0.5f * Lerp.Linear(0, 1, t, 0.4f, 0.1f) + Lerp.Linear(0, 0.5f, t, 0.5f, 0.1f));
+        // From below, into the necks.
+        nozzles.LocalPosition = (0.5f * Math.Clamp(Lerp.Linear(0, 1, t, 0.3f, 0.1f) * Lerp.Linear(1, 0, t, 0.6f, 0.1f), 0, 1) - 0.5f) * Axis.Up;
+        TurnOver(angle);
+    }
+
+    void TurnOver(float angle)
+    {
+        var turn = Turns.Around(Axis.Forward, angle);
+        int next = 0;
+        foreach (var bottle in Bottles)
+        {
+            var place = initialPositions[next++];
+            var middle = place + Middle * Axis.Up;
+            bottle.Place(middle + turn.Times(place - middle), turn);
+        }
+        foreach (var row in bottlesAtStation) row.bottleArt.Follow(row.bottleSet);
+    }
+}
+
+/// <summary>A stop at which nothing is done yet, for as long as something would take.</summary>
+public class DistilleryBottlingPlaceholderStation : VexelBehavior
+{
+    public int track;
+    public string eventName = "";
+    public float processDuration = 2;
+    public bool busy;
+    public float timeout;
+
+    protected override void Start() => EventManager.AddEventListener(eventName, () =>
+    {
+        busy = true;
+        timeout = processDuration + 0.5f * Chance.Value;
+        DistilleryBottling.main.LockTrack(track);
+    });
+
+    protected override void Update()
+    {
+        if (!busy) return;
+        timeout = MathF.Max(timeout - Clock.Delta, 0);
+        if (timeout > 0) return;
+        busy = false;
+        DistilleryBottling.main.UnlockTrack(track);
+        DistilleryBottling.main.Shift(track);
+    }
+}

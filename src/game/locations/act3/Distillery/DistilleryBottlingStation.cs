@@ -1,0 +1,59 @@
+namespace Clv;
+
+/// <summary>A machine over one stop of one track: it works when a row arrives, and then lets the track go on.</summary>
+public abstract class DistilleryBottlingStation : VexelBehavior
+{
+    /// <summary>The index of its stop.</summary>
+    public int stop;
+    public int track;
+    public string eventName = "";
+
+    public bool isActive;
+    public DistilleryBottle[] bottlesAtStation = [];
+    /// <summary>Of its cycle, from 0 to 1.</summary>
+    public float time;
+
+    static DistilleryBottling line => DistilleryBottling.main;
+
+    /// <summary>Seconds.</summary>
+    protected abstract float Cycle { get; }
+
+    protected override void Start() => EventManager.AddEventListener(eventName, OnTriggerStation);
+
+    public virtual void OnTriggerStation()
+    {
+        isActive = true;
+        bottlesAtStation = GetBottlesAtStation();
+        line.LockTrack(track);
+        StartStation();
+    }
+
+    public virtual void StartStation() => time = 0;
+
+    public virtual void StopStation()
+    {
+        isActive = false;
+        line.UnlockTrack(track);
+        line.Shift(track);
+        bottlesAtStation = [];
+    }
+
+    protected override void Update()
+    {
+        if (isActive) UpdateStation();
+    }
+
+    public virtual void UpdateStation()
+    {
+        time = MathF.Min(time + Clock.Delta / Cycle, 1);
+        Work(time);
+        if (time == 1) StopStation();
+    }
+
+    protected abstract void Work(float t);
+
+    public virtual DistilleryBottle[] GetBottlesAtStation() => Array.FindAll(line.bottles, row => row.stop.index == stop && row.track == track);
+
+    /// <summary>1 at both ends of the cycle, 0 in between.</summary>
+    protected static float Lift(float t, float share) => Lerp.EaseInOut(1, 0, t, 0, share) + Lerp.EaseInOut(0, 1, t, 1 - share, share);
+}

@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>The darker it gets, the brighter it burns.</summary>
+public class DistilleryCampfire : VexelBehavior
+{
+    public Light campfireLight, campfireLightCharacters;
+    public Node glow, flames, firewood;
+    public readonly Noise1 glowNoise = new(32);
+    Renderer glowRenderer, flamesRenderer, firewoodRenderer;
+
+    protected override void Start() =>
+        (glowRenderer, flamesRenderer, firewoodRenderer) = (glow.Get<Renderer>(), flames.Get<Renderer>(), firewood.Get<Renderer>());
+
+    protected override void LateUpdate()
+    {
+        float noise = glowNoise.Cubic(Clock.Time * 0.1f), burns = Math.Clamp(noise, 0, 1);
+        float dark = Math.Clamp(DistilleryStaging.main.darkness, 0, 1);
+        campfireLight.range = 10 + 20 * dark;
+        campfireLight.intensity = (0.8f + 0.2f * burns) * (2 - dark);
+        campfireLightCharacters.intensity = 1.5f + 0.5f * burns;
+        glowRenderer.material.Set("_Albedo", (0.8f + 0.2f * burns) * (0.5f + 0.5f * dark));
+        flamesRenderer.material.Set("_Albedo", 0.2f + 0.8f * dark);
+        firewoodRenderer.material.Set("_Emit", 0.5f * noise);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Clv;
+
+// Everything goes dark but one glass.
+public partial class DistilleryEnding
+{
+    const string Halo = "_DistilleryHalo";
+    /// <summary>Seconds in which even the altar goes dark.</summary>
+    const float FadeOutSeconds = 75;
+    /// <summary>When nobody can see any more that the rest is gone.</summary>
+    const float Unseen = 0.75f;
+
+    public Light altarLight, altarLightAmbient;
+    public float haloFactor = 1;
+    /// <summary>What is there only until then, and what only afterwards.</summary>
+    public Node wall, cave, pew, distillation, miscStructures, ending;
+    public Node endingGlow;
+    public float glowSpeed, lightSpeed = 1;
+
+    public float endingTime, endingTimeVelocity, fadeOutTime;
+    public bool sceneSwitched, doFadeOut;
+    float mainLightIntensity, altarLightIntensity, altarLightAmbientIntensity, baseInsideVolume, basePeripheryVolume;
+    readonly Noise1 lightNoise = new(64);
+    PlayingAudioEventClip endingSound, insideSound, peripherySound;
+    Renderer glowRenderer;
+
+    void PrepareLight()
+    {
+        Material.Global.Set(Halo, 0);
+        (altarLightIntensity, altarLightAmbientIntensity) = (altarLight.intensity, altarLightAmbient.intensity);
+        altarLight.intensity = altarLightAmbient.intensity = 0;
+        glowRenderer.material.Set("_Albedo", 0);
+        glowRenderer.enabled = false;
+    }
+
+    protected override void Destroyed() => Material.Global.Set(Halo, 0);
+
+    void LoadSounds()
+    {
+        var sounds = AudioEventManager.main;
+        (insideSound, peripherySound, endingSound) = (sounds.GetClip("inside"), sounds.GetClip("periphery"), sounds.GetClip("drink-music"));
+        (baseInsideVolume, basePeripheryVolume) = (insideSound.volume, peripherySound.volume);
+    }
+
+    protected override void Update()
+    {
+        UpdateShot();
+        if (!endingHasStarted) return;
+        if (doFadeOut) fadeOutTime = Motion.Towards(fadeOutTime, 1, Clock.Delta / FadeOutSeconds);
+        DistilleryCameraRig.main.vidizazovActor.hintOverride = altarCameraHint;
+        endingTime = Maths.AccelerateTowards(endingTime, 1, ref endingTimeVelocity, 0.25f, 0.025f);
+        float near = 4 - 2 * Math.Clamp(endingTime, 0, 1);
+        endingControl.fieldOfView = Lerp.EaseInOut(near, 4, fadeOutTime, 0.2f, 0.8f);
+        ShowLight();
+        if (endingTime >= Unseen && !sceneSwitched) SwitchScene();
+        FadeSounds();
+        FadeTab();
+    }
+
+    void ShowLight()
+    {
+        float left = Lerp.EaseInOut(1, 0, fadeOutTime, 0, 0.75f);
+        DistilleryStaging.main.mainLight.intensity = Lerp.EaseOut(mainLightIntensity, 0, endingTime, 0, 0.75f);
+        Material.Global.Set(Halo, haloFactor * Math.Clamp(endingTime, 0, 1));
+        float flicker = 0.5f + 0.5f * Math.Clamp(lightNoise.Cubic(Clock.Time * lightSpeed), 0, 1);
+        altarLight.intensity = Lerp.EaseOut(0, altarLightIntensity, endingTime, 0, 0.75f) * flicker * left;
+        altarLightAmbient.intensity = Lerp.EaseIn(0, altarLightAmbientIntensity, endingTime, 0.75f, 0.25f) * left;
+        glowRenderer.material.Set("_Albedo", Lerp.EaseInOut(0, 1, endingTime, 0.5f, 0.5f) * Lerp.EaseInOut(1, 0, fadeOutTime, 0.5f, 0.5f));
+        glowRenderer.material.textureOffset = new Vector2(Clock.Time * glowSpeed, 0);
+    }
+
+    void SwitchScene()
+    {
+        sceneSwitched = true;
+        SetActive(false, pew, cave, wall, distillation, miscStructures);
+        SetActive(true, ending);
+        Subtitler.main.LocAndShowCaption("[eerie hum]", "Captions.json|68");
+    }
+
+    void FadeSounds()
+    {
+        endingSound?.SetVolume(Math.Clamp(fadeOutTime + endingTime, 0, 1));
+        if (insideSound == null) return;
+        insideSound.SetVolume((1 - endingTime) * baseInsideVolume);
+        peripherySound.SetVolume((1 - endingTime) * basePeripheryVolume);
+        if (endingTime < 1) return;
+        AudioEventManager.main.RemoveClip("inside");
+        AudioEventManager.main.RemoveClip("periphery");
+        insideSound = peripherySound = null;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Clv;
+
+/// <summary>A paper boat, on water that nobody has seen the other side of.</summary>
+public class DistilleryPaperBoat : VexelBehavior
+{
+    public Node boat;
+    public Vector3 initialEulers;
+
+    protected override void Start() => initialEulers = node.LocalEuler;
+
+    protected override void Update()
+    {
+        float t = Clock.Time;
+        node.LocalEuler = initialEulers + new Vector3(0, 10 * t, 0);
+        boat.LocalEuler = new Vector3(2.5f * MathF.Cos(MathF.PI * t), 5 * MathF.Sin(MathF.Tau * t), 0);
+    }
+}
+
+/// <summary>Whoever stands still by the water sees it come past.</summary>
+public class DistilleryPaperBoatZone : PresenceVolume
+{
+    const float Stillness = 3, FromAfar = 15, Attention = 5;
+
+    public CharacterManager vidizazov;
+    public DistilleryPaperBoat boat;
+    public float speed;
+    /// <summary>Seconds that he has stood still.</summary>
+    public float delay;
+    public bool triggered;
+
+    protected override void Update()
+    {
+        if (!havePlayer) delay = 0;
+        else if (vidizazov.platform.idleState.weight > 0.5f) delay += Clock.Delta;
+        if (delay > Stillness && !triggered)
+        {
+            triggered = true;
+            StartBoat();
+        }
+        if (triggered) boat.node.Position += speed * Clock.Delta * Axis.Right;
+    }
+
+    public void StartBoat()
+    {
+        boat.node.Position = boat.node.Position with { X = vidizazov.node.Position.X - FromAfar };
+        if (!GameStateManager.CheckCondition("three:museum-parking-completed-boat-watch", false)) return;
+        Run(TimeUtils.Delay(() =>
+        {
+            GameStateManager.SetGameVar("distillery-saw-paper-boat", "true", true);
+            Trophies.AwardTrophy(Trophies.TrophyType.PAPER_BOAT_DISTILLERY);
+        }, Attention));
+    }
+}

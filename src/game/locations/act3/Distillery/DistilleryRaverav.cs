@@ -1,0 +1,83 @@
+namespace Clv;
+
+/// <summary>Raverav lets her coil go, and whoever is magnetic feels it. She looks at her host meanwhile.</summary>
+public class DistilleryRaverav : VexelBehavior
+{
+    public CharacterManager vidizazov;
+    public Node degausser, turnTo;
+    public Sound click;
+    public List<Sound> sounds = [];
+    public SoundSource degaussSource;
+    public Light degaussLight;
+
+    public ClipState degauss;
+    public CharacterManager manager;
+    public CharacterPlatformMovement platform;
+    public float idleTime, degaussLightVelocity;
+    public bool turnToVidizazov;
+    public SkeletonGlitch[] glitches = [];
+
+    protected override void Start()
+    {
+        manager = Get<CharacterManager>();
+        platform = Get<CharacterPlatformMovement>();
+        degauss = myAnimation.Learn("RaveravDegauss");
+        degauss.layer = 100;
+        degauss.AddBone(node.Find("Rig/Hips/Torso/Chest"));
+        degausser.LocalScale = Vector3.Zero;
+        glitches = [.. Stage.All<SkeletonGlitch>()];
+        (degaussLight.intensity, degaussLight.enabled, degaussSource.enabled) = (0, false, false);
+        EventManager.AddEventListener("raverav-degauss", StartDegauss);
+    }
+
+    public void StartDegauss()
+    {
+        if (degauss.enabled) return;
+        myAnimation.Play(degauss.name);
+        (degauss.normalizedTime, degauss.weight) = (0, 0);
+    }
+
+    /// <summary>The clip has come to the button.</summary>
+    public void OnPressDegaussButton()
+    {
+        EventManager.TriggerEvent("degauss");
+        float felt = glitches.Length == 0 ? -1 / 3f : (glitches.Sum(g => g.degaussTime) - 0.25f) / 0.75f;
+        float strength = MathF.Pow(felt < 0 ? 0 : Math.Clamp(MathF.Min(felt, 1) - 0.2f, 0, 1), 3);
+        AudioManager.PlayClip(click, false, 0.6f);
+        (degaussLight.intensity, degaussLight.enabled) = (strength, true);
+        degaussSource.enabled = true;
+        degaussSource.clip = Chance.Pick(sounds);
+        degaussSource.volume = strength;
+        degaussSource.Play();
+    }
+
+    protected override void Update()
+    {
+        if (degaussSource.volume < 0.01f) degaussSource.enabled = false;
+        degaussLight.intensity = Maths.DampedSpring(degaussLight.intensity, 0, ref degaussLightVelocity, 0.5f, float.PositiveInfinity, Clock.Delta);
+        if (degaussLight.intensity < 0.01f) degaussLight.enabled = false;
+        idleTime = platform.idleState.weight > 0.5f ? idleTime + Clock.Delta : 0;
+        if (!degauss.enabled) return;
+        float done = degauss.normalizedTime;
+        degauss.weight = Lerp.EaseInOut(0, 1, done, 0, 0.2f) * Lerp.EaseInOut(1, 0, done, 0.8f, 0.2f);
+        degausser.LocalScale = new Vector3(degauss.weight);
+        if (done > 0.8f && turnToVidizazov) GoOn();
+        else if (done <= 0.8f && idleTime > 0.5f && !turnToVidizazov) LookAtHim();
+    }
+
+    void LookAtHim()
+    {
+        turnToVidizazov = true;
+        turnTo.Forward = (vidizazov.node.Position - node.Position) with { Y = 0 };
+        turnTo.Position = node.Position - 0.01f * turnTo.Forward;
+        manager.ClearFollow();
+        manager.MoveTo(turnTo);
+    }
+
+    void GoOn()
+    {
+        turnToVidizazov = false;
+        manager.ClearMove();
+        manager.Follow(vidizazov);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Clv;
+
+/// <summary>The church sounds like a church until the pew is nearly up.</summary>
+public class DistilleryReverbZone : VexelBehavior
+{
+    const float Silent = -10000;
+
+    public ReverbZone reverbZone;
+    public float initialRoom, initialDecay, initialReverb;
+
+    protected override void Start()
+    {
+        reverbZone = Get<ReverbZone>();
+        (initialRoom, initialDecay, initialReverb) = (reverbZone.room, reverbZone.decay, reverbZone.delay);
+    }
+
+    protected override void LateUpdate()
+    {
+        float height = DistilleryPew.main.elevationNormalized;
+        reverbZone.enabled = height < 1;
+        float open = Math.Clamp(Lerp.EaseInOut(0, 1, height, 0.75f, 0.25f), 0, 1);
+        reverbZone.decay = initialDecay * (1 - open);
+        reverbZone.delay = initialReverb * (1 - open);
+        reverbZone.room = MathF.Truncate(initialRoom + open * (Silent - initialRoom));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Clv;
+
+/// <summary>Hammers a few strokes, and has a look at it.</summary>
+public class DistillerySkeletonCarpenter : VexelBehavior
+{
+    /// <summary>One stroke, in seconds.</summary>
+    public const float hammerDuration = 1.666667f;
+
+    public ClipState idle, strike;
+    public bool hammering;
+    public float hammerTimeout, idleTimeout, strikeWeightVelocity;
+    public List<Sound> strikeSounds = [];
+
+    protected override void Start()
+    {
+        idle = myAnimation.Learn("SkeletonHammerIdle");
+        strike = myAnimation.Learn("SkeletonHammerStrike");
+        strike.layer = 1;
+    }
+
+    protected override void Update()
+    {
+        if (hammering)
+        {
+            hammerTimeout = MathF.Max(hammerTimeout - Clock.Delta, 0);
+            if (hammerTimeout == 0)
+            {
+                hammering = false;
+                idleTimeout = 1 + 4 * Chance.Value;
+            }
+        }
+        else
+        {
+            idleTimeout = MathF.Max(idleTimeout - Clock.Delta, 0);
+            if (idleTimeout == 0) Begin();
+        }
+        strike.weight = Maths.AccelerateTowards(strike.weight, hammering ? 1 : 0, ref strikeWeightVelocity, 4, 2);
+    }
+
+    void Begin()
+    {
+        hammering = true;
+        hammerTimeout = (int)(1 + 4 * Chance.Value) * hammerDuration - 0.5f;
+        strike.normalizedTime = 0;
+        strike.enabled = true;
+        strike.weight = 0;
+    }
+
+    public void OnHammerStrike()
+    {
+        if (strike.weight >= 0.2f) myAudioSource.PlayOnce(Chance.Pick(strikeSounds));
+    }
+}

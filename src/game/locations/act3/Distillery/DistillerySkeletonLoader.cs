@@ -1,0 +1,51 @@
+namespace Clv;
+
+/// <summary>Carries boxes from the pallets to the truck, and nothing back.</summary>
+public class DistillerySkeletonLoader : VexelBehavior
+{
+    public Node startPosition, endPosition, box;
+    public CharacterManager manager;
+    public SkeletonGlitch glitch;
+    public ClipState walk, walkWithBox;
+    public bool haveBox;
+    public Renderer boxRenderer;
+
+    protected override void Start()
+    {
+        manager = Get<CharacterManager>();
+        glitch = Get<SkeletonGlitch>();
+        boxRenderer = box.Get<Renderer>();
+        walk = manager.platform.walkState;
+        walkWithBox = myAnimation.Learn("SkeletonWalkWithBox");
+        walkWithBox.layer = 50;
+        (walkWithBox.speed, walkWithBox.weight, walkWithBox.enabled) = (0, 0, true);
+        manager.SetMobility(0);
+        manager.MoveTo(startPosition, OnReachedPallets);
+    }
+
+    void OnReachedPallets()
+    {
+        haveBox = true;
+        GoOn(endPosition, OnReachedTruck);
+    }
+
+    void OnReachedTruck()
+    {
+        haveBox = false;
+        GoOn(startPosition, OnReachedPallets);
+    }
+
+    void GoOn(Node place, Action then) => Run(TimeUtils.Delay(() =>
+    {
+        manager.ClearMove();
+        manager.MoveTo(place, then);
+    }, 1));
+
+    protected override void LateUpdate()
+    {
+        walkWithBox.weight = haveBox ? walk.weight : 0;
+        walkWithBox.normalizedTime = walk.normalizedTime;
+        boxRenderer.enabled = haveBox;
+        boxRenderer.material.Set("_Emit", 1 - glitch.magnetism);
+    }
+}

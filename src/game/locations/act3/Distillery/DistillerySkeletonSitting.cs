@@ -1,0 +1,41 @@
+namespace Clv;
+
+/// <summary>Sits, and now and then sits otherwise.</summary>
+public class DistillerySkeletonSitting : VexelBehavior
+{
+    const float Change = 2;
+
+    public ClipState[] allAnims;
+    public ClipState lastAnim, activeAnim;
+    public float blendTime, timeout;
+
+    protected override void Start()
+    {
+        allAnims = [myAnimation.Learn("SkeletonSit1"), myAnimation.Learn("SkeletonSit2"), myAnimation.Learn("SkeletonSit3")];
+        foreach (var state in myAnimation.States)
+        {
+            state.normalizedTime = Chance.Value;
+            state.enabled = true;
+            state.weight = 0;
+        }
+        activeAnim = lastAnim = allAnims[0];
+        blendTime = 1;
+        Wait();
+    }
+
+    void Wait() => timeout = 20 + 40 * Chance.Value;
+
+    protected override void Update()
+    {
+        blendTime = Motion.Towards(blendTime, 1, Clock.Delta / Change);
+        float share = Lerp.EaseInOut(0, 1, blendTime);
+        lastAnim.weight = 1 - share;
+        activeAnim.weight = share;
+        timeout = MathF.Max(timeout - Clock.Delta, 0);
+        if (timeout > 0) return;
+        Wait();
+        lastAnim = activeAnim;
+        activeAnim = Chance.Pick(Array.FindAll(allAnims, pose => pose != lastAnim));
+        blendTime = 0;
+    }
+}

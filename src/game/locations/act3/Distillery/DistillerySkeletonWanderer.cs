@@ -1,0 +1,47 @@
+namespace Clv;
+
+/// <summary>A place where somebody has something to do, and for how many seconds, at least and at most.</summary>
+public class DistillerySkeletonSpot
+{
+    public Node location;
+    public Vector2 waitRange;
+    public int index;
+}
+
+/// <summary>Goes from one thing to the next.</summary>
+public class DistillerySkeletonWanderer : VexelBehavior
+{
+    public bool randomlyMoveBetweenSpots;
+    public List<DistillerySkeletonSpot> spots = [];
+    public DistillerySkeletonSpot currentSpot;
+    public bool isMoving;
+    public float timeout;
+    public CharacterManager manager;
+
+    protected override void Start()
+    {
+        manager = Get<CharacterManager>();
+        for (int i = 0; i < spots.Count; i++) spots[i].index = i;
+        currentSpot = spots.LastOrDefault();
+    }
+
+    protected override void Update()
+    {
+        if (isMoving || spots.Count == 0) return;
+        timeout = MathF.Max(timeout - Clock.Delta, 0);
+        if (timeout > 0) return;
+        currentSpot = NextSpot();
+        isMoving = true;
+        manager.MoveTo(currentSpot.location, OnArrived);
+    }
+
+    void OnArrived()
+    {
+        isMoving = false;
+        timeout = Chance.Range(currentSpot.waitRange.X, currentSpot.waitRange.Y);
+    }
+
+    DistillerySkeletonSpot NextSpot() => randomlyMoveBetweenSpots && spots.Count > 1
+        ? Chance.Pick(spots.FindAll(spot => spot != currentSpot))
+        : spots[(currentSpot.index + 1) % spots.Count];
+}

@@ -1,0 +1,52 @@
+namespace Clv;
+
+/// <summary>A truck that waits with its engine on and its hazard lights blinking.</summary>
+public class DistilleryTruck : VexelBehavior
+{
+    const float Shake = 0.008f;
+
+    public Node body, hazards, hazardsGlow1, hazardsGlow2, hazardsBulbs;
+    /// <summary>Blinks a second.</summary>
+    public float hazardsTimeScale = 1;
+    /// <summary>1 at each blink, and then less.</summary>
+    public float hazardIntensity;
+    protected readonly Noise1 noise1 = Waves.UpAndDown();
+    Renderer[] blinking;
+
+    protected override void Start()
+    {
+        blinking = Glows(hazards, hazardsGlow1, hazardsGlow2, hazardsBulbs);
+        Run(Blink());
+    }
+
+    protected static Renderer[] Glows(params Node[] things) => [.. things.Where(t => t.Exists()).Select(t => t.Get<Renderer>())];
+
+    protected static void Show(Renderer[] glows, string value, float strength)
+    {
+        foreach (var glow in glows) glow.material.Set(value, strength);
+    }
+
+    IEnumerator<Wait> Blink()
+    {
+        while (true)
+        {
+            hazardIntensity = 1;
+            yield return Wait.Seconds(1 / hazardsTimeScale);
+        }
+    }
+
+    protected override void LateUpdate()
+    {
+        body.LocalPosition = noise1.IdlingShake(Shake) * Axis.Up;
+        BlinkWith(1);
+    }
+
+    protected void BlinkWith(float share)
+    {
+        hazardIntensity = Motion.Towards(hazardIntensity, 0, hazardsTimeScale * Clock.Delta);
+        Show(blinking, "_Albedo", share * Math.Clamp(2 * hazardIntensity, 0, 1));
+    }
+
+    /// <summary>Engine off, lights off.</summary>
+    protected void SwitchOff() => Show(blinking, "_Albedo", 0);
+}

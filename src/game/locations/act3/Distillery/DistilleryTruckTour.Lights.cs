@@ -1,0 +1,93 @@
+namespace Clv;
+
+// Everything on the truck that can be switched on, and is.
+public partial class DistilleryTruckTour
+{
+    /// <summary>Shares of a light's strength in a second.</summary>
+    const float Switching = 6;
+    const float Pull = 3, Shake = 0.008f, DoorHeight = 1.1f;
+    /// <summary>Strokes a second, and degrees.</summary>
+    const float WiperPace = 0.4f, LeftSweep = 90, RightSweep = 120;
+
+    public Node hazardsProjected, cab, door, glow, headlights, headlightGlowLeft, headlightGlowRight, wiperLeft, wiperRight;
+    public Light lightSource;
+
+    public float doorTime, doorTimeTarget, doorTimeVelocity;
+    public float rumbleTime, rumbleTimeTarget, rumbleTimeVelocity;
+    public float lightTime, lightTimeTarget, hazardsTime, hazardsTimeTarget, cabTime, cabTimeTarget;
+    /// <summary>They switch only where they rest.</summary>
+    public bool wipers, wipersWait;
+    public float wipersPosition, lastWipersPosition;
+    Renderer[] beams, projected, cabin;
+
+    void PrepareLights()
+    {
+        beams = Glows(glow, headlightGlowLeft, headlightGlowRight, headlights);
+        projected = Glows(hazardsProjected);
+        cabin = Glows(cab, door);
+        SwitchOff();
+        Show(projected, "_Albedo", 0);
+        ShowLights();
+    }
+
+    public void OpenDoor() => doorTimeTarget = 1;
+    public void CloseDoor() => doorTimeTarget = 0;
+    public void LightsOn() => lightTimeTarget = 1;
+    public void LightsOff() => lightTimeTarget = 0;
+    public void HazardsOn() => hazardsTimeTarget = 1;
+    public void HazardsOff() => hazardsTimeTarget = 0;
+    public void CabLightsOn() => cabTimeTarget = 1;
+    public void CabLightsOff() => cabTimeTarget = 0;
+    public void StartEngine() => rumbleTimeTarget = 1;
+    public void StopEngine() => rumbleTimeTarget = 0;
+    public void WipersOn() => wipersWait = !wipers;
+    public void WipersOff() => wipersWait = wipers;
+
+    protected override void LateUpdate()
+    {
+        if (!tourActive) return;
+        doorTime = Maths.AccelerateTowards(doorTime, doorTimeTarget, ref doorTimeVelocity, Pull);
+        rumbleTime = Maths.AccelerateTowards(rumbleTime, rumbleTimeTarget, ref rumbleTimeVelocity, Pull);
+        lightTime = Switched(lightTime, lightTimeTarget);
+        hazardsTime = Switched(hazardsTime, hazardsTimeTarget);
+        cabTime = Switched(cabTime, cabTimeTarget);
+
+        body.LocalPosition = noise1.IdlingShake(Shake) * rumbleTime * Axis.Up;
+        BlinkWith(hazardsTime);
+        Show(projected, "_Albedo", hazardsTime * Math.Clamp(2 * hazardIntensity, 0, 1));
+        ShowLights();
+        Wipe();
+        Zoom();
+        Seat();
+    }
+
+    static float Switched(float now, float target) => Motion.Towards(now, target, Switching * Clock.Delta);
+
+    void ShowLights()
+    {
+        lightSource.intensity = 2 * lightTime;
+        Show(beams, "_Albedo", lightTime);
+        door.LocalPosition = door.LocalPosition with { Y = DoorHeight * doorTime };
+        Show(cabin, "_Emit", cabTime);
+    }
+
+    void Wipe()
+    {
+        float stroke = Maths.Fraction(WiperPace * Clock.Time);
+        float sweep = Lerp.EaseInOut(0, 1, 1 - 2 * MathF.Abs(stroke - 0.5f), 0.5f, 0.5f);
+        if (wipersWait && sweep == 0)
+        {
+            wipers = !wipers;
+            wipersWait = false;
+        }
+        lastWipersPosition = wipersPosition;
+        wipersPosition = wipers ? sweep : 0;
+        if (lastWipersPosition == 0 && wipersPosition > 0)
+        {
+            myAudioSource.Play();
+            EventManager.TriggerEvent("truck-tour-wiper-stroke");
+        }
+        wiperLeft.LocalEuler = new Vector3(0, -LeftSweep * wipersPosition, 0);
+        wiperRight.LocalEuler = new Vector3(0, -RightSweep * wipersPosition, 0);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>Where the visitors wait for their host: as soon as he walks on, they come along.</summary>
+public class DistilleryVisitors : VexelBehavior
+{
+    public CharacterManager ravida, raverav, vidizazov;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("end-of-tour-conversation", Close);
+        EventManager.AddEventListener("pre-ending", Close);
+        if (GameStateManager.CheckCondition("distillery-tour-completed", false)) Close();
+    }
+
+    void Close() => node.Active = false;
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag != "Player" || !node.Active) return;
+        ravida.Follow(raverav);
+        raverav.Follow(vidizazov);
+        Close();
+        EventManager.TriggerEvent("visitors-collected");
+    }
+}
