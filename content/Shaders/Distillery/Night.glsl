@@ -3,14 +3,14 @@
 #include "Stage"
 uniform vec4 _Color = vec4(0.008, 0.012, 0.022, 1);
 uniform float _DistilleryHalo = 0;
-uniform float _Clear = 0.1;     // how much of the card stays clear at the end
-uniform float _Soft = 0.16;
+uniform float _Clear = 0.035;   // how much of the card stays clear at the end
+uniform float _Soft = 0.085;
 
 #ifdef FRAGMENT
 void main()
 {
-    float away = length((seen.uv.xy * 2 - 1) * vec2(1, 1.1));
-    float edge = mix(0.9, _Clear, min(_DistilleryHalo * 1.3, 1.0));
-    picture = vec4(_Color.rgb, smoothstep(edge, edge + _Soft, away) * min(_DistilleryHalo * 4, 1.0));
+    float away = 1 - seen.colour.a;
+    float far = min(_DistilleryHalo, 1.0), edge = mix(_Clear, 0.4, (1 - far) * (1 - far));
+    picture = vec4(_Color.rgb, smoothstep(edge, edge + _Soft, away) * min(far * 4, 1.0));
 }
 #endif

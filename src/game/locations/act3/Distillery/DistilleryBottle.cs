@@ -56,10 +56,16 @@ public class DistilleryBottle : VexelBehavior
         if (rested && !idling) line.LockTrack(track);
         else if (!rested && idling)
         {
-            if (stop.eventNamePrefix != "") EventManager.TriggerEvent(stop.eventNamePrefix + track);
+            Arrive();
             line.UnlockTrack(track);
         }
         bottleArt.Show(fill, visibility);
+    }
+
+    /// <summary>Whatever works at its stop begins.</summary>
+    public void Arrive()
+    {
+        if (stop.eventNamePrefix != "") EventManager.TriggerEvent(stop.eventNamePrefix + track);
     }
 
     public void PlaceBottles()

@@ -104,6 +104,7 @@ public partial class DistilleryEnding
 
     IEnumerator<Wait> RavidaWhiskeyShot()
     {
+        drinkActor.suppress = true;
         yield return new WaitForUnpause();
         ravida.myAnimation.Play(Shot);
         shotAnim.weight = 0;

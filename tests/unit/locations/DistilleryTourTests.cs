@@ -1,0 +1,107 @@
+using Clv;
+
+namespace Tests.Locations;
+
+/// <summary>What is shown in the distillery, and how it ends.</summary>
+public class DistilleryTourTests : TapStage
+{
+    const string Below = "three:raverav-companion=true+three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked";
+    const string Shown = Below + "+three:distillery-completed-truck-sequence=true+three:distillery-tour-completed=true+three:distillery-returned-hardhats=true";
+
+    static DistilleryEnding Ending => DistilleryEnding.main;
+
+    /// <summary>Every row comes round once, with all that it needs, and nothing holds the belt.</summary>
+    [Fact]
+    public void BottlesGoRoundForEver()
+    {
+        Come("Distillery", Below);
+        var line = DistilleryBottling.main;
+        line.Unpause();
+        var begun = line.bottles.Select(row => row.stop.index).ToArray();
+        var steps = new int[line.bottles.Length];
+        var last = begun.ToArray();
+        for (int frame = 0; frame < 60 * 240 && steps.Min() < line.stops.Count; frame++)
+        {
+            Stage.Step();
+            for (int i = 0; i < steps.Length; i++)
+            {
+                var row = line.bottles[i];
+                if (row.stop.index == last[i]) continue;
+                last[i] = row.stop.index;
+                steps[i]++;
+                float fill = row.stop.index > 2 ? 1 : 0, dress = row.stop.index > 7 ? 2 : row.stop.index > 4 ? 1 : 0;
+                Assert.True(row.fill == fill && row.visibility == dress, $"{row.fill} {row.visibility} on the way to {row.stop.index}");
+            }
+        }
+        Assert.True(steps.Min() >= line.stops.Count, string.Join(" ", steps));
+    }
+
+    /// <summary>Whoever takes it, and with whatever: the glass is emptied once.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void OneDrinksOnce(bool inTime, bool gamepad)
+    {
+        Come("Distillery", Shown);
+        int drunk = 0;
+        EventManager.AddEventListener("ravida-shot", () => drunk++);
+        Stage.Find("/Vidizazov").Get<CharacterManager>().SnapTo(Ending.vidizazovStand);
+        Assert.True(WaitFor(() => Ending.endingHasStarted, 2));
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
+        HearOut();
+        if (gamepad)
+        {
+            Devices.Gamepad = new GamepadState();
+            Devices.Gamepad.leftStick = new Vector2(0, 1);
+            Stage.Step();
+            Devices.Gamepad.leftStick = default;
+        }
+        Assert.True(WaitFor(() => Ending.drinkActor.tab?.GetOpenedState() == true, 15));
+        if (inTime) Ending.drinkActor.OnTabAction("Down");
+        Assert.True(WaitFor(() => drunk > 0, 60));
+        Assert.Equal(!inTime, GameStateManager.CheckCondition("temp:drink-was-taken", false));
+        Stage.Play(30);
+        Assert.Equal(1, drunk);
+        Assert.True(Ending.endingTime > 0.9f, $"{Ending.endingTime}");
+        HearOut();
+        Assert.True(WaitFor(() => Stage.SceneName != "Distillery", 20));
+    }
+
+    /// <summary>Not before everything has been shown, and never twice.</summary>
+    [Fact]
+    public void TheEndBeginsOnce()
+    {
+        Come("Distillery", Below);
+        var host = Stage.Find("/Vidizazov").Get<CharacterManager>();
+        host.SnapTo(Ending.vidizazovStand);
+        Stage.Play(2);
+        Assert.False(Ending.endingHasStarted);
+        EventManager.TriggerEvent("end-tour-end-conversation");
+        Stage.Play(4);
+        float begun = Ending.endingTime;
+        Assert.True(begun > 0);
+        host.SnapTo(new Vector3(4, 0, -6), Axis.Forward);
+        Stage.Play(0.2f);
+        host.SnapTo(Ending.vidizazovStand);
+        Stage.Play(1);
+        Assert.True(Ending.endingTime > begun);
+    }
+
+    /// <summary>He finishes the stroke, and gets out, before the truck is left alone.</summary>
+    [Fact]
+    public void NobodyIsLeftInTheCab()
+    {
+        Come("Distillery", Below);
+        Stage.Play(1);
+        foreach (string what in (string[])["start-truck-tour", "truck-tour-enter", "truck-tour-enter", "truck-tour-wipers-on"]) EventManager.TriggerEvent(what);
+        var truck = DistilleryTruckTour.main;
+        Assert.True(WaitFor(() => truck.vidizazovInside && truck.wipersPosition > 0.3f, 60));
+        EventManager.TriggerEvent("tear-down-truck-tour");
+        EventManager.TriggerEvent("end-truck-tour");
+        Assert.True(WaitFor(() => !truck.tourActive, 30));
+        Assert.True(truck.wipersPosition == 0 && truck.doorTime < 0.05f && !truck.insideTruck && !Marker.main.locked);
+        Assert.Equal(0, truck.vidizazovRoot.LocalPosition.Y, 0.01f);
+        Assert.True(GameStateManager.CheckCondition("distillery-completed-truck-sequence", false));
+    }
+}
