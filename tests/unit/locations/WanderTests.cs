@@ -33,6 +33,9 @@ public class WanderTests : TapStage
     [InlineData("Museum", "two:museum-floor=upper+two:museum-location=rozoze", 11)]
     [InlineData("Forest", "", 12)]
     [InlineData("ForestKitchen", "", 15)]
+    [InlineData("Distillery", "", 31)]
+    [InlineData("Distillery", "three:distillery-completed-graveyard=true", 32)]
+    [InlineData("Distillery", "three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true", 33)]
     [InlineData("Bureau", "", 11)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The door behind which the hard hats hang: before the tour one gets them, after it one returns them.</summary>
+/// <summary>The door behind which the hard hats hang: before the tour one gets them, after it one returns them. Visitors who still sit on the pew are greeted first.</summary>
 public class DistilleryPersonnelStorageTrigger : VexelBehavior
 {
     public TextAsset conversation, returnConversation;
@@ -9,7 +9,7 @@ public class DistilleryPersonnelStorageTrigger : VexelBehavior
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.tag != "Player" || debugSkip || talking) return;
+        if (other.node.tag != "Player" || debugSkip || talking || DistilleryPew.main.haveRavida) return;
         if (GameStateManager.CheckCondition("!distillery-saw-storage", false)) StartGetHardhatsConversation();
         else if (GameStateManager.CheckCondition("!distillery-returned-hardhats+distillery-tour-completed", false)) StartReturnHardhatsConversation();
     }

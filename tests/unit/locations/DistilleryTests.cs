@@ -1,0 +1,136 @@
+using Clv;
+using Walks;
+
+namespace Tests.Locations;
+
+/// <summary>The hill and what lies below it: who is led, who follows, and that nobody is held for ever.</summary>
+public class DistilleryTests : TapStage
+{
+    const string Again = "three:distillery-completed-graveyard=true", Below = Again + "+three:distillery-met-vidizazov=true";
+
+    static CharacterManager Who(string name) => Stage.Find(name).Get<CharacterManager>();
+    static void Tell(string name) => EventManager.TriggerEvent(name);
+    static CharacterManager Leader(CharacterManager who) => who.follower?.target.Alive()?.Get<CharacterManager>();
+
+    static void Arrive(string story = "")
+    {
+        Come("Distillery", story);
+        Stage.Play(1);
+    }
+
+    [Theory]
+    [InlineData("", "Raverav", "", true)]
+    [InlineData(Below, "Vidizazov", "WarpAltar", false)]
+    [InlineData(Below + "+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked", "Vidizazov", "WarpShuttle", false)]
+    [InlineData(Below + "+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Nowhere", "Vidizazov", "WarpShuttle", false)]
+    public void OneArrivesWhereTheStoryHasGotTo(string story, string player, string place, bool above)
+    {
+        Arrive(story);
+        Assert.Equal(Who(player), Marker.main.manager);
+        Assert.Equal(Who(player).node, Stage.FindTagged("Player"));
+        Assert.Equal(above, DistilleryPew.main.atTop);
+        Assert.Equal(!above, DistilleryStaging.main.playerUnderground);
+        if (place != "") Assert.True(Vector3.Distance(Stage.Find(place).Position, Who(player).node.Position) < 1);
+        // Nobody follows whom he leads.
+        Assert.Null(Leader(Who(player)));
+        Assert.Equal(Who(player), Leader(Who("Ravida")));
+    }
+
+    /// <summary>The player is one of three people after another, and each time the others know it.</summary>
+    [Fact]
+    public void TheOthersFollowWhoeverIsLed()
+    {
+        Arrive(Again);
+        CharacterManager ravida = Who("Ravida"), raverav = Who("Raverav"), vidizazov = Who("Vidizazov");
+        Tell("pew-collect-passengers");
+        Assert.True(WaitFor(() => DistilleryPew.main.haveRavida && DistilleryPew.main.haveRaverav, 60));
+        HearOut();
+        Assert.True(WaitFor(() => DistilleryPew.main.atBottom, 60));
+        Assert.Equal(vidizazov, Marker.main.manager);
+        Assert.True(ravida.node.Position.Y < 1 && raverav.node.Position.Y < 1);
+        Tell("pew-release-passengers");
+        Stage.Play(4);
+        Assert.True(ravida.agent.enabled && ravida.follower.enabled && raverav.follower.enabled && ravida.node.Parent == null);
+        ExpectFreedom();
+
+        Tell("pew-collect-passengers");
+        Assert.True(WaitFor(() => DistilleryPew.main.haveRavida && DistilleryPew.main.haveRaverav, 60));
+        DistilleryPew.main.Dispatch();
+        Assert.True(WaitFor(() => DistilleryPew.main.atTop, 60));
+        Tell("pew-release-passengers");
+        Stage.Play(4);
+        Assert.Equal(raverav, Marker.main.manager);
+        Assert.Equal(raverav, Leader(ravida));
+        Assert.Null(Leader(raverav));
+        ExpectFreedom();
+    }
+
+    /// <summary>One of them finds no way: the talk begins all the same, and the player gets somebody to lead.</summary>
+    [Theory]
+    [InlineData("Duvo")]
+    [InlineData("Vodizuv")]
+    [InlineData("Ravida")]
+    public void WhoNeverArrivesHoldsNobody(string late)
+    {
+        Arrive();
+        var who = Who(late);
+        who.agent.speed = 0;
+        who.platform.enabled = false;
+        var stuck = who.node.Position;
+        Tap(Sight.OfNode("WindowStone").Value);
+        Assert.True(WaitFor(() => Marker.main.locked, 20));
+        Stage.Play(3);
+        Assert.True(Vector3.Distance(stuck, who.node.Position) < 0.5f && !DialogManager.main.dialogRunning);
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 40));
+        HearOut();
+        Assert.Equal(Who("Duvo"), Marker.main.manager);
+        ExpectFreedom();
+    }
+
+    /// <summary>Somebody is talking when the host comes to the hats: he lets them finish, and only then nobody may walk.</summary>
+    [Fact]
+    public void TheHatsWaitUntilOthersHaveTalked()
+    {
+        Arrive(Below);
+        DialogManager.main.Conversation(Resources.Find<TextAsset>("Aside"));
+        Stage.Find("Storage door").Get<DistilleryPersonnelStorageTrigger>().StartGetHardhatsConversation();
+        Stage.Play(2);
+        Assert.False(GameStateManager.CheckCondition("distillery-saw-storage"));
+        Assert.True(Marker.main.unlocked);
+        HearOut();
+        Assert.True(WaitFor(() => GameStateManager.CheckCondition("distillery-saw-storage"), 5));
+        HearOut();
+        Assert.True(WaitFor(() => DistilleryHardhat.wearingThem, 40));
+        Stage.Play(8);
+        ExpectFreedom();
+        Assert.Equal(Who("Vidizazov"), Leader(Who("Ravida")));
+    }
+
+    [Fact]
+    public void ItOnlyGetsDarker()
+    {
+        Arrive(Below + "+three:distillery-darkness=55");
+        var light = DistilleryStaging.main;
+        Assert.Equal(0.55f, light.darkness, 0.001f);
+        light.IncreaseDarknessTo(0.3f);
+        Assert.Equal("55", GameStateManager.GetGameVar("distillery-darkness").stringValue);
+        light.IncreaseDarknessTo(0.555f);
+        Assert.Equal("55", GameStateManager.GetGameVar("distillery-darkness").stringValue);
+        for (int i = 0; i < 3; i++) light.IncrementDarkness(0.1f);
+        Assert.Equal("85", GameStateManager.GetGameVar("distillery-darkness").stringValue);
+        Tell("total-darkness");
+        Stage.Play(20);
+        Assert.Equal(1, light.darkness);
+    }
+
+    [Theory]
+    [InlineData(30, 30, 18, 10)]
+    [InlineData(-40, 2, -18, 2)]
+    [InlineData(5, -4, 5, -4)]
+    public void OnFootOneStaysInTheMiddle(float x, float z, float toX, float toZ)
+    {
+        Arrive(Below);
+        var place = DistilleryCameraRig.main.OnMarkerTargetSet(new(x, 0, z));
+        Assert.Equal(new Vector3(toX, 0, toZ), place);
+    }
+}
