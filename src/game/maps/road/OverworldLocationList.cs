@@ -36,14 +36,17 @@ public class OverworldLocationList : VexelBehavior
         return locations[0].transform.Position;
     }
 
-    public void SetAfterBreakdownLocation()
+    public void SetAfterBreakdownLocation() =>
+        truck.Position = BreakdownPosition() ?? Place("breakdown-position: " + GameStateManager.GetGameVar("breakdown-position"));
+
+    /// <summary>Where the truck gave out; null before that, or when nobody can read it.</summary>
+    public static Vector3? BreakdownPosition()
     {
-        string stored = GameStateManager.GetGameVar("breakdown-position").ToString();
-        var parts = stored.Replace("|", "").Split(',');
+        var parts = GameStateManager.GetGameVar("breakdown-position").ToString().Replace("|", "").Split(',');
+        if (parts.Length < 3) return null;
         var numbers = new float[3];
-        bool sound = parts.Length >= 3;
-        for (int i = 0; i < 3 && sound; i++)
-            sound = float.TryParse(parts[i], System.Globalization.CultureInfo.InvariantCulture, out numbers[i]) && float.IsFinite(numbers[i]);
-        truck.Position = sound ? new Vector3(numbers[0], numbers[1], numbers[2]) : Place("breakdown-position: " + stored);
+        for (int i = 0; i < 3; i++)
+            if (!float.TryParse(parts[i], System.Globalization.CultureInfo.InvariantCulture, out numbers[i]) || !float.IsFinite(numbers[i])) return null;
+        return new Vector3(numbers[0], numbers[1], numbers[2]);
     }
 }

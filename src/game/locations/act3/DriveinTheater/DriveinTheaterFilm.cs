@@ -1,0 +1,49 @@
+namespace Clv;
+
+/// <summary>Shot after shot, and again from the beginning, until somebody has seen enough.</summary>
+public class DriveinTheaterFilm : VexelBehavior
+{
+    const int Closing = 3;
+
+    public static DriveinTheaterFilm main;
+    /// <summary>The fourth one is also what stays at the end.</summary>
+    public List<DriveinTheaterCutscene> cutscenes = [];
+    public int cursor;
+    public DriveinTheaterCutscene currentScene;
+    public float timeout;
+    /// <summary>All that the shot is drawn with.</summary>
+    public List<Renderer> pictures = [];
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        foreach (var shot in cutscenes) shot.gameObject.Active = false;
+        Show(0);
+    }
+
+    protected override void Update()
+    {
+        timeout = TimeUtils.CountDown(timeout);
+        if (timeout == 0) Show((cursor + 1) % cutscenes.Count);
+    }
+
+    void Show(int shot)
+    {
+        if (currentScene != null) currentScene.gameObject.Active = false;
+        currentScene = cutscenes[cursor = shot];
+        currentScene.gameObject.Active = true;
+        pictures = currentScene.gameObject.GetAllBelow<Renderer>();
+        timeout = currentScene.timeout;
+        DriveinTheaterLighting.main.sceneLuminance = currentScene.luminance;
+    }
+
+    public void EndFilm()
+    {
+        Show(Closing);
+        enabled = false;
+    }
+}

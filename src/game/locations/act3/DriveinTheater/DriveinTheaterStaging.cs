@@ -1,0 +1,63 @@
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>One parks, looks, and talks a little. After each talk one may drive on or stay.</summary>
+public class DriveinTheaterStaging : VexelBehavior
+{
+    const float FilmBeforeTalk = 45, Pause = 5;
+
+    public TextAsset conversation, conversationTwo, conversationThree;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("end-theater-conversation", () => Go("overworld-theater-one-stay", conversationTwo, 2));
+        EventManager.AddEventListener("end-theater-conversation-two", () => Go("overworld-theater-two-stay", conversationThree, 2));
+        EventManager.AddEventListener("end-theater-conversation-three", () => Go("", null, 4));
+        EventManager.AddEventListener("end-movie", () =>
+        {
+            DriveinTheaterFilm.main.EndFilm();
+            AudioEventManager.main.FadeOut("film-sound", 0.5f, true);
+        });
+        Run(TimeUtils.DelayOneFrame(() =>
+        {
+            Run(Watch());
+            Run(Listen());
+        }));
+    }
+
+    IEnumerator<Wait> Watch()
+    {
+        GameStateManager.SetGameVar("overworld-location", "Theater", true);
+        EventManager.TriggerEvent("disable-input");
+        yield return Wait.Seconds(FilmBeforeTalk);
+        Talk(conversation);
+    }
+
+    static IEnumerator<Wait> Listen()
+    {
+        yield return Wait.Seconds(15);
+        AudioEventManager.main.FadeIn("film-sound", 0.0625f);
+        Subtitler.main.LocAndShowCaptionAfterDelay(8, "[the symphony <i>Nobody Has Sat Down Yet</i> plays from the theatre speakers]", "Captions.json|63");
+    }
+
+    void Go(string stays, TextAsset next, float leaving)
+    {
+        EventManager.TriggerEvent("disable-input");
+        if (GameStateManager.CheckCondition(stays, false)) Run(TimeUtils.Delay(() => Talk(next), Pause));
+        else Run(TimeUtils.Delay(SceneChangeManager.LoadOverworld, leaving));
+    }
+
+    void Talk(TextAsset next)
+    {
+        EventManager.TriggerEvent("enable-input");
+        Run(Talks.Say(next, BelowTheFilm));
+    }
+
+    static void BelowTheFilm(DialogWindowConfig window)
+    {
+        window.classic.arrow = false;
+        window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Below;
+        window.modern.normalizedSize.Y = 0.34f;
+    }
+}

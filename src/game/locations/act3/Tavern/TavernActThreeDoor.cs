@@ -1,0 +1,28 @@
+namespace Clv;
+
+/// <summary>The door under the traffic lights. There is music behind it.</summary>
+public class TavernActThreeDoor : VexelBehavior
+{
+    const string Inside = "Bar";
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("enter-tavern-door", OnEnterTavern);
+        EventManager.AddEventListener("end-door-conversation", () =>
+        {
+            if (GameStateManager.CheckCondition("tavern-enter-at-conversation-end", false)) OnEnterTavern();
+        });
+    }
+
+    void OnEnterTavern()
+    {
+        EventManager.TriggerEvent("disable-input");
+        EventManager.TriggerEvent("disable-save");
+        Actor.suppressAll = true;
+        Run(TimeUtils.Delay(static () =>
+        {
+            if (Stage.HasScene(Inside)) SceneChangeManager.TravelToScene(Inside);
+            else SceneChangeManager.LoadOverworld();
+        }, 1));
+    }
+}

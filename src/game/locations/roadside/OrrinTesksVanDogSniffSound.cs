@@ -1,0 +1,15 @@
+namespace Clv;
+
+public class OrrinTesksVanDogSniffSound : VexelBehavior
+{
+    public List<Sound> sniffSounds = [];
+
+    protected override void Start() => EventManager.AddEventListener("hound-sniff", Sniff);
+
+    void Sniff()
+    {
+        var source = Get<SoundSource>();
+        source.clip = sniffSounds[Chance.Range(0, sniffSounds.Count)];
+        source.Play();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Clv;
+
+public class OverworldActThreeVexelDiscoveryTurnZone : VexelBehavior
+{
+    /// <summary>From 1 to 4.</summary>
+    public int turnNumber;
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") OverworldActThreeVexelDiscovery.main.LogTurn(turnNumber);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Clv;
+
+public enum OverworldBikeFollowerState { Leading, Idling, Following }
+
+/// <summary>Two musicians on a motorcycle keep near the truck, now ahead, now behind. Near the tavern they turn off, and show the way.</summary>
+public class OverworldBikeFollower : VexelBehavior
+{
+    const string BeforeTheSong = "!lower-room-talked-to-ruvod-after-song";
+
+    public NavAgent followAgent;
+    /// <summary>Metres: so near it has caught up, and so far away it sets off again.</summary>
+    public float minFollowRange, maxFollowRange;
+    /// <summary>Seconds that it rolls on at its speed.</summary>
+    public float stoppingDistance;
+    /// <summary>They are on the road while this holds.</summary>
+    public string condition = "";
+    /// <summary>In front of the tavern.</summary>
+    public Node barLocation;
+    public OverworldBikeFollowerState state = OverworldBikeFollowerState.Idling;
+    public NavAgent agent;
+
+    protected override void Start()
+    {
+        agent = Get<NavAgent>();
+        state = OverworldBikeFollowerState.Idling;
+        EventManager.AddEventListener("enter-tavern-area", () => Turn(OverworldBikeFollowerState.Leading));
+        EventManager.AddEventListener("exit-tavern-area", () => Turn(OverworldBikeFollowerState.Idling));
+        if (!GameStateManager.CheckCondition(condition, false)) node.Active = false;
+    }
+
+    void Turn(OverworldBikeFollowerState next)
+    {
+        if (GameStateManager.CheckCondition(BeforeTheSong, false)) state = next;
+    }
+
+    protected override void Update()
+    {
+        switch (state)
+        {
+            case OverworldBikeFollowerState.Idling:
+                if (Vector3.Distance(node.Position, followAgent.node.Position) > maxFollowRange) state = OverworldBikeFollowerState.Following;
+                break;
+            case OverworldBikeFollowerState.Following:
+                if (agent.remainingDistance != 0 && agent.remainingDistance < minFollowRange) RollOn();
+                else agent.SetDestination(followAgent.node.Position);
+                break;
+            case OverworldBikeFollowerState.Leading:
+                agent.SetDestination(barLocation.Position);
+                break;
+        }
+    }
+
+    void RollOn()
+    {
+        agent.SetDestination(node.Position + agent.velocity * stoppingDistance);
+        state = OverworldBikeFollowerState.Idling;
+    }
+}

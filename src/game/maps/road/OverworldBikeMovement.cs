@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>The motorcycle as a token: it turns as it rolls, like the truck's.</summary>
+public class OverworldBikeMovement : VexelBehavior
+{
+    public float rotationFactor = 1;
+    /// <summary>Degrees a second.</summary>
+    public float maxRotationSpeed = 1;
+    public NavAgent agent;
+    public float rotation, rotationSpeed;
+
+    protected override void Start()
+    {
+        agent = Get<NavAgent>();
+        agent.turnsNode = false;
+    }
+
+    protected override void Update()
+    {
+        var velocity = NavMeshUtils.GetVelocity(agent);
+        rotationSpeed = velocity.Length() * rotationFactor;
+        rotation += Clock.Delta * MathF.Min(rotationSpeed, maxRotationSpeed) * OverworldTruck.Side(velocity);
+        node.LocalEuler = new Vector3(90, rotation, 0);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Clv;
+
+/// <summary>Once, on the open road, the truck has had enough. There is a tree.</summary>
+public class OverworldTreeEvent : VexelBehavior
+{
+    const string Roadside = "Breakdown";
+
+    /// <summary>On the truck's own clock, since this map was opened.</summary>
+    public float travelDistance = 15;
+    public Sound breakdownSound;
+    public Node truck;
+    public TextAsset breakdownConversation;
+    /// <summary>It is still to come.</summary>
+    public bool run = true;
+    /// <summary>Stands from then on where it happened.</summary>
+    public Node tree;
+
+    protected override void Start()
+    {
+        if (GameStateManager.CheckCondition("breakdown-happened", false)) run = false;
+        // Until one can get out there, all that happens is said in the cab.
+        GameStateManager.SetGameVar("temp:breakdown-can-be-entered", Stage.HasScene(Roadside));
+        EventManager.AddEventListener("end-breakdown-conversation", () => Run(GetOut()));
+        if (tree.Exists() && OverworldLocationList.BreakdownPosition() is { } place) tree.Position = place;
+    }
+
+    protected override void Update()
+    {
+        if (!run || OverworldTruck.main.relativeOdometer <= travelDistance || DialogManager.main.dialogRunning) return;
+        run = false;
+        Run(GiveOut());
+    }
+
+    IEnumerator<Wait> GiveOut()
+    {
+        EventManager.TriggerEvent("actor-lock");
+        Marker.main.Lock();
+        Actor.suppressAll = true;
+        AudioManager.PlayClip(breakdownSound, false, 1);
+        yield return Wait.Seconds(2);
+        truck.Get<NavAgent>().ClearPath();
+        if (tree.Exists()) tree.Position = truck.Position;
+        while (DialogManager.main.dialogRunning) yield return null;
+        // Who was not heard will not end it.
+        if (!DialogManager.main.Conversation(breakdownConversation).Exists()) EventManager.TriggerEvent("end-breakdown-conversation");
+    }
+
+    IEnumerator<Wait> GetOut()
+    {
+        EventManager.TriggerEvent("disable-input");
+        yield return Wait.Seconds(1);
+        var place = truck.Position;
+        GameStateManager.SetGameVar("overworld-location", "breakdown", true);
+        GameStateManager.SetGameVar("breakdown-position", string.Format(CultureInfo.InvariantCulture, "|{0},{1},{2}", place.X, place.Y, place.Z), true);
+        if (Stage.HasScene(Roadside)) SceneChangeManager.TravelToScene(Roadside);
+        else SceneChangeManager.LoadOverworld();
+    }
+}

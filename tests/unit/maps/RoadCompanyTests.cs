@@ -1,0 +1,62 @@
+using Clv;
+
+namespace Tests.Maps;
+
+/// <summary>The third act's road: what happens to the truck there, and who keeps it company.</summary>
+public class RoadCompanyTests : TapStage
+{
+    Node truck, bike;
+
+    void Open(string story)
+    {
+        Come("OverworldActThree", story);
+        Stage.Play(0.5f);
+        truck = Stage.Find("Truck");
+        bike = Stage.Find("Bike");
+    }
+
+    [Fact]
+    public void TheMotorcycleIsNowAheadAndNowBehindAndNeverFar()
+    {
+        Open("three:breakdown-happened=true+three:overworld-location=breakdown+three:breakdown-position=|-30,0,-5.2");
+        Marker.main.Drop(new Vector3(27, 0, 2), true, true);
+        int ahead = 0, behind = 0, changes = 0;
+        bool wasAhead = false;
+        for (int i = 0; i < 40 * 60; i++)
+        {
+            Stage.Step();
+            var off = bike.Position - truck.Position;
+            Assert.True(off.Length() < 7);
+            float along = Vector3.Dot(off, truck.Get<NavAgent>().velocity.Unit());
+            if (MathF.Abs(along) < 0.4f) continue;
+            if (along > 0) ahead++;
+            else behind++;
+            if (along > 0 != wasAhead) changes++;
+            wasAhead = along > 0;
+        }
+        Assert.True(ahead > 300 && behind > 300 && changes > 5, $"ahead {ahead}, behind {behind}, changes {changes}");
+    }
+
+    /// <summary>It turns off for the tavern until the song has been sung; then it has no reason to.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("+three:lower-room-talked-to-ruvod-after-song=true", false)]
+    public void NearTheTavernItShowsTheWay(string later, bool leads)
+    {
+        Open("three:breakdown-happened=true+three:overworld-location=breakdown+three:breakdown-position=|-13,0,-8.4" + later);
+        Stage.Play(6);
+        var tavern = Stage.Find("Places/TavernActThree");
+        Assert.Equal(leads, Vector3.Distance(bike.Position, tavern.Position) < 0.5f);
+    }
+
+    [Theory]
+    [InlineData("1 2 3 4", 4)]
+    [InlineData("1 2 4 1 2 3 4", 4)]
+    [InlineData("1 2 1 2 3 4", 0)]
+    public void OnlyTheWholeRoundCountsAsOne(string turns, int last)
+    {
+        Open("three:lower-room-talked-to-ruvod-after-song=true");
+        foreach (string turn in turns.Split(' ')) OverworldActThreeVexelDiscovery.main.LogTurn(int.Parse(turn));
+        Assert.Equal(last, OverworldActThreeVexelDiscovery.main.lastTurn);
+    }
+}
