@@ -1,15 +1,137 @@
 namespace Clv;
 
-/// <summary>Lets the party get on and off the cart.</summary>
+/// <summary>Lets the party get on and off the cart, and hands it over when everybody sits.</summary>
 public class DistilleryShuttleInteraction : VexelBehavior
 {
+    /// <summary>Seconds after which nobody waits for anybody any more.</summary>
+    const float BoardingTime = 15;
+
     public static DistilleryShuttleInteraction main;
 
+    /// <summary>Seconds that the cart must rest before one is asked whether one wants to get off.</summary>
+    public float actionDelay = 1.5f;
+    public CharacterManager vidizazov, raverav, ravida;
+    public string enabledCondition = "distillery-saw-carts", disabledCondition = "nil";
     /// <summary>From as far away one is offered a ride.</summary>
     public float radius = 10;
+    public Actor actor;
+    public ActorAction mountAction, dismountAction;
+    public float idleTimeout;
+    public SphereCollider sphereCollider;
+    public bool mountWorkaroundCheck;
+    public float mountWorkaroundTimeout;
+
+    static DistilleryShuttle Cart => DistilleryShuttle.main;
 
     protected override void Create()
     {
         if (!main.Exists()) main = this;
+        sphereCollider = Get<SphereCollider>();
+    }
+
+    protected override void Start()
+    {
+        actor = Get<Actor>();
+        mountAction = actor.Find("Travel");
+        dismountAction = actor.Find("Cancel");
+        Offer(false);
+        foreach (var (name, action) in (ReadOnlySpan<(string, Action)>)[
+            ("mount-shuttle", OnMountShuttle),
+            ("dismount-shuttle", OnDismountShuttle),
+            ("shuttle-driver-dismounted", () => Marker.main.Unlock()),
+            ("shuttle-passengers-mounted", OnPassengersMounted),
+            ("shuttle-passengers-dismounted", OnPassengersDismounted),
+            ("shuttle-hard-reset", OnHardReset),
+            ("pre-save", DistilleryShuttleWaypoint.SaveToGameVars)])
+            EventManager.AddEventListener(name, action);
+    }
+
+    /// <summary>One can get on, or off.</summary>
+    void Offer(bool off)
+    {
+        mountAction.condition = off ? disabledCondition : enabledCondition;
+        dismountAction.condition = off ? enabledCondition : disabledCondition;
+        actor.SetActions();
+    }
+
+    void OnMountShuttle()
+    {
+        raverav.ClearFollow();
+        ravida.ClearFollow();
+        actor.suppress = true;
+        Marker.main.Lock();
+        Marker.main.target = Cart.node.Position;
+        Cart.Reset();
+        foreach (var rider in Stage.All<DistilleryShuttleRider>()) rider.Mount();
+        mountWorkaroundCheck = true;
+        mountWorkaroundTimeout = BoardingTime;
+    }
+
+    void OnDismountShuttle()
+    {
+        Cart.drivable = false;
+        actor.suppress = true;
+        mountWorkaroundCheck = false;
+        foreach (var rider in Stage.All<DistilleryShuttleRider>()) rider.Dismount();
+        // From now on one walks around it.
+        Cart.CountPassengers();
+        if (DistilleryShuttleRider.EverybodyWalks) EventManager.TriggerEvent("shuttle-passengers-dismounted");
+    }
+
+    void OnPassengersMounted()
+    {
+        idleTimeout = 0;
+        Offer(true);
+        Cart.drivable = true;
+    }
+
+    void OnPassengersDismounted()
+    {
+        Offer(false);
+        actor.suppress = false;
+        Follow();
+    }
+
+    void OnHardReset()
+    {
+        mountWorkaroundCheck = false;
+        idleTimeout = 0;
+        Offer(false);
+        SetFree();
+        Follow();
+    }
+
+    void Follow()
+    {
+        raverav.Follow(vidizazov);
+        ravida.Follow(raverav);
+    }
+
+    void SetFree()
+    {
+        actor.suppress = Actor.suppressAll = false;
+        Marker.main.Unlock(true);
+    }
+
+    protected override void Update()
+    {
+        sphereCollider.radius = radius;
+        idleTimeout = Cart.idling ? idleTimeout + Clock.Delta : 0;
+        if (Cart.drivable) actor.suppress = idleTimeout <= actionDelay;
+        if (!mountWorkaroundCheck) return;
+        mountWorkaroundTimeout = Motion.Towards(mountWorkaroundTimeout, 0, Clock.Delta);
+        if (mountWorkaroundTimeout > 0) return;
+        mountWorkaroundCheck = false;
+        if (!Cart.drivable) GiveUp();
+    }
+
+    /// <summary>Somebody does not come: whoever sits may get off again.</summary>
+    void GiveUp()
+    {
+        Cart.HardReset();
+        EventManager.TriggerEvent("shuttle-mountWorkaround");
+        idleTimeout = 0;
+        Offer(true);
+        SetFree();
     }
 }

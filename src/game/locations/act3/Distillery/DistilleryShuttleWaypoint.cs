@@ -1,14 +1,38 @@
+using System.Globalization;
+
 namespace Clv;
 
-/// <summary>A place at which the cart can be found again, known by its name.</summary>
+/// <summary>A place at which the cart can be found again, known by its name: saved games hold it.</summary>
 public class DistilleryShuttleWaypoint : VexelBehavior
 {
-    /// <summary>False when no place has the name that was written down.</summary>
-    public static bool RestoreFromGameVars()
+    const string SavedPlace = "distillery-shuttle-waypoint", SavedYaw = "distillery-shuttle-yaw";
+
+    static DistilleryShuttle Cart => DistilleryShuttle.main;
+
+    public static DistilleryShuttleWaypoint GetClosestWaypoint() =>
+        Stage.All<DistilleryShuttleWaypoint>().MinBy(w => Vector3.Distance(w.node.Position, Cart.node.Position));
+
+    public static DistilleryShuttleWaypoint GetWaypointByName(string name) => Stage.All<DistilleryShuttleWaypoint>().FirstOrDefault(w => w.node.name == name);
+
+    public static void SaveToGameVars()
     {
-        string place = GameStateManager.GetGameVar("distillery-shuttle-waypoint").stringValue;
-        if (Stage.All<DistilleryShuttleWaypoint>().FirstOrDefault(w => w.node.name == place) is not { } waypoint || !DistilleryShuttle.main.Exists()) return false;
-        DistilleryShuttle.main.node.Place(waypoint.node.Position, waypoint.node.Rotation);
+        if (!Cart.Exists() || GetClosestWaypoint() is not { } waypoint) return;
+        float yaw = Turns.Angle(Cart.node.Forward with { Y = 0 }, Axis.Forward);
+        GameStateManager.SetGameVar(SavedPlace, waypoint.node.name);
+        GameStateManager.SetGameVar(SavedYaw, ((int)(yaw / 10) * 10).ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>False when no place has the name that was written down.</summary>
+    public static bool RestoreFromGameVars() =>
+        RestoreFromStrings(GameStateManager.GetGameVar(SavedPlace).stringValue, GameStateManager.GetGameVar(SavedYaw).stringValue);
+
+    public static bool RestoreFromStrings(string name, string angleStr)
+    {
+        if (!Cart.Exists() || GetWaypointByName(name) is not { } waypoint) return false;
+        _ = int.TryParse(angleStr, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int yaw);
+        Cart.WarpTo(waypoint.node.Position, Turns.Around(Axis.Up, yaw) * waypoint.node.Rotation);
         return true;
     }
+
+    public void Restore() => Cart.WarpTo(node.Position, node.Rotation);
 }

@@ -1,0 +1,49 @@
+namespace Clv;
+
+/// <summary>The cart's own bay: "park-shuttle" brings it back there, slowly, and whatever stands near.</summary>
+[Order(60)]
+public class DistilleryReturnShuttleTriggerZone : VexelBehavior
+{
+    const float ParkingSpeed = 4, RoadSpeed = 8;
+
+    public static DistilleryReturnShuttleTriggerZone main;
+
+    public Node homePosition;
+    /// <summary>Keeps the bay free while the cart is out.</summary>
+    public Node homeObstacle;
+    public Actor returnActor;
+
+    static DistilleryShuttle Cart => DistilleryShuttle.main;
+
+    protected override void Create() => main = this;
+
+    protected override void Start()
+    {
+        homeObstacle.Active = false;
+        // Who is at home is not asked to come home.
+        returnActor.suppress = myCollider.Bounds.Contains(Cart.node.Position);
+        EventManager.AddEventListener("park-shuttle", OnParkShuttle);
+        EventManager.AddEventListener("shuttle-passengers-mounted", () => homeObstacle.Active = true);
+        EventManager.AddEventListener("dismount-shuttle", () => homeObstacle.Active = false);
+        EventManager.AddEventListener("shuttle-hard-reset", () => homeObstacle.Active = false);
+    }
+
+    void OnParkShuttle()
+    {
+        returnActor.suppress = true;
+        homeObstacle.Active = false;
+        Cart.maxSpeed = ParkingSpeed;
+        Cart.ignoreClearance = true;
+        Cart.SetTarget(homePosition.Position);
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.name != "DistilleryShuttle") return;
+        returnActor.suppress = false;
+        homeObstacle.Active = true;
+        Cart.ignoreClearance = false;
+        Cart.maxSpeed = RoadSpeed;
+        Cart.enableHeadlights = true;
+    }
+}

@@ -1,0 +1,30 @@
+using Engine.Shapes;
+
+namespace Clv;
+
+/// <summary>A road for wheels and feet: the cart keeps to its middle, and people may use all of it.</summary>
+public class DistilleryRoad : VexelBehavior
+{
+    public Vector2[] points = [];
+    public float width = 9;
+    /// <summary>On either side, for people only.</summary>
+    public float verge = 1.8f;
+
+    protected override void Create()
+    {
+        var line = Ribbon.Along(points, 4);
+        var (left, right) = Ribbon.Sides(line, width / 2);
+        var (middleLeft, middleRight) = Ribbon.Sides(line, width / 2 - verge);
+        Lay(left, middleLeft, NavMeshLayer.Curb);
+        Lay(middleLeft, middleRight, NavMeshLayer.Default);
+        Lay(middleRight, right, NavMeshLayer.Curb);
+    }
+
+    void Lay(Vector2[] from, Vector2[] to, NavMeshLayer area)
+    {
+        for (int i = 1; i < from.Length; i++)
+            node.Add(new NavMesh { outline = [Flat(from[i - 1]), Flat(from[i]), Flat(to[i]), Flat(to[i - 1])], area = (int)area });
+
+        static Vector3 Flat(Vector2 p) => new(p.X, 0, p.Y);
+    }
+}

@@ -1,0 +1,140 @@
+namespace Clv;
+
+// How it stands on the ground, and how that feels: wheels, springs and lamps.
+public partial class DistilleryShuttle
+{
+    /// <summary>Wheels have a ground of their own, through which taps pass.</summary>
+    const int WheelGround = 1 << 13, Floor = 1 << 3;
+    const float ProbeHeight = 4;
+    /// <summary>Steeper than this it stands as the floor does.</summary>
+    const float Steepest = 30;
+    const float Storey = 2;
+    /// <summary>A spring's own tilt at which a rider is thrown about as far as he goes.</summary>
+    const float FullTilt = 0.03f;
+
+    public float bodyPitch, bodyPitchVelocity, bodyPitchTarget, bodyRoll;
+    public float suspensionPitch, suspensionRoll;
+    public Vector3 suspensionNormal, suspensionNormalVelocity;
+    public float wheelRotation;
+    public Vector3 surfaceForward = Axis.Forward, surfaceNormal = Axis.Up;
+    public bool enableHeadlights = true;
+    /// <summary>How bright the headlights are.</summary>
+    public float lights;
+    public float wheelCircumference;
+    public Vector3 backWheelLeftLastPos, backWheelRightLastPos;
+    public float backWheelLeftTravelDistance, backWheelRightTravelDistance;
+    Renderer beam, glow;
+
+    // ---- wheels
+
+    void RememberWheels()
+    {
+        PutWheels();
+        backWheelLeftLastPos = backWheelLeft.Position;
+        backWheelRightLastPos = backWheelRight.Position;
+    }
+
+    void PutWheels()
+    {
+        frontWheelLeft.LocalPosition = new(-axleExtent, wheelRadius, wheelExtent);
+        frontWheelRight.LocalPosition = new(axleExtent, wheelRadius, wheelExtent);
+        backWheelLeft.LocalPosition = new(-axleExtent, wheelRadius, -wheelExtent);
+        backWheelRight.LocalPosition = new(axleExtent, wheelRadius, -wheelExtent);
+    }
+
+    /// <summary>In a bend the outer ones have further to go.</summary>
+    void TurnWheels()
+    {
+        if (!idling)
+        {
+            backWheelLeftTravelDistance += Travelled(backWheelLeft, ref backWheelLeftLastPos);
+            backWheelRightTravelDistance += Travelled(backWheelRight, ref backWheelRightLastPos);
+        }
+        float turn = 360 / wheelCircumference;
+        frontWheelLeft.LocalEuler = new(turn * travelDistance, steeringAngle, 0);
+        frontWheelRight.LocalEuler = new(-turn * travelDistance, steeringAngle + 180, 0);
+        backWheelLeft.LocalEuler = new(turn * backWheelLeftTravelDistance, 0, 0);
+        backWheelRight.LocalEuler = new(-turn * backWheelRightTravelDistance, 180, 0);
+
+        float Travelled(Node wheel, ref Vector3 last)
+        {
+            float way = Vector3.Distance(wheel.Position, last);
+            last = wheel.Position;
+            return MathF.Sign(speed) * way;
+        }
+    }
+
+    // ---- what rests on them
+
+    /// <summary>It rears when it starts, nods when it brakes, and leans into bends.</summary>
+    void PoseBody()
+    {
+        float ease = 1 - Math.Clamp(MathF.Abs(speed) / (0.8f * maxSpeed), 0, 1);
+        bodyPitchTarget = accelerationVelocity / acceleration * Lerp.Linear(1, 0, ease, 0.8f, 0.2f) * ease;
+        float t = springTimescale;
+        bodyPitchVelocity = (1 - t * (1 - springDamping)) * (bodyPitchVelocity - t * springFactor * (bodyPitch - bodyPitchTarget));
+        bodyPitch += t * bodyPitchVelocity;
+        float share = steeringAngle / maxSteeringAngle, lean = share * MathF.Abs(speed) / maxSpeed;
+        bodyRoll = -lean;
+        body.LocalEuler = new(-2 * bodyPitch, -5 * lean, 0);
+        wheelRotation = share * steeringWheelFactor;
+        steeringWheel.LocalEuler = new(0, 0, wheelRotation);
+    }
+
+    /// <summary>Stands on four wheels, wherever they find ground.</summary>
+    void FitSurface()
+    {
+        PutWheels();
+        var up = node.Up;
+        Vector3 fl = Contact(frontWheelLeft), fr = Contact(frontWheelRight), bl = Contact(backWheelLeft), br = Contact(backWheelRight);
+        var normal = (Vector3.Cross(fl - fr, fr - br) + Vector3.Cross(br - bl, bl - fl)).Unit();
+        surfaceForward = (fl - bl + (fr - br)).Unit();
+        var floor = Physics.Ray(Place + Axis.Up, -Axis.Up, out var below, mask: Floor) ? below.Normal : Axis.Up;
+        surfaceNormal = Turns.Angle(normal, floor) > Steepest ? floor : normal;
+
+        var middle = (fl + fr + bl + br) / 4;
+        float height = middle.Y;
+        if (agent.corners.Count > 0 && MathF.Abs(agent.corners[0].Y - height) > Storey) height = agent.corners[0].Y;
+        node.Place(Place with { Y = height }, Turns.Looking(surfaceForward, surfaceNormal) ?? node.Rotation);
+        var offset = surfaceNormal * wheelRadius + Place - (middle with { Y = height });
+        Seat(frontWheelLeft, fl, -axleExtent);
+        Seat(frontWheelRight, fr, axleExtent);
+        Seat(backWheelLeft, bl, -axleExtent);
+        Seat(backWheelRight, br, axleExtent);
+        Bounce();
+
+        Vector3 Contact(Node wheel) => Physics.Ray(wheel.Position + ProbeHeight * up, -up, out var ground, mask: WheelGround)
+            ? wheel.Position with { Y = ground.Point.Y } : wheel.Position - up * wheelRadius;
+
+        void Seat(Node wheel, Vector3 contact, float side)
+        {
+            wheel.Position = contact + offset;
+            wheel.LocalPosition = wheel.LocalPosition with { X = side };
+        }
+    }
+
+    /// <summary>What it carries follows the ground a little later, and a little too far.</summary>
+    void Bounce()
+    {
+        suspensionNormalVelocity = (suspensionNormalVelocity - 0.1f * 0.75f * (suspensionNormal - surfaceNormal)) * 0.925f;
+        suspensionNormal += 0.75f * suspensionNormalVelocity;
+        var tilt = suspension.Parent.DirectionToLocal(suspensionNormal);
+        suspension.LocalEuler = new(-tilt.Y * suspensionFactor, tilt.X * suspensionFactor, 0);
+        suspensionPitch = tilt.Y / FullTilt;
+        suspensionRoll = tilt.X / FullTilt;
+    }
+
+    // ---- light
+
+    void UpdateHeadlights()
+    {
+        float darkness = DistilleryStaging.main.Alive()?.darkness ?? 0;
+        lights = Motion.Towards(lights, enableHeadlights && darkness > 0.5f ? 1 : 0, 5 * Clock.Delta);
+        headlights.enabled = headlightsAmbient.enabled = beam.enabled = glow.enabled = lights > 0;
+        headlights.range = 8 + 8 * Math.Clamp(darkness, 0, 1);
+        headlights.intensity = lights;
+        headlightsAmbient.intensity = 0.5f * lights;
+        beam.material.Set("_Alpha", lights);
+        glow.material.Set("_Albedo", lights);
+    }
+}

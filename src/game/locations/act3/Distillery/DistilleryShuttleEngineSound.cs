@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>The cart's motor, heard and felt in the hand.</summary>
+public class DistilleryShuttleEngineSound : VexelBehavior
+{
+    public float baseVolume = 0.5f, minVolume, maxVolume = 1, minPitchFactor = 0.6f, maxPitchFactor = 1.4f;
+    public float engineNormalized, engineNormalizedVelocity;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("shuttle-stopped-moving", Rest);
+        EventManager.AddEventListener("shuttle-hard-reset", Rest);
+    }
+
+    static void Rest() => Gamepad.Vibrate(0, false);
+
+    protected override void Update()
+    {
+        var cart = DistilleryShuttle.main;
+        engineNormalized = Maths.AccelerateTowards(engineNormalized, MathF.Abs(cart.normalizedSpeed), ref engineNormalizedVelocity, 1);
+        myAudioSource.pitch = minPitchFactor + Math.Clamp(engineNormalized, 0, 1) * (maxPitchFactor - minPitchFactor);
+        float volume = myAudioSource.volume = Lerp.EaseIn(minVolume, maxVolume, engineNormalized, 0, 0.25f) * baseVolume;
+        if (cart.haveAllPassengers && !cart.idling) Gamepad.Vibrate(0, volume, false);
+    }
+}

@@ -1,0 +1,87 @@
+namespace Clv;
+
+/// <summary>Drives the cart by the stick: it goes where the stick points, and rolls out when it is let go.</summary>
+public class DistilleryShuttleGamepad : VexelBehavior
+{
+    const float Smoothing = 0.25f, Reach = 1.2f;
+    /// <summary>Faster than this it rolls further.</summary>
+    const float Brisk = 4;
+
+    public DistilleryShuttleGamepadMarker marker;
+    public bool stickActive;
+    /// <summary>Where the stick points, softly and just now.</summary>
+    public Vector3 stick, stickTarget, stickVelocity;
+    public StickMode originalStickMode = StickMode.ScreenMarker;
+    bool steers;
+
+    static DistilleryShuttle Cart => DistilleryShuttle.main;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("mount-shuttle", TakeStick);
+        EventManager.AddEventListener("dismount-shuttle", GiveStickBack);
+        EventManager.AddEventListener("shuttle-hard-reset", GiveStickBack);
+    }
+
+    void TakeStick()
+    {
+        if (!Stick.main.Exists() || steers) return;
+        steers = true;
+        originalStickMode = Stick.main.mode;
+        Stick.main.mode = StickMode.ScreenGeneric;
+        Stick.main.scaleFactor = Reach;
+    }
+
+    void GiveStickBack()
+    {
+        stickActive = false;
+        if (!Stick.main.Exists() || !steers) return;
+        steers = false;
+        Stick.main.scaleFactor = 1;
+        Stick.main.mode = originalStickMode;
+    }
+
+    protected override void Update()
+    {
+        if (!Cart.drivable || !Stick.inUse || !Stick.main.Exists()) return;
+        switch (Stick.main.state)
+        {
+            case StickState.Start:
+                Point();
+                stick = stickTarget;
+                stickVelocity = default;
+                break;
+            case StickState.Move:
+                Point();
+                break;
+            case StickState.Stop:
+                marker.hidden = true;
+                stickActive = false;
+                stickTarget = stick;
+                stickVelocity = default;
+                RollOut();
+                break;
+        }
+        if (!stickActive) return;
+        stick = Maths.DampedSpring(stick, stickTarget, ref stickVelocity, Smoothing, float.PositiveInfinity, Clock.Delta);
+        marker.SetReference(stick, 0.5f);
+        DistilleryWaypoint.Clear();
+        Cart.SetTarget(stick);
+    }
+
+    void Point()
+    {
+        marker.hidden = false;
+        stickActive = true;
+        stickTarget = Stick.main.position;
+    }
+
+    void RollOut()
+    {
+        float pace = Cart.speed;
+        var corners = Cart.agent.corners;
+        var way = corners.Count > 1 ? (corners[1] - Cart.node.Position).Unit() : Cart.node.Forward;
+        if (pace > Brisk) pace *= 1 + Math.Clamp((pace - Brisk) / (Cart.maxSpeed - Brisk), 0, 1);
+        Cart.SetTarget(Cart.node.Position + way * pace);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Clv;
+
+/// <summary>Somebody who is shown round.</summary>
+public class DistilleryShuttlePassenger : DistilleryShuttleRider;

@@ -1,0 +1,22 @@
+namespace Clv;
+
+/// <summary>Plays as long as somebody rides.</summary>
+public class DistilleryShuttleRadio : VexelBehavior
+{
+    const string Song = "old-love-song";
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("shuttle-passengers-mounted", OnMounted);
+        EventManager.AddEventListener("dismount-shuttle", FadeOut);
+        EventManager.AddEventListener("shuttle-hard-reset", FadeOut);
+    }
+
+    static void OnMounted()
+    {
+        AudioEventManager.main.FadeIn(Song, 4);
+        Subtitler.main.LocAndShowCaptionAfterDelay(2, "[eerie jazz plays on radio]", "Captions.json|65");
+    }
+
+    static void FadeOut() => AudioEventManager.main.FadeOut(Song, 4);
+}

@@ -1,0 +1,119 @@
+namespace Clv;
+
+// What he does from frame to frame, after all clips.
+public partial class DistilleryShuttleRider
+{
+    protected override void LateUpdate()
+    {
+        switch (state)
+        {
+            case DistilleryShuttleState.WalkApproaching: UpdateWalkApproaching(); break;
+            case DistilleryShuttleState.MountPending: UpdateMountPending(); break;
+            case DistilleryShuttleState.Mount: UpdateMount(); break;
+            case DistilleryShuttleState.Riding: UpdateRiding(); break;
+            case DistilleryShuttleState.DismountPending: UpdateDismountPending(); break;
+            case DistilleryShuttleState.Dismount: UpdateDismount(); break;
+        }
+    }
+
+    bool HasWaited()
+    {
+        actionTimeout = Motion.Towards(actionTimeout, 0, Clock.Delta);
+        return actionTimeout == 0;
+    }
+
+    public virtual void UpdateWalkApproaching()
+    {
+        if (!HasWaited()) return;
+        state = DistilleryShuttleState.Walk;
+        Cart.totalPassengers = Math.Max(Cart.totalPassengers - 1, 0);
+        if (EverybodyWalks) EventManager.TriggerEvent("shuttle-passengers-dismounted");
+    }
+
+    // ---- up
+
+    public virtual void UpdateMountPending()
+    {
+        if (!HasWaited()) return;
+        state = DistilleryShuttleState.MountApproaching;
+        Run(Approach());
+    }
+
+    IEnumerator<Wait> Approach()
+    {
+        yield return Run(manager.Bring(attachment, 2));
+        // Somebody may have sent him elsewhere.
+        if (state != DistilleryShuttleState.MountApproaching || Vector3.Distance(node.Position, attachment.Position) > ArmsLength) yield break;
+        agent.enabled = false;
+        if (poi.Exists()) poi.baseTransform = Cart.node;
+        shadow.FadeOut();
+        state = DistilleryShuttleState.Mount;
+        mount.enabled = true;
+        mountTime = mount.weight = 0;
+        (mountPosition, mountRotation) = (node.Position, node.Rotation);
+        OnStartedMount();
+    }
+
+    public virtual void UpdateMount()
+    {
+        mountTime = Motion.Towards(mountTime, 1, MountSpeed * Clock.Delta);
+        float share = Lerp.EaseIn(0, 1, mountTime);
+        mount.normalizedTime = share;
+        mount.weight = Lerp.Linear(0, 1, share, 0, 0.1f) * Lerp.Linear(1, 0, share, 0.9f, 0.1f);
+        node.Place(Vector3.Lerp(mountPosition, attachment.Position, mountTime), Quaternion.Slerp(mountRotation, attachment.Rotation, mountTime));
+        if (mountTime > 0.5f) ShowSteering(true);
+        if (mountTime < 1) return;
+        mount.enabled = false;
+        TakeSeat();
+    }
+
+    /// <summary>Is pressed into his seat, out of it, and to the outside of every bend.</summary>
+    public virtual void UpdateRiding()
+    {
+        node.Place(attachment.Position, attachment.Rotation);
+        float pitch = Math.Clamp(Cart.bodyPitch + 0.5f * Cart.suspensionPitch, -1, 1), back = 0.5f * pitch + 0.5f;
+        float roll = Math.Clamp(2 * Cart.bodyRoll + 0.5f * Cart.suspensionRoll, -1, 1), right = 0.5f * roll + 0.5f;
+        float along = 0.5f * (MathF.Abs(pitch) - MathF.Abs(roll)) + 0.5f;
+        steerForward.weight = (1 - back) * along;
+        steerBackward.weight = back * along;
+        steerLeft.weight = (1 - right) * (1 - along);
+        steerRight.weight = right * (1 - along);
+        foreach (var clip in Steering) clip.normalizedTime = Cart.wheelRotation / 360;
+    }
+
+    // ---- down
+
+    public virtual void UpdateDismountPending()
+    {
+        if (!HasWaited()) return;
+        var seat = attachment.Position;
+        mountPosition = Navigation.Nearest(seat, out var ground, GroundReach) ? ground.Point : seat;
+        var away = -attachment.Forward;
+        dismountRotation = Turns.Looking(away, node.Up) ?? node.Rotation;
+        mountRotation = Turns.Looking(away with { Y = 0 }) ?? node.Rotation;
+        mountTime = 0;
+        (dismount.time, dismount.weight, dismount.enabled) = (0, 1, true);
+        shadow.FadeIn();
+        state = DistilleryShuttleState.Dismount;
+        node.Place(seat, mountRotation);
+        myAnimation.Sample();
+        OnStartedDismount();
+    }
+
+    public virtual void UpdateDismount()
+    {
+        mountTime = Motion.Towards(mountTime, 1, DismountSpeed * Clock.Delta);
+        dismount.normalizedTime = mountTime;
+        dismount.weight = Lerp.Linear(1, 0, mountTime, 0.9f, 0.1f);
+        node.Place(Vector3.Lerp(attachment.Position, mountPosition, mountTime), Quaternion.Slerp(dismountRotation, mountRotation, mountTime));
+        if (mountTime > 0.5f) ShowSteering(false);
+        if (mountTime < 1) return;
+        dismount.enabled = false;
+        if (poi.Exists()) poi.baseTransform = null;
+        agent.enabled = true;
+        agent.destination = node.Position + ((node.Position - Cart.node.Position) with { Y = 0 }).Unit();
+        OnDismount();
+        state = DistilleryShuttleState.WalkApproaching;
+        actionTimeout = 1;
+    }
+}

@@ -1,0 +1,155 @@
+namespace Clv;
+
+public enum DistilleryShuttleState { WalkApproaching, Walk, MountPending, MountApproaching, Mount, Riding, DismountPending, Dismount }
+
+/// <summary>Somebody who gets on the cart, is thrown about a little on it, and gets off again.</summary>
+[Order(-1)]
+public partial class DistilleryShuttleRider : VexelBehavior
+{
+    /// <summary>Over everything else that a body does.</summary>
+    const int SteerLayer = 50, MountLayer = 51;
+    const float MountSpeed = 0.5f, DismountSpeed = 1;
+    const float GroundReach = 5;
+    /// <summary>From as far away one can still reach the step.</summary>
+    const float ArmsLength = 3;
+
+    /// <summary>His seat.</summary>
+    public Node attachment;
+    public DistilleryShuttleState state = DistilleryShuttleState.Walk;
+    public NavAgent agent;
+    public CharacterManager manager;
+    public CharacterPointOfInterest poi;
+    public CharacterShadow shadow;
+    public ClipState mount, dismount, steerForward, steerBackward, steerLeft, steerRight;
+    /// <summary>From 0 to 1, up or down.</summary>
+    public float mountTime;
+    public Vector3 mountPosition;
+    public Quaternion mountRotation, dismountRotation;
+    public float actionTimeout;
+
+    protected static DistilleryShuttle Cart => DistilleryShuttle.main;
+    public static bool EverybodyWalks => Stage.All<DistilleryShuttleRider>().All(r => r.state == DistilleryShuttleState.Walk);
+    ClipState[] Steering => [steerForward, steerBackward, steerLeft, steerRight];
+
+    protected override void Start()
+    {
+        state = DistilleryShuttleState.Walk;
+        manager = Get<CharacterManager>();
+        agent = manager.agent;
+        poi = Get<CharacterPointOfInterest>();
+        shadow = node.GetBelow<CharacterShadow>();
+        SetupAnimation();
+        EventManager.AddEventListener("shuttle-workaround", OnWorkaround);
+        EventManager.AddEventListener("shuttle-hard-reset", HardReset);
+    }
+
+    protected override void Enabled() => SetupAnimation();
+
+    /// <summary>The clips are never played: each shows the moment that the cart is in.</summary>
+    public virtual void SetupAnimation()
+    {
+        mount = Prepare("ShuttleMount", MountLayer, 0);
+        dismount = Prepare("ShuttleDismount", MountLayer, 0);
+        steerForward = Prepare("ShuttleSteerForward", SteerLayer, 0.25f);
+        steerBackward = Prepare("ShuttleSteerBackward", SteerLayer, 0.25f);
+        steerLeft = Prepare("ShuttleSteerLeft", SteerLayer, 0.25f);
+        steerRight = Prepare("ShuttleSteerRight", SteerLayer, 0.25f);
+        myAnimation.SyncLayer(SteerLayer);
+    }
+
+    ClipState Prepare(string clip, int layer, float weight)
+    {
+        var prepared = myAnimation[clip];
+        (prepared.layer, prepared.enabled, prepared.speed, prepared.weight, prepared.time) = (layer, false, 0, weight, 0);
+        return prepared;
+    }
+
+    void ShowSteering(bool shown)
+    {
+        foreach (var clip in Steering) clip.enabled = shown;
+    }
+
+    // ---- told by the cart
+
+    /// <summary>One after the other.</summary>
+    public virtual void Mount()
+    {
+        if (state is not (DistilleryShuttleState.Walk or DistilleryShuttleState.WalkApproaching)) return;
+        // Who had only just got off is still counted.
+        bool counted = state == DistilleryShuttleState.WalkApproaching;
+        state = DistilleryShuttleState.MountPending;
+        actionTimeout = counted ? Cart.totalPassengers - 1 : Cart.totalPassengers;
+        if (!counted) Cart.totalPassengers++;
+    }
+
+    /// <summary>Who has not reached his seat yet needs not leave it.</summary>
+    public virtual void Dismount()
+    {
+        switch (state)
+        {
+            case DistilleryShuttleState.Riding:
+                actionTimeout = 0.5f * Math.Max(Cart.totalPassengers - Cart.loadedPassengers, 0);
+                Cart.loadedPassengers = Math.Max(Cart.loadedPassengers - 1, 0);
+                state = DistilleryShuttleState.DismountPending;
+                break;
+            case DistilleryShuttleState.Mount:
+                mount.enabled = false;
+                actionTimeout = 0;
+                state = DistilleryShuttleState.DismountPending;
+                break;
+            case DistilleryShuttleState.MountPending or DistilleryShuttleState.MountApproaching:
+                manager.ClearMove(true);
+                actionTimeout = 0;
+                state = DistilleryShuttleState.WalkApproaching;
+                OnDismount();
+                break;
+        }
+    }
+
+    /// <summary>Everybody is in his seat at once.</summary>
+    public virtual void OnWorkaround()
+    {
+        if (state == DistilleryShuttleState.Riding) return;
+        actionTimeout = float.PositiveInfinity;
+        manager.ClearMove(true);
+        node.Place(attachment.Position, attachment.Rotation);
+        ShowSteering(true);
+        shadow.FadeOut();
+        agent.enabled = mount.enabled = dismount.enabled = false;
+        if (poi.Exists()) poi.baseTransform = Cart.node;
+        TakeSeat();
+    }
+
+    void TakeSeat()
+    {
+        state = DistilleryShuttleState.Riding;
+        Cart.loadedPassengers++;
+        // Who was given up meanwhile counts again.
+        Cart.totalPassengers = Math.Max(Cart.totalPassengers, Cart.loadedPassengers);
+        OnMount();
+        if (Cart.loadedPassengers == Cart.totalPassengers) EventManager.TriggerEvent("shuttle-passengers-mounted");
+    }
+
+    /// <summary>On foot, beside wherever the cart is now.</summary>
+    public virtual void HardReset()
+    {
+        manager.Reset();
+        mountTime = 0;
+        state = DistilleryShuttleState.Walk;
+        actionTimeout = float.PositiveInfinity;
+        SetupAnimation();
+        shadow.FadeIn();
+        if (poi.Exists()) poi.baseTransform = null;
+        agent.enabled = false;
+        var seat = attachment.Position;
+        node.Place(seat + (seat - Cart.node.Position).Unit(), Turns.Looking(-attachment.Forward with { Y = 0 }) ?? node.Rotation);
+        agent.enabled = true;
+    }
+
+    // ---- for those with more to do
+
+    public virtual void OnMount() { }
+    public virtual void OnDismount() { }
+    public virtual void OnStartedMount() { }
+    public virtual void OnStartedDismount() { }
+}

@@ -1,0 +1,13 @@
+namespace Clv;
+
+/// <summary>Its springs, where the road is not even.</summary>
+public class DistilleryShuttleSuspensionSound : VexelBehavior
+{
+    public float baseVolume = 0.6f;
+
+    protected override void Update()
+    {
+        var cart = DistilleryShuttle.main;
+        myAudioSource.volume = MathF.Abs(cart.normalizedSpeed) * 0.5f * (MathF.Abs(cart.suspensionPitch) + MathF.Abs(cart.suspensionRoll)) * baseVolume;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Clv;
+
+/// <summary>The tape recorder, which is switched on when somebody says something that ought to be kept.</summary>
+public class DistillerySounds : VexelBehavior
+{
+    const float Fade = 2;
+
+    public Sound tapeRunningClip, tapeStopClip, tapeStartClip;
+    public float tapeRunningVolume = 0.7f, tapeStopVolume = 0.6f, tapeStartVolume = 0.6f;
+    public PlayingSound tapeRunningPlayer;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("start-tape", () => Switch(tapeRunningPlayer.FadeIn(Fade), tapeStartClip, tapeStartVolume, "[tape recorder starts playing]", "Captions.json|23"));
+        EventManager.AddEventListener("stop-tape", () => Switch(tapeRunningPlayer.FadeOut(Fade), tapeStopClip, tapeStopVolume, "[tape recorder stops playing]", "Captions.json|24"));
+        tapeRunningPlayer = AudioManager.PlayClip(tapeRunningClip, true, tapeRunningVolume);
+        tapeRunningPlayer.Volume = 0;
+    }
+
+    void Switch(IEnumerator<Wait> fade, Sound click, float volume, string caption, string tid)
+    {
+        StopRoutines();
+        Run(fade);
+        AudioManager.PlayClip(click, false, volume);
+        Subtitler.main.LocAndShowCaption(caption, tid);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Clv;
+
+/// <summary>Hangs from a shoulder, swings with every step, and is put down on the cart.</summary>
+public class DistilleryTapeRecorder : VexelBehavior
+{
+    /// <summary>The bone whose turn the strap takes part in, and the one it hangs on.</summary>
+    public Node body, shoulder;
+    public Node constraint;
+    public Node geomBody, geomLines;
+    public SkeletonGlitch glitch;
+    Renderer[] parts = [];
+
+    protected override void Start()
+    {
+        parts = [.. geomBody.GetAllBelow<Renderer>(), .. geomLines.GetAllBelow<Renderer>()];
+        EventManager.AddEventListener("shuttle-driver-mounted", Seat);
+        EventManager.AddEventListener("shuttle-driver-started-dismount", Lift);
+        EventManager.AddEventListener("shuttle-driver-dismounted", Free);
+        EventManager.AddEventListener("shuttle-hard-reset", () =>
+        {
+            Seat();
+            Lift();
+            Free();
+        });
+        Run(TimeUtils.DelayOneFrame(Free));
+    }
+
+    void Rest() => myRigidbody.velocity = myRigidbody.angularVelocity = default;
+
+    void Seat()
+    {
+        Rest();
+        myRigidbody.kinematic = true;
+        node.SetParent(DistilleryShuttle.main.node);
+    }
+
+    void Lift() => node.SetParent(shoulder.Parent);
+
+    void Free()
+    {
+        node.SetParent(null);
+        myRigidbody.kinematic = false;
+        Rest();
+    }
+
+    protected override void LateUpdate()
+    {
+        constraint.Place(shoulder.Position, body.Rotation);
+        float clear = 1 - glitch.magnetism;
+        foreach (var part in parts)
+            foreach (var material in part.Materials) material.Set("_Emit", clear * clear);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Clv;
+
+/// <summary>A place along the road that one can choose to be driven to. One gets off there.</summary>
+public class DistilleryWaypoint : VexelBehavior
+{
+    public static float proximity = 5;
+    public static DistilleryWaypoint waypointPending;
+
+    public bool haveShuttle;
+    public Actor actor;
+    /// <summary>Lies on the ground as long as the place is offered.</summary>
+    public CharacterShadow shadow;
+
+    static DistilleryShuttle Cart => DistilleryShuttle.main;
+
+    /// <summary>Whoever steers goes where he likes.</summary>
+    public static void Clear() => waypointPending = null;
+
+    protected override void Create()
+    {
+        waypointPending = null;
+        actor = Get<Actor>();
+    }
+
+    protected override void Start()
+    {
+        shadow = node.FindDeep("CharacterShadow")?.Get<CharacterShadow>();
+        if (shadow != null) shadow.fadeSpeed = 4;
+        EventManager.AddEventListener("shuttle-hard-reset", Clear);
+    }
+
+    protected override void PhysicsStep() => haveShuttle = false;
+
+    void OnTriggerStay(Collider other) => haveShuttle |= other.node.name == "DistilleryShuttle";
+
+    protected override void Update()
+    {
+        bool near = Vector3.Distance(Cart.node.Position, node.Position) < proximity;
+        actor.suppress = !haveShuttle || near || !Cart.drivable || waypointPending.Exists();
+        if (haveShuttle && near && waypointPending == this && Cart.idling && Cart.drivable)
+        {
+            Clear();
+            EventManager.TriggerEvent("dismount-shuttle");
+        }
+        if (shadow == null) return;
+        if (actor.tab?.GetOpenedState() == true) shadow.FadeIn();
+        else shadow.FadeOut();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Clv;
+
+/// <summary>"There, please."</summary>
+public class DistilleryWaypointAction : ActorAction
+{
+    public override void OnActionReady()
+    {
+        var cart = DistilleryShuttle.main;
+        DistilleryWaypoint.waypointPending = Get<DistilleryWaypoint>();
+        cart.SetTarget(node.Position);
+        Marker.main.DisplayManual(cart.node.Position, node.Position - 2 * Axis.Up);
+        Release();
+    }
+}
