@@ -51,6 +51,8 @@ public class DistilleryShuttleInteraction : VexelBehavior
     {
         mountAction.condition = off ? disabledCondition : enabledCondition;
         dismountAction.condition = off ? enabledCondition : disabledCondition;
+        // What there is to say on board is only offered there.
+        GameStateManager.SetGameVar("temp:riding", off);
         actor.SetActions();
     }
 

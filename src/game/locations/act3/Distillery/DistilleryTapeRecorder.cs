@@ -6,6 +6,8 @@ public class DistilleryTapeRecorder : VexelBehavior
     /// <summary>The bone whose turn the strap takes part in, and the one it hangs on.</summary>
     public Node body, shoulder;
     public Node constraint;
+    /// <summary>Where it lies on the cart.</summary>
+    public Node seat;
     public Node geomBody, geomLines;
     public SkeletonGlitch glitch;
     Renderer[] parts = [];
@@ -31,7 +33,8 @@ public class DistilleryTapeRecorder : VexelBehavior
     {
         Rest();
         myRigidbody.kinematic = true;
-        node.SetParent(DistilleryShuttle.main.node);
+        node.SetParent(seat);
+        node.Place(seat.Position, seat.Rotation);
     }
 
     void Lift() => node.SetParent(shoulder.Parent);
