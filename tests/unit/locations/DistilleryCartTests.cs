@@ -2,14 +2,17 @@ using Clv;
 
 namespace Tests.Locations;
 
+/// <summary>The cart in its own place: where it gets to, and that nobody is left on it.</summary>
 public class DistilleryCartTests : TapStage
 {
     static DistilleryShuttle Cart => DistilleryShuttle.main;
+    static DistilleryShuttleInteraction Offer => DistilleryShuttleInteraction.main;
+    static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
 
     public DistilleryCartTests()
     {
         Begin();
-        foreach (string name in (string[])["distillery-completed-graveyard", "distillery-met-vidizazov", "distillery-saw-storage", "distillery-saw-carts"]) GameStateManager.SetGameVar("three:" + name, true);
+        foreach (string name in (string[])["completed-graveyard", "met-vidizazov", "saw-storage", "saw-carts"]) GameStateManager.SetGameVar("three:distillery-" + name, true);
         GameStateManager.SetGameVar("three:distillery-shuttle-waypoint", "Parked");
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("Distillery"));
@@ -19,32 +22,111 @@ public class DistilleryCartTests : TapStage
     static void Board()
     {
         EventManager.TriggerEvent("mount-shuttle");
-        Assert.True(WaitFor(() => Cart.drivable, 14), "Nobody may drive");
+        Assert.True(WaitFor(() => Cart.drivable, 14), "Not everybody sits");
+    }
+
+    static void Put(float x, float z, float heading) => Cart.WarpTo(new Vector3(x, 0, z), Turns.Around(Axis.Up, heading));
+
+    /// <summary>Everybody may walk, and get on again.</summary>
+    static void ExpectOnFoot()
+    {
+        Assert.True(WaitFor(() => Marker.main.unlocked && !Offer.actor.suppress, 12), $"Nobody is let off: {Cart.loadedPassengers} of {Cart.totalPassengers}");
+        Assert.Equal((0, 0), (Cart.loadedPassengers, Cart.totalPassengers));
+        Assert.False(Cart.drivable || DistilleryCameraRig.main.shuttleMounted || DistilleryNavigation.main.shuttleMounted);
+        Assert.True(Offer.mountAction.IsActive && !Offer.dismountAction.IsActive);
+        Assert.True(Stage.Find("On foot") != null && Stage.Find("On the cart") == null);
+    }
+
+    [Theory]
+    [InlineData("ahead", 30, 0, 14, false)]
+    [InlineData("straight behind", 40, 180, 6, true)]
+    [InlineData("behind, and too far to back up", 30, 180, 14, false)]
+    [InlineData("beside it, where it cannot turn to", -6, -90, 3.4f, false)]
+    public void GetsThere(string where, float x, float angle, float distance, bool backwards)
+    {
+        Board();
+        Put(x, -5, 90);
+        var goal = Cart.node.Position + Turns.Around(Axis.Up, 90 + angle).Times(Axis.Forward) * distance;
+        Cart.SetTarget(goal);
+        Assert.False(Cart.InBlindSpot(Cart.inputPosition), "It is sent into its own turning circle");
+        float slowest = 0;
+        Stage.Step();
+        Assert.True(WaitFor(() =>
+        {
+            slowest = MathF.Min(slowest, Cart.speed);
+            return Cart.idling;
+        }, 25), where + ": it does not stop");
+        Assert.InRange(Vector3.Distance(Cart.node.Position, goal), 0, 3.2f);
+        Assert.Equal(backwards, slowest < -1);
+        Assert.True(Cart.drivable);
     }
 
     [Fact]
-    public void Scratch()
+    public void WhoIsStuckIsPutBackOntoTheRoadOnFoot()
     {
-        var log = new System.Text.StringBuilder();
-        int resets = 0;
-        EventManager.AddEventListener("shuttle-hard-reset", () => resets++);
         Board();
-        var places = Stage.All<DistilleryShuttleWaypoint>().Select(w => w.node.Position).ToList();
-        Chance.Seed(5);
-        int bad = 0;
-        for (int n = 0; n < 150; n++)
+        Put(0, 42.6f, 270);
+        // A pen, from which a way leads out that is too narrow to turn into.
+        foreach (var (x, z, width, depth) in ((float, float, float, float)[])[(-2.4f, 42, 0.4f, 5), (2.4f, 42, 0.4f, 5), (0, 44.6f, 3, 0.4f), (0, 40.4f, 3, 0.4f)])
+            new Node("Fence") { Position = new Vector3(x, 0.5f, z) }.Add(new NavObstacle { size = new Vector3(width, 1, depth) });
+        bool reset = false;
+        EventManager.AddEventListener("shuttle-hard-reset", () => reset = true);
+        for (int i = 0; i < 40 && !reset; i++)
         {
-            var from = Cart.node.Position; float heading = Cart.node.Euler.Y;
-            var to = from + Turns.Around(Axis.Up, Chance.Range(0, 360)).Times(Axis.Forward) * Chance.Range(2, 22);
-            Cart.SetTarget(to);
-            float t = 0, low = 0;
-            Stage.Step();
-            while (t < 30 && (t < 0.5f || !Cart.idling) && Cart.drivable) { Stage.Step(); t += 1f / 60; low = MathF.Min(low, Cart.speed); }
-            Navigation.Nearest(to, out var h, 99, -257);
-            float miss = Vector3.Distance(h.Point, Cart.node.Position);
-            if (miss > 2.5f || t > 14 || !Cart.drivable) { bad++; log.AppendLine($"{from.X:0.0} {from.Z:0.0} {heading:0} -> {h.Point.X:0.0} {h.Point.Z:0.0}: {t:0.0} s, misses {miss:0.0}, heading {Cart.node.Euler.Y:0}, back {low:0.0} resets {resets} dist {Cart.distanceToTarget:0.0} left {Cart.agent.remainingDistance:0.0} corners {string.Join(" ", Cart.agent.corners.Take(4).Select(c => $"{c.X:0.0},{c.Z:0.0}"))} target {Cart.targetPosition.X:0.0},{Cart.targetPosition.Z:0.0} F{Cart.clearanceFront:0.0} B{Cart.clearanceBack:0.0} v {Cart.speed:0.00}"); }
-            if (!Cart.drivable) { Stage.Play(2); Board(); }
+            if (Cart.drivable) Cart.SetTarget(new Vector3(20, 0, 42.8f));
+            Stage.Play(1);
         }
-        Assert.Fail(bad + " bad\n" + log.ToString());
+        Assert.True(reset, $"Nobody helps: {Cart.node.Position}, {Cart.agent.remainingDistance} left, speed {Cart.speed}");
+        ExpectOnFoot();
+        Assert.Equal("Bottling hall", DistilleryShuttleWaypoint.GetClosestWaypoint().name);
+        Assert.InRange(Vector3.Distance(Raverav.node.Position, Cart.node.Position), 0, 6);
+        Board();
+    }
+
+    [Theory]
+    [InlineData("Still", "90", true, 90)]
+    [InlineData("Still", "rather far", true, 0)]
+    [InlineData("The pub", "90", false, 90)]
+    public void IsFoundWhereItWasLeft(string place, string yaw, bool known, float heading)
+    {
+        var before = Cart.node.Position;
+        Assert.Equal(known, DistilleryShuttleWaypoint.RestoreFromStrings(place, yaw));
+        Assert.Equal(known ? Stage.Find("Waypoints/Still").Position : before, Cart.node.Position);
+        Assert.Equal(heading, Cart.node.Euler.Y, 0.1f);
+    }
+
+    [Fact]
+    public void WhoNeverComesLeavesTheOthersTheirFeet()
+    {
+        EventManager.TriggerEvent("mount-shuttle");
+        // She has been asked to look at something.
+        var elsewhere = new Node("Elsewhere") { Position = new Vector3(-14, 0, -8) };
+        WaitFor(() => Raverav.Get<DistilleryShuttleRider>().state == DistilleryShuttleState.MountApproaching, 4);
+        Raverav.MoveTo(elsewhere);
+        Assert.True(WaitFor(() => !Offer.actor.suppress, 17), "Nobody may get off");
+        Assert.True(Offer.dismountAction.IsActive && !Cart.drivable);
+        int least = 0;
+        EventManager.TriggerEvent("dismount-shuttle");
+        WaitFor(() =>
+        {
+            least = Math.Min(least, Math.Min(Cart.loadedPassengers, Cart.totalPassengers));
+            return false;
+        }, 5);
+        Assert.Equal(0, least);
+        ExpectOnFoot();
+        Board();
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(2.5f)]
+    [InlineData(5)]
+    public void OneMayChangeOnesMindOnTheWayToTheSeat(float after)
+    {
+        EventManager.TriggerEvent("mount-shuttle");
+        Stage.Play(after);
+        EventManager.TriggerEvent("dismount-shuttle");
+        ExpectOnFoot();
+        Board();
     }
 }

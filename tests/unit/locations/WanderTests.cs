@@ -36,6 +36,7 @@ public class WanderTests : TapStage
     [InlineData("Distillery", "", 31)]
     [InlineData("Distillery", "three:distillery-completed-graveyard=true", 32)]
     [InlineData("Distillery", "three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true", 33)]
+    [InlineData("Distillery", "three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Still", 34)]
     [InlineData("Bureau", "", 11)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
