@@ -92,4 +92,26 @@ public class DescribedSoundTests : ContentStage
         ], errors);
         errors.Clear();
     }
+
+    /// <summary>"A lamp, a light-house": a rest in the melody, a syllable on two notes, a word of two syllables.</summary>
+    [Fact]
+    public void AVoiceSingsItsWordsToTheMelody()
+    {
+        var samples = Make("<melody name='Up' notes='- A3 ~ A3 A4 A3 A3 ~'/><sound name='It' length='5'><voice verse='one' every='0.5' melody='Up' words='A lamp ~ / light- house' sounds='@ lAmp laIt haUs'/></sound>");
+        SungWord[] expected = [new("one", "A", 0.5f, 1.5f, 0), new("one", "lamp", 1.5f, 2.5f, 0), new("one", "lighthouse", 2.5f, 4, 1)];
+        Assert.Equal(expected, Resources.Find<Sound>("It").words);
+
+        // How much a stretch resembles itself one round later.
+        double Likeness(double at, double hertz)
+        {
+            int from = (int)(at * Sound.Rate), round = (int)Math.Round(Sound.Rate / hertz);
+            double same = 0, all = 1e-9;
+            for (int i = from; i < from + 4800; i++) (same, all) = (same + samples[i] * samples[i + round], all + samples[i] * samples[i]);
+            return same / all;
+        }
+        Assert.InRange(Likeness(0.8, 220), 0.9, 1.1);
+        Assert.InRange(Likeness(2.25, 440), 0.9, 1.1);
+        Assert.InRange(Likeness(0.8, 440), -1, 0.8);
+        Assert.InRange(samples[^4800..].Max(), 0, 0.01);
+    }
 }

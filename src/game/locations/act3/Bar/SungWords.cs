@@ -9,10 +9,15 @@ public class SungWords : VexelBehavior
     protected override void Create()
     {
         var song = Get<VodizuvMusicController>();
-        song.lyricsTimingXml = new TextAsset("SongTiming", Write(song.namedClips.Select(c => c.clip)));
+        song.lyricsTimingXml = Write(song.namedClips);
     }
 
-    static string Write(IEnumerable<Sound> sounds) => new XElement("timing", sounds.Where(s => s != null).SelectMany(s => s.words).GroupBy(w => w.verse).Select(verse =>
-        new XElement("verse", new XAttribute("name", verse.Key), verse.Select(w =>
-            new XElement("word", new XAttribute("word", w.word), new XAttribute("start", w.start), new XAttribute("end", w.end), new XAttribute("line", w.line)))))).ToString();
+    public static TextAsset Write(IEnumerable<NamedAudioClip> clips)
+    {
+        var verses = clips.Where(c => c.clip != null).SelectMany(c => c.clip.words).GroupBy(w => w.verse);
+        return new TextAsset("SongTiming", new XElement("timing", verses.Select(verse => new XElement("verse", new XAttribute("name", verse.Key), verse.Select(Write)))).ToString());
+    }
+
+    static XElement Write(SungWord word) =>
+        new("word", new XAttribute("word", word.word), new XAttribute("start", word.start), new XAttribute("end", word.end), new XAttribute("line", word.line));
 }

@@ -43,7 +43,7 @@ public partial class VodizuvMusicController
     }
 
     /// <summary>One subtitle for each line that is sung: the last translation is repeated, or takes what is left over.</summary>
-    internal static List<string> PairLines(int count, string[] translated)
+    public static List<string> PairLines(int count, string[] translated)
     {
         var lines = Enumerable.Range(0, count).Select(i => translated[Math.Min(i, translated.Length - 1)].Trim()).ToList();
         foreach (string more in translated.Skip(count)) lines[^1] += "\n" + more.Trim();

@@ -1,0 +1,228 @@
+using Clv;
+using Clv.UI;
+using Walks;
+
+namespace Tests.Locations;
+
+public class BarTests : TapStage
+{
+    static VodizuvMusicController Song => VodizuvMusicController.main;
+    static bool Asks => Song.optionsVisible && Song.selectedOption == null;
+
+    /// <summary>In the order in which they began to sound, and when.</summary>
+    readonly List<(string name, double at)> played = [];
+
+    void Sit(string operation = nameof(VodizuvMusicController.StartSong))
+    {
+        Come("Bar");
+        Stage.Play(0.5f);
+        Song.node.Send(operation);
+    }
+
+    void Hear(float seconds) => HearUntil(() => false, seconds);
+
+    bool HearUntil(Func<bool> done, float seconds) => WaitFor(() =>
+    {
+        if (Song.ev is { } now && played.LastOrDefault().at != now.realStartTime) played.Add((now.music.name, now.realStartTime));
+        return done();
+    }, seconds);
+
+    static void Answer(string option) => Tap(Sight.OfText(Song.verses.SelectMany(v => v.options).First(o => o.name == option).hint).Value);
+
+    /// <summary>The intro lasts 13.5 seconds, a loop 6.75; each next piece is got ready two seconds ahead.</summary>
+    [Theory]
+    [InlineData(1, 13.5, "intro verse-1-2")]
+    [InlineData(9, 20.25, "intro hold verse-1-2")]
+    [InlineData(17, 27, "intro hold hold verse-1-2")]
+    public void WhatSheIsToldFollowsOnTheBeat(float hesitation, double after, string pieces)
+    {
+        Sit();
+        Assert.True(HearUntil(() => Asks, 20));
+        Hear(hesitation);
+        Answer("verse-1-2");
+        Assert.True(HearUntil(() => played[^1].name == "verse-1-2", 15));
+        Assert.Equal(pieces, string.Join(' ', played.Select(p => p.name.StartsWith("hold") ? "hold" : p.name)));
+        Assert.Equal(after, played[^1].at - played[0].at, 0.001);
+        Assert.Equal("2", GameStateManager.GetGameVar("lower-room-song-verse-1").ToString());
+    }
+
+    [Fact]
+    public void AnAnswerJustBeforeTheNextLoopLetsTheBandBreathe()
+    {
+        Sit();
+        Assert.True(HearUntil(() => Asks, 20));
+        Hear(5.6f);
+        Answer("verse-1-3");
+        Assert.True(HearUntil(() => played[^1].name == "verse-1-3", 15));
+        // No loop has begun and broken off, and what sounded before still rings.
+        Assert.Equal(2, played.Count);
+        Assert.InRange(played[1].at - played[0].at, 13.6, 13.5 + 2.6);
+        Assert.True(Song.GetMusicClip("intro").clip.length >= 13.5 + 2.6);
+    }
+
+    [Fact]
+    public void WhoNeverAnswersHearsTheHiddenLoopOnce()
+    {
+        Sit();
+        // Short ones, or it takes all night.
+        foreach (var clip in Song.musicClips.Where(c => c.name.StartsWith("hold"))) clip.length = 2.1f;
+        Hear(16 + 2.1f * 82);
+        Assert.Equal(40, played.FindIndex(p => p.name == "hold-hidden"));
+        Assert.Single(played, p => p.name == "hold-hidden");
+        Assert.All(played.Skip(1).Zip(played.Skip(2)), pair => Assert.Equal(2.1, pair.Second.at - pair.First.at, 0.001));
+        Assert.True(Asks);
+    }
+
+    [Theory]
+    [InlineData(nameof(VodizuvMusicController.StartSongFromVerse), "verse-1-1 chorus-1", "")]
+    [InlineData(nameof(VodizuvMusicController.StartSongFromChoice), "verse-1-1 chorus-1", "1")]
+    [InlineData(nameof(VodizuvMusicController.StartSongFromChorus), "chorus-1 verse-2-1", "")]
+    [InlineData(nameof(VodizuvMusicController.StartSongFromEnd), "chorus-3", "")]
+    public void TheSongCanBeginAnywhere(string operation, string pieces, string firstAnswer)
+    {
+        Sit(operation);
+        HearUntil(() =>
+        {
+            if (Asks) Song.selectedOption = Song.verse.options[0].name;
+            return false;
+        }, 34);
+        Assert.Equal(pieces, string.Join(' ', played.Select(p => p.name)));
+        Assert.Equal(firstAnswer, GameStateManager.GetGameVar("lower-room-song-verse-1").ToString());
+    }
+
+    public static TheoryData<string, Action> Failures => new()
+    {
+        { "no piece", () => Song.musicClips.RemoveAll(c => c.name == "verse-1-1") },
+        { "no text", () => Song.verses.RemoveAll(v => v.name == "verse-1-1") },
+        { "no timing", () => Song.lyricsTiming.Remove("verse-1-1") },
+        { "no sound", () => Song.GetMusicClip("verse-1-1").clip = null },
+        { "ends too early", () => Song.GetMusicClip("chorus-3").clip = new Sound { samples = new float[48000] } },
+    };
+
+    [Theory]
+    [MemberData(nameof(Failures))]
+    public void WhateverGoesWrongTheEveningGoesOn(string what, Action breakIt)
+    {
+        Come("Bar");
+        Stage.Play(0.5f);
+        foreach (var clip in Song.musicClips) (clip.length, clip.readyForOptionsTime) = (3, 1);
+        breakIt();
+        BlockingManager.main.Exec("Song");
+        Assert.True(WaitFor(() => Song.singing, 20));
+        Assert.True(WaitFor(() =>
+        {
+            if (Asks) Song.selectedOption = Song.verse.options[0].name;
+            return !Song.singing;
+        }, 300), what);
+        Assert.True(GameStateManager.CheckCondition("three:lower-room-heard-song"));
+        Assert.False(Layer.IsPresent(Layer.Dialog) || MainMenu.songRuns);
+        Stage.Play(6);
+        ExpectFreedom();
+        errors.Clear();
+    }
+
+    /// <summary>Each piece is as long as it counts and always equally loud: a gap, or two at a time, would show.</summary>
+    [Fact]
+    public void OnePieceEndsWhereTheNextOneBegins()
+    {
+        Come("Bar");
+        Stage.Play(0.5f);
+        foreach (var clip in Song.musicClips)
+        {
+            (clip.length, clip.readyForOptionsTime) = (4.5f, 0.5f);
+            clip.clip = new Sound { samples = [.. Enumerable.Repeat(0.1f, (int)(clip.length * Sound.Rate))] };
+        }
+        foreach (var source in Stage.All<SoundSource>()) source.mute = !Song.sources.Contains(source);
+        var heard = new float[Sound.Rate / 60 * 2];
+        var levels = new List<float>();
+        Mixer.HasDevice = true;
+        try
+        {
+            // Whatever was still on its way out.
+            for (int i = 0; i < 10; i++) Mixer.Fill(heard);
+            Song.StartSong();
+            // The intro, a verse, a chorus, and two loops in which nobody says anything.
+            for (int frame = 0; frame < 60 * 22; frame++)
+            {
+                if (frame == 60 * 3) Song.selectedOption = "verse-1-1";
+                Stage.Step();
+                Mixer.Fill(heard);
+                levels.AddRange(heard.Where((_, i) => i % 2 == 0));
+            }
+        }
+        finally
+        {
+            Mixer.HasDevice = false;
+        }
+        int begin = levels.FindIndex(l => l > 0.05f) + 2400;
+        var song = levels[begin..^2400];
+        Assert.InRange(song.Count, Sound.Rate * 19, Sound.Rate * 20);
+        Assert.InRange(song.Min(), song.Average() * 0.98f, song.Average());
+        Assert.InRange(song.Max(), song.Average(), song.Average() * 1.02f);
+    }
+
+    [Fact]
+    public void AWordFillsUpWhileItIsSung()
+    {
+        Sit(nameof(VodizuvMusicController.StartSongFromVerse));
+        HearUntil(() => played.Count > 0, 4);
+        var text = Stage.All<VodizuvLyricsModern>(true)[0].lyrics;
+        string past = ColorUtils.ToHex(ColorTheme.kPast), current = ColorUtils.ToHex(ColorTheme.kCurrentWordPast), upcoming = ColorUtils.ToHex(ColorTheme.kUpcoming);
+        int Count(string colour) => text.text.Split($"<color={colour}>").Length - 1;
+        Assert.Equal((0, 0, 30), (Count(past), Count(current), Count(upcoming)));
+
+        var word = Song.lyricsTiming["verse-1-1"][4];
+        Assert.Equal("ironing", word.word);
+        HearUntil(() => Song.sources[Song.flip].time >= word.startTime + (word.endTime - word.startTime) * 0.5f, 10);
+        Assert.Equal((4, 4, 25), (Count(past), Count(current), Count(upcoming)));
+        Hear(26.6f - Song.sources[Song.flip].time);
+        Assert.False(Song.lyricsVisible);
+    }
+
+    [Theory]
+    [InlineData("a b c", "a b c")]
+    [InlineData("a", "a a a")]
+    [InlineData("a b c d e", "a b c/d/e")]
+    public void EachSungLineHasItsSubtitle(string translated, string shown) =>
+        Assert.Equal(shown.Split(' '), VodizuvMusicController.PairLines(3, translated.Split(' ')).Select(line => line.Replace('\n', '/')));
+
+    [Fact]
+    public void SheIsNeverThereTwice()
+    {
+        Come("Bar");
+        Stage.Play(3);
+        string[] both = ["/Vodizuv", "/Staged/Vodizuv"];
+        void Look()
+        {
+            Assert.Single(both, name => Stage.Find(name).Position.Y > -1);
+            // Nothing of the night shows below a ceiling.
+            Assert.Equal(BarCeiling.main.time > 0, Stage.Find("/Sky") != null);
+        }
+        BarCeiling.main.Elevate();
+        for (int i = 0; i < 90; i++, Stage.Play(0.5f)) Look();
+        Assert.True(BarCeiling.main.tiles.TrueForAll(t => t.node.LocalPosition.Z > 9.9f));
+        BarCeiling.main.Lower();
+        for (int i = 0; i < 90; i++, Stage.Play(0.5f)) Look();
+        Assert.True(BarCeiling.main.tiles.TrueForAll(t => t.node.LocalPosition.Z == 0));
+    }
+
+    [Fact]
+    public void TapsDisturbNobodyWhoSings()
+    {
+        void Begin()
+        {
+            Come("Bar");
+            BlockingManager.main.Exec("Song");
+            WaitFor(() => Song.singing, 15);
+        }
+        Begin();
+        TapAnywhere(31, Begin);
+        Assert.True(WaitFor(() =>
+        {
+            if (Song.Exists() && Asks) Song.selectedOption = Song.verse.options[0].name;
+            return !VodizuvMusicController.isRunning;
+        }, 300));
+        Stage.Play(6);
+        ExpectToGoOn();
+    }
+}
