@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using Clv;
+using Engine.Desktop;
+
+namespace Bench;
+
+/// <summary>The second verse, while the ceiling lifts off.</summary>
+static class Waltz
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("Bar");
+        Stage.Play(2);
+        Sing();
+        while (VodizuvMusicController.main.ev?.music.name != "verse-2-1") Answer();
+        Stage.Play(12);
+    }
+
+    public static void Sing()
+    {
+        BlockingManager.main.Exec("Song");
+        while (!VodizuvMusicController.isRunning) Stage.Step();
+    }
+
+    public static void Answer()
+    {
+        var song = VodizuvMusicController.main;
+        if (song.optionsVisible) song.selectedOption ??= song.verse.options[0].name;
+        Stage.Step();
+    }
+}
+
+public class WaltzSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the bar while its ceiling rises and a verse is sung";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 28;
+    public override void Prepare() => Waltz.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class WaltzPictures : Pictures
+{
+    public override string What => "one frame of the bar while its ceiling rises, stepped and drawn at 1280 x 720";
+    public override int Place => 73;
+    protected override void Enter() => Waltz.Enter();
+}
+
+public class WaltzMemory : FreshGame
+{
+    public override string What => "memory of the whole process after all verses of the waltz";
+    public override string Unit => "MB";
+    public override double Limit => 300;
+    public override int Place => 7;
+
+    protected override double Play(Window window)
+    {
+        Stage.Enter("Bar");
+        Frame(window);
+        Stage.Painter = null;
+        Waltz.Sing();
+        while (VodizuvMusicController.isRunning)
+        {
+            Stage.Painter = null;
+            // Who listens has it made.
+            for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Waltz.Answer();
+            Stage.Painter = window.Painter;
+            Frame(window);
+        }
+        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
+    }
+}
