@@ -39,6 +39,9 @@ public class WanderTests : TapStage
     [InlineData("Distillery", "three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true", 33)]
     [InlineData("Distillery", "three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Still", 34)]
     [InlineData("Bureau", "", 11)]
+    [InlineData("TavernActThree", "three:breakdown-happened=true+three:raverav-companion=true", 31)]
+    [InlineData("OrrinTesksVan", "three:raverav-companion=true", 32)]
+    [InlineData("DriveinTheater", "three:breakdown-happened=true", 33)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);

@@ -1,0 +1,42 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>A film, the field before it, and the headlights just gone down.</summary>
+static class TwoFilms
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("DriveinTheater");
+        Stage.Play(10);
+    }
+}
+
+public class DriveinSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the drive-in";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 74;
+    public override void Prepare() => TwoFilms.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class DriveinPictures : Pictures
+{
+    public override string What => "one frame of the drive-in, stepped and drawn at 1280 x 720";
+    public override int Place => 75;
+    protected override void Enter() => TwoFilms.Enter();
+}

@@ -1,0 +1,60 @@
+using Clv;
+
+namespace Tests.Locations;
+
+public class DriveinTheaterTests : TapStage
+{
+    [Fact]
+    public void TheFilmComesRoundUntilItIsEndedAndThenStays()
+    {
+        Come("DriveinTheater");
+        var film = DriveinTheaterFilm.main;
+        film.cutscenes = film.cutscenes[..5];
+        float[] seconds = [2, 1, 1, 3, 1];
+        for (int i = 0; i < 5; i++) film.cutscenes[i].timeout = seconds[i];
+        film.cursor = 4;
+        film.timeout = 0;
+        Stage.Play(0.5f);
+        var seen = new List<int>();
+        for (int i = 0; i < 9; i++, Stage.Play(1))
+        {
+            seen.Add(film.cursor);
+            Assert.Same(film.currentScene.gameObject, Assert.Single(film.cutscenes, shot => shot.gameObject.Active).gameObject);
+        }
+        Assert.Equal([0, 0, 1, 2, 3, 3, 3, 4, 0], seen);
+
+        film.EndFilm();
+        Stage.Play(10);
+        Assert.Equal(3, film.cursor);
+        Assert.True(film.currentScene.gameObject.Active);
+    }
+
+    /// <summary>Parked is who has both headlights off; that is told once.</summary>
+    [Fact]
+    public void TheHeadlightsGoDownByThemselves()
+    {
+        Come("DriveinTheater");
+        int parked = 0;
+        EventManager.AddEventListener("characters-parked", () => parked++);
+        Stage.Play(5);
+        Assert.Equal(0, parked);
+        Stage.Play(15);
+        Assert.Equal(1, parked);
+    }
+
+    [Theory]
+    [InlineData("end-theater-conversation", "", 2)]
+    [InlineData("end-theater-conversation", "three:overworld-theater-one-stay", 0)]
+    [InlineData("end-theater-conversation-two", "three:overworld-theater-one-stay", 2)]
+    [InlineData("end-theater-conversation-two", "three:overworld-theater-two-stay", 0)]
+    [InlineData("end-theater-conversation-three", "three:overworld-theater-two-stay", 4)]
+    public void WhoWantsToStayIsTalkedToAgain(string end, string stays, float drivesOnAfter)
+    {
+        Come("DriveinTheater", stays == "" ? "" : stays + "=true");
+        Stage.Play(1);
+        EventManager.TriggerEvent(end);
+        Stage.Play(5.5f);
+        Assert.Equal(drivesOnAfter == 0, DialogManager.main.dialogRunning);
+        Assert.Equal(drivesOnAfter > 0, WaitFor(() => Stage.SceneName == "OverworldActThree", 6));
+    }
+}
