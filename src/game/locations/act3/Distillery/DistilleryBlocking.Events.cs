@@ -97,6 +97,7 @@ public partial class DistilleryBlocking
             Marker.main.Unlock(true);
             tourBlocking = true;
             DistilleryCameraRig.main.OnExitHardhatRoom();
+            GameStateManager.Save();
         }, HatSeconds));
     }
 }
