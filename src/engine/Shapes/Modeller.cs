@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine.Shapes;
@@ -32,7 +33,8 @@ public sealed class Modeller
     public IEnumerable<string> Materials => parts.Select(p => p.material);
     public bool IsEmpty => Mesh.positions.Count == 0;
 
-    /// <summary>Adds a shape at a place.</summary>
+    /// <summary>Adds a shape at a place. Compiled once and for all: exchanged for a faster one in the midst of its loops, this method has been seen to lose its place.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Add(Shape shape, in Look look, in Matrix4x4 place)
     {
         corners.Clear();

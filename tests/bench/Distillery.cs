@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>The hill with its church, or the middle of what lies below it.</summary>
+static class AtTheDistillery
+{
+    public static void Enter(bool below)
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("Distillery");
+        Stage.Step();
+        if (below) Stage.All<DistilleryBlocking>()[0].WarpToCarts();
+        Stage.Play(4);
+    }
+}
+
+public class DistillerySteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the distillery's middle";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 50;
+    public override void Prepare() => AtTheDistillery.Enter(true);
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class DistilleryPictures : Pictures
+{
+    public override string What => "one frame of the distillery's middle, stepped and drawn at 1280 x 720";
+    public override int Place => 51;
+    protected override void Enter() => AtTheDistillery.Enter(true);
+}
+
+public class HillPictures : Pictures
+{
+    public override string What => "one frame of the church on its hill, stepped and drawn at 1280 x 720";
+    public override int Place => 52;
+    protected override void Enter() => AtTheDistillery.Enter(false);
+}
