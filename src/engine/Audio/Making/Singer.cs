@@ -99,7 +99,7 @@ sealed class Singer : Part
 
     protected override void Begin()
     {
-        strengths ??= [.. Enumerable.Range(1, Overtones).Select(n => MathF.Pow(n, -1.08f))];
+        strengths ??= [.. Enumerable.Range(1, Overtones).Select(n => 1f / n)];
         wave ??= Tone.Wave(strengths);
         note = moment = index = 0;
         mouth = closed;
@@ -172,8 +172,8 @@ sealed class Singer : Part
     {
         // On high notes one opens the mouth.
         frequencies[0] = MathF.Max(mouth.First, hertz * 1.04f);
-        (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.Second, frequencies[0] + 250), mouth.Third, 3900, 4900);
-        ReadOnlySpan<float> widths = [130, 150, 220, 320, 420];
+        (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.Second, frequencies[0] + 250), mouth.Third, 3550, 4350);
+        ReadOnlySpan<float> widths = [130, 140, 160, 170, 230];
         for (int r = 0; r < Resonances; r++)
         {
             float radius = MathF.Exp(-MathF.PI * widths[r] / rate);
