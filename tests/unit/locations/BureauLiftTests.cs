@@ -89,7 +89,7 @@ public class BureauLiftTests : TapStage
         PutParty(0);
         EventManager.TriggerEvent("elevator-call-up");
         Assert.True(WaitFor(() => Party.elevatorWaiting, 20));
-        Assert.True(WaitFor(() => !Party.passengersQueued, 12), "The call is never over");
+        Assert.True(WaitFor(() => !Party.passengersQueued, 30), "The call is never over");
         Assert.Equal(Ravida.agent, Raverav.follower.target);
         Assert.True(Marker.main.unlocked && Lift.passengers.Count == 0);
         EventManager.TriggerEvent("elevator-call-up");
@@ -110,6 +110,34 @@ public class BureauLiftTests : TapStage
         Choose("four");
         Assert.True(WaitFor(() => done, 60));
         Assert.Equal((4, 4, 0), (FloorOf(Ravida), FloorOf(Raverav), FloorOf(staff)));
+    }
+
+    [Fact]
+    public void ItTurnsRoundForVisitorsWithStaffOnBoard()
+    {
+        bool done = false;
+        PutParty(0);
+        Put(staff, 0, -1.5f);
+        Lift.QueuePassenger(staff, 5, () => done = true);
+        Assert.True(WaitFor(() => Lift.elevation > 8, 30));
+        EventManager.TriggerEvent("elevator-call-up");
+        Assert.True(WaitFor(() => Party.isDoorOpen, 12), "The cab does not come back");
+        Board();
+        Choose("two");
+        Assert.True(WaitFor(() => done, 60));
+        Assert.Equal((2, 2, 5), (FloorOf(Ravida), FloorOf(Raverav), FloorOf(staff)));
+    }
+
+    [Fact]
+    public void WhoFindsTheDoorsOpenMayGetIn()
+    {
+        PutParty(3);
+        Put(staff, 3, -1.5f);
+        Lift.QueuePassenger(staff, 5, null);
+        Assert.True(WaitFor(() => Party.isDoorOpen, 12));
+        Board();
+        Choose("one");
+        Assert.Equal((1, 1), (FloorOf(Ravida), FloorOf(Raverav)));
     }
 
     [Fact]

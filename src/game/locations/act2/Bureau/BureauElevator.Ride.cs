@@ -7,8 +7,18 @@ public partial class BureauElevator
     /// <summary>Metres in which it gathers speed, and loses it again.</summary>
     const float Ramp = 2;
     const float RampSpeed = 0.6667f, CruiseSpeed = 2;
+    /// <summary>For visitors who wait it gathers more speed with each metre.</summary>
+    const float ExpressSpeed = 8, Hurry = 1.5f;
 
     readonly List<Routine> running = [];
+    /// <summary>Up or down, as the first one at this stop wished.</summary>
+    int runDirection;
+    /// <summary>Sent somewhere, and not there yet.</summary>
+    bool isUnderWay;
+
+    bool VisitorsWait => passengers.Exists(IsVisitorWaiting);
+
+    static bool IsVisitorWaiting(BureauElevatorPassenger passenger) => passenger.isInteractive && !passenger.IsRiding;
 
     Routine Walk(IEnumerator<Wait> work)
     {
@@ -35,6 +45,7 @@ public partial class BureauElevator
     public void Call(int floorNumber)
     {
         targetFloor = floorNumber;
+        isUnderWay = true;
         if (!floors[lastFloor].isDoorOpen) Walk(MoveCab());
         else CloseDoor(() => Walk(MoveCab()));
     }
@@ -51,36 +62,20 @@ public partial class BureauElevator
 
     IEnumerator<Wait> MoveCab()
     {
-        float start = floors[lastFloor].Elevation, end = floors[targetFloor].Elevation, extra = MathF.Abs(end - start) - 2 * Ramp;
-        int direction = end < start ? -1 : 1;
+        float from = elevation;
         yield return Wait.Seconds(Breath);
         if (lastFloor != targetFloor)
         {
             indicator.enabled = false;
             ShowWhoWaits(floors[lastFloor]);
             yield return Wait.Seconds(Breath);
-            for (float t = 0; t < 1;)
-            {
-                yield return null;
-                t += Clock.Delta * RampSpeed;
-                Carry(Lerp.EaseOut(start, start + Ramp * direction, t));
-            }
-            for (float t = 0; t < extra;)
-            {
-                yield return null;
-                t = Motion.Towards(t, extra, CruiseSpeed * Clock.Delta);
-                Carry(start + (t + Ramp) * direction);
-            }
-            for (float t = 0; t <= 1;)
-            {
-                yield return null;
-                t += Clock.Delta * RampSpeed;
-                Carry(Lerp.EaseIn(end - Ramp * direction, end, t));
-            }
+            while (elevation != floors[targetFloor].Elevation) yield return Walk(Travel(targetFloor));
             lastFloor = targetFloor;
+            isUnderWay = false;
             yield return Wait.Seconds(Breath);
         }
-        elevatorLight.Position = elevatorLight.Position with { Y = direction > 0 ? elevation + 0.2f : elevation };
+        isUnderWay = false;
+        elevatorLight.Position = elevatorLight.Position with { Y = elevation > from ? elevation + 0.2f : elevation };
         indicator.enabled = true;
         yield return Wait.Seconds(Breath);
         Carry(elevation);
@@ -91,6 +86,35 @@ public partial class BureauElevator
             EventManager.TriggerEvent("elevator-open");
             Walk(Serve());
         }));
+    }
+
+    /// <summary>To that floor, or until somebody has turned the cab round.</summary>
+    IEnumerator<Wait> Travel(int floor)
+    {
+        float start = elevation, end = floors[floor].Elevation, ramp = MathF.Min(Ramp, MathF.Abs(end - start) / 2);
+        int direction = end < start ? -1 : 1;
+        for (float t = 0; t < 1;)
+        {
+            yield return null;
+            t += Clock.Delta * RampSpeed;
+            Carry(Lerp.EaseOut(start, start + ramp * direction, t));
+        }
+        float cruise = MathF.Abs(end - start) - 2 * ramp;
+        for (float t = 0; t < cruise && targetFloor == floor;)
+        {
+            yield return null;
+            float speed = VisitorsWait ? MathF.Min(CruiseSpeed + Hurry * MathF.Min(t, cruise - t), ExpressSpeed) : CruiseSpeed;
+            t = Motion.Towards(t, cruise, speed * Clock.Delta);
+            Carry(start + (t + ramp) * direction);
+        }
+        (start, end) = (elevation, elevation + ramp * direction);
+        for (float t = 0; t <= 1;)
+        {
+            yield return null;
+            t += Clock.Delta * RampSpeed;
+            Carry(Lerp.EaseIn(start, end, t));
+        }
+        if (targetFloor == floor) Carry(floors[floor].Elevation);
     }
 
     void Carry(float height)
@@ -122,9 +146,20 @@ public partial class BureauElevator
             passengers.Remove(passenger);
         }
 
+        // Visitors who come while the doors are open are taken along.
+        runDirection = 0;
+        do yield return Walk(TakeIn());
+        while (passengers.Exists(p => p.isInteractive && p.startFloor == lastFloor));
+
+        debugState = "";
+        if (passengers.Count == 0) CloseDoor(Rest);
+        else Call(NextFloor(runDirection));
+    }
+
+    IEnumerator<Wait> TakeIn()
+    {
         debugState = "collect-passengers";
-        int direction = 0;
-        var boarding = NearestFirst(p => !p.isCollected && p.startFloor == lastFloor && Suits(p, ref direction));
+        var boarding = NearestFirst(p => (!p.isCollected || p.isInteractive) && p.startFloor == lastFloor && Suits(p));
         bool first = true;
         foreach (var passenger in boarding)
         {
@@ -145,10 +180,6 @@ public partial class BureauElevator
         if (boarding.Exists(p => p.isInteractive)) EventManager.TriggerEvent("elevator-select");
         debugState = "interactive-select-wait";
         while (boarding.Exists(p => p.isInteractive)) yield return null;
-
-        debugState = "";
-        if (passengers.Count == 0) CloseDoor(Rest);
-        else Call(NextFloor(direction));
     }
 
     List<BureauElevatorPassenger> NearestFirst(Predicate<BureauElevatorPassenger> which)
@@ -161,11 +192,11 @@ public partial class BureauElevator
     }
 
     /// <summary>The first one says whether it goes up or down. The party boards anyhow: its floor is chosen inside.</summary>
-    static bool Suits(BureauElevatorPassenger passenger, ref int direction)
+    bool Suits(BureauElevatorPassenger passenger)
     {
         int wish = passenger.endFloor > passenger.startFloor ? 1 : -1;
-        if (direction == 0) direction = wish;
-        return wish == direction || passenger.isInteractive;
+        if (runDirection == 0) runDirection = wish;
+        return wish == runDirection || passenger.isInteractive;
     }
 
     static bool HoldsTheDoors(BureauElevatorPassenger passenger)
@@ -189,6 +220,7 @@ public partial class BureauElevator
     {
         // Who has chosen the floor where he is gets out here.
         if (passengers.Exists(p => p.isCollected && p.endFloor == lastFloor)) return lastFloor;
+        if (passengers.Find(IsVisitorWaiting) is { } visitor) return visitor.startFloor;
         if (lastFloor == BureauElevatorFloor.Ground) direction = 1;
         else if (lastFloor == BureauElevatorFloor.Top) direction = 0;
         var stops = new bool[floors.Length];

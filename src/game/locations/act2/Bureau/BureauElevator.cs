@@ -75,6 +75,8 @@ public partial class BureauElevator : VexelBehavior
         if (passenger == null) return null;
         passenger.isInteractive = true;
         passenger.interactiveTimeout = interactiveTimeout;
+        // With staff on board it turns round.
+        if (isUnderWay) this.targetFloor = passenger.startFloor;
         return passenger;
     }
 
@@ -142,7 +144,7 @@ public partial class BureauElevator : VexelBehavior
         passengers = [];
         passengerCount = lastFloor = targetFloor = 0;
         elevation = 0;
-        hold = isDispatching = false;
+        hold = isDispatching = isUnderWay = false;
         indicator.enabled = false;
         PlaceCab();
         foreach (var floor in floors)

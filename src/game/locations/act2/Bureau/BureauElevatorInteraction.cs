@@ -68,7 +68,8 @@ public partial class BureauElevatorInteraction : VexelBehavior
     protected override void Update()
     {
         callActor.suppress = passengersQueued || isDoorOpen || inConversation;
-        rideActor.suppress = !(passengersQueued && elevatorWaiting && !passengersBoarded);
+        // Whoever has opened the doors: they are open.
+        rideActor.suppress = passengersBoarded || !isDoorOpen;
     }
 
     /// <summary>What is offered on this storey, and which door can be tapped.</summary>
@@ -117,8 +118,10 @@ public partial class BureauElevatorInteraction : VexelBehavior
 
     void Board()
     {
-        // Whoever chose a moment too late has missed it.
-        if (!isDoorOpen || passengersBoarded || !Party.Any(elevator.passengers.Contains)) return;
+        if (passengersBoarded) return;
+        if (!Party.Any(elevator.passengers.Contains)) Call(targetFloor == BureauElevatorFloor.Top ? BureauElevatorFloor.Ground : BureauElevatorFloor.Top);
+        // Whoever chose a moment too late has called it back.
+        if (!isDoorOpen) return;
         Marker.main.Lock();
         passengersBoarded = true;
         foreach (var passenger in Party) passenger.interactiveTimeout = float.PositiveInfinity;

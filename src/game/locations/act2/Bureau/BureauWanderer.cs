@@ -50,7 +50,7 @@ public class BureauWanderer : VexelBehavior
         else manager.MoveTo(callPosition, () => Run(CallLift(floor)));
     }
 
-    /// <summary>The lift is slow enough: whoever has not boarded yet leaves it to visitors on other storeys.</summary>
+    /// <summary>The lift is slow enough: whoever has not boarded yet leaves it to visitors.</summary>
     IEnumerator<Wait> CallLift(int floor)
     {
         var elevator = BureauElevator.main;
@@ -64,8 +64,7 @@ public class BureauWanderer : VexelBehavior
         }
     }
 
-    bool VisitorsWait() => BureauElevatorInteraction.main is { passengersQueued: true, passengersBoarded: false } party
-        && party.targetFloor != BureauElevator.main.ClosestFloor(node.Position.Y);
+    static bool VisitorsWait() => BureauElevatorInteraction.main is { passengersQueued: true };
 
     /// <summary>Also after an interrupted ride, and then it calls again.</summary>
     IEnumerator<Wait> GoOn()
