@@ -24,22 +24,25 @@ public class LeavesTheView : VexelBehavior
         if (still < Patience || Camera.Main is not { } camera) return;
         still = 0;
         var others = People();
-        if (Hides(camera, node.Position, others) is 0) return;
+        int fewest = Hides(camera, node.Position, others);
+        Vector3? best = null;
         foreach (float step in steps)
         {
+            if (fewest == 0) break;
             var place = companion.target.node.Position + camera.node.Right * step;
-            if (Hides(camera, place, others) > 0 || !Navigation.Nearest(place, out var hit, 0.3f, manager.agent.areaMask)) continue;
+            int hidden = Hides(camera, place, others);
+            if (hidden >= fewest || !Navigation.Nearest(place, out var hit, 0.3f, manager.agent.areaMask)) continue;
             if (Navigation.Ray(companion.target.node.Position, hit.Point, out _, manager.agent.areaMask)) continue;
-            manager.agent.destination = hit.Point;
-            return;
+            (fewest, best) = (hidden, hit.Point);
         }
+        if (best is { } free) manager.agent.destination = free;
     }
 
-    /// <summary>Whoever stands near the one that she goes with, himself, and whom he talks to.</summary>
+    /// <summary>Whoever stands or sits near the one that she goes with, himself, and whom he talks to.</summary>
     List<Vector3> People()
     {
         var here = companion.target.node.Position;
-        var people = Stage.All<CharacterManager>().Where(who => who != manager).Select(who => who.node.Position).ToList();
+        var people = Stage.All<Skin>().Where(who => who.node.GetAbove<CharacterManager>() != manager).Select(who => who.bones[0].Position).ToList();
         if (Actor.current.Alive()?.track.Alive() is { } partner) people.Add(partner.Position);
         people.RemoveAll(place => Vector3.Distance(place, here) > Near);
         return people;

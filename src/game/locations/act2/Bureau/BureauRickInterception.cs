@@ -40,7 +40,12 @@ public class BureauRickInterception : VexelBehavior
             string name = clerk;
             EventManager.AddEventListener("bureau-runaround-" + name, () => SendTo(name));
         }
-        EventManager.AddEventListener("bureau-start-zari-conversation", () => zariWorker.Watch(ravidaLookTarget));
+        EventManager.AddEventListener("bureau-start-zari-conversation", () =>
+        {
+            // She reads aloud, and everybody listens.
+            watchTrigger.suppress = false;
+            zariWorker.Watch(ravidaLookTarget);
+        });
         EventManager.AddEventListener("bureau-end-zari-conversation", () =>
         {
             watchTrigger.suppress = true;

@@ -3,6 +3,8 @@ namespace Clv;
 /// <summary>Raverav goes to the records and comes back; and a leg gives way.</summary>
 public class StorageCutscene : VexelBehavior
 {
+    const float InSight = 9;
+
     public CharacterManager raverav, ravida;
     public StorageLighting lightingControl;
     public Node recordsPosition, returnPosition, ravidaAfterCollapsePosition, raveravAfterCollapsePosition;
@@ -12,7 +14,7 @@ public class StorageCutscene : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("raverav-go-to-records", GoToRecords);
-        EventManager.AddEventListener("raverav-come-back", () => Put(raverav, returnPosition));
+        EventManager.AddEventListener("raverav-come-back", ComeBack);
         EventManager.AddEventListener("janitor-conversation-end", () => raverav.Follow(ravida));
         EventManager.AddEventListener("ravida-collapses", () => Run(Collapse()));
         EventManager.AddEventListener("end-flashback", EndFlashback);
@@ -23,6 +25,12 @@ public class StorageCutscene : VexelBehavior
     {
         raverav.ClearFollow();
         raverav.MoveTo(recordsPosition);
+    }
+
+    /// <summary>Who has gone after her sees her come.</summary>
+    void ComeBack()
+    {
+        if (raverav.DistanceTo(ravida.node.Position) > InSight) Put(raverav, returnPosition);
     }
 
     static void Put(CharacterManager who, Node place)
