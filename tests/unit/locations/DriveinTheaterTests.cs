@@ -36,7 +36,7 @@ public class DriveinTheaterTests : TapStage
         Come("DriveinTheater");
         int parked = 0;
         EventManager.AddEventListener("characters-parked", () => parked++);
-        Stage.Play(5);
+        Stage.Play(9);
         Assert.Equal(0, parked);
         Stage.Play(15);
         Assert.Equal(1, parked);

@@ -16,6 +16,23 @@ public class RoadCompanyTests : TapStage
     }
 
     [Fact]
+    public void TheTruckLetsPeopleFinishBeforeItGivesOut()
+    {
+        Open("");
+        var talk = DialogManager.main.Conversation(new TextAsset("Talk", "<conversation><scene name=\"intro\" nextScene=\"end\"><line>Go on.</line></scene></conversation>"));
+        OverworldTruck.main.relativeOdometer = 100;
+        Stage.Play(4);
+        Assert.False(Actor.suppressAll);
+        DialogManager.main.RemoveConversation(talk);
+        Assert.True(WaitFor(() => Actor.suppressAll, 1));
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 3));
+        EventManager.TriggerEvent("end-breakdown-conversation");
+        Stage.Play(1.1f);
+        Assert.Equal("breakdown", GameStateManager.GetGameVar("overworld-location").ToString());
+        Assert.Equal(0, Vector3.Distance(truck.Position, OverworldLocationList.BreakdownPosition().Value), 0.01f);
+    }
+
+    [Fact]
     public void TheMotorcycleIsNowAheadAndNowBehindAndNeverFar()
     {
         Open("three:breakdown-happened=true+three:overworld-location=breakdown+three:breakdown-position=|-30,0,-5.2");
