@@ -108,6 +108,8 @@ public class RadioTests : StoryStage
     {
         Stage.Enter("OverworldActThree");
         Stage.Play(0.5f);
+        // The truck has given out before.
+        Stage.All<OverworldTreeEvent>()[0].run = false;
         radio = Radio.main;
         radio.didMagicConversation = true;
         radio.TogglePower();

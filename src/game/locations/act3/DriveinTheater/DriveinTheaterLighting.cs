@@ -34,8 +34,10 @@ public class DriveinTheaterLighting : VexelBehavior
         screenLightIntensity = screenLight.intensity;
     }
 
-    /// <summary>For a film that isn't there: changes of light, as if there were one.</summary>
-    public IEnumerator<Wait> CutScene()
+    /// <summary>"Message Film CutScene": changes of light, as if there were a film.</summary>
+    public void CutScene() => Run(ChangeLight());
+
+    IEnumerator<Wait> ChangeLight()
     {
         while (true)
         {
