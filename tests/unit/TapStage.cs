@@ -157,8 +157,8 @@ public abstract class TapStage : StoryStage
 
     static bool IsFree => Actor.current == null && Marker.main.Alive()?.locked != true && !InputManager.main.locked && !GameStateManager.paused;
 
-    /// <summary>The first sign that somebody shows.</summary>
-    static Vector2? Offers() => Symbol.lookup.Keys.Select(Sight.OfText).FirstOrDefault(place => place != null);
+    /// <summary>The first sign that somebody shows; whoever can get off does.</summary>
+    static Vector2? Offers() => Sight.OfText("Cancel") ?? Symbol.lookup.Keys.Select(Sight.OfText).FirstOrDefault(place => place != null);
 
     static void Press(Key key)
     {
