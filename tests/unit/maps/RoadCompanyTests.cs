@@ -66,6 +66,19 @@ public class RoadCompanyTests : TapStage
         Assert.Equal(leads, Vector3.Distance(bike.Position, tavern.Position) < 0.5f);
     }
 
+    [Fact]
+    public void FromTheTavernOneOnlyHasToTurnRight()
+    {
+        Open("three:breakdown-happened=true+three:lower-room-talked-to-ruvod-after-song=true+three:overworld-location=TavernActThree");
+        foreach (var (x, z) in new[] { (-17f, -2f), (10f, -1f), (8f, -9f), (-9f, -11f) })
+        {
+            var turn = new Vector3(x, 0, z);
+            Marker.main.Drop(turn, true, true);
+            Assert.True(WaitFor(() => Vector3.Distance(truck.Position, turn) < 0.8f, 40));
+        }
+        Assert.Equal(4, OverworldActThreeVexelDiscovery.main.lastTurn);
+    }
+
     [Theory]
     [InlineData("1 2 3 4", 4)]
     [InlineData("1 2 4 1 2 3 4", 4)]
