@@ -71,9 +71,7 @@ public partial class DistilleryEnding : VexelBehavior
 
     void OnTriggerStay(Collider other)
     {
-        if (!endingAllowed) return;
-        if (other.node.tag == "Player") Begin();
-        else if (other.node == raverav.node || other.node == ravida.node) other.node.Get<CharacterManager>().SetMobility(0);
+        if (endingAllowed && other.node.tag == "Player") Begin();
     }
 
     void Begin()
@@ -83,7 +81,8 @@ public partial class DistilleryEnding : VexelBehavior
         endingHasStarted = true;
         mainLightIntensity = DistilleryStaging.main.mainLight.intensity;
         Marker.main.Lock();
-        vidizazov.SetMobility(0);
+        // Nobody runs here.
+        foreach (var who in (CharacterManager[])[raverav, ravida, vidizazov]) who.SetMobility(0);
         SetActive(false, edgeCameraHint, controlRoomTrigger, poiAddingMachine);
         SetActive(true, endingObstacles, endingTrigger);
         DistilleryCameraRig.main.vidizazovActor.hintOverride = altarCameraHint;
