@@ -4,16 +4,26 @@ namespace Clv;
 public class CameraTrigger : VexelBehavior
 {
     public CameraControl control;
+    /// <summary>Comes in instead where the picture is higher than wide; none is needed.</summary>
+    public CameraControl narrow;
     /// <summary>Takes as long as the change is large instead of <see cref="blendTime"/>.</summary>
     public bool autoBlend;
     public float blendTime = 1;
 
-    void OnTriggerEnter(Collider other) => Blend(other, 1);
-    void OnTriggerExit(Collider other) => Blend(other, 0);
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") Blend(narrow.Exists() && Devices.Display.Height > Devices.Display.Width ? narrow : control, 1);
+    }
 
-    void Blend(Collider other, float weight)
+    void OnTriggerExit(Collider other)
     {
         if (other.node.tag != "Player") return;
+        Blend(control, 0);
+        if (narrow.Exists()) Blend(narrow, 0);
+    }
+
+    void Blend(CameraControl control, float weight)
+    {
         if (autoBlend) control.rig.Blend(control.name, weight);
         else control.Blend(weight, blendTime);
     }

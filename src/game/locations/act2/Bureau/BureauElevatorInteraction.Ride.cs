@@ -12,11 +12,11 @@ public partial class BureauElevatorInteraction
         if (Party.Any(p => p.isInteractive)) Commit();
     }
 
-    /// <summary>The talk stands beside those who ride.</summary>
+    /// <summary>The talk stands beside those who ride, or above them where there is no room.</summary>
     static void ShowCab(DialogWindowConfig window)
     {
         window.classic.arrow = false;
-        window.modern.regularPlacement = UI.Modern.DialogWindowPlacement.Side;
+        window.modern.regularPlacement = Devices.Display.Width > Devices.Display.Height ? UI.Modern.DialogWindowPlacement.Side : UI.Modern.DialogWindowPlacement.Above;
         window.modern.focalPoint.target = Marker.main.manager.node;
     }
 
