@@ -25,7 +25,7 @@ void Place()
     float edge = -1.15 * max(Eye.y - World[3].y, 0);
     dark *= smoothstep(edge - 4, edge, position.y);
     float near = 0.5 + 0.5 * cos(round_ - (_To - 1) * 0.7854);
-    vec3 bright = mix(vec3(0.96, 0.97, 1), vec3(0.62, 0.68, 0.86), cloud * up * (1.2 - near));
+    vec3 bright = mix(vec3(0.56, 0.60, 0.74), vec3(0.36, 0.41, 0.58), cloud * up * (1.2 - near));
     seen.colour = vec4(mix(dark, bright, _Blend * (0.55 + 0.45 * near)), 1);
 }
 #endif

@@ -21,6 +21,7 @@ public partial class Actor
     public bool tabEnabled;
     float delayTime;
     bool closeEmptyTab;
+    string shownLabel;
 
     /// <summary>The tab's choice; the player must still be near.</summary>
     public void OnTabAction(string a) => pendingAction = a;
@@ -38,9 +39,10 @@ public partial class Actor
             changed = true;
         }
         if (actions.Length == 0 && haveTab) closeEmptyTab = true;
-        else if (changed && haveTab)
+        else if (haveTab && (changed || GetLabelText() != shownLabel))
         {
-            tab.SetContents(GetLabelText(), [.. actions.Select(a => a.symbol)]);
+            shownLabel = GetLabelText();
+            tab.SetContents(shownLabel, [.. actions.Select(a => a.symbol)]);
             UpdatePriorities();
         }
     }

@@ -115,7 +115,9 @@ public partial class MuseumElevator : VexelBehavior
 
     public void OnElevatorTop()
     {
-        if (direction > 0) SetDown(exitTop);
+        if (direction <= 0) return;
+        SetDown(exitTop);
+        EventManager.TriggerEvent("museum-landing");
     }
 
     public void OnElevatorGround()
