@@ -1,19 +1,29 @@
 namespace Clv;
 
-/// <summary>Beside a hint for the camera: a picture that is too narrow for the whole place follows whoever walks there.</summary>
+/// <summary>Beside a hint or a view for the camera: a picture that is too narrow for the whole place follows whoever walks there.</summary>
 [Order(50)]
 public class WhenWide : VexelBehavior
 {
     public float aspect = 1.4f;
     CameraActorHint hint;
+    CameraTrigger view;
+    Collider area;
 
     bool IsWide => Devices.Display.Width >= Devices.Display.Height * aspect;
 
     protected override void Start()
     {
         hint = Get<CameraActorHint>();
-        if (!IsWide) hint.cameraActor.SnapToTarget();
+        view = Get<CameraTrigger>();
+        area = Get<Collider>();
+        if (hint.Exists() && !IsWide) hint.cameraActor.SnapToTarget();
     }
 
-    protected override void Update() => hint.enabled = IsWide;
+    protected override void Update()
+    {
+        if (hint.Exists()) hint.enabled = IsWide;
+        if (!view.Exists() || area.enabled == IsWide) return;
+        area.enabled = IsWide;
+        if (!IsWide) view.control.Blend(0, view.blendTime);
+    }
 }
