@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>What is said on the pew before it sinks, and what hums below it.</summary>
+/// <summary>What is said on the pew before it sinks, what hums below it, and who waits there.</summary>
 public class DistilleryDialog : VexelBehavior
 {
     const string Hum = "tv-hum";
 
     public static DistilleryDialog main;
 
-    public TextAsset pewConversation;
+    public TextAsset pewConversation, landedConversation;
 
     static AudioEventManager sounds => AudioEventManager.main;
 
@@ -19,6 +19,7 @@ public class DistilleryDialog : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("pew-passengers-seated", OnPewPassengersSeated);
+        EventManager.AddEventListener("pew-reached-bottom", OnPewReachedBottom);
         EventManager.AddEventListener("start-tv-hum", () =>
         {
             sounds.FadeIn(Hum, 0.01f);
@@ -34,5 +35,11 @@ public class DistilleryDialog : VexelBehavior
         Actor.suppressAll = true;
         Run(Talks.Say(pewConversation));
         sounds.FadeTo("outside", 0.1f, 0.05f);
+    }
+
+    /// <summary>Whom one leads from here on has not been seen before.</summary>
+    void OnPewReachedBottom()
+    {
+        if (GameStateManager.CheckCondition("!distillery-met-vidizazov", false)) Run(Talks.Say(landedConversation));
     }
 }

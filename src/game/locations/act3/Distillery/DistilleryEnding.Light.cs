@@ -54,6 +54,7 @@ public partial class DistilleryEnding
         if (endingTime >= Unseen && !sceneSwitched) SwitchScene();
         FadeSounds();
         FadeTab();
+        HearTap();
     }
 
     void ShowLight()
