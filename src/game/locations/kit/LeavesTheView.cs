@@ -4,7 +4,7 @@ namespace Clv;
 public class LeavesTheView : VexelBehavior
 {
     const float Patience = 0.7f, Width = 0.75f, Near = 5;
-    static readonly float[] steps = [1, -1, 1.5f, -1.5f, 2.1f, -2.1f];
+    static readonly float[] steps = [1, 1.5f, 1.9f, -1, -1.5f, -1.9f];
 
     CharacterManager manager;
     CharacterCompanion companion;
@@ -26,10 +26,12 @@ public class LeavesTheView : VexelBehavior
         var others = People();
         int fewest = Hides(camera, node.Position, others);
         Vector3? best = null;
+        // On the nearer side first: past the one who is accompanied there is often no way.
+        float side = Vector3.Dot(node.Position - companion.target.node.Position, camera.node.Right) < 0 ? -1 : 1;
         foreach (float step in steps)
         {
             if (fewest == 0) break;
-            var place = companion.target.node.Position + camera.node.Right * step;
+            var place = companion.target.node.Position + camera.node.Right * (side * step);
             int hidden = Hides(camera, place, others);
             if (hidden >= fewest || !Navigation.Nearest(place, out var hit, 0.3f, manager.agent.areaMask)) continue;
             if (Navigation.Ray(companion.target.node.Position, hit.Point, out _, manager.agent.areaMask)) continue;
@@ -49,6 +51,20 @@ public class LeavesTheView : VexelBehavior
     }
 
     /// <summary>How many stand behind or before this place.</summary>
-    static int Hides(Camera camera, Vector3 place, List<Vector3> others) =>
-        others.Count(other => MathF.Abs(Vector3.Dot(other - place, camera.node.Right)) < Width);
+    static int Hides(Camera camera, Vector3 place, List<Vector3> others)
+    {
+        var (across, away) = Seen(place);
+        return others.Count(other =>
+        {
+            // Who stands nearer to the eye covers more of what is behind him.
+            var (otherAcross, otherAway) = Seen(other);
+            return MathF.Abs(otherAcross / otherAway - across / away) * MathF.Min(away, otherAway) < Width;
+        });
+
+        (float Across, float Away) Seen(Vector3 at)
+        {
+            var way = at - camera.node.Position;
+            return (Vector3.Dot(way, camera.node.Right), MathF.Max(Vector3.Dot(way, camera.node.Forward), 1));
+        }
+    }
 }

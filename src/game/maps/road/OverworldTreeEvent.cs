@@ -44,7 +44,17 @@ public class OverworldTreeEvent : VexelBehavior
         if (tree.Exists()) tree.Position = truck.Position;
         while (DialogManager.main.dialogRunning) yield return null;
         // Who was not heard will not end it.
-        if (!DialogManager.main.Conversation(breakdownConversation).Exists()) EventManager.TriggerEvent("end-breakdown-conversation");
+        var talk = DialogManager.main.Conversation(breakdownConversation);
+        if (!talk.Exists())
+        {
+            EventManager.TriggerEvent("end-breakdown-conversation");
+            yield break;
+        }
+        // Beside the truck, which stands in the middle, with its tree.
+        var window = DialogWindowConfig.GetFormatDefaults(talk.format);
+        window.modern.regularPlacement = UI.Modern.DialogWindowPlacement.Side;
+        window.modern.normalizedSize.X = 0.42f;
+        talk.ConfigureWindow(window);
     }
 
     IEnumerator<Wait> GetOut()

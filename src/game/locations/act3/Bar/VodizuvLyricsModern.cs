@@ -36,6 +36,7 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
         for (int i = 0; i < buttons.Count; i++)
         {
             int index = i;
+            (buttons[i].normal, buttons[i].hovered, buttons[i].pressed, buttons[i].disabled) = (ColorTheme.option, ColorTheme.focus, ColorTheme.pressed, ColorTheme.option);
             buttons[i].Clicked += () => select?.Invoke(options[index]);
             buttons[i].Entered += AudioManager.PlayHoverSound;
         }

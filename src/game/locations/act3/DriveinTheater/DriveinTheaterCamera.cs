@@ -8,12 +8,16 @@ public class DriveinTheaterCamera : VexelBehavior
 
     /// <summary>Degrees a second.</summary>
     public float speed;
-    float arrived, usualView;
+    /// <summary>While people talk below the film there is more room there.</summary>
+    const float Wider = 1.2f, Lower = 3.4f;
+    float arrived, usualView, talk;
+    Vector3 usualTurn;
 
     protected override void Start()
     {
         arrived = Clock.Time;
         usualView = Camera.Main.fieldOfView;
+        usualTurn = Camera.Main.node.LocalEuler;
     }
 
     protected override void Update()
@@ -22,6 +26,10 @@ public class DriveinTheaterCamera : VexelBehavior
         node.LocalEuler = new Vector3(0, (Clock.Time - arrived) * speed, 0);
         // A narrow window sees more above and below, and the whole film.
         float whole = 2 * MathF.Atan(MathF.Tan(Film / 2 * Turns.ToRadians) / Camera.Main.aspect) / Turns.ToRadians;
-        Camera.Main.fieldOfView = MathF.Max(usualView, whole);
+        bool talking = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
+        talk = Math.Clamp(talk + (talking ? Clock.Delta : -Clock.Delta) / 2, 0, 1);
+        float room = Lerp.EaseInOut(0, 1, talk);
+        Camera.Main.fieldOfView = MathF.Max(usualView, whole) * (1 + (Wider - 1) * room);
+        Camera.Main.node.LocalEuler = usualTurn + new Vector3(Lower * room, 0, 0);
     }
 }
