@@ -61,6 +61,7 @@ public sealed partial class Walk
         string usualSaves = Environment.GetEnvironmentVariable("CLVDATA"), saves = Directory.CreateTempSubdirectory("clv-walk").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", saves);
         Chance.Seed(1);
+        Devices.Display.Resize(1280, 720);
         Quit();
         try
         {
