@@ -132,20 +132,26 @@ public class BarTests : TapStage
             (clip.length, clip.readyForOptionsTime) = (4.5f, 0.5f);
             clip.clip = new Sound { samples = [.. Enumerable.Repeat(0.1f, (int)(clip.length * Sound.Rate))] };
         }
-        foreach (var source in Stage.All<SoundSource>()) source.mute = !Song.sources.Contains(source);
+        // The band alone; somebody may put down a glass at any moment.
+        void Hush()
+        {
+            foreach (var source in Stage.All<SoundSource>()) source.mute = !Song.sources.Contains(source);
+        }
+        Hush();
         var heard = new float[Sound.Rate / 60 * 2];
         var levels = new List<float>();
         Mixer.HasDevice = true;
         try
         {
             // Whatever was still on its way out.
-            for (int i = 0; i < 10; i++) Mixer.Fill(heard);
+            for (int i = 0; i < 10 || i < 1200 && heard.Any(l => MathF.Abs(l) > 0.001f); i++) Mixer.Fill(heard);
             Song.StartSong();
             // The intro, a verse, a chorus, and two loops in which nobody says anything.
             for (int frame = 0; frame < 60 * 22; frame++)
             {
                 if (frame == 60 * 3) Song.selectedOption = "verse-1-1";
                 Stage.Step();
+                Hush();
                 Mixer.Fill(heard);
                 levels.AddRange(heard.Where((_, i) => i % 2 == 0));
             }
