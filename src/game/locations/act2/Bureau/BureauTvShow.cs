@@ -1,47 +1,12 @@
 namespace Clv;
 
-/// <summary>The screen in the hall: cuts from one picture to the next, and flickers.</summary>
-public class BureauTvShow : VexelBehavior
+/// <summary>The screen in the hall.</summary>
+public class BureauTvShow : FlickeringScreen
 {
-    const string Brightness = "_Albedo";
-
-    public readonly Noise1 flicker = Waves.UpAndDown(), flutter = new(32);
-    public readonly float[] luminances = [0.5f, 0.75f, 1];
-    public float sceneLuminance;
-    public bool tvOn;
-
     protected override void Start()
     {
         EventManager.AddEventListener("tv-on", OnTvOn);
         EventManager.AddEventListener("tv-off", OnTvOff);
         OnTvOff();
-    }
-
-    public void OnTvOff()
-    {
-        tvOn = false;
-        myRenderer.material.Set(Brightness, 0.1f);
-    }
-
-    public void OnTvOn()
-    {
-        tvOn = true;
-        Run(Cut());
-    }
-
-    IEnumerator<Wait> Cut()
-    {
-        while (tvOn)
-        {
-            sceneLuminance = Chance.Pick(luminances);
-            yield return Wait.Seconds(Chance.Range(1, 3));
-        }
-    }
-
-    protected override void Update()
-    {
-        if (!tvOn) return;
-        float flickers = 0.8f + 0.2f * Math.Clamp(flicker.Linear(Clock.Time * 25), 0, 1), drifts = 0.6f + 0.4f * Math.Clamp(flutter.Linear(Clock.Time * 0.1f), 0, 1);
-        myRenderer.material.Set(Brightness, sceneLuminance * flickers * drifts);
     }
 }
