@@ -1,0 +1,24 @@
+// What one sees in the water: darker than the thing itself, a little of the water's own colour, and never quite still.
+#define MOVES
+#include "Stage"
+uniform vec4 _Color = vec4(1);
+uniform vec4 _Water = vec4(0.09, 0.1, 0.2, 1);
+uniform float _Strength = 0.5;
+uniform float _Sway = 0.035;
+
+#ifdef VERTEX
+void Place()
+{
+    vec3 place = (World * vec4(position, 1)).xyz;
+    place.x += _Sway * sin(place.y * 8 + Time.x * 2.3) * min(-place.y, 1);
+    Show(place);
+}
+#endif
+#ifdef FRAGMENT
+void main()
+{
+    // Rows of the swell let the water through.
+    float row = 0.82 + 0.18 * sin(seen.place.y * 17 + Time.x * 1.7 + 1.5 * sin(seen.place.x * 0.8 + Time.x * 0.6));
+    picture = vec4(mix(_Water.rgb, _Color.rgb * seen.colour.rgb, _Strength * row) + Grain(), 1);
+}
+#endif

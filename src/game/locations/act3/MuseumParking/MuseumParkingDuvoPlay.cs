@@ -1,0 +1,141 @@
+namespace Clv;
+
+/// <summary>Off duty: runs rings round Ravida while he walks, and strays and comes back while he stands.</summary>
+public class MuseumParkingDuvoPlay : VexelBehavior
+{
+    const float Leash = 8, Strayed = 5, Standing = 0.1f, Hurry = 6;
+    /// <summary>Nearer than this he runs past, not through.</summary>
+    const float Arm = 2;
+    const float Turning = 180, Softness = 0.5f, Ahead = 5;
+
+    public CharacterManager ravida;
+    /// <summary>Marks him for others to look at.</summary>
+    public Node poi;
+    public bool idling = true, paused, newHeading;
+    public Vector3 planeNormal, planeOrigin, heading, targetHeading, dampedHeading, headingVelocity;
+    public float idleTimeout, pauseTimeout, originalMaxSpeed, originalRunAnimationSpeed;
+    public int headingChanges, maxHeadingChanges;
+    public NavAgent agent;
+    public CharacterPlatformMovement platform;
+    CharacterManager manager;
+    Noise1 fishtailNoise;
+
+    Vector3 Here => node.Position;
+    Vector3 There => ravida.node.Position;
+
+    protected override void Create()
+    {
+        manager = Get<CharacterManager>();
+        platform = Get<CharacterPlatformMovement>();
+        (originalMaxSpeed, originalRunAnimationSpeed) = (platform.maxSpeed, platform.runAnimationSpeed);
+        fishtailNoise = new Noise1(64);
+        heading = targetHeading = node.Forward;
+        planeOrigin = There;
+        planeNormal = (There - Here).Unit();
+    }
+
+    protected override void Start() => agent = manager.agent;
+
+    protected override void Enabled() => Show(true);
+
+    protected override void Disabled()
+    {
+        (platform.maxSpeed, platform.runAnimationSpeed) = (originalMaxSpeed, originalRunAnimationSpeed);
+        Show(false);
+    }
+
+    void Show(bool shown)
+    {
+        if (poi.Exists()) poi.Active = shown;
+    }
+
+    protected override void Update()
+    {
+        if (poi.Exists()) poi.Position = Here;
+        // Sent somewhere, or spoken to.
+        if (manager.isMoving || DialogManager.main.Alive() is { dialogRunning: true }) return;
+        if (manager.holdPosition) manager.ClearMove();
+        ChooseMode();
+        float away = Vector3.Distance(Here, There);
+        if (idling) Wander(away);
+        else Follow(away);
+        Show(platform.idleState?.weight < 0.5f || away < Strayed);
+    }
+
+    void ChooseMode()
+    {
+        if (idling)
+        {
+            if (Vector3.Distance(There, planeOrigin) <= Strayed) return;
+            idling = paused = false;
+            idleTimeout = 0;
+            return;
+        }
+        planeOrigin = There;
+        planeNormal = (There - Here).Unit();
+        idleTimeout = NavMeshUtils.GetDesiredVelocity(ravida.agent) != default ? 0 : idleTimeout + Clock.Delta;
+        if (idleTimeout <= Standing) return;
+        idling = true;
+        heading = targetHeading = dampedHeading = ravida.node.Forward;
+        headingVelocity = default;
+        DrawChanges();
+    }
+
+    void DrawChanges() => (headingChanges, maxHeadingChanges) = (0, (int)(2 + 3 * Chance.Value));
+
+    void Wander(float away)
+    {
+        (platform.maxSpeed, platform.runAnimationSpeed) = (originalMaxSpeed, originalRunAnimationSpeed);
+        Turn();
+        if (paused)
+        {
+            platform.mobility = Motion.Towards(platform.mobility, 0, Clock.Delta);
+            pauseTimeout = Motion.Towards(pauseTimeout, 0, Clock.Delta);
+            if (pauseTimeout > 0) return;
+            paused = false;
+            DrawChanges();
+            return;
+        }
+        platform.mobility = Motion.Towards(platform.mobility, 1, 0.25f * Clock.Delta);
+        var back = (There - Here).Unit();
+        if (away > Leash && !newHeading) (targetHeading, newHeading) = (back, true);
+        if (away < Leash && newHeading)
+        {
+            float aside = 10 + 80 * Chance.Value;
+            targetHeading = Turns.Around(Axis.Up, Chance.Value < 0.5f ? -aside : aside).Times(back);
+            newHeading = false;
+            headingChanges++;
+        }
+        if (headingChanges == maxHeadingChanges) (paused, pauseTimeout) = (true, 3 + 7 * Chance.Value);
+        agent.destination = Here + Ahead * dampedHeading;
+    }
+
+    void Follow(float away)
+    {
+        float speed = platform.maxSpeed = originalMaxSpeed + MathF.Min(away / Leash, 1) * (Hurry - originalMaxSpeed);
+        platform.runAnimationSpeed = speed / originalMaxSpeed * originalRunAnimationSpeed;
+        platform.mobility = Motion.Towards(platform.mobility, 1, Clock.Delta);
+        targetHeading = (Goal(away) - Here).Unit();
+        Turn();
+        agent.destination = Here + Ahead * dampedHeading;
+    }
+
+    /// <summary>On his own side of Ravida at first, then behind him, and from side to side the faster they go.</summary>
+    Vector3 Goal(float away)
+    {
+        Vector3 forward = ravida.node.Forward, right = ravida.node.Right, side = Vector3.Cross(planeNormal, Axis.Up);
+        float angle = Turns.Angle(forward, (Here - There).Unit()), behind = Math.Clamp(angle / 180, 0, 1);
+        float sway = 2 * fishtailNoise.Cubic(Clock.Time * 0.01f) - 1, speed = NavMeshUtils.GetVelocity(ravida.agent).Length();
+        var goal = planeOrigin - Vector3.Lerp(planeNormal, forward, behind) * MathF.Min(away, Arm)
+            + Vector3.Lerp(side, right, behind) * (sway * 10 * behind * speed / 5);
+        return Vector3.Distance(goal, There) < Arm ? There - Arm * (There - goal).Unit() : goal;
+    }
+
+    void Turn()
+    {
+        float length = heading.Length();
+        var turned = Turns.Towards(Quaternion.Identity, Turns.FromTo(heading, targetHeading), Turning * Clock.Delta).Times(heading);
+        heading = turned.Unit() * length;
+        dampedHeading = Maths.DampedSpring(dampedHeading, heading, ref headingVelocity, Softness, float.PositiveInfinity, Clock.Delta);
+    }
+}

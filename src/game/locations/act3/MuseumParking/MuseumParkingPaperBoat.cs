@@ -1,0 +1,51 @@
+namespace Clv;
+
+/// <summary>Folded out of the opening hours. It lies still until somebody comes, and then it has somewhere to go.</summary>
+public class MuseumParkingPaperBoat : VexelBehavior
+{
+    const float Amplitude = 0.005f;
+
+    public Node boat, poi;
+    public MuseumParkingRipple ripple1, ripple2;
+    public Vector3 initialPosition, initialEulers;
+    public bool playerNearby;
+    public float time;
+
+    protected override void Start()
+    {
+        initialPosition = node.Position;
+        initialEulers = node.LocalEuler;
+        Run(Ripples());
+    }
+
+    IEnumerator<Wait> Ripples()
+    {
+        while (true)
+        {
+            ripple1.Ripple(node, Amplitude);
+            yield return Wait.Seconds(2.25f);
+            ripple2.Ripple(node, Amplitude);
+            yield return Wait.Seconds(2.5f);
+        }
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") playerNearby = true;
+    }
+
+    protected override void Update()
+    {
+        if (playerNearby) Drift();
+        if (poi.Exists()) poi.Position = boat.Position;
+    }
+
+    void Drift()
+    {
+        time += Clock.Delta;
+        node.LocalEuler = initialEulers + new Vector3(0, 10 * time, 0);
+        node.Position = initialPosition + new Vector3(0, 0, 0.04f * time);
+        ripple1.node.Rotation = ripple2.node.Rotation = Quaternion.Identity;
+        boat.LocalEuler = new Vector3(0, 3 * MathF.Sin(MathF.Tau * time), 0);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Clv;
+
+/// <summary>Around the truck: whoever comes back to it is Ravida again before he can drive off.</summary>
+public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
+{
+    protected override CharacterManager Player => duvo;
+    protected override CharacterManager Other => ravida;
+
+    protected override void Update()
+    {
+        if (!isDuvo || !hasPlayer || Busy) return;
+        timer = Motion.Towards(timer, timeoutBeforeSwitch, Clock.Delta);
+        Look();
+        if (timer >= timeoutBeforeSwitch) HandOver(SwitchToRavida());
+    }
+
+    IEnumerator<Wait> SwitchToRavida()
+    {
+        isDuvo = false;
+        ravida.ClearMove();
+        yield return Wait.Seconds(1);
+        duvoPlay.enabled = true;
+        Play(ravida, duvo);
+        ravida.platform.maxSpeed = 5;
+        ravida.platform.runThreshold = 2;
+        Announce();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Clv;
+
+/// <summary>Whose steps splash wherever there is water.</summary>
+public class MuseumParkingSplashCharacter : VexelBehavior
+{
+    public Node leftFoot, rightFoot;
+    public bool inSplashRegion, isMoving;
+    public CharacterPlatformMovement platformMovement;
+    public Node lastFoot;
+
+    protected override void Create() => platformMovement = Get<CharacterPlatformMovement>();
+
+    protected override void PhysicsStep() => inSplashRegion = false;
+
+    void OnTriggerStay(Collider other)
+    {
+        if (other.node.name.Contains("SplashRegion")) inSplashRegion = true;
+    }
+
+    /// <summary>Clips say when a foot comes down.</summary>
+    public void OnFootstep(string gait)
+    {
+        if (!inSplashRegion || !MuseumParkingSplashManager.main.Exists() || platformMovement is not { idleState: not null }) return;
+        if (platformMovement.idleState.weight < 0.5f)
+        {
+            isMoving = true;
+            if (gait == "Run" && platformMovement.runState.weight > 0.5f) MuseumParkingSplashManager.main.RunSplash(Foot(platformMovement.runState));
+            if (gait == "Walk" && platformMovement.walkState.weight > 0.5f) MuseumParkingSplashManager.main.WalkSplash(Foot(platformMovement.walkState));
+        }
+        else if (isMoving)
+        {
+            isMoving = false;
+            MuseumParkingSplashManager.main.WalkSplash(lastFoot == leftFoot ? rightFoot : leftFoot);
+        }
+    }
+
+    Node Foot(ClipState state) => lastFoot = Maths.Fraction(MathF.Max(state.normalizedTime, 0)) < 0.5f ? leftFoot : rightFoot;
+}

@@ -1,0 +1,44 @@
+namespace Clv;
+
+/// <summary>Each step in the water leaves a splash and a ring. The one that has been there longest is used again.</summary>
+public class MuseumParkingSplashManager : VexelBehavior
+{
+    public static MuseumParkingSplashManager main;
+
+    public string walkSplashPrefab, runSplashPrefab, ripplePrefab;
+    public int numWalkSplashes = 4, numRunSplashes = 8, numRipples = 12;
+    public MuseumParkingSplashSounds sounds;
+    public MuseumParkingSplash[] walkSplashes, runSplashes;
+    public MuseumParkingRipple[] ripples;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        walkSplashes = Make<MuseumParkingSplash>(walkSplashPrefab, numWalkSplashes);
+        runSplashes = Make<MuseumParkingSplash>(runSplashPrefab, numRunSplashes);
+        ripples = Make<MuseumParkingRipple>(ripplePrefab, numRipples);
+    }
+
+    T[] Make<T>(string template, int count) where T : Component =>
+        [.. Enumerable.Range(0, count).Select(_ => Templates.Make(template, node).GetBelow<T>())];
+
+    public void RunSplash(Node t) => Splash(t, runSplashes, Chance.Range(0.75f, 1), true);
+    public void WalkSplash(Node t) => Splash(t, walkSplashes, Chance.Range(0.2f, 0.3f), false);
+
+    void Splash(Node t, MuseumParkingSplash[] pool, float amplitude, bool run)
+    {
+        Oldest(pool)?.Splash(t);
+        Oldest(ripples)?.Ripple(t, amplitude);
+        sounds.Alive()?.PlaySplashSound(t, run);
+    }
+
+    static T Oldest<T>(T[] pool) where T : IComparable<T>
+    {
+        Array.Sort(pool);
+        return pool.FirstOrDefault();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Clv;
+
+/// <summary>What a foot in the water sounds like: never twice the same in a row.</summary>
+public class MuseumParkingSplashSounds : VexelBehavior
+{
+    public Sound[] runSounds = [], walkSounds = [];
+    public int lastPlayedIndex;
+    public float volume;
+
+    protected override void Start() => volume = myAudioSource.volume;
+
+    public void PlaySplashSound(Node t, bool run)
+    {
+        node.Position = t.Position;
+        var sounds = run ? runSounds : walkSounds;
+        if (sounds.Length == 0) return;
+        int index = Chance.Range(0, sounds.Length);
+        while (index == lastPlayedIndex && sounds.Length > 1) index = Chance.Range(0, sounds.Length);
+        lastPlayedIndex = index;
+        myAudioSource.PlayOnce(sounds[index], volume);
+    }
+}
