@@ -6,18 +6,26 @@ namespace Engine.Desktop;
 public static class Pictures
 {
     // Some pictures build up over several frames, so the last few before each are drawn.
-    const int FramesBefore = 6;
+    const int FramesBefore = 6, FramesOfAfterglow = 100;
+    static int Frames => Keepers.Any() ? FramesOfAfterglow : FramesBefore;
+    /// <summary>Cameras that draw over what they drew before.</summary>
+    static IEnumerable<Camera> Keepers => Camera.All.Where(c => c.target != null && c.clearing == Clearing.Nothing);
     /// <summary>That much time passes while one is taken.</summary>
-    public const float Seconds = FramesBefore / 60f;
+    public static float Seconds => Frames / 60f;
 
     /// <summary>Draws the running scene into a PNG.</summary>
     public static void Take(Window window, string file)
     {
         Stage.Painter = window.Painter;
-        for (int i = 0; i < FramesBefore; i++)
+        int frames = Frames;
+        // What stands there since the last picture has long faded.
+        var keepers = Keepers.ToList();
+        keepers.ForEach(c => c.clearing = Clearing.Colour);
+        for (int i = 0; i < frames; i++)
         {
             window.Painter.Begin();
             Stage.Step();
+            keepers.ForEach(c => c.clearing = Clearing.Nothing);
         }
         Stage.Painter = null;
         PictureFile.Save(file, window.Painter.Read(), Devices.Display.Width, Devices.Display.Height);

@@ -129,6 +129,7 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
             return;
         }
         gl.Enable(EnableCap.Blend);
+        gl.BlendEquation(shader.blending == Blending.Lighten ? BlendEquationModeEXT.Max : BlendEquationModeEXT.FuncAdd);
         var (source, target) = shader.blending switch
         {
             Blending.Add => (BlendingFactor.SrcAlpha, BlendingFactor.One),

@@ -4,7 +4,8 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
 
-enum Blending { None, Alpha, Add, Multiply }
+/// <summary>Lighten keeps the brighter one of what is there and what comes.</summary>
+enum Blending { None, Alpha, Add, Multiply, Lighten }
 
 /// <summary>A compiled program and the material values that it asks for.</summary>
 sealed class Shader

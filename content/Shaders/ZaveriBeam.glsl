@@ -1,0 +1,69 @@
+// A beam that draws on a glass. Red is what it hits now, green glows on for a moment, blue is what the glass remembers.
+#pragma blend lighten
+#pragma depth off
+#define MOVES
+#include "Stage"
+uniform mat4 _ZaveriMV;
+uniform mat4 _ZaveriMVP;
+uniform mat4 _ZaveriPicture;         // how the coils have bent the whole picture
+uniform float _ZaveriFogNear;
+uniform float _ZaveriFogFar = 100;
+uniform float _ZaveriIntensity = 1;
+uniform float _ZaveriFlicker = 1;
+uniform float _Albedo = 1;
+uniform float _ZaveriBeamScale = 0.1;
+uniform float _ZaveriBeamTime = 0;
+uniform float _ZaveriBeamNoiseOffsetX = 0;
+uniform float _ZaveriBeamNoiseOffsetY = 0;
+uniform float _ZaveriBeamNoiseScale = 1;
+uniform float _ZaveriBeamNoiseSpeed = 1;
+
+#ifdef VERTEX
+float Chance(float at) { return fract(sin(at * 91.345 + 4.7) * 43758.5453) * 2 - 1; }
+
+// Most of the way is calm, and then it is far off.
+float Unrest(float at)
+{
+    float whole = floor(at), share = fract(at);
+    float off = mix(Chance(whole), Chance(whole + 1), share * share * (3 - 2 * share));
+    return off * off * off * off * off * 0.6;
+}
+
+void Place()
+{
+    vec4 place = World * vec4(position, 1);
+    vec4 shown = _ZaveriMVP * place;
+    float at = uv.x * _ZaveriBeamNoiseScale + Time.x * _ZaveriBeamNoiseSpeed;
+    vec2 torn = vec2(Unrest(at) * _ZaveriBeamNoiseOffsetX, Unrest(at + 37) * _ZaveriBeamNoiseOffsetY);
+    gl_Position = shown;
+    gl_Position.xy = (_ZaveriPicture * vec4(shown.xy + torn * shown.w, 0, shown.w)).xy;
+    float far = clamp((-(_ZaveriMV * place).z - _ZaveriFogNear) / max(_ZaveriFogFar - _ZaveriFogNear, 0.001), 0, 1);
+    seen.colour = colour * Tint;
+    seen.colour.a *= 1 - far;
+    seen.uv = uv;
+    seen.uv2 = vec4(0);
+#ifdef LINES
+    // Where it turns round it is slow, and that is where the glass gets most of it.
+    float whole = abs(ownUv.x - otherUv.x);
+    seen.uv2 = vec4(float(gl_VertexID >> 1 & 1), whole, 0, 0);
+#endif
+}
+#endif
+
+#ifdef FRAGMENT
+void main()
+{
+    float ago = fract(_ZaveriBeamTime - seen.uv.x * _ZaveriBeamScale);
+    float now = exp2(-ago * 22), lately = exp2(-ago * 5);
+    float corner = min(seen.uv2.x, 1 - seen.uv2.x) * seen.uv2.y;
+    float slow = 0.7 + 0.6 * exp2(-corner * 18);
+    float light = 1 - exp2(-_ZaveriIntensity * slow * max(seen.colour.r, seen.colour.g) * seen.colour.a);
+#if defined(LINES) || defined(POINTS)
+    float off = length(across), sharp = exp2(-off * off * 14), soft_ = (1 - off) * (1 - off) * 0.22;
+#else
+    float sharp = 1, soft_ = 0;
+#endif
+    light *= max(sharp, soft_) * _ZaveriFlicker * _Albedo;
+    picture = vec4(light * now, light * max(now, lately), light * max(now, lately) * 0.5, 1);
+}
+#endif

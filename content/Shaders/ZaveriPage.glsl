@@ -1,0 +1,27 @@
+// A page in a typewriter: all that stands above the ribbon has been typed, and it goes up row by row.
+#define MOVES
+#include "Stage"
+uniform vec4 _Color = vec4(1);
+uniform vec2 _Offset2 = vec2(0);
+uniform float _Row = 0.0625;
+
+#ifdef VERTEX
+void Place()
+{
+    Show((World * vec4(position, 1)).xyz);
+    seen.uv = vec4(position.xy, 0, 0);
+}
+#endif
+
+#ifdef FRAGMENT
+float Chance(vec2 at) { return fract(sin(dot(at, vec2(12.99, 78.23))) * 43758.55); }
+
+void main()
+{
+    float up = (seen.uv.y + _Offset2.y) / _Row, row = floor(up), column = floor(seen.uv.x * 52);
+    float long_ = 0.12 + 0.5 * Chance(vec2(row, 3));
+    float typed = step(abs(fract(up) - 0.45), 0.22) * step(0.18, Chance(vec2(column, row))) * step(seen.uv.x + 0.36, long_) * step(-0.36, seen.uv.x) * step(0.2, Chance(vec2(row, 7)));
+    vec3 own = _Color.rgb * seen.colour.rgb * Light(Normal());
+    picture = vec4(own * (1 - 0.55 * typed) + Grain(), 1);
+}
+#endif

@@ -1,0 +1,65 @@
+namespace Clv;
+
+/// <summary>A coil around the tube: one press, and the picture swings until it hangs straight again.</summary>
+public class ZaveriDegauss : VexelBehavior
+{
+    /// <summary>Seconds between two, and until the coil is full again.</summary>
+    const float Apart = 1, Charges = 5;
+
+    public static ZaveriDegauss main;
+
+    /// <summary>Swings with the picture.</summary>
+    public Node tilt;
+    public Sound click;
+    public Sound[] sounds = [];
+    /// <summary>How much of the swing is left.</summary>
+    public float degaussTime;
+    /// <summary>When it was last pressed.</summary>
+    public float timeSinceLast;
+    public bool degaussing;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("degauss", Degauss);
+        EventManager.AddEventListener("degausser-mentioned", OnDegausserMentioned);
+        timeSinceLast = 0;
+    }
+
+    public void Degauss()
+    {
+        float rest = Clock.Time - timeSinceLast;
+        if (degaussTime != 0 || rest < Apart) return;
+        degaussTime = Math.Clamp(rest / Charges, 0, 1);
+        timeSinceLast = Clock.Time;
+        degaussing = true;
+        ZaveriNoise.main.TriggerGlitch();
+        AudioManager.PlayClip(click, false, 0.6f);
+        if (sounds.Length > 0) AudioManager.PlayClip(Chance.Pick(sounds), false, degaussTime * 0.5f);
+    }
+
+    public void OnDegausserMentioned()
+    {
+        GameStateManager.SetGameVar("zaveri-degausser-mentioned", true);
+        if (ZaveriStaging.main.closeup) EventManager.TriggerEvent("enable-degauss-action");
+    }
+
+    protected override void Update()
+    {
+        degaussTime = Motion.Towards(degaussTime, 0, 0.5f * Clock.Delta);
+        if (!degaussing) return;
+        var noise = ZaveriNoise.main;
+        noise.noiseLevelOverride = Lerp.EaseIn(0, 0.9f, degaussTime, 0.25f, 0.5f);
+        noise.overrideBlend = Lerp.EaseIn(0, 1, degaussTime, 0, 0.5f);
+        float swing = degaussTime * degaussTime;
+        tilt.LocalEuler = tilt.LocalEuler with { Z = swing * 30 };
+        tilt.LocalScale = tilt.LocalScale with { X = 1 + 4 * MathF.Min(swing, 1) };
+        if (degaussTime > 0) return;
+        degaussing = false;
+        noise.Settle();
+    }
+}

@@ -1,0 +1,26 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>The button for the coil. It is there for who stands close and has been told of it.</summary>
+public class ZaveriDegaussAction : VexelBehavior, IOverlayActionHandler
+{
+    public OverlayAction overlayAction;
+
+    protected override void Create()
+    {
+        overlayAction = Get<OverlayAction>();
+        DisableAction();
+        EventManager.AddEventListener("enable-degauss-action", EnableAction);
+        EventManager.AddEventListener("disable-degauss-action", DisableAction);
+    }
+
+    public void EnableAction()
+    {
+        if (GameStateManager.CheckCondition("zaveri-degausser-mentioned", false)) overlayAction.isEnabled = true;
+    }
+
+    public void DisableAction() => overlayAction.isEnabled = false;
+
+    public void InvokeOverlayAction() => EventManager.TriggerEvent("degauss");
+}

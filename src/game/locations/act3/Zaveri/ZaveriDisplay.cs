@@ -1,0 +1,69 @@
+namespace Clv;
+
+/// <summary>The tube: how bright its beam is, and how long the glass remembers it.</summary>
+public class ZaveriDisplay : VexelBehavior
+{
+    /// <summary>Wipes a second.</summary>
+    const float WipeSpeed = 4;
+
+    public static ZaveriDisplay main;
+
+    /// <summary>The glass as the beam sees it: the spot on which it rests, and the layer that forgets.</summary>
+    public Node screen;
+    /// <summary>The light in the air before it.</summary>
+    public Node glare;
+    public float brightness = 1;
+    /// <summary>1 keeps all that is drawn, less wipes all the time.</summary>
+    public float ghosting = 1;
+    public float rayIntensity = 1;
+    /// <summary>What is left of a picture from frame to frame.</summary>
+    public float maxGosting;
+    public float beamScale, beamSpeed;
+    public float beamTime, cleanupTime, glareAlbedo;
+    public bool doClearGhosting;
+    Material spot, afterglow, glareMaterial;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        var layers = screen.Get<Renderer>().Materials;
+        (spot, afterglow) = (layers[0], layers[1]);
+        glareMaterial = glare.Get<Renderer>().material;
+        glareAlbedo = glareMaterial.GetFloat("_Albedo");
+    }
+
+    public void ClearGhosting() => ClearGhosting(false);
+
+    /// <summary>The picture swells, whitens, and is gone. An immediate one begins in the midst of it.</summary>
+    public void ClearGhosting(bool immediate)
+    {
+        doClearGhosting = true;
+        cleanupTime = immediate ? 0.5f : 0;
+    }
+
+    protected override void Update() => beamTime += Clock.Delta * beamSpeed;
+
+    protected override void LateUpdate()
+    {
+        if (doClearGhosting)
+        {
+            cleanupTime = Motion.Towards(cleanupTime, 1, WipeSpeed * Clock.Delta);
+            doClearGhosting = cleanupTime < 1;
+        }
+        float pulse = 0.5f - 0.5f * MathF.Cos(MathF.Tau * cleanupTime);
+        float clear = Math.Clamp(1 - ghosting + pulse, 0, 1);
+        afterglow.Set("_Alpha", 1 - maxGosting + clear * maxGosting);
+        glareMaterial.Set("_Albedo", glareAlbedo * (1 + 9 * clear));
+        spot.Set("_Albedo", ZaveriSimulation.main.activeScene == null ? 1 : 0);
+
+        var all = Material.Global;
+        all.Set("_ZaveriIntensity", rayIntensity * brightness * (1 + 7 * clear));
+        all.Set("_ZaveriFlicker", 0.25f + 0.75f * MathF.Min((1 - clear) * (1 - clear), 1));
+        all.Set("_ZaveriBeamScale", beamScale);
+        all.Set("_ZaveriBeamTime", Maths.Fraction(beamTime));
+    }
+}

@@ -1,0 +1,9 @@
+namespace Clv;
+
+/// <summary>A lamp on the machine that is never quite steady.</summary>
+public class ZaveriFlicker : VexelBehavior
+{
+    public float speed = 1, baseAlbedo = 1;
+
+    protected override void Update() => myRenderer.material.Set("_Albedo", baseAlbedo + 0.05f * (1 - MathF.Sin(Clock.Time * speed)));
+}

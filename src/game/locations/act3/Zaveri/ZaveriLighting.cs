@@ -1,0 +1,52 @@
+namespace Clv;
+
+/// <summary>The hall around the machine: lit by a fire that one does not see, or, once the machine has begun, by the machine.</summary>
+public class ZaveriLighting : VexelBehavior
+{
+    const int Samples = 64;
+
+    public static ZaveriLighting main;
+
+    public Light mainLight, lowLight;
+    public Colour lowLightColor, highLightColor;
+    public Node backdrop, backdropLines, backdropFire;
+    /// <summary>0 the hall is lit, 1 it is dark.</summary>
+    public float lightTime, lightTimeTarget;
+    public float glitchLevel, mainLightIntensity, lowLightIntensity;
+    float glitchLevelVelocity;
+    Noise1 noise, noiseFast;
+    List<Material> backdrops;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        (noise, noiseFast) = (new Noise1(Samples), new Noise1(Samples));
+        (mainLightIntensity, lowLightIntensity) = (mainLight.intensity, lowLight.intensity);
+        backdrops = [.. ((Node[])[backdrop, backdropLines, backdropFire]).SelectMany(b => b.Get<Renderer>().Materials)];
+        EventManager.AddEventListener("vector-glitch-peak", () => glitchLevel = 1);
+        if (ScreenManager.main.Exists()) ScreenManager.main.defaultScreenCamera.clearing = Clearing.Nothing;
+        DebugManager.AddKey(Key.Z, MainLights);
+        DebugManager.AddKey(Key.X, LowLights);
+    }
+
+    public void MainLights() => lightTimeTarget = 0;
+    public void LowLights() => lightTimeTarget = 1;
+
+    protected override void Update()
+    {
+        glitchLevel = Maths.DampedSpring(glitchLevel, 0, ref glitchLevelVelocity, 0.5f, float.PositiveInfinity, Clock.Delta);
+        lightTime = Motion.Towards(lightTime, lightTimeTarget, Clock.Delta * (lightTimeTarget == 0 ? 0.25f : 0.1f));
+        float dark = Lerp.EaseInOut(0, 1, lightTime);
+
+        float warmth = Math.Clamp(noise.Cubic(Clock.Time * 0.01f) + 0.2f * (2 * noiseFast.Cubic(Clock.Time * 0.1f) - 1), 0, 1);
+        mainLight.colour = Colour.Mix(lowLightColor, highLightColor, warmth);
+        mainLight.intensity = (mainLightIntensity - 0.05f * glitchLevel * ZaveriNoise.main.noiseLevel) * (0.1f + 0.9f * (1 - dark));
+        float pulse = Math.Clamp(0.5f + 0.5f * MathF.Sin(4 * MathF.PI * ZaveriDisplay.main.beamTime), 0, 1);
+        lowLight.intensity = dark * lowLightIntensity * (0.9f + 0.1f * pulse);
+        foreach (var material in backdrops) material.Set("_Albedo", 0.25f + 0.75f * dark);
+    }
+}

@@ -1,0 +1,101 @@
+namespace Clv;
+
+/// <summary>The unrest of the beam. Now and then it loses its way, and one hears that.</summary>
+public class ZaveriNoise : VexelBehavior
+{
+    const int Samples = 64;
+    const float GlassRadius = 4.6f;
+    /// <summary>Below that level nobody else takes note.</summary>
+    const float Worrying = 0.25f;
+
+    public static ZaveriNoise main;
+
+    public float noiseLevel, noiseScale, noiseSpeed;
+    /// <summary>Laid over the level by whoever shakes the machine.</summary>
+    public float noiseLevelOverride, overrideBlend;
+    /// <summary>Carries the picture.</summary>
+    public Node vectorTransform;
+    public Sound[] clicks = [];
+    public float baseClickVolume = 0.1f;
+    public float peakRate, peakX, peakY, timeoutX, timeoutY, offset;
+    float peakXVelocity, peakYVelocity, offsetVelocity;
+    Noise1 noiseX, noiseY, noiseBed;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        (noiseX, noiseY, noiseBed) = (MostlyStill(), MostlyStill(), new Noise1(Samples));
+    }
+
+    static Noise1 MostlyStill()
+    {
+        var noise = new Noise1(Samples);
+        for (int i = 0; i < Samples; i++)
+            if (Chance.Value > 0.25f) noise.samples[i] = 0.5f;
+        return noise;
+    }
+
+    public void SetLevel(float value)
+    {
+        noiseLevel = value;
+        Settle();
+    }
+
+    public void SetScale(float value) => noiseScale = value;
+    public void SetSpeed(float value) => noiseSpeed = value;
+    public void TriggerGlitch() => timeoutX = timeoutY = 0;
+
+    /// <summary>After a change: what is uneasy starts anew, what is calm is calm at once.</summary>
+    public void Settle()
+    {
+        if (noiseLevel > Worrying) TriggerGlitch();
+        else peakX = peakY = 0;
+    }
+
+    protected override void Update()
+    {
+        float level = noiseLevel + (noiseLevelOverride - noiseLevel) * Math.Clamp(overrideBlend, 0, 1);
+        peakRate = 1 - level;
+        bool peaked = Peak(ref timeoutX, ref peakX, level) | Peak(ref timeoutY, ref peakY, level);
+        if (peaked && level > 0.01f && clicks.Length > 0) AudioManager.PlayClip(Chance.Pick(clicks), false, (peakX + peakY) * baseClickVolume);
+
+        peakX = Ease(peakX, ref peakXVelocity, 0.1f);
+        peakY = Ease(peakY, ref peakYVelocity, 0.1f);
+        offset = Ease(offset, ref offsetVelocity, 0.5f);
+
+        float bed = Math.Clamp(2 * noiseBed.Cosine(Clock.Time * 0.1f) - 1, 0, 1) * 0.5f * Math.Clamp((level - 0.5f) / 0.5f, 0, 1);
+        float drift = 2 * offset * level, time = Clock.Time * 0.1f;
+        vectorTransform.LocalPosition = new Vector3((2 * noiseX.Cubic(time) - 1) * drift, (2 * noiseY.Cubic(time) - 1) * drift, 0);
+
+        var all = Material.Global;
+        all.Set("_ZaveriBeamNoiseOffsetX", Math.Clamp(bed + 2 * peakX, 0, 1));
+        all.Set("_ZaveriBeamNoiseOffsetY", Math.Clamp(bed + 2 * peakY, 0, 1));
+        all.Set("_ZaveriBeamNoiseScale", noiseScale);
+        all.Set("_ZaveriBeamNoiseSpeed", noiseSpeed);
+    }
+
+    /// <summary>Bends all that the beam draws as the picture's own place says. That counts in halves of the glass.</summary>
+    protected override void LateUpdate()
+    {
+        var bent = vectorTransform.ToWorld;
+        bent.Translation /= GlassRadius;
+        Material.Global.Set("_ZaveriPicture", bent);
+    }
+
+    bool Peak(ref float timeout, ref float peak, float level)
+    {
+        timeout = TimeUtils.CountDown(timeout);
+        if (timeout > 0) return false;
+        peak = level * (0.5f + 0.5f * Chance.Value);
+        timeout = (0.25f + 2.75f * Chance.Value) * (0.01f + 4.99f * Math.Clamp(peakRate, 0, 1));
+        offset = 1;
+        if (level > Worrying) EventManager.TriggerEvent("vector-glitch-peak");
+        return true;
+    }
+
+    static float Ease(float value, ref float velocity, float time) => Maths.DampedSpring(value, 0, ref velocity, time, float.PositiveInfinity, Clock.Delta);
+}

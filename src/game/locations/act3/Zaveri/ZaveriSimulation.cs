@@ -1,0 +1,111 @@
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>What the machine draws: one drawing at a time, seen by a camera of its own. When nobody answers it, its beam grows slow.</summary>
+public partial class ZaveriSimulation : VexelBehavior
+{
+    public static ZaveriSimulation main;
+
+    public Camera simulationCamera;
+    /// <summary>It is broken.</summary>
+    public bool glitched;
+    /// <summary>A drawing with this behind its name takes the place of the other while the machine is broken.</summary>
+    public string glitchedSuffix = "-glitch";
+    public bool autoClearGhosting = true, fog;
+    public float fogNear, fogFar = 100;
+    public float defaultBeamScale, defaultBeamSpeed, defaultNoiseLevel, defaultNoiseScale, defaultNoiseSpeed;
+    public ZaveriScene[] scenes = [];
+    public ZaveriScene activeScene;
+    /// <summary>Counts what was asked for: only the last drawing comes.</summary>
+    int requests;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        foreach (var drawing in scenes.SelectMany(s => s.root.GetAllBelow<Renderer>()))
+            if (drawing.Get<ZaveriVectorLines>() == null) drawing.node.Add<ZaveriVectorLines>();
+    }
+
+    protected override void Start() => Reset();
+
+    /// <summary>Letters elsewhere must not tremble.</summary>
+    protected override void Destroyed() => TextEffectSettings.teletypeGlitched = false;
+
+    public void Load(string name, float delay, bool delayIfBlank)
+    {
+        if (activeScene == null && !delayIfBlank)
+        {
+            Load(name);
+            return;
+        }
+        Reset();
+        int request = requests;
+        Run(TimeUtils.Delay(() =>
+        {
+            if (request == requests) Load(name);
+        }, delay));
+    }
+
+    public void Load(string name)
+    {
+        Reset();
+        suppressAutoClear = true;
+        activeScene = (glitched ? Named(name + glitchedSuffix) : null) ?? Named(name);
+        if (activeScene == null) return;
+        activeScene.root.Active = true;
+        activeScene.root.Send("Start");
+        activeScene.root.Send("ShowSubtitle");
+        EventManager.TriggerEvent("zaveri-scene-loaded");
+    }
+
+    ZaveriScene Named(string name) => Array.FindLast(scenes, s => s.name == name);
+
+    /// <summary>Nothing is drawn, and nothing is left of what was.</summary>
+    public void Reset()
+    {
+        requests++;
+        activeScene = null;
+        autoClearGhosting = true;
+        suppressSlowdown = false;
+        foreach (var scene in scenes) scene.root.Active = false;
+
+        var display = ZaveriDisplay.main;
+        display.brightness = display.ghosting = 1;
+        display.beamScale = defaultBeamScale;
+        display.beamSpeed = defaultBeamSpeed;
+        var noise = ZaveriNoise.main;
+        noise.noiseScale = defaultNoiseScale;
+        noise.noiseSpeed = defaultNoiseSpeed;
+        noise.SetLevel(defaultNoiseLevel);
+
+        simulationCamera.node.Place(default, Quaternion.Identity);
+        Subtitler.main.ClearLoc();
+        display.ClearGhosting();
+        targetSlowdown = 0;
+    }
+
+    protected override void Update()
+    {
+        TextEffectSettings.teletypeGlitched = glitched;
+        SlowDown();
+    }
+
+    protected override void LateUpdate()
+    {
+        ShowTheShaders();
+        if (!suppressAutoClear && autoClearGhosting) ClearBehindTheCamera();
+        RememberTheCamera();
+        suppressAutoClear = false;
+    }
+
+    void ShowTheShaders()
+    {
+        var all = Material.Global;
+        all.Set("_ZaveriMV", simulationCamera.View);
+        all.Set("_ZaveriMVP", simulationCamera.View * simulationCamera.Projection);
+        all.Set("_ZaveriFogNear", fog ? fogNear : 0);
+        all.Set("_ZaveriFogFar", fog ? fogFar : float.PositiveInfinity);
+        all.Set("_ZaveriAspectCorrection", View.width / (float)View.height);
+    }
+}

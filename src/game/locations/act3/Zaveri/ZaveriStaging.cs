@@ -1,0 +1,65 @@
+namespace Clv;
+
+/// <summary>Two ways to stand before the machine, and the light of a fire that goes round behind it.</summary>
+public class ZaveriStaging : VexelBehavior
+{
+    const float Near = 12, Far = 30, LooksUp = 357.9f;
+    /// <summary>Seconds for most of the way between them.</summary>
+    const float Steps = 0.7f;
+    const float FireRound = 40;
+
+    public static ZaveriStaging main;
+
+    public Node backdropFire, backdropTransform;
+    public bool closeup;
+    public ViewboxEdit compactEdit;
+    readonly Noise1 noise = new(64);
+    float bgTime, distance = Far, velocity;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        compactEdit = ViewboxManager.main.lookup.GetValueOrDefault("Compact");
+        DebugManager.AddKey(Key.B, () =>
+        {
+            if (closeup) FullView();
+            else CloseupView();
+        });
+    }
+
+    public void CloseupView() => View(true, "enable-degauss-action");
+    public void FullView() => View(false, "disable-degauss-action");
+
+    void View(bool close, string action)
+    {
+        closeup = close;
+        ZaveriDisplay.main.ClearGhosting(true);
+        EventManager.TriggerEvent(action);
+        UpdateViewbox();
+    }
+
+    /// <summary>A small screen shows more of the machine, but not of what it draws.</summary>
+    public void UpdateViewbox()
+    {
+        if (!compactEdit.Exists()) return;
+        compactEdit.isEnabled = !closeup;
+        compactEdit.UpdateViewboxTransform();
+        compactEdit.viewbox.UpdateProjectionMatrix();
+    }
+
+    protected override void Update()
+    {
+        distance = Maths.SmoothDampSnap(distance, closeup ? Near : Far, ref velocity, Steps);
+        var eye = Camera.Main.node;
+        eye.LocalPosition = new Vector3(0, 0, distance);
+        eye.LocalEuler = new Vector3(Lerp.Linear(360, LooksUp, distance, Near, Far - Near), 180, 0);
+
+        bgTime += Clock.Delta * (0.1f + 0.2f * Math.Clamp(noise.Cubic(Clock.Time * 0.1f), 0, 1));
+        backdropFire.LocalPosition = backdropFire.LocalPosition with { X = FireRound * Maths.Fraction(bgTime) };
+        backdropTransform.LocalEuler = backdropTransform.LocalEuler with { Y = (2 * noise.Cubic(Clock.Time * 0.002f) - 1) * 5 };
+    }
+}

@@ -1,0 +1,36 @@
+namespace Clv;
+
+/// <summary>The machine's own name, of which it has drawn several. Whenever the beam loses its way, another one turns up.</summary>
+public class ZaveriTitleZaveri : VexelBehavior
+{
+    public Node[] frames = [];
+    public string subtitle = "", subtitleTid = "";
+    public int frameCursor;
+    bool eventsAdded;
+
+    protected override void Start()
+    {
+        ZaveriTitle.Begin();
+        ZaveriNoise.main.SetLevel(0.7f);
+        Show(0);
+        if (eventsAdded) return;
+        eventsAdded = true;
+        EventManager.AddEventListener("vector-glitch-peak", OnGlitchPeak);
+    }
+
+    public void OnGlitchPeak() => Show((frameCursor + 1) % frames.Length);
+
+    void Show(int frame)
+    {
+        frameCursor = frame;
+        for (int i = 0; i < frames.Length; i++) frames[i].Active = i == frame;
+    }
+
+    public void ShowSubtitle() => ZaveriTitle.Translate(subtitle, subtitleTid);
+
+    public void ClearSubtitle()
+    {
+        Subtitler.main.ClearLoc();
+        ZaveriDisplay.main.ClearGhosting();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>Lets the beam draw the lines of a picture one after the other. It has no use for faces.</summary>
+public class ZaveriVectorLines : VexelBehavior
+{
+    const string Beam = "ZaveriBeam";
+
+    protected override void Start()
+    {
+        var mesh = myRenderer.mesh;
+        if (mesh == null) return;
+        foreach (var part in mesh.parts)
+            if (part.primitive is Primitive.Triangles or Primitive.Quads) part.indices.Clear();
+        if (!myRenderer.SharedMaterials.All(m => m.shader == Beam)) myRenderer.Share(Resources.Find<Material>(Beam));
+
+        float way = 0;
+        mesh.uv.Clear();
+        for (int i = 0; i < mesh.positions.Count; i++)
+        {
+            if (i > 0) way += Vector3.Distance(mesh.positions[i - 1], mesh.positions[i]);
+            mesh.uv.Add(new Vector4(way, 0.5f, 0, 0));
+        }
+        mesh.Changed(false);
+    }
+}

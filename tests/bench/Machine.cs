@@ -1,0 +1,46 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>The machine in the hall, close up, with a road on its glass and all that is left of where one has been.</summary>
+static class DrawnRoad
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("Zaveri");
+        Stage.Play(10);
+        Stage.First<ZaveriDialogManager>().StopRoutines();
+        ZaveriStaging.main.CloseupView();
+        ZaveriSimulation.main.Load("road");
+        Stage.Play(3);
+    }
+}
+
+public class MachineSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the machine's road";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 76;
+    public override void Prepare() => DrawnRoad.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class MachinePictures : Pictures
+{
+    public override string What => "one frame of the machine's road, with its afterglow, at 1280 x 720";
+    public override int Place => 77;
+    protected override void Enter() => DrawnRoad.Enter();
+}
