@@ -1,0 +1,39 @@
+namespace Clv;
+
+/// <summary>The gamepad goes first to whatever comes next in the story.</summary>
+public class HotmkActionPriority : VexelBehavior
+{
+    public TextAsset initialPriorities;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("met-donald", PrioritizeZaveriGlitch);
+        EventManager.AddEventListener("talked-to-donald-about-hard-winter", PrioritizeZaveriFull);
+        EventManager.AddEventListener("unlock-gate", PrioritizeFarside);
+        Selectable.Prioritize(initialPriorities.text, 1, 1);
+        if (Holds("zaveri-played-glitch"))
+        {
+            Selectable.PrioritizeRelative("ActorToDonald", "ActorDonald", -0.1f);
+            Selectable.PrioritizeRelative("ActorToZaveri", "ActorZaveri", -0.1f);
+        }
+        if (!Holds("zaveri-played-full")) return;
+        if (Holds("zaveri-chased-with=zari")) Selectable.PrioritizeRelative("ActorZariAfterZaveriFull", "ActorDonaldAfterZaveriFull", 0.1f);
+        else Selectable.PrioritizeRelative("ActorDonaldAfterZaveriFull", "ActorZariAfterZaveriFull", 0.1f);
+    }
+
+    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+
+    public void PrioritizeZaveriGlitch() => Highest("ActorToZaveri", "ActorZaveri.UseGlitch");
+    public void PrioritizeZaveriFull() => Highest("ActorToZaveri", "ActorZaveri.UseFull");
+
+    public void PrioritizeFarside()
+    {
+        Highest("ActorToGate");
+        Selectable.PrioritizeRelative("ActorToFarside", "ActorLantern", -1);
+    }
+
+    static void Highest(params string[] actors)
+    {
+        foreach (string actor in actors) Selectable.PrioritizeHighest(actor, 1);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Clv;
+
+/// <summary>Looks into the hall from far outside: from further away and more from above the lower the player is, and around the ring with whoever walks there.</summary>
+public class HotmkCamera : VexelBehavior
+{
+    /// <summary>The height at which the view has come all the way down.</summary>
+    const float Bottom = -55;
+    const float MostRadians = 20;
+
+    public static HotmkCamera main;
+
+    public CharacterManager player;
+    /// <summary>What the view hangs on, what looks at the player without delay, and what leans.</summary>
+    public Node orbitTransform, orbitImmediateTransform, tiltTransform;
+    /// <summary>Signs for the two ways round, while one is on the ring.</summary>
+    public Node orbitHintLeft, orbitHintRight;
+    public float panSmoothing = 1, panMaxSpeed = 1;
+    public float orbitSmoothing = 1, orbitMaxSpeed = 2;
+    public float orbitFactorSmoothing = 1, orbitFactorMaxSpeed = 1;
+    /// <summary>The player is on the ring.</summary>
+    public bool atTop;
+    /// <summary>How much narrower it looks, for a talk.</summary>
+    public float closeup, closeupTarget;
+
+    /// <summary>0 at the top, 1 at the bottom.</summary>
+    public float normalizedLocation;
+    public Vector3 orbitForward = Axis.Forward;
+    public float orbitFactor;
+    float normalizedLocationVelocity, orbitFactorVelocity, closeupVelocity;
+    Vector3 orbitForwardVelocity;
+
+    float Depth => player.node.Position.Y / Bottom;
+    Vector3 Side => player.node.Position.Z < 0 ? -Axis.Forward : Axis.Forward;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("actor-start-conversation", OnStartConversation);
+        EventManager.AddEventListener("end-conversation", OnEndConversation);
+        orbitForward = Axis.Forward;
+        Frame();
+        orbitTransform.Forward = orbitForward;
+    }
+
+    public void OnStartConversation()
+    {
+        if (atTop && Actor.current.Alive()?.activeAction.Alive()?.action != "Look") closeupTarget = 1;
+    }
+
+    public void OnEndConversation() => closeupTarget = 0;
+
+    protected override void Update()
+    {
+        if (!player.Exists()) return;
+        normalizedLocation = Maths.DampedSpring(normalizedLocation, Depth, ref normalizedLocationVelocity, panSmoothing, panMaxSpeed, Clock.Delta);
+        orbitFactor = Maths.DampedSpring(orbitFactor, atTop ? 1 : 0, ref orbitFactorVelocity, orbitFactorSmoothing, orbitFactorMaxSpeed, Clock.Delta);
+        Orbit();
+        orbitImmediateTransform.LookAt(player.node.Position);
+        closeup = Maths.AccelerateTowards(closeup, closeupTarget, ref closeupVelocity, 0.2f, 0.1f);
+        Frame();
+        if (orbitHintLeft.Active != atTop) orbitHintLeft.Active = orbitHintRight.Active = atTop;
+        Actor.playerTag = atTop ? "PseudoPlayer" : "Player";
+    }
+
+    void Orbit()
+    {
+        var towards = TowardsPlayer();
+        // Whoever stands in the very middle is seen from where one looks already.
+        var target = towards == default ? orbitForward.Unit() : Turned(Side, towards, orbitFactor);
+        var next = Turned(orbitForward, target, MathF.Min(1, MostRadians * Turns.ToDegrees * Clock.Delta / MathF.Max(Turns.Angle(orbitForward, target), 0.01f)));
+        orbitForward = Maths.DampedSpring(orbitForward, next, ref orbitForwardVelocity, orbitSmoothing, orbitMaxSpeed, Clock.Delta);
+        orbitTransform.Forward = orbitForward;
+    }
+
+    Vector3 TowardsPlayer() => ((player.node.Position - node.Position) with { Y = 0 }).Unit();
+
+    /// <summary>Part of the way round from one heading to another, never over the top.</summary>
+    static Vector3 Turned(Vector3 from, Vector3 to, float share) =>
+        Turns.Around(Axis.Up, Turns.SignedAngle(from, to, Axis.Up) * share).Times(from.Unit());
+
+    /// <summary>Distance, lean and angle of the view at this depth.</summary>
+    void Frame()
+    {
+        float depth = Math.Clamp(normalizedLocation, 0, 1), level = closeup + 4;
+        if (Camera.Main is not { } camera) return;
+        camera.node.LocalPosition = new Vector3(0, 0, 120 + 90 * depth);
+        camera.node.LocalEuler = new Vector3(level + depth * (17 - level), 180, 0);
+        camera.fieldOfView = Lerp.EaseInOut(10, 14, normalizedLocation, 0.5f, 0.5f) - 4 * Math.Clamp(closeup, 0, 1);
+        tiltTransform.LocalEuler = new Vector3(20 + 2 * depth, 0, 0);
+    }
+
+    /// <summary>Is where the player is, at once.</summary>
+    public void SnapToPlayer()
+    {
+        var towards = TowardsPlayer();
+        orbitForward = atTop && towards != default ? towards : Side;
+        orbitFactor = atTop ? 1 : 0;
+        normalizedLocation = Depth;
+        normalizedLocationVelocity = orbitFactorVelocity = 0;
+        orbitForwardVelocity = default;
+        Frame();
+        orbitImmediateTransform.LookAt(player.node.Position);
+        orbitTransform.Forward = orbitForward;
+    }
+}

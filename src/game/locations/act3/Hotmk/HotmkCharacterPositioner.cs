@@ -1,0 +1,100 @@
+namespace Clv;
+
+/// <summary>Who leads, and where they stand: five ways to arrive in the hall.</summary>
+public class HotmkCharacterPositioner : VexelBehavior
+{
+    public enum DebugPosition { BrokenBridge, FixedBridge, Donald, Zaveri, ZaveriEnding }
+    public enum DebugParty { RaveravLed, RavidaLed }
+
+    /// <summary>The leader first.</summary>
+    public List<CharacterManager> ravidaLeaderParty = [], raveravLeaderParty = [];
+    /// <summary>A spot for each of them, in the same order.</summary>
+    public List<Node> brokenBridge = [], fixedBridge = [], donald = [], zaveri = [], zaveriEnding = [];
+    public bool debug;
+    public DebugPosition debugPosition;
+    public DebugParty debugParty;
+
+    static HotmkCamera View => HotmkCamera.main;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("unlock-gate", () => Marker.main.Unlock());
+        bool chosen = debug && DebugManager.Debug;
+        bool she = chosen ? debugParty == DebugParty.RaveravLed : Holds("distillery-completed-graveyard");
+        var party = she ? raveravLeaderParty : ravidaLeaderParty;
+        View.player = party[0];
+        Arrive(party, chosen ? Chosen() : EntryPoint());
+        Run(TimeUtils.DelayOneFrame(() => Lead(party)));
+    }
+
+    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+
+    string Chosen()
+    {
+        if (debugPosition == DebugPosition.FixedBridge) Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("unlock-gate")));
+        return debugPosition switch
+        {
+            DebugPosition.FixedBridge => "fixed-bridge",
+            DebugPosition.Donald => "donald",
+            DebugPosition.Zaveri => "zaveri",
+            DebugPosition.ZaveriEnding => "zaveri-ending",
+            _ => "broken-bridge",
+        };
+    }
+
+    static string EntryPoint()
+    {
+        string entry = GameStateManager.GetGameVar("hotmk-entry-point").stringValue;
+        bool ending = entry == "zaveri" && Holds("zaveri-played-full") && Holds("!hotmk-talked-to-donald-and-zari-after-zaveri");
+        return ending ? "zaveri-ending" : entry;
+    }
+
+    void Arrive(List<CharacterManager> party, string entry)
+    {
+        switch (entry)
+        {
+            case "fixed-bridge":
+                MovePartyTo(party, fixedBridge);
+                break;
+            case "donald":
+                (View.closeup, View.closeupTarget) = (1, 0);
+                MovePartyTo(party, donald);
+                break;
+            case "zaveri":
+                View.closeup = View.closeupTarget = 1;
+                MovePartyTo(party, zaveri);
+                break;
+            case "zaveri-ending":
+                Marker.main.Lock();
+                MovePartyTo(party, zaveriEnding);
+                Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("walk-disable-roberta")));
+                break;
+            default:
+                MovePartyTo(party, brokenBridge);
+                break;
+        }
+    }
+
+    public void MovePartyTo(List<CharacterManager> party, List<Node> locations)
+    {
+        for (int i = 0; i < party.Count; i++) party[i].SnapTo(locations[i]);
+        Run(TimeUtils.DelayFrames(View.SnapToPlayer, 2));
+    }
+
+    /// <summary>The leader is the player, and each of the others goes with the one before.</summary>
+    static void Lead(List<CharacterManager> party)
+    {
+        var leader = party[0];
+        Marker.main.characterAgent = leader.characterAgent;
+        View.player = leader;
+        leader.node.tag = "Player";
+        leader.Get<CharacterCompanion>().target = null;
+        leader.ClearFollow();
+        for (int i = 1; i < party.Count; i++)
+        {
+            party[i].node.tag = "Untagged";
+            party[i].Get<CharacterCompanion>().target = party[i - 1];
+            party[i].Follow(party[i - 1]);
+        }
+    }
+}

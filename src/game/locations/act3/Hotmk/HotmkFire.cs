@@ -1,0 +1,36 @@
+namespace Clv;
+
+/// <summary>The only fire in the hall: what it lights moves a little all the time.</summary>
+public class HotmkFire : VexelBehavior
+{
+    const int Samples = 32;
+
+    public float lightSourceSpeed = 0.1f, lightSourceAmplitude = 0.3f;
+    public Node shadowLightSource;
+    public float glowSpeed = 0.1f, glowAmplitude = 0.3f;
+    public Node glow;
+    public Light fireLight;
+    public float fireLightAmplitude = 0.3f;
+    public Node smoke;
+    /// <summary>Degrees a second.</summary>
+    public float smokeRotateSpeed = 6;
+    readonly Noise1 noiseX = new(Samples), noiseY = new(Samples), noiseZ = new(Samples), noiseGlow = new(Samples);
+    float intensity;
+    Renderer shine;
+
+    protected override void Start()
+    {
+        intensity = fireLight.intensity;
+        shine = glow.Get<Renderer>();
+    }
+
+    protected override void LateUpdate()
+    {
+        float moment = Clock.Time * lightSourceSpeed;
+        shadowLightSource.LocalPosition = lightSourceAmplitude * new Vector3(noiseX.Cubic(moment), noiseY.Cubic(moment), noiseZ.Cubic(moment));
+        float flicker = noiseGlow.Cubic(Clock.Time * glowSpeed);
+        shine.material.Set("_Albedo", 1 - flicker * glowAmplitude);
+        fireLight.intensity = intensity - flicker * fireLightAmplitude;
+        smoke.Turn(Axis.Forward, smokeRotateSpeed * Clock.Delta);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Clv;
+
+/// <summary>On the stairs the stick points at the picture; on the ground below it walks.</summary>
+public class HotmkGamepad : VexelBehavior
+{
+    const float Ground = -50;
+
+    public bool ready, worldMode;
+
+    static bool IsBelow => Marker.main.follower.node.Position.Y < Ground;
+
+    protected override void Start() => Run(TimeUtils.DelayOneFrame(Begin));
+
+    void Begin()
+    {
+        worldMode = Marker.main.follower.Exists() && IsBelow;
+        ready = true;
+    }
+
+    protected override void Update()
+    {
+        if (!ready || !Marker.main.follower.Exists() || !Gamepad.enabled || !Stick.main.Exists()) return;
+        worldMode = IsBelow;
+        Stick.main.mode = worldMode ? StickMode.WorldMarker : StickMode.ScreenMarker;
+    }
+}

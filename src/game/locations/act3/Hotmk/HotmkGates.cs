@@ -1,0 +1,57 @@
+namespace Clv;
+
+/// <summary>Two tall doors on a jetty. Once they are unlocked they open for whoever comes, and close behind him.</summary>
+public class HotmkGates : HotmkPresence
+{
+    /// <summary>Beyond it is the far side.</summary>
+    const float Threshold = -13;
+    const float Smoothing = 3;
+
+    public Node doorLeft, doorRight;
+    /// <summary>Degrees of roll, closed.</summary>
+    public float doorLeftAngle, doorRightAngle;
+    /// <summary>Ground that takes taps while one may go through, and while one may not.</summary>
+    public MarkerTrigger fromGateTrigger, fromOpeningTrigger;
+    public BoxCollider gateHint;
+    public NavObstacle obstacle;
+    public Node farsideTriggers;
+
+    /// <summary>1 is closed.</summary>
+    public float time = 1, timeTarget = 1;
+    float timeVelocity;
+    public bool gateActive;
+
+    protected override void Start()
+    {
+        fromGateTrigger.enabled = gateHint.enabled = false;
+        obstacle.enabled = true;
+        EventManager.AddEventListener("unlock-gate", OnUnlockGate);
+        if (GameStateManager.CheckCondition("hotmk-talked-to-donald-and-zari-after-zaveri", false)) OnUnlockGate();
+        farsideTriggers.Active = false;
+    }
+
+    public void OnUnlockGate()
+    {
+        gateActive = gateHint.enabled = fromGateTrigger.enabled = true;
+        fromOpeningTrigger.enabled = false;
+    }
+
+    protected override void Update()
+    {
+        timeTarget = haveCharacter && gateActive ? 0 : 1;
+        time = Maths.DampedSpring(time, timeTarget, ref timeVelocity, Smoothing, float.PositiveInfinity, Clock.Delta);
+        float closed = Math.Clamp(time, 0, 1);
+        doorLeft.LocalEuler = new Vector3(0, 0, closed * doorLeftAngle);
+        doorRight.LocalEuler = new Vector3(0, 0, closed * doorRightAngle);
+        Open(IsBeyond || timeTarget < 1);
+    }
+
+    static bool IsBeyond => Marker.main.follower.Exists() && Marker.main.followerPosition.Z < Threshold;
+
+    void Open(bool open)
+    {
+        if (farsideTriggers.Active == open) return;
+        obstacle.enabled = !open;
+        farsideTriggers.Active = open;
+    }
+}

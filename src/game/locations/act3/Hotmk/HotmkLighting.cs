@@ -1,0 +1,42 @@
+namespace Clv;
+
+/// <summary>The light of the hall sinks with the player: above there is the vault, below a glow that goes along.</summary>
+public class HotmkLighting : VexelBehavior
+{
+    public Light ambientLight;
+    /// <summary>How far behind the middle the glow stands, above and below.</summary>
+    public float playerGlowNear, playerGlowFar;
+    /// <summary>Whoever is led, when nobody is named.</summary>
+    public Node player;
+    public Node playerGlow, ceiling, drips, ambientGlow;
+    public float playerGlowAlbedo;
+    Renderer glow;
+    Renderer[] above;
+
+    protected override void Start()
+    {
+        glow = playerGlow.Get<Renderer>();
+        above = [ceiling.Get<Renderer>(), drips.Get<Renderer>(), ambientGlow.Get<Renderer>()];
+    }
+
+    protected override void LateUpdate()
+    {
+        var camera = HotmkCamera.main;
+        float depth = camera.normalizedLocation, sunk = Lerp.EaseInOut(0, 1, depth, 0.1f, 0.9f);
+        ambientLight.range = 40 + 60 * sunk;
+        ambientLight.intensity = 0.4f + 0.4f * sunk;
+        ambientLight.node.LocalPosition = ambientLight.node.LocalPosition with { Y = -25 - 25 * sunk };
+        FollowPlayer(camera, depth);
+        foreach (var thing in above) thing.material.Set("_Albedo", 1 - sunk);
+    }
+
+    void FollowPlayer(HotmkCamera camera, float depth)
+    {
+        if ((player.Alive() ?? camera.player.Alive()?.node) is not { } who) return;
+        float down = Math.Clamp(depth, 0, 1);
+        playerGlow.LocalPosition = new Vector3(camera.orbitTransform.PointToLocal(who.Position).X, -20 - 40 * down, playerGlowNear + (playerGlowFar - playerGlowNear) * down);
+        playerGlowAlbedo = Lerp.Linear(0, 1, depth, 0.1f, 0.25f);
+        glow.enabled = playerGlowAlbedo > 0;
+        glow.material.Set("_Albedo", playerGlowAlbedo);
+    }
+}

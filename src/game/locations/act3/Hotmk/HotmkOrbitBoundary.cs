@@ -1,0 +1,22 @@
+namespace Clv;
+
+/// <summary>The ring at the top: nobody runs there, and the view goes round with the player.</summary>
+public class HotmkOrbitBoundary : VexelBehavior
+{
+    public List<CharacterManager> party = [];
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == "Player") HotmkCamera.main.atTop = true;
+        if (other.node.Get<CharacterManager>() is { } somebody) SetPartyMobility(somebody, 0);
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag != "Player") return;
+        HotmkCamera.main.atTop = false;
+        foreach (var member in party) SetPartyMobility(member, 1);
+    }
+
+    public static void SetPartyMobility(CharacterManager player, float mobility) => player.SetMobility(mobility);
+}

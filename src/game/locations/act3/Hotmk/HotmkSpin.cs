@@ -1,0 +1,10 @@
+namespace Clv;
+
+/// <summary>Turns for as long as one looks.</summary>
+public class HotmkSpin : VexelBehavior
+{
+    /// <summary>Degrees a second about its own axes.</summary>
+    public Vector3 eulerSpin;
+
+    protected override void Update() => node.LocalRotation = Quaternion.Normalize(node.LocalRotation * Turns.FromEuler(eulerSpin * Clock.Delta));
+}
