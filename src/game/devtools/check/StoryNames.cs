@@ -88,12 +88,15 @@ public sealed partial class StoryNames
     public void Settle()
     {
         var code = Texts(Use.Sets, Use.Changes).Select(text => text.Split('=')[0]).ToHashSet();
+        // Names that code puts together: "lower-room-song-verse-" and a number.
+        string[] beginnings = [.. Texts().Where(text => text.Length > 1 && text.EndsWith('-'))];
         foreach (var (variable, value, where) in asked)
         {
             string initial = variable.StartsWith("temp:") ? "false" : GameVariableValidator.gameVariables.GetValueOrDefault(variable)?.defaultValue;
             if (initial == null || variable.EndsWith(Never) || code.Contains(variable) || code.Contains(variable[(variable.IndexOf(':') + 1)..])) continue;
             if (!set.TryGetValue(variable, out var values))
             {
+                if (Array.Exists(beginnings, variable[(variable.IndexOf(':') + 1)..].StartsWith)) continue;
                 if (initial is "false" or "" && !unwritten.Contains(variable.Split(':')[0])) Report(where, $"Nobody ever sets \"{variable}\"{Spelling.Hint(variable, set.Keys)}");
             }
             else if (value != null && value != initial && !values.Contains(null) && !values.Contains(value))

@@ -1,0 +1,51 @@
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>Two talks, one at the table and one in the dark, and the way on.</summary>
+public class ZadazersKitchenDialog : VexelBehavior
+{
+    const string Next = "MuseumParking";
+    const float Waking = 5;
+
+    public TextAsset zadazerConversationXml, trumanConversationXml;
+
+    protected override void Start()
+    {
+        Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("disable-input")));
+        EventManager.AddEventListener("switch-to-truman", () => EventManager.TriggerEvent("disable-input"));
+        EventManager.AddEventListener("end-scene", () =>
+        {
+            EventManager.TriggerEvent("disable-input");
+            Run(TimeUtils.Delay(WakeUp, Waking));
+        });
+        EventManager.AddEventListener("start-zadazer-dialog", () => Talk(zadazerConversationXml, BesideTheTable));
+        EventManager.AddEventListener("start-overview-dialog", () => Talk(trumanConversationXml, AboveTheRoof));
+        GameStateManager.SetGameVar("act-three-started", "true", true);
+    }
+
+    /// <summary>Until there is a car park he wakes up on the road.</summary>
+    static void WakeUp()
+    {
+        if (Stage.HasScene(Next)) SceneChangeManager.TravelToScene(Next);
+        else SceneChangeManager.LoadOverworld();
+    }
+
+    void Talk(TextAsset conversation, Action<DialogWindowConfig> configure)
+    {
+        EventManager.TriggerEvent("enable-input");
+        Run(Talks.Say(conversation, configure));
+    }
+
+    static void BesideTheTable(DialogWindowConfig window)
+    {
+        (window.modern.focalPoint.position, window.modern.focalPoint.size) = (new Vector2(-0.36f, -0.15f), new Vector2(0.78f, 0.4f));
+        window.modern.regularPlacement = Devices.Display.Width > Devices.Display.Height ? DialogWindowPlacement.Side : DialogWindowPlacement.Below;
+    }
+
+    static void AboveTheRoof(DialogWindowConfig window)
+    {
+        window.modern.shiftView = false;
+        window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Above;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Clv;
+
+// Daylight goes, and what shone all the time is seen.
+public partial class ZadazersKitchenStaging
+{
+    const string Albedo = "_Albedo", Alpha = "_Alpha";
+
+    public Light mainLight, windowLight, ghostLight, ghostLightOverview, overviewLight1, overviewLight2;
+    public Node outside, windowGlow, windowLightTransform, coffeeVapor1, coffeeVapor2, skeletonGlow, skeletonGlowOverview;
+    /// <summary>As the scene has them.</summary>
+    public float mainLightIntensity, windowLightIntensity, ghostLightIntensity;
+    public Colour windowLightStartColor, windowLightEndColor;
+    Renderer windowGlowRenderer, coffeeVaporRenderer1, coffeeVaporRenderer2, skeletonGlowRenderer, skeletonGlowOverviewRenderer;
+
+    /// <summary>As old lamps do, and bones.</summary>
+    static float Flicker => 0.9f + 0.1f * Math.Clamp(0.5f + 0.5f * MathF.Cos(32 * Clock.Time), 0, 1);
+
+    void RecordLights()
+    {
+        (mainLightIntensity, windowLightIntensity, ghostLightIntensity) = (mainLight.intensity, windowLight.intensity, ghostLight.intensity);
+        windowLightStartColor = windowLight.colour;
+        windowGlowRenderer = windowGlow.Get<Renderer>();
+        coffeeVaporRenderer1 = coffeeVapor1.Get<Renderer>();
+        coffeeVaporRenderer2 = coffeeVapor2.Get<Renderer>();
+        skeletonGlowRenderer = skeletonGlow.Get<Renderer>();
+        skeletonGlowOverviewRenderer = skeletonGlowOverview.Get<Renderer>();
+    }
+
+    void LightTheRoom()
+    {
+        float flicker = Flicker;
+        outside.LocalPosition = new Vector3(0, Lerp.EaseInOut(0, -40, sunTime), 0);
+        windowGlowRenderer.material.Set(Albedo, Lerp.EaseInOut(1, 0, sunTime));
+        windowLightTransform.LocalEuler = new Vector3(0, Lerp.EaseInOut(0, -30, sunTime), 0);
+        float vapor = Lerp.EaseInOut(1, 0, sunTime, 0, 0.5f);
+        coffeeVaporRenderer1.material.Set(Alpha, vapor);
+        coffeeVaporRenderer2.material.Set(Alpha, vapor);
+        windowLight.colour = Colour.Mix(windowLightStartColor, windowLightEndColor, sunTime);
+        skeletonGlowRenderer.material.Set(Albedo, flicker * Lerp.EaseInOut(0, 1, sunTime, 0.35f, 0.5f));
+
+        Shine(windowLight, Lerp.EaseInOut(windowLightIntensity, 0, sunTime));
+        Shine(mainLight, Lerp.EaseInOut(mainLightIntensity, 0, sunTime, 0, 0.5f));
+        Shine(ghostLight, flicker * Lerp.EaseInOut(0, ghostLightIntensity, sunTime, 0.35f, 0.5f));
+        ghostLightOverview.intensity = ghostLight.intensity;
+    }
+
+    static void Shine(Light light, float intensity)
+    {
+        light.intensity = intensity;
+        light.enabled = intensity > 0;
+    }
+
+    /// <summary>What the morning left behind stays as it was.</summary>
+    void LightTheBox()
+    {
+        float flicker = Flicker;
+        overviewLight1.intensity = Lerp.EaseInOut(0.75f, 1, overviewTime);
+        overviewLight2.intensity = Lerp.EaseInOut(0, 1, overviewTime);
+        ghostLightOverview.intensity = flicker;
+        skeletonGlowOverviewRenderer.material.Set(Albedo, flicker * Lerp.EaseInOut(1, 0, overviewTime));
+    }
+}

@@ -1,0 +1,123 @@
+namespace Clv;
+
+/// <summary>A morning that goes dark out of turn: one slow move away from a table, and then one looks at it from outside.</summary>
+public partial class ZadazersKitchenStaging : VexelBehavior
+{
+    /// <summary>A second: the memory takes 33 of them without its talk, the overview 20.</summary>
+    const float MemorySpeed = 0.03f, OverviewSpeed = 0.05f;
+    const float Halfway = 0.5f, EyeHeight = 1.5f;
+
+    public ZadazersKitchenStagingState state = ZadazersKitchenStagingState.Waiting;
+    public float startingTimeToWait = 6, startingWaitTimer;
+    /// <summary>All from 0 to 1; the sun's 1 is dark.</summary>
+    public float memoryTime, overviewTime, sunTime;
+    public Camera mainCamera, overviewCamera;
+    /// <summary>The memory stands still while she talks.</summary>
+    public bool memoryDialogInterrupt, memoryDialogInterruptTriggered;
+    public bool overviewDialogInterrupt;
+
+    protected override void Start()
+    {
+        RecordLights();
+        overviewCamera.enabled = false;
+        EventManager.AddEventListener("switch-to-truman", () => memoryDialogInterrupt = false);
+        DebugManager.AddKey(Key.P, StepOn);
+        Run(PlayIntroSounds());
+    }
+
+    static IEnumerator<Wait> PlayIntroSounds()
+    {
+        var sounds = AudioEventManager.main;
+        sounds.FadeIn("wind-compressed", 0.5f);
+        yield return Wait.Seconds(1);
+        sounds.FadeIn("daytime-ambience", 1 / 3f);
+        yield return Wait.Seconds(2);
+        sounds.FadeOut("wind-compressed", 1 / 6f);
+        Subtitler.main.LocAndShowCaptionAfterDelay(4, "[wind in trees continues softly]", "Captions.json|56");
+        Subtitler.main.LocAndShowCaptionAfterDelay(10, "[morning bird songs]", "Captions.json|57");
+    }
+
+    protected override void Update()
+    {
+        if (GameStateManager.paused) return;
+        switch (state)
+        {
+            case ZadazersKitchenStagingState.Waiting:
+                startingWaitTimer = Motion.Towards(startingWaitTimer, startingTimeToWait, Clock.Delta);
+                if (startingWaitTimer == startingTimeToWait) state = ZadazersKitchenStagingState.Memory;
+                break;
+            case ZadazersKitchenStagingState.Memory:
+                if (!memoryDialogInterrupt) Remember();
+                break;
+            case ZadazersKitchenStagingState.Overview:
+                LookFromOutside();
+                break;
+        }
+    }
+
+    void Remember()
+    {
+        LookThrough(mainCamera, overviewCamera);
+        if (memoryTime >= Halfway && !memoryDialogInterruptTriggered)
+        {
+            memoryDialogInterrupt = memoryDialogInterruptTriggered = true;
+            EventManager.TriggerEvent("start-zadazer-dialog");
+            ZadazersKitchenZadazer.main.LookAtRavida();
+        }
+        memoryTime = Motion.Towards(memoryTime, 1, MemorySpeed * Clock.Delta);
+        if (memoryTime == 1) state = ZadazersKitchenStagingState.Overview;
+        else if (memoryTime < Halfway)
+        {
+            sunTime = 0;
+            Step(Lerp.EaseInOut(6, 10, memoryTime, 0, Halfway));
+            mainCamera.node.LocalEuler = new Vector3(Lerp.EaseInOut(2.5f, 0, memoryTime, 0, Halfway), 180, 0);
+        }
+        else
+        {
+            sunTime = Lerp.Linear(0, 1, memoryTime, Halfway, Halfway);
+            Step(Lerp.EaseOut(10, 13, memoryTime, Halfway, Halfway));
+        }
+        LightTheRoom();
+
+        void Step(float away) => mainCamera.node.LocalPosition = new Vector3(0, EyeHeight, away);
+    }
+
+    void LookFromOutside()
+    {
+        LookThrough(overviewCamera, mainCamera);
+        overviewTime = Motion.Towards(overviewTime, 1, OverviewSpeed * Clock.Delta);
+        if (overviewTime == 1 && !overviewDialogInterrupt)
+        {
+            overviewDialogInterrupt = true;
+            EventManager.TriggerEvent("start-overview-dialog");
+        }
+        overviewCamera.fieldOfView = Widen(1.5f, 3);
+        overviewCamera.node.LocalEuler = new Vector3(Widen(0.75f, 0), 180, 0);
+        LightTheBox();
+
+        float Widen(float from, float to) => (Lerp.EaseIn(from, to, overviewTime) + Lerp.EaseInOut(from, to, overviewTime)) / 2;
+    }
+
+    static void LookThrough(Camera eye, Camera other)
+    {
+        other.enabled = false;
+        eye.enabled = true;
+    }
+
+    /// <summary>For developers: on to the next part, and from the last one back to the first.</summary>
+    void StepOn()
+    {
+        if (memoryDialogInterrupt) memoryDialogInterrupt = false;
+        else if (state == ZadazersKitchenStagingState.Overview)
+        {
+            memoryTime = 0;
+            memoryDialogInterrupt = memoryDialogInterruptTriggered = false;
+            state = ZadazersKitchenStagingState.Memory;
+        }
+        else if (state == ZadazersKitchenStagingState.Memory)
+        {
+            overviewTime = 0;
+            state = ZadazersKitchenStagingState.Overview;
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Clv;
+
+public enum ZadazersKitchenStagingState { Memory, Overview, Waiting }

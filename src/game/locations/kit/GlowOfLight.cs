@@ -1,0 +1,11 @@
+namespace Clv;
+
+/// <summary>What gives light also glows: lamps that a place dims.</summary>
+public class GlowOfLight : VexelBehavior
+{
+    public Light lamp;
+    /// <summary>Of the lamp, when the glow is at its full strength.</summary>
+    public float intensity = 1;
+
+    protected override void LateUpdate() => myRenderer.material.Set("_Albedo", lamp.enabled ? lamp.intensity / intensity : 0);
+}
