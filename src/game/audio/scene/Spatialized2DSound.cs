@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A sound of a place: quieter with distance, panned by the picture, perhaps only heard inside a box.</summary>
-public class Spatialized2DSound : VexelBehavior
+public class Spatialized2DSound : VexelBehavior, IVolumeKnob
 {
     public enum FalloffCurve { Linear, Exponential }
     public enum PanBehavior { None, AlwaysPan, NarrowPanningWhenClose }
@@ -17,6 +17,8 @@ public class Spatialized2DSound : VexelBehavior
     public float calculatedVolume = 1, calculatedPan, volumeFactor = 1;
     /// <summary>1 near, 0 far.</summary>
     public float normalizedDistance;
+    /// <summary>Fades of a tag turn the same knob as its own.</summary>
+    float IVolumeKnob.volumeKnob { get => volumeFactor; set => volumeFactor = value; }
     public SoundSourceShape[] soundSourceShapes = [];
     public bool mute;
     int fadeDirection;

@@ -1,0 +1,57 @@
+namespace Clv;
+
+/// <summary>Once the gate is open, somebody plays behind it, once. Near the ceiling the song is everywhere; in the depths it comes from there.</summary>
+public class HotmkGateMusicTrigger : HotmkPresence
+{
+    const string Appeared = "hotmk-band-appeared";
+    /// <summary>Seconds: of the song, and until the fire is no longer heard.</summary>
+    const float Length = 200, FireFades = 6;
+    /// <summary>From this height on, over so many metres, the song gets its place.</summary>
+    const float High = -3, Deep = 50;
+
+    public float fadeSpeed = 0.18f;
+    public bool triggeredBand, gateActive;
+    public float targetVolume, targetPanLevel = 0.5f;
+    /// <summary>0 everywhere, 1 over there.</summary>
+    public float panLevel = 0.5f;
+    public Node player;
+    float volume;
+    Spatialized2DSound place;
+
+    protected override void Start()
+    {
+        triggeredBand = GameStateManager.CheckCondition(Appeared, false);
+        gateActive = GameStateManager.CheckCondition("hotmk-talked-to-donald-and-zari-after-zaveri", false);
+        EventManager.AddEventListener("unlock-gate", () => gateActive = true);
+        player = Stage.FindTagged("Player");
+        place = Get<Spatialized2DSound>();
+    }
+
+    protected override void Update()
+    {
+        if (haveCharacter && !triggeredBand && gateActive) Begin();
+        targetPanLevel = 0.5f + 0.5f * Math.Clamp((player.Position.Y - High) / -Deep, 0, 1);
+        volume = Motion.Towards(volume, targetVolume, fadeSpeed * Clock.Delta);
+        panLevel = Motion.Towards(panLevel, targetPanLevel, fadeSpeed * Clock.Delta);
+        myAudioSource.volume = volume * (1 + (place.calculatedVolume - 1) * panLevel);
+        myAudioSource.pan = place.calculatedPan * panLevel;
+    }
+
+    void Begin()
+    {
+        triggeredBand = true;
+        EventManager.TriggerEvent("band-start");
+        myAudioSource.Play();
+        targetVolume = 1;
+        GameStateManager.SetGameVar(Appeared, true);
+        AudioManager.FadeOutTag("fire", FireFades);
+        Subtitler.main.LocAndShowCaption("[<i>What the River Keeps</i> plays]", "Captions.json|5");
+        Run(TimeUtils.Delay(End, Length));
+    }
+
+    void End()
+    {
+        EventManager.TriggerEvent("band-end");
+        targetVolume = 0;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Clv;
+
+/// <summary>Carries something from one spot to the other, and then back, for a week or for a year.</summary>
+public class HotmkInternTest : VexelBehavior
+{
+    static readonly Vector2 pause = new(12, 24);
+
+    public Node firstSpot, secondSpot;
+    /// <summary>Events between which somebody would like a word.</summary>
+    public string disableEventName = "", enableEventName = "";
+    public CharacterManager manager;
+    public bool walking = true;
+
+    protected override void Start()
+    {
+        manager = Get<CharacterManager>();
+        EventManager.AddEventListener(disableEventName, () =>
+        {
+            walking = false;
+            manager.ClearMove();
+        });
+        EventManager.AddEventListener(enableEventName, () => walking = true);
+        Run(Carry());
+    }
+
+    IEnumerator<Wait> Carry()
+    {
+        manager.MoveTo(firstSpot);
+        for (var next = secondSpot; ; next = next == firstSpot ? secondSpot : firstSpot)
+        {
+            do yield return Wait.Seconds(Chance.Range(pause.X, pause.Y));
+            while (!walking);
+            manager.ClearMove();
+            manager.MoveTo(next);
+        }
+    }
+}
