@@ -36,6 +36,15 @@ public static class CameraExt
         var center = (1 - 1 / scale) * origin * whole - offset * whole;
         return Camera.Frustum(center.X - half.X, center.X + half.X, center.Y - half.Y, center.Y + half.Y, near, far);
     }
+
+    /// <summary>Stands where another camera stands, and sees all that it would see.</summary>
+    public static void SeeAs(this Camera camera, Camera other)
+    {
+        camera.node.Place(other.node.Position, other.node.Rotation);
+        (camera.fieldOfView, camera.near, camera.far) = (other.fieldOfView, other.near, other.far);
+        (camera.orthographic, camera.size, camera.viewport) = (other.orthographic, other.size, other.viewport);
+        (camera.clearing, camera.background, camera.mask) = (other.clearing, other.background, other.mask);
+    }
 }
 
 /// <summary>From the picture to a canvas whose origin is its centre.</summary>

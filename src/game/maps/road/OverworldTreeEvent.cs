@@ -20,8 +20,6 @@ public class OverworldTreeEvent : VexelBehavior
     protected override void Start()
     {
         if (GameStateManager.CheckCondition("breakdown-happened", false)) run = false;
-        // Until one can get out there, all that happens is said in the cab.
-        GameStateManager.SetGameVar("temp:breakdown-can-be-entered", Stage.HasScene(Roadside));
         EventManager.AddEventListener("end-breakdown-conversation", () => Run(GetOut()));
         if (tree.Exists() && OverworldLocationList.BreakdownPosition() is { } place) tree.Position = place;
     }
@@ -64,7 +62,6 @@ public class OverworldTreeEvent : VexelBehavior
         var place = truck.Position;
         GameStateManager.SetGameVar("overworld-location", "breakdown", true);
         GameStateManager.SetGameVar("breakdown-position", string.Format(CultureInfo.InvariantCulture, "|{0},{1},{2}", place.X, place.Y, place.Z), true);
-        if (Stage.HasScene(Roadside)) SceneChangeManager.TravelToScene(Roadside);
-        else SceneChangeManager.LoadOverworld();
+        SceneChangeManager.TravelToScene(Roadside);
     }
 }

@@ -1,0 +1,64 @@
+namespace Clv;
+
+/// <summary>One eye that looks by turns at the roadside and at the motorcycle, as the camera does that it borrows its place from.</summary>
+[Order(50)]
+public class Breakdown : VexelBehavior
+{
+    const float Drift = 0.02f;
+
+    public static Breakdown main;
+    /// <summary>The only one that draws; the others lend it what they would see.</summary>
+    public Camera finalCamera;
+    public Camera mainCamera, bikeCamera, blankCamera;
+    /// <summary>Begins with the close-up.</summary>
+    public bool debugBikeDetail;
+    /// <summary>Seconds of nothing between one place and the other.</summary>
+    public float cameraChangePauseLength = 1;
+    public Camera currentCamera;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        currentCamera = mainCamera;
+        if (debugBikeDetail) SetBikeCamera();
+        else SetMainCamera();
+        bikeCamera.node.Parent.Parent.Get<ClipPlayer>().Need("BreakdownSpin").speed = Drift;
+    }
+
+    public void SetBikeCamera() => Switch(bikeCamera, "camera-is-bike");
+    public void SetMainCamera() => Switch(mainCamera, "camera-is-tree");
+
+    void Switch(Camera camera, string told)
+    {
+        SetCamera(camera);
+        if (EventManager.main.Exists()) EventManager.TriggerEvent(told);
+    }
+
+    public void SetCamera(Camera camera)
+    {
+        currentCamera = camera;
+        UpdateCamera();
+    }
+
+    public IEnumerator<Wait> FadeToBikeCamera() => Fade(SetBikeCamera);
+    public IEnumerator<Wait> FadeToMainCamera() => Fade(SetMainCamera);
+
+    IEnumerator<Wait> Fade(Action look)
+    {
+        SetCamera(blankCamera);
+        yield return new PausableWaitForSeconds(cameraChangePauseLength);
+        look();
+    }
+
+    /// <summary>For scripts; it has never done anything.</summary>
+    public void SnapRightToLeft() { }
+
+    protected override void LateUpdate() => UpdateCamera();
+
+    void UpdateCamera()
+    {
+        finalCamera.SeeAs(currentCamera);
+        if (Viewbox.main.Exists()) Viewbox.main.UpdateProjectionMatrix();
+        DebugManager.Set("currentCamera", currentCamera.node.name);
+    }
+}

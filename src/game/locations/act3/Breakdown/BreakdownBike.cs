@@ -1,0 +1,63 @@
+namespace Clv;
+
+/// <summary>The motorcycle as one sees it from beside the road: it rushes past, and later it comes back and pulls up.</summary>
+public class BreakdownBike : VexelBehavior
+{
+    const float Away = -100, Shake = 0.01f;
+
+    public static BreakdownBike main;
+    /// <summary>What trembles.</summary>
+    public Node body;
+    public CharacterManager hound;
+    public Node houndStand, houndStandDerado;
+    public float rumbleAmplitude = 1;
+    public bool bikeRunning = true;
+
+    readonly Noise1 noise1 = Waves.UpAndDown();
+    ClipPlayer animation_;
+    Node Root => node.Parent;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        animation_ = Root.Get<ClipPlayer>();
+        hound.MoveTo(houndStand);
+        Stand(Away);
+    }
+
+    void Stand(float height) => Root.Position = Root.Position with { Y = height };
+
+    /// <summary>So fast that one only sees its outline, and its lamp.</summary>
+    public void DriveBy() => Come("BreakdownDriveBy", 0);
+
+    public void PullUp()
+    {
+        Come("BreakdownPullUp", 1);
+        Run(Settle());
+    }
+
+    void Come(string clip, float albedo)
+    {
+        Material.Global.Set("_BreakdownBikeAlbedo", albedo);
+        animation_.Play(clip);
+        Stand(0);
+    }
+
+    IEnumerator<Wait> Settle()
+    {
+        yield return new PausableWaitForSeconds(7);
+        bikeRunning = false;
+        BreakdownVodizuv.main.Dismount();
+        hound.MoveTo(houndStandDerado);
+    }
+
+    protected override void LateUpdate()
+    {
+        rumbleAmplitude = Motion.Towards(rumbleAmplitude, bikeRunning ? 1 : 0, 4 * Clock.Delta);
+        body.LocalPosition = noise1.IdlingShake(Shake * rumbleAmplitude) * Axis.Up;
+    }
+}

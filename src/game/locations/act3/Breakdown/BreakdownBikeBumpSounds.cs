@@ -1,0 +1,33 @@
+namespace Clv;
+
+/// <summary>Joints in the road: the front wheel, and then the others. Clips say when, and only who rides hears them.</summary>
+public class BreakdownBikeBumpSounds : VexelBehavior
+{
+    /// <summary>From one axle to the next.</summary>
+    const float Wheelbase = 0.125f;
+
+    public float baseFrontVolume = 0.35f, baseRearVolume = 0.25f, volumeRandomness = 0.05f, pitchRandomness = 0.05f;
+    public Sound bumpOne, bumpTwo;
+    public bool bumping;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("camera-is-bike", () => bumping = true);
+        EventManager.AddEventListener("camera-is-tree", () => bumping = false);
+    }
+
+    public void OnBump()
+    {
+        if (bumping) Run(Bump());
+    }
+
+    IEnumerator<Wait> Bump()
+    {
+        Play(bumpOne, baseFrontVolume);
+        yield return Wait.Seconds(Wheelbase);
+        Play(bumpTwo, baseRearVolume);
+    }
+
+    void Play(Sound bump, float volume) =>
+        AudioManager.PlayClip(bump, false, volume + Chance.Range(-volumeRandomness, volumeRandomness)).Pitch = 1 + Chance.Range(-pitchRandomness, pitchRandomness);
+}

@@ -1,0 +1,40 @@
+namespace Clv;
+
+/// <summary>Lies beside the road until somebody rushes past, and then lies somewhere else.</summary>
+public class BreakdownDebris : VexelBehavior
+{
+    const string Flight = "BreakdownDebris";
+
+    public float speed = 1;
+    /// <summary>The clip only lifts it; where it comes down is said here.</summary>
+    public bool transformDebris;
+    public Vector3 finalOffset, finalEulers;
+    public float transformTimeBias, transformTimeScale = 1;
+    Node debrisObject;
+    Vector3 initialOffset, initialEulers;
+    ClipState debrisAnim;
+
+    protected override void Start()
+    {
+        debrisAnim = myAnimation.Need(Flight);
+        debrisAnim.speed = speed;
+        debrisObject = Find("Object").Children.FirstOrDefault();
+        transformDebris &= debrisObject != null;
+        if (!transformDebris) return;
+        initialOffset = debrisObject.LocalPosition;
+        initialEulers = debrisObject.LocalEuler;
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.name == "Motorcycle") myAnimation.Play(Flight);
+    }
+
+    protected override void Update()
+    {
+        if (!transformDebris) return;
+        float t = Lerp.Linear(0, 1, Math.Clamp(debrisAnim.normalizedTime, 0, 1), transformTimeBias, transformTimeScale);
+        debrisObject.LocalPosition = initialOffset + (finalOffset - initialOffset) * t;
+        debrisObject.LocalEuler = initialEulers + (finalEulers - initialEulers) * t;
+    }
+}

@@ -1,0 +1,104 @@
+namespace Clv;
+
+// The ways from one section to the next.
+public partial class BreakdownDialogSequencing
+{
+    /// <summary>One hears them long before one sees them; then one sits with them.</summary>
+    public IEnumerator<Wait> VodizuvArrivalRoutine()
+    {
+        Take();
+        Subtitler.main.LocAndShowCaption("[distant motorcycle engine]", "Captions.json|60", -1);
+        Sounds.FadeIn(["motorcycle", "road-noise"], 1 / 64f);
+        Sounds.SetPan("motorcycle", 0.4f);
+        Sounds.SetPan("road-noise", 0.4f);
+        Sounds.FadeOut("country-road", 1 / 32f);
+        yield return Wait.Seconds(6);
+        Remember("bike1");
+        Sounds.FadeOut("country-road", 0.5f);
+        yield return Run(Breakdown.main.FadeToBikeCamera());
+        Sounds.FadeIn(["motorcycle", "road-noise"], 2);
+        Sounds.FadeIn("synthpop", 8);
+        Subtitler.main.LocAndShowCaptionAfterDelay(2, "[synth pop music plays on radio]", "Captions.json|61");
+        foreach (string sound in (ReadOnlySpan<string>)["motorcycle", "road-noise", "synthpop"]) Sounds.SetPan(sound, 0);
+        SitOnTheMotorcycle();
+        GiveBack();
+        EventManager.TriggerEvent("raverav-goes-stage-front");
+    }
+
+    /// <summary>Past the truck, and on.</summary>
+    public IEnumerator<Wait> MotorcyclePassingRoutine()
+    {
+        LogUtils.WithTime("motorcycle passing");
+        Actor.suppressAll = true;
+        yield return Wait.Seconds(2);
+        Sounds.FadeOut(["motorcycle", "road-noise"], 1);
+        Sounds.FadeOut("synthpop", 4, true);
+        Sounds.FadeIn("country-road", 1);
+        EventManager.TriggerEvent("disable-input");
+        StandByTheRoad();
+        yield return Run(Breakdown.main.FadeToMainCamera());
+        Remember("bike2");
+        BreakdownBikeCameraOrigin.main.Snap(SecondRide);
+        AudioManager.PlayClip(bikePassingClip, false, 0.8f);
+        yield return Wait.Seconds(1.5f);
+        BreakdownBike.main.DriveBy();
+        yield return Wait.Seconds(5);
+        Breakdown.main.SetBikeCamera();
+        SitOnTheMotorcycle();
+        GiveBack();
+        Sounds.FadeIn(["motorcycle", "road-noise"], 1);
+        Sounds.FadeOut("country-road", 1);
+    }
+
+    /// <summary>All has been looked at, and neither of them has said it yet.</summary>
+    public IEnumerator<Wait> FinalSecondBikeConversationRoutine()
+    {
+        yield return Wait.Seconds(4);
+        yield return Run(Talks.Say(finalSecondBikeConversation, BesideThem));
+    }
+
+    /// <summary>As the other talks of the ride: the motorcycle stays in sight.</summary>
+    void BesideThem(DialogWindowConfig window)
+    {
+        window.modern.regularPlacement = UI.Modern.DialogWindowPlacement.Side;
+        window.modern.compactPlacement = UI.Modern.DialogWindowPlacement.Below;
+        window.modern.normalizedSize.X = 0.38f;
+        window.modern.focalPoint.target = vodizuvPlayerTarget;
+    }
+
+    /// <summary>They mean to come back; and beside the road nobody knows.</summary>
+    public IEnumerator<Wait> AfterMotorcyclePassedRoutine()
+    {
+        dustRenderer.enabled = false;
+        Take();
+        yield return Wait.Seconds(1);
+        Sounds.FadeOut(["motorcycle", "road-noise"], 1);
+        Sounds.FadeIn("country-road", 1);
+        yield return Run(Breakdown.main.FadeToMainCamera());
+        Remember("end");
+        StandByTheRoad();
+        GiveBack();
+    }
+
+    public IEnumerator<Wait> MotorcycleReturnRoutine()
+    {
+        Take();
+        BreakdownBike.main.PullUp();
+        yield return Wait.Seconds(1.5f);
+        EventManager.TriggerEvent("bike-pull-up");
+        Subtitler.main.LocAndShowCaptionAfterDelay(7, "[mechanical noises as Vodizuv and Derado move]", "Captions.json|62");
+        yield return Wait.Seconds(13.5f);
+        EventManager.TriggerEvent("enable-input");
+        Run(Talks.Say(endConversation, window => window.classic.arrow = false, Marker.main.Lock));
+        ravidaManager.MoveTo(ravidaFinalPosition);
+        yield return Wait.Seconds(2);
+        raveravManager.MoveTo(raveravFinalPosition);
+    }
+
+    public IEnumerator<Wait> EndFinalConversationRoutine()
+    {
+        EventManager.TriggerEvent("disable-input");
+        yield return Wait.Seconds(2);
+        SceneChangeManager.LoadOverworld();
+    }
+}

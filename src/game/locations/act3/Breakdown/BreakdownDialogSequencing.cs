@@ -1,0 +1,139 @@
+namespace Clv;
+
+/// <summary>Four sections, and how one leads to the next: somebody waits, two ride, two ride on, all of them meet. Each is saved.</summary>
+public partial class BreakdownDialogSequencing : VexelBehavior
+{
+    const string Section = "breakdown-sub-section";
+    const string AllPartsTalkedAbout = "breakdown-bike-talked-about-brake-disc+breakdown-bike-talked-about-headlight+breakdown-bike-talked-about-sidecar";
+    /// <summary>Where the second ride looks at them from, in turns: ahead of her, and looking back.</summary>
+    const float SecondRide = 0.375f;
+
+    /// <summary>Where one stands while one looks at the roadside, and where on the ride.</summary>
+    public Node ravidaPlayerTarget, vodizuvPlayerTarget;
+    public CharacterManager raveravManager, ravidaManager;
+    public Node raveravRadioPosition, raveravStageFrontPosition, ravidaFinalPosition, raveravFinalPosition;
+    /// <summary>What the motorcycle stirs up.</summary>
+    public Renderer dustRenderer;
+    public TextAsset finalSecondBikeConversation, endConversation;
+    public Sound bikePassingClip;
+    public float timeToWaitBeforeVodizuv = 15;
+
+    public bool dialogRunning, waitingForVodizuv;
+    public float waitingForVodizuvTimer;
+
+    static AudioEventManager Sounds => AudioEventManager.main;
+
+    protected override void Start()
+    {
+        dialogRunning = waitingForVodizuv = false;
+        waitingForVodizuvTimer = 0;
+        foreach (var (name, then) in new (string, Action)[]
+        {
+            ("end-vodizuv-initial", () => Run(MotorcyclePassingRoutine())),
+            ("end-first-bike-conversation", OnEndFirstBikeConversation),
+            ("end-vodizuv-after-passing", () => Run(AfterMotorcyclePassedRoutine())),
+            ("end-final-bike-conversation", () => Run(AfterMotorcyclePassedRoutine())),
+            ("end-second-bike-conversation", OnEndSecondBikeConversation),
+            ("bike-passing-conversation-end", () => Run(MotorcycleReturnRoutine())),
+            ("raverav-goes-to-radio", OnRaveravGoesToRadio),
+            ("raverav-goes-stage-front", OnRaveravGoesStageFront),
+            ("end-final-conversation", () => Run(EndFinalConversationRoutine())),
+            ("actor-start-conversation", () => dialogRunning = true),
+            ("end-conversation", () => dialogRunning = false),
+            ("quarter-turn", () => BreakdownBikeCameraOrigin.main.QuarterTurn()),
+        }) EventManager.AddEventListener(name, then);
+        GameStateManager.SetGameVar("breakdown-happened", "true");
+        SetUp(GameStateManager.GetGameVar(Section).ToString());
+        if (GameStateManager.CheckCondition("temp:breakdown-driveby", false)) Run(MotorcyclePassingRoutine());
+    }
+
+    void SetUp(string section)
+    {
+        switch (section)
+        {
+            case "bike1":
+                Ride();
+                Sounds.FadeIn(["motorcycle", "road-noise"], 2);
+                Sounds.FadeIn("synthpop", 8);
+                EventManager.TriggerEvent("raverav-goes-stage-front");
+                break;
+            case "bike2":
+                BreakdownBikeCameraOrigin.main.Snap(SecondRide);
+                Ride();
+                Sounds.FadeIn(["motorcycle", "road-noise"], 1);
+                break;
+            case "end":
+                StandByTheRoad();
+                Breakdown.main.SetMainCamera();
+                // Who comes back later hears what the others have been hearing.
+                Sounds.FadeIn("country-road", 1);
+                break;
+            default:
+                Breakdown.main.SetMainCamera();
+                StandByTheRoad();
+                Sounds.FadeIn("country-road", 0.25f);
+                break;
+        }
+
+        void Ride()
+        {
+            Breakdown.main.SetBikeCamera();
+            SitOnTheMotorcycle();
+        }
+    }
+
+    void StandByTheRoad() => BreakdownVirtualPlayer.main.target = ravidaPlayerTarget;
+    void SitOnTheMotorcycle() => BreakdownVirtualPlayer.main.target = vodizuvPlayerTarget;
+
+    static void Remember(string section)
+    {
+        GameStateManager.SetGameVar(Section, section);
+        GameStateManager.Save();
+    }
+
+    static void Take()
+    {
+        EventManager.TriggerEvent("disable-input");
+        Actor.suppressAll = true;
+    }
+
+    static void GiveBack()
+    {
+        Actor.suppressAll = false;
+        EventManager.TriggerEvent("enable-input");
+    }
+
+    // ---- somebody has been told to come
+
+    void OnRaveravGoesToRadio()
+    {
+        raveravManager.MoveTo(raveravRadioPosition);
+        Actor.suppressAll = true;
+        EventManager.TriggerEvent("disable-input");
+        Run(TimeUtils.Delay(() =>
+        {
+            Actor.suppressAll = false;
+            waitingForVodizuv = true;
+            EventManager.TriggerEvent("enable-input");
+        }, 5));
+    }
+
+    void OnRaveravGoesStageFront() => raveravManager.MoveTo(raveravStageFrontPosition);
+
+    protected override void Update()
+    {
+        if (!waitingForVodizuv || dialogRunning) return;
+        waitingForVodizuvTimer += Clock.Delta;
+        if (waitingForVodizuvTimer <= timeToWaitBeforeVodizuv) return;
+        waitingForVodizuv = false;
+        Run(VodizuvArrivalRoutine());
+    }
+
+    void OnEndFirstBikeConversation() => Run(MotorcyclePassingRoutine());
+
+    void OnEndSecondBikeConversation()
+    {
+        if (GameStateManager.CheckCondition("breakdown-agreed-to-stop", false)) Run(AfterMotorcyclePassedRoutine());
+        else if (GameStateManager.CheckCondition(AllPartsTalkedAbout, false)) Run(FinalSecondBikeConversationRoutine());
+    }
+}

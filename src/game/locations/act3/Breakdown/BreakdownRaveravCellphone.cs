@@ -1,0 +1,48 @@
+namespace Clv;
+
+/// <summary>Raverav telephones with somebody who tows.</summary>
+public class BreakdownRaveravCellphone : VexelBehavior
+{
+    /// <summary>Above the usual way of standing.</summary>
+    const int Layer = 11;
+
+    public Node cellphone;
+    /// <summary>Offers the call, once.</summary>
+    public Actor phoneActor;
+    CharacterPlatformMovement platformMovement;
+    ClipState idleCellphoneState;
+    float cellphoneTime, cellphoneTarget;
+
+    protected override void Start()
+    {
+        platformMovement = Get<CharacterPlatformMovement>();
+        platformMovement.mobility = 0;
+        idleCellphoneState = myAnimation.Need("DavivurMineRaveravIdleCellphone");
+        idleCellphoneState.layer = Layer;
+        idleCellphoneState.speed = platformMovement.idleAnimationSpeed;
+        idleCellphoneState.enabled = true;
+        EventManager.AddEventListener("raverav-start-phonecall", OnStartCall);
+        EventManager.AddEventListener("complete-tow-company-call", CellphoneOff);
+    }
+
+    public void OnStartCall()
+    {
+        Marker.main.Lock();
+        phoneActor.suppress = Actor.suppressAll = true;
+        cellphoneTarget = 1;
+    }
+
+    public void CellphoneOff()
+    {
+        Actor.suppressAll = false;
+        Marker.main.Unlock();
+        cellphoneTarget = 0;
+    }
+
+    protected override void LateUpdate()
+    {
+        cellphoneTime = Motion.Towards(cellphoneTime, cellphoneTarget, 2 * Clock.Delta);
+        idleCellphoneState.weight = Lerp.EaseInOut(0, 1, cellphoneTime);
+        cellphone.LocalScale = new Vector3(cellphoneTime > 0.25f ? 1 : 0);
+    }
+}

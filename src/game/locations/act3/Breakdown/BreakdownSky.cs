@@ -1,0 +1,18 @@
+namespace Clv;
+
+/// <summary>The light lies along the road: who looks across it only sees what stands against the lamp behind.</summary>
+public class BreakdownSky : VexelBehavior
+{
+    public Node cameraTransform, skyTransform;
+    public Light backlight;
+    Renderer skyRenderer;
+
+    protected override void Start() => skyRenderer = skyTransform.Get<Renderer>();
+
+    protected override void Update()
+    {
+        float along = MathF.Abs(Vector3.Dot(GeometryUtils.Orthogonal(cameraTransform.Forward), Axis.Forward));
+        backlight.intensity = Lerp.Linear(2, 0.5f, along, 0.8f, 0.2f);
+        skyRenderer.material.Set("_Albedo", Lerp.Linear(0, 1, along, 0.9f, 0.1f));
+    }
+}

@@ -1,0 +1,68 @@
+namespace Clv;
+
+/// <summary>A part of the tree that moves by itself.</summary>
+public class BreakdownTreeBranch
+{
+    public Node transform;
+    /// <summary>Share of a round.</summary>
+    public float phase;
+    /// <summary>Degrees.</summary>
+    public float amplitude;
+    public Quaternion initialRotation;
+}
+
+/// <summary>Sways in the wind, and bends when somebody rushes past.</summary>
+public class BreakdownTree : VexelBehavior
+{
+    public List<BreakdownTreeBranch> branches = [];
+    public float amplitude;
+    /// <summary>Where the gust comes from, and how far it reaches.</summary>
+    public Node shiftOrigin;
+    public float shiftRadius;
+    public float time;
+    readonly Noise1 windNoise = new(64);
+
+    protected override void Start()
+    {
+        Material.Global.Set("_BreakdownTreeAmplitude", 1);
+        foreach (var branch in branches) branch.initialRotation = branch.transform.LocalRotation;
+    }
+
+    protected override void Update()
+    {
+        float wind = windNoise.Cubic(Clock.Time * 0.01f);
+        time += Clock.Delta * Lerp.Linear(5, 1, wind, 0.2f, 0.8f);
+        Material.Global.Set("_BreakdownTreeTime", MathF.Min(time - MathF.Floor(time / MathF.Tau) * MathF.Tau, MathF.Tau));
+        Material.Global.Set("_BreakdownTreeOrigin", new Vector4(shiftOrigin.Position, 0));
+        Material.Global.Set("_BreakdownTreeRadius", shiftRadius);
+        foreach (var branch in branches)
+        {
+            float sway = wind * branch.amplitude * amplitude, angle = time + branch.phase * MathF.Tau;
+            branch.transform.LocalRotation = branch.initialRotation * Turns.FromEuler(0, sway * MathF.Sin(angle), sway * MathF.Cos(angle));
+        }
+    }
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.name == "Motorcycle") Run(Gust());
+    }
+
+    IEnumerator<Wait> Gust()
+    {
+        float calm = amplitude;
+        for (float g = 0; g < 1;)
+        {
+            g = Motion.Towards(g, 1, 2 * Clock.Delta);
+            amplitude = calm + (1 - calm) * g;
+            Material.Global.Set("_BreakdownTreeAmplitude", 1 + 2 * g);
+            yield return null;
+        }
+        for (float g = 0; g < 1;)
+        {
+            g = Motion.Towards(g, 1, 0.25f * Clock.Delta);
+            amplitude = 1 + g * (calm - 1);
+            Material.Global.Set("_BreakdownTreeAmplitude", 3 - 2 * g);
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+namespace Clv;
+
+/// <summary>Vodizuv, who rides, and gets off.</summary>
+public class BreakdownVodizuv : VexelBehavior
+{
+    const int Layer = 50;
+    const string Riding = "BreakdownVodizuvRiding", Dismounting = "BreakdownVodizuvDismount";
+
+    public static BreakdownVodizuv main;
+    public Node dismountPosition;
+    public CharacterManager manager;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        // The motorcycle carries her.
+        Get<NavAgent>().enabled = false;
+    }
+
+    protected override void Start()
+    {
+        myAnimation.Need(Riding).layer = myAnimation.Need(Dismounting).layer = Layer;
+        manager = Get<CharacterManager>();
+        Get<PanSoundByScreenPosition>().Mute();
+    }
+
+    public void Dismount()
+    {
+        myAnimation.CrossFade(Dismounting);
+        Run(GetOff());
+    }
+
+    IEnumerator<Wait> GetOff()
+    {
+        yield return Wait.Seconds(2.25f);
+        node.SetParent(null);
+        Get<NavAgent>().enabled = true;
+        manager.MoveTo(dismountPosition);
+        yield return Wait.Seconds(0.25f);
+        myAnimation[Riding].enabled = false;
+        myAnimation.Blend(Dismounting, 0, 0.25f);
+        yield return Wait.Seconds(0.25f);
+        myAnimation[Dismounting].enabled = false;
+        Get<PanSoundByScreenPosition>().Unmute();
+    }
+}
