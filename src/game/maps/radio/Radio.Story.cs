@@ -3,8 +3,6 @@ namespace Clv;
 // One station leads below the road: who hears it drives on, and is somewhere else. Who listens to others too long is told.
 public partial class Radio
 {
-    const string below = "Barricade";
-
     /// <summary>Only where a truck drives on the road map.</summary>
     public bool doMagicRadioStationStuff;
     public TextAsset vexelStationConversation, wrongStationConversation;
@@ -67,14 +65,7 @@ public partial class Radio
         warping = true;
         Marker.main.Lock();
         Actor.suppressAll = true;
-        Run(TimeUtils.Delay(GoBelow, 1));
-    }
-
-    /// <summary>Where there is no way below yet, the road goes on.</summary>
-    static void GoBelow()
-    {
-        if (Stage.HasScene(below)) SceneChangeManager.TravelToScene(below);
-        else SceneChangeManager.LoadOverworld();
+        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Barricade"), 1));
     }
 
     void Hint()

@@ -21,8 +21,7 @@ public class OverworldActThreeVexelDiscovery : VexelBehavior
     {
         if (!available) return;
         lastTurn = turnNumber == lastTurn + 1 ? turnNumber : 0;
-        // Where there is no way in yet, the road goes on.
-        if (lastTurn == Turns && Stage.HasScene(Entrance)) Run(Enter());
+        if (lastTurn == Turns) Run(Enter());
     }
 
     static IEnumerator<Wait> Enter()

@@ -5,7 +5,6 @@ namespace Clv;
 /// <summary>Two talks, one at the table and one in the dark, and the way on.</summary>
 public class ZadazersKitchenDialog : VexelBehavior
 {
-    const string Next = "MuseumParking";
     const float Waking = 5;
 
     public TextAsset zadazerConversationXml, trumanConversationXml;
@@ -17,18 +16,11 @@ public class ZadazersKitchenDialog : VexelBehavior
         EventManager.AddEventListener("end-scene", () =>
         {
             EventManager.TriggerEvent("disable-input");
-            Run(TimeUtils.Delay(WakeUp, Waking));
+            Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("MuseumParking"), Waking));
         });
         EventManager.AddEventListener("start-zadazer-dialog", () => Talk(zadazerConversationXml, BesideTheTable));
         EventManager.AddEventListener("start-overview-dialog", () => Talk(trumanConversationXml, AboveTheRoof));
         GameStateManager.SetGameVar("act-three-started", "true", true);
-    }
-
-    /// <summary>Until there is a car park he wakes up on the road.</summary>
-    static void WakeUp()
-    {
-        if (Stage.HasScene(Next)) SceneChangeManager.TravelToScene(Next);
-        else SceneChangeManager.LoadOverworld();
     }
 
     void Talk(TextAsset conversation, Action<DialogWindowConfig> configure)

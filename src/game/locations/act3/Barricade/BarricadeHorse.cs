@@ -1,0 +1,54 @@
+namespace Clv;
+
+/// <summary>Stands there, and has a tail.</summary>
+public class BarricadeHorse : VexelBehavior
+{
+    const string TailBone = "HorseArmature/Root/Hip/Tail1", Wag = "BarricadeHorseTailwag";
+    static readonly string[] flicks = ["BarricadeHorseTailflick1", "BarricadeHorseTailflick2"];
+
+    public string idleAnimation = "BarricadeHorseIdle";
+    /// <summary>Seconds before it begins, so that no two horses breathe together.</summary>
+    public float offset;
+    /// <summary>Of the tail.</summary>
+    public float speed = 1;
+    public ClipState idle, tailwag, tailflick1, tailflick2;
+    public Node tail1;
+
+    protected override void Start()
+    {
+        idle = myAnimation.Need(idleAnimation);
+        tail1 = node.Find(TailBone);
+        tailwag = Tail(Wag, 3, speed);
+        tailflick1 = Tail(flicks[0], 4, 0.5f);
+        tailflick2 = Tail(flicks[1], 4, 0.5f);
+        Run(Idle());
+        Run(Flick());
+    }
+
+    ClipState Tail(string clip, int layer, float speed)
+    {
+        var state = myAnimation.Need(clip);
+        (state.layer, state.speed) = (layer, speed);
+        state.AddBone(tail1);
+        return state;
+    }
+
+    IEnumerator<Wait> Idle()
+    {
+        yield return Wait.Seconds(offset);
+        myAnimation.Play(idleAnimation);
+        myAnimation.Play(Wag);
+        idle.normalizedTime = tailwag.normalizedTime = 0;
+    }
+
+    IEnumerator<Wait> Flick()
+    {
+        while (true)
+        {
+            string flick = flicks[Chance.Value < 0.5f ? 0 : 1];
+            myAnimation.Play(flick);
+            myAnimation.Blend(flick, 0, 1);
+            yield return Wait.Seconds(2 + 3 * Chance.Value);
+        }
+    }
+}

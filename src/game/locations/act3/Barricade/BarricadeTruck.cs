@@ -1,0 +1,4 @@
+namespace Clv;
+
+/// <summary>It stands at a barricade, and thinks about it.</summary>
+public class BarricadeTruck : IdlingVehicle;
