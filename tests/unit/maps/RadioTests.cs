@@ -126,9 +126,11 @@ public class RadioTests : StoryStage
         Assert.False(radio.warping);
         Stage.Play(4);
         Assert.True(radio.warping);
-        // Nothing is below yet, so the road comes again, and the truck is free.
         Stage.Play(8);
-        Assert.NotEqual(radio, Radio.main);
-        Assert.True(Marker.main.unlocked && !Actor.suppressAll);
+        Assert.Equal("Barricade", Stage.SceneName);
+        // And below he is free again.
+        Stage.Play(30);
+        Assert.Equal("UnderworldActThree", Stage.SceneName);
+        Assert.True(!InputManager.main.locked && !Actor.suppressAll);
     }
 }

@@ -70,13 +70,14 @@ public class RoadCompanyTests : TapStage
     public void FromTheTavernOneOnlyHasToTurnRight()
     {
         Open("three:breakdown-happened=true+three:lower-room-talked-to-ruvod-after-song=true+three:overworld-location=TavernActThree");
-        foreach (var (x, z) in new[] { (-17f, -2f), (10f, -1f), (8f, -9f), (-9f, -11f) })
+        foreach (var (x, z) in new[] { (-17f, -2f), (10f, -1f), (8f, -9f) })
         {
             var turn = new Vector3(x, 0, z);
             Marker.main.Drop(turn, true, true);
             Assert.True(WaitFor(() => Vector3.Distance(truck.Position, turn) < 0.8f, 40));
         }
-        Assert.Equal(4, OverworldActThreeVexelDiscovery.main.lastTurn);
+        Marker.main.Drop(new Vector3(-9, 0, -11), true, true);
+        Assert.True(WaitFor(() => Stage.SceneName == "Barricade", 40));
     }
 
     [Theory]
