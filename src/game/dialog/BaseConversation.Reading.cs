@@ -10,7 +10,8 @@ public abstract partial class BaseConversation
         fileName = conversationXmlFile.name.EndsWith(".xml") ? conversationXmlFile.name : conversationXmlFile.name + ".xml";
         string text = conversationXmlFile.text;
         var document = XmlUtils.Parse(stripTags == null ? text : TextUtils.StripTagList(text, stripTags), conversationXmlFile.path);
-        var root = document.DocumentElement;
+        // As a plain node: an element would take the default for a namespace.
+        XmlNode root = document.DocumentElement;
 
         endingEvent = root.GetAttribute("endingEvent", "");
         if (root.GetAttribute("format", null) is { } written)

@@ -1,0 +1,35 @@
+namespace Clv;
+
+/// <summary>A house with a lantern that one may take.</summary>
+public class ZaveriBuilding : ZaveriView
+{
+    const float Seconds = 10;
+
+    public Node lantern;
+    public float travelTime;
+    bool eventsAdded;
+
+    protected override void Start()
+    {
+        eye.node.Position = new Vector3(-2.5f, 1.5f, 1.5f);
+        eye.node.Euler = new Vector3(7, Back, 0);
+        eye.fieldOfView = 40;
+        Fog(0, 4);
+        simulation.autoClearGhosting = false;
+        travelTime = 0;
+        lantern.Active = true;
+        if (eventsAdded) return;
+        eventsAdded = true;
+        ZaveriSkeleton.Widen(lantern);
+        EventManager.AddEventListener("take-lantern", OnTakeLantern);
+        DebugManager.AddKey(Key.T, OnTakeLantern);
+    }
+
+    protected override void Update()
+    {
+        Travel(ref travelTime, Seconds);
+        eye.node.Position = new Vector3(Lerp.EaseIn(-2.5f, 0, travelTime), 1.5f, 1.5f);
+    }
+
+    public void OnTakeLantern() => lantern.Active = false;
+}

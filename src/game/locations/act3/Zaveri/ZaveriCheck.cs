@@ -1,0 +1,41 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Clv;
+
+/// <summary>Each chapter leads to one that the machine has, and each has its drawing.</summary>
+sealed class ZaveriCheck : IContentCheck
+{
+    const string Next = "zaveri-next-scene", Shaken = "wait-for-degauss";
+
+    public void CheckScene(string scene, List<string> problems)
+    {
+        foreach (var chapters in Stage.All<ZaveriDialogManager>(true)) Check(chapters.scenes, problems);
+    }
+
+    static void Check(List<ZaveriSubScene> chapters, List<string> problems)
+    {
+        string[] known = [.. chapters.Select(c => c.name), "end", Shaken];
+        var drawings = Stage.All<ZaveriSimulation>(true).SelectMany(s => s.scenes).Select(s => s.name).ToList();
+        foreach (var chapter in chapters)
+        {
+            if (!drawings.Contains(chapter.simulationSceneName))
+                problems.Add($"{chapter.conversationXml?.path}: there is no drawing \"{chapter.simulationSceneName}\"{Spelling.Hint(chapter.simulationSceneName, drawings)}");
+            if (chapter.conversationXml is not { } talk) continue;
+            foreach (var (next, where) in Successors(talk))
+                if (!known.Contains(next)) problems.Add($"{where}: the machine has no chapter \"{next}\"{Spelling.Hint(next, known)}");
+                else if (next == Shaken && !talk.text.Contains("\"degausser-mentioned\"")) problems.Add($"{where}: nobody has mentioned the button that is waited for");
+        }
+    }
+
+    static IEnumerable<(string next, string where)> Successors(TextAsset talk)
+    {
+        foreach (var element in talk.Xml.DescendantsAndSelf())
+        {
+            string where = $"{talk.path}:{((IXmlLineInfo)element).LineNumber}";
+            if ((string)element.Attribute("name") == Next && element.Attribute("value") is { } value) yield return (value.Value, where);
+            foreach (string change in ((string)element.Attribute("variableChange") ?? "").Split(','))
+                if (change.Split('=') is [Next, var next]) yield return (next, where);
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Clv;
+
+/// <summary>A hill from which one sees all of it, once round.</summary>
+public class ZaveriHillside : ZaveriView
+{
+    /// <summary>On a parent that turns.</summary>
+    public Node cameraTransform;
+
+    protected override void Start()
+    {
+        Look(new Vector3(0, 1, 0), -20);
+        Fog(0, 80);
+    }
+
+    protected override void Update()
+    {
+        cameraTransform.Parent.LocalEuler = new Vector3(0, Clock.Time * Orbit, 0);
+        LookFrom(cameraTransform);
+    }
+}

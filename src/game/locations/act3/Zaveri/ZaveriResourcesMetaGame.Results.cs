@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Xml;
+
+namespace Clv;
+
+/// <summary>What the assistants have to report.</summary>
+public partial class ZaveriResourcesMetaGame
+{
+    /// <summary>Each result is told once. When there is none left, work goes on.</summary>
+    public string GetResultMessage(string category, string assistantName)
+    {
+        string text = researchResults.TryGetValue(category, out var results) && results.Count > 0 ? Take(results) : Stock(category);
+        return text.Replace("$assistant", PrintableAssistantName(assistantName));
+    }
+
+    string Take(List<ZaveriResearchResult> results)
+    {
+        ListUtils.Shuffle(results);
+        var result = results[0];
+        results.RemoveAt(0);
+        realism += result.realismAdjustment;
+        romance += result.romanceAdjustment;
+        return LocManager.main.Loc(result.body, result.tid);
+    }
+
+    string Stock(string category)
+    {
+        switch (category)
+        {
+            case "debugging":
+                realism += About(10);
+                romance -= About(10);
+                return LocManager.main.Loc("$assistant fixed bugs.", "ZaveriResearch|1");
+            case "transcription":
+                realism += About(5);
+                romance += About(5);
+                return LocManager.main.Loc("$assistant transcribed experiences.", "ZaveriResearch|2");
+            case "speculation":
+                realism -= About(10);
+                romance += About(10);
+                return LocManager.main.Loc("$assistant had ideas.", "ZaveriResearch|3");
+            default:
+                return "";
+        }
+    }
+
+    public string PrintableAssistantName(string realName) =>
+        LocManager.main.Loc(TextUtils.CapitalizeWords(realName.Replace('_', ' ')), "ZaveriResearchAssistant|" + realName);
+
+    /// <summary>What stands before a mistake stays.</summary>
+    public void ParseResearchResultsXml()
+    {
+        foreach (XmlNode node in XmlUtils.Parse(researchResultsXml).DocumentElement.SelectNodes("result"))
+        {
+            string category = node.NeedAttribute("category");
+            if (!researchResults.TryGetValue(category, out var results)) throw new XmlException($"{researchResultsXml.path}: there is no research called \"{category}\"");
+            results.Add(new ZaveriResearchResult
+            {
+                body = TextUtils.TrimLines(node.InnerXml),
+                tid = node.NeedAttribute("tid"),
+                realismAdjustment = int.Parse(node.NeedAttribute("realism"), CultureInfo.InvariantCulture),
+                romanceAdjustment = int.Parse(node.NeedAttribute("romance"), CultureInfo.InvariantCulture),
+            });
+        }
+    }
+}
