@@ -37,6 +37,8 @@ public class HotmkEnding : VexelBehavior
         {
             guest.poi.speed = Usual;
             guest.ClearLook();
+            // Several looks have been asked for, and all but the first remember the one before.
+            guest.poi.GoAutomaticPoi();
         }
     }
 

@@ -1,0 +1,84 @@
+using Clv;
+
+namespace Tests.Locations;
+
+/// <summary>Who sits, walks and plays in the hall below, and what one hears on the way to them.</summary>
+public class HotmkPeopleTests : TapStage
+{
+    const string AtTheFire = "raverav-companion+ravida-limp+three:hotmk-entry-point=donald+three:distillery-completed-graveyard=true";
+    const string TheyHaveTalked = "+three:hotmk-talked-to-donald-and-zari-after-zaveri=true";
+
+    static CharacterManager Who(string name) => Stage.Find(name).Get<CharacterManager>();
+
+    static string Looks => string.Join(' ', new[] { "Raverav", "Ravida", "Duvo", "Vodizuv" }.Select(name => Who(name).poi.manual ? Who(name).poi.poi?.name ?? "nothing" : "free"));
+
+    static float Loud(string cue) => AudioEventManager.main.playingClips.Find(c => c.name == cue)?.volume ?? 0;
+
+    /// <summary>Whoever hurries through the talk must not leave anybody looking at who spoke last but one.</summary>
+    [Fact]
+    public void HeadsTurnOneByOneToWhoeverSpeaks()
+    {
+        Come("Hotmk", AtTheFire);
+        Stage.Play(1);
+        EventManager.TriggerEvent("hotmk-ending-started");
+        foreach (string speaks in (string[])["donald-speaking", "party-speaking", "zari-speaking"])
+        {
+            EventManager.TriggerEvent(speaks);
+            Stage.Play(0.2f);
+        }
+        Stage.Play(1);
+        Assert.Equal("Zari Zari Zari Zari", Looks);
+        Assert.Equal(("Zari", "Middle"), (Stage.Find("Donald").Get<CharacterPointOfInterest>().poi.name, Stage.Find("Zari").Get<CharacterPointOfInterest>().poi.name));
+        EventManager.TriggerEvent("ravida-looks-floor");
+        EventManager.TriggerEvent("raverav-looks-ravida");
+        Stage.Play(1.1f);
+        Assert.Equal("Head Floor Zari Zari", Looks);
+        EventManager.TriggerEvent("nobody-speaking");
+        EventManager.TriggerEvent("hotmk-ending-ended");
+        Stage.Play(1.1f);
+        Assert.Equal("free free free free", Looks);
+    }
+
+    /// <summary>A new place brings its layer to the front, an old one gets it back; by the fire one tune takes the place of all, and dies away.</summary>
+    [Fact]
+    public void TheMusicGrowsUntilTheFireAndEndsThere()
+    {
+        Come("Hotmk", "raverav-companion");
+        Stage.Play(9);
+        Assert.Equal(1, Loud("music-hum"), 0.01f);
+        var music = HotmkMusic.main;
+        music.PlayCue("music-wide", false);
+        Stage.Play(9);
+        Assert.Equal((0.25f, 1), (Loud("music-hum"), Loud("music-wide")));
+        music.PlayCue("music-hum", false);
+        Stage.Play(9);
+        Assert.Equal((1, 0.25f), (Loud("music-hum"), Loud("music-wide")));
+        music.PlayCue("music-arrival", true);
+        music.PlayCue("music-bow", false);
+        Stage.Play(9);
+        Assert.Equal("music-arrival", string.Join(' ', AudioEventManager.main.playingClips.Where(c => c.name.StartsWith("music")).Select(c => c.name)));
+        Stage.Play(78);
+        Assert.Equal(0, Loud("music-arrival"));
+    }
+
+    /// <summary>Nobody plays behind a locked gate, and nobody plays twice.</summary>
+    [Theory]
+    [InlineData("", false)]
+    [InlineData(TheyHaveTalked, true)]
+    [InlineData(TheyHaveTalked + "+three:hotmk-band-appeared=true", false)]
+    public void ThreePeoplePlayOnceTheGateIsOpen(string story, bool plays)
+    {
+        Come("Hotmk", AtTheFire + story);
+        Stage.Play(1);
+        var song = Stage.Find("Song").Get<SoundSource>();
+        Who("Raverav").SnapTo(Stage.Find("Gate").Position + new Vector3(0, 0, 3), new Vector3(0, 0, -1));
+        Stage.Play(14);
+        Assert.Equal(plays, song.isPlaying);
+        var band = Stage.Find("HillsideRamblers").Find("Band");
+        Assert.Equal(plays ? 0 : -1000, band.Position.Y);
+        if (!plays) return;
+        Assert.Equal(0, Stage.Find("HillsideRamblers").Get<ClipPlayer>()["HotmkHillsideRamblers"].speed);
+        Stage.Play(186 + 14);
+        Assert.Equal((-1000, false), (band.Position.Y, song.isPlaying));
+    }
+}
