@@ -72,13 +72,13 @@ public class HotmkPeopleTests : TapStage
         Stage.Play(1);
         var song = Stage.Find("Song").Get<SoundSource>();
         Who("Raverav").SnapTo(Stage.Find("Gate").Position + new Vector3(0, 0, 3), new Vector3(0, 0, -1));
-        Stage.Play(14);
+        Stage.Play(18);
         Assert.Equal(plays, song.isPlaying);
         var band = Stage.Find("HillsideRamblers").Find("Band");
         Assert.Equal(plays ? 0 : -1000, band.Position.Y);
         if (!plays) return;
         Assert.Equal(0, Stage.Find("HillsideRamblers").Get<ClipPlayer>()["HotmkHillsideRamblers"].speed);
-        Stage.Play(186 + 14);
+        Stage.Play(182 + 18);
         Assert.Equal((-1000, false), (band.Position.Y, song.isPlaying));
     }
 }

@@ -19,6 +19,8 @@ public class HotmkHillsideRamblers : VexelBehavior
     {
         backlight = [.. ceilingBacklight.GetAllBelow<Renderer>()];
         musicians = [.. band.GetAllBelow<ClipPlayer>()];
+        // Long legs swing slowly.
+        foreach (var musician in musicians) musician["Walks"].speed = 1 / MathF.Sqrt(musician.node.WorldScale.Y);
         way = myAnimation[Passes];
         way.speed = speed;
         band.LocalPosition = new Vector3(0, Away, 0);
