@@ -18,7 +18,7 @@ void Place()
 void main()
 {
     // Rows of the swell let the water through.
-    float row = 0.82 + 0.18 * sin(seen.place.y * 17 + Time.x * 1.7 + 1.5 * sin(seen.place.x * 0.8 + Time.x * 0.6));
+    float row = 0.82 + 0.18 * sin(seen.place.y * 17 + seen.place.x * 0.7 + Time.x * 1.7);
     picture = vec4(mix(_Water.rgb, _Color.rgb * seen.colour.rgb, _Strength * row) + Grain(), 1);
 }
 #endif

@@ -10,6 +10,7 @@ uniform float _Alpha = 1;
 void Place()
 {
     vec3 way = mat3(World) * position;
+    way.y *= _Above;
     Show(Eye.xyz + way);
     gl_Position.z = gl_Position.w * 0.99998;
     float up = _Above * way.y / length(way);

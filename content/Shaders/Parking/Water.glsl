@@ -11,8 +11,7 @@ uniform float _Dim = 0.8;
 void main()
 {
     vec3 way = Eye.xyz - seen.place;
-    float far = length(way), up = way.y / far;
-    float swell = sin(seen.place.z * 0.21 + 0.8 * sin(seen.place.x * 0.13) + Time.x * 0.35) * 0.05;
+    float up = way.y * inversesqrt(dot(way, way)), swell = 0.05 * sin(seen.place.z * 0.21 + seen.place.x * 0.09 + Time.x * 0.35);
     picture = vec4(mix(_Horizon.rgb, _Zenith.rgb, smoothstep(0.0, 1.0, up / _Height + swell)) * _Dim + Grain(), 1);
 }
 #endif

@@ -38,7 +38,8 @@ public class MuseumParkingMirror : VexelBehavior
             {
                 null or "Shadow" or "Parking/MirroredLight" => null,
                 "Glow" => light,
-                _ when thing.mesh.parts[i].primitive is Primitive.Lines or Primitive.LineStrip => line,
+                // The line around somebody would cost as much as he himself, and nobody looks for it there.
+                _ when thing.mesh.parts[i].primitive is Primitive.Lines or Primitive.LineStrip => thing is Skin ? null : line,
                 _ => own.GetFloat("_Emit") >= 1 ? bright : face,
             });
         }

@@ -20,7 +20,7 @@ public class MuseumParkingStars : VexelBehavior
         }
         mesh.AddPart(Primitive.Points, Enumerable.Range(0, starCount));
         mesh.Changed();
-        myRenderer.mesh = mesh;
-        myRenderer.neverCulled = true;
+        // Whatever is below it shows the same ones.
+        foreach (var picture in node.GetAllBelow<Renderer>()) (picture.mesh, picture.neverCulled) = (mesh, true);
     }
 }

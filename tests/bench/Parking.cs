@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>Before the museum, while two people walk through the water and everybody else is in the picture.</summary>
+static class OnTheWater
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("MuseumParking");
+        Stage.Play(2);
+        Marker.main.Drop(new Vector3(2, 0, 40));
+        Stage.Play(3);
+    }
+}
+
+public class ParkingSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the museum's car park, two people splashing";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 55;
+    public override void Prepare() => OnTheWater.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class ParkingPictures : Pictures
+{
+    public override string What => "one frame of the museum's car park, stepped and drawn at 1280 x 720";
+    public override int Place => 56;
+    protected override void Enter() => OnTheWater.Enter();
+}
