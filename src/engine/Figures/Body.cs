@@ -98,6 +98,12 @@ static class Body
             new(bend + new Vector3(0, -0.16f, -0.008f), 0.115f * b, 0.125f * b, knee),
             new(ankle + new Vector3(0, 0.02f, 0), 0.095f, 0.105f, knee, foot, 0.2f),
         ];
+        if (side < 0 && figure.clearLeg is { } light)
+        {
+            tailor.Wrap(figure.trousers, 6, true, rings[..3]);
+            Bones.LowerLeg(tailor, light, knee, foot);
+            return;
+        }
         bool bare = figure.trouserLength < 1 || figure.skirt != null;
         // Under a skirt the hips are the skirt's.
         tailor.Wrap(bare ? figure.skin : figure.trousers, 6, true, rings[(figure.skirt != null ? 1 : 0)..]);

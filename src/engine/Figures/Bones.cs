@@ -18,17 +18,24 @@ static class Bones
             Shaft(tailor, bone, shoulder, elbow, 0.05f);
             Shaft(tailor, bone, elbow, hand, 0.044f);
             Shaft(tailor, bone, hip, knee, 0.066f);
-            Shaft(tailor, bone, knee, foot, 0.056f);
-            Vector3 wrist = Skeleton.Place(hand), ankle = Skeleton.Place(foot);
+            LowerLeg(tailor, bone, knee, foot);
+            var wrist = Skeleton.Place(hand);
             tailor.Wrap(bone, 4, true,
                 new(wrist + new Vector3(0, 0.01f, 0), 0.035f, 0.045f, hand),
                 new(wrist + new Vector3(0, -0.06f, 0.005f), 0.04f, 0.09f, hand),
                 new(wrist + new Vector3(0, -0.16f, 0.015f), 0.02f, 0.06f, hand));
-            tailor.Wrap(bone, 6, true,
-                new(ankle with { Y = 0, Z = 0.05f }, 0.08f, 0.24f, foot),
-                new(ankle with { Y = 0.03f, Z = 0.04f }, 0.07f, 0.2f, foot),
-                new(ankle with { Y = 0.09f }, 0.045f, 0.06f, foot));
         }
+    }
+
+    /// <summary>Some have been up for so long that one sees through them only from the knee down.</summary>
+    public static void LowerLeg(Tailor tailor, Colour bone, Bone knee, Bone foot)
+    {
+        Shaft(tailor, bone, knee, foot, 0.056f);
+        var ankle = Skeleton.Place(foot);
+        tailor.Wrap(bone, 6, true,
+            new(ankle with { Y = 0, Z = 0.05f }, 0.08f, 0.24f, foot),
+            new(ankle with { Y = 0.03f, Z = 0.04f }, 0.07f, 0.2f, foot),
+            new(ankle with { Y = 0.09f }, 0.045f, 0.06f, foot));
     }
 
     static void Skull(Tailor tailor, Colour bone)

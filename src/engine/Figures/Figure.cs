@@ -16,6 +16,8 @@ public sealed class Figure
     public float trouserLength = 1;
     /// <summary>Nothing but bones, in the colour of the skin.</summary>
     public bool bones;
+    /// <summary>From the left knee down one can see through him, and sees bones of this colour.</summary>
+    public Colour? clearLeg;
     public Hair hair;
     public Beard beard;
     public Hat hat;

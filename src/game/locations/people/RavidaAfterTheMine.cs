@@ -1,10 +1,18 @@
 namespace Clv;
 
-/// <summary>From the mine on he limps, and his cap is still down there. Until then he walks as the place has it.</summary>
+/// <summary>From the mine on he limps, and his cap is still down there. Until then he walks as the place has it.
+/// In the third act the leg has been on the night shift: one can see through it, and it gives a little light.</summary>
 public class RavidaAfterTheMine : VexelBehavior
 {
     protected override void Create()
     {
-        if (GameStateManager.CheckCondition("ravida-limp", false)) node.Add<RavidaLimp>();
+        if (!GameStateManager.CheckCondition("ravida-limp", false)) return;
+        if (GameStateManager.main.currentAct != GameStateManager.Act.ActThree)
+        {
+            node.Add<RavidaLimp>();
+            return;
+        }
+        node.Add(new RavidaLimp { meshWithHat = Resources.Find<Mesh>("RavidaOnNightShift"), meshWithoutHat = Resources.Find<Mesh>("RavidaOnNightShiftWithoutCap") });
+        Templates.Make("ShinLight", Find("Rig/Hips/HipL/KneeL"));
     }
 }
