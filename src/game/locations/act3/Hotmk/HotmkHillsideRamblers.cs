@@ -9,6 +9,8 @@ public class HotmkHillsideRamblers : VexelBehavior
     /// <summary>Of the clip that leads them through the hall.</summary>
     public float speed = 1;
     public Node band;
+    /// <summary>Where their shadows fall: across from whoever looks.</summary>
+    public Node wall;
     /// <summary>Brightest while they are in the middle.</summary>
     public Node ceilingBacklight;
     Renderer[] backlight;
@@ -18,7 +20,7 @@ public class HotmkHillsideRamblers : VexelBehavior
     protected override void Start()
     {
         backlight = [.. ceilingBacklight.GetAllBelow<Renderer>()];
-        musicians = [.. band.GetAllBelow<ClipPlayer>()];
+        musicians = [.. node.GetAllBelow<ClipPlayer>().Where(player => player != myAnimation)];
         // Long legs swing slowly.
         foreach (var musician in musicians) musician["Walks"].speed = 1 / MathF.Sqrt(musician.node.WorldScale.Y);
         way = myAnimation[Passes];
@@ -54,6 +56,7 @@ public class HotmkHillsideRamblers : VexelBehavior
 
     protected override void Update()
     {
+        wall.LocalEuler = new Vector3(0, HotmkCamera.main.orbitTransform.Euler.Y + 180, 0);
         float light = 1 - (0.5f * MathF.Cos(2 * MathF.PI * way.normalizedTime) + 0.5f);
         foreach (var part in backlight) part.material.Set("_Albedo", light);
     }
