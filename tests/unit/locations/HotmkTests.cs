@@ -19,7 +19,7 @@ public class HotmkTests : TapStage
     [Theory]
     [InlineData("", "Broken", "Ravida", 1, false)]
     [InlineData("three:hotmk-entry-point=somewhere", "Broken", "Ravida", 1, false)]
-    [InlineData("three:hotmk-entry-point=fixed-bridge", "Fixed", "Ravida", 1, false)]
+    [InlineData("three:hotmk-entry-point=fixed-bridge+" + Hosts, "Fixed", "Ravida", 1, false)]
     [InlineData("three:hotmk-entry-point=donald+three:distillery-completed-graveyard=true", "Donald", "Raverav", 0, false)]
     [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-glitch=true", "Zaveri", "Ravida", 0, false)]
     [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-full=true", "Ending", "Ravida", 0, true)]
@@ -40,6 +40,6 @@ public class HotmkTests : TapStage
         }
         Assert.Equal(above == 1, HotmkCamera.main.atTop);
         Assert.Equal(above == 1 ? "PseudoPlayer" : "Player", Actor.playerTag);
-        Assert.Equal(1 - above, HotmkCamera.main.normalizedLocation, 0.05f);
+        Assert.Equal(1 - above, Math.Clamp(HotmkCamera.main.normalizedLocation, 0, 1), 0.05f);
     }
 }

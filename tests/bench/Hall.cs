@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>The hall below the earth, from the fire or from the ring.</summary>
+static class InTheHall
+{
+    public static void Enter(string from)
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        // The hall reads at its start where one comes from; the first time it has to be told.
+        Stage.Enter("Hotmk");
+        Stage.Step();
+        GameStateManager.SetGameVar("hotmk-entry-point", from);
+        Stage.Enter("Hotmk");
+        Stage.Play(4);
+    }
+}
+
+public class HallSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the hall, from below";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 78;
+    public override void Prepare() => InTheHall.Enter("donald");
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class HallPictures : Pictures
+{
+    public override string What => "one frame of the hall from below, stepped and drawn at 1280 x 720";
+    public override int Place => 79;
+    protected override void Enter() => InTheHall.Enter("donald");
+}
+
+public class HallRingPictures : Pictures
+{
+    public override string What => "one frame of the hall's ring, stepped and drawn at 1280 x 720";
+    public override int Place => 80;
+    protected override void Enter() => InTheHall.Enter("broken-bridge");
+}
