@@ -156,10 +156,16 @@ public partial class ZaveriDialogManager : VexelBehavior
     }
 
     /// <summary>Its window has no light of its own: the machine has.</summary>
-    public void ShowConversation(TextAsset xml) => Run(Talks.Say(xml, window => window.classic.arrow = false, () =>
+    public void ShowConversation(TextAsset xml) => Run(Talks.Say(xml, BesideTheGlass, () =>
     {
         var talk = DialogManager.main.activeConversations[^1];
         if (talk is ModernConversation modern) modern.window.Get<WindowPanel>().useGlow = false;
         talk.SetupZaveriPrinter(typewriterBuffer);
     }));
+
+    static void BesideTheGlass(DialogWindowConfig window)
+    {
+        window.classic.arrow = false;
+        if (Devices.Display.Width > Devices.Display.Height) window.modern.regularPlacement = DialogWindowPlacement.Side;
+    }
 }
