@@ -4,7 +4,7 @@
 uniform sampler2D _MainTex;
 uniform float _Radius = 4.6;
 uniform vec3 _Beam = vec3(0.80, 1.0, 0.94);
-uniform vec3 _Glow = vec3(0.10, 0.66, 0.58);
+uniform vec3 _Glow = vec3(0.12, 0.74, 0.64);
 uniform vec3 _Memory = vec3(0.62, 0.25, 0.06);
 
 #ifdef VERTEX
