@@ -6,7 +6,9 @@ public class ZaveriStaging : VexelBehavior
     const float Near = 12, Far = 30, LooksUp = 357.9f;
     /// <summary>Seconds for most of the way between them.</summary>
     const float Steps = 0.7f;
-    const float FireRound = 40;
+    /// <summary>While one reads, the machine fills the room that the words leave.</summary>
+    const float Leans = 0.79f, LeansIn = 0.9f;
+    const float FireRound = 40, GlassRadius = 4.8f;
 
     public static ZaveriStaging main;
 
@@ -14,7 +16,7 @@ public class ZaveriStaging : VexelBehavior
     public bool closeup;
     public ViewboxEdit compactEdit;
     readonly Noise1 noise = new(64);
-    float bgTime, distance = Far, velocity;
+    float bgTime, distance = Far, velocity, usualView, lean = 1, leanVelocity;
 
     protected override void Create()
     {
@@ -23,6 +25,7 @@ public class ZaveriStaging : VexelBehavior
 
     protected override void Start()
     {
+        usualView = Camera.Main.fieldOfView;
         compactEdit = ViewboxManager.main.lookup.GetValueOrDefault("Compact");
         DebugManager.AddKey(Key.B, () =>
         {
@@ -57,6 +60,10 @@ public class ZaveriStaging : VexelBehavior
         var eye = Camera.Main.node;
         eye.LocalPosition = new Vector3(0, 0, distance);
         eye.LocalEuler = new Vector3(Lerp.Linear(360, LooksUp, distance, Near, Far - Near), 180, 0);
+        lean = Maths.SmoothDampSnap(lean, DialogManager.main.dialogRunning && !closeup ? Leans : 1, ref leanVelocity, LeansIn);
+        // A narrow window sees more above and below, and the whole glass.
+        float whole = 2 * MathF.Atan(GlassRadius / (distance * Camera.Main.aspect)) / Turns.ToRadians;
+        Camera.Main.fieldOfView = MathF.Max(usualView * lean, whole);
 
         bgTime += Clock.Delta * (0.1f + 0.2f * Math.Clamp(noise.Cubic(Clock.Time * 0.1f), 0, 1));
         backdropFire.LocalPosition = backdropFire.LocalPosition with { X = FireRound * Maths.Fraction(bgTime) };
