@@ -1,0 +1,17 @@
+namespace Clv;
+
+/// <summary>Sees as the main camera does, for a picture of its own.</summary>
+public class TugboatAuxCamera : VexelBehavior
+{
+    public float depth = -1;
+    public Clearing clearFlags;
+    public int cullingMask = -1;
+
+    protected override void LateUpdate()
+    {
+        Camera main = Camera.Main, own = myCamera;
+        (own.fieldOfView, own.near, own.far) = (main.fieldOfView, main.near, main.far);
+        (own.orthographic, own.size, own.background, own.viewport) = (main.orthographic, main.size, main.background, main.viewport);
+        (own.order, own.clearing, own.mask) = (depth, clearFlags, cullingMask);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Clv;
+
+/// <summary>At the bow there is more water and less engine.</summary>
+public class TugboatBowSoundZone : VexelBehavior
+{
+    const float Speed = 0.25f;
+
+    void OnTriggerEnter(Collider other) => Hear(other, 2, 0.5f);
+    void OnTriggerExit(Collider other) => Hear(other, 1, 1);
+
+    static void Hear(Collider other, float water, float engine)
+    {
+        if (other.node.tag != "Player") return;
+        AudioEventManager.main.FadeTo("water-ambience", water, Speed);
+        AudioEventManager.main.FadeTo("engine", engine, Speed);
+    }
+}

@@ -1,0 +1,174 @@
+namespace Clv;
+
+/// <summary>Goes along the deck with whoever walks there, round bow and stern, and always looks back at the boat.</summary>
+public partial class TugboatCameraRig : VexelBehavior
+{
+    const float Acceleration = 2, TopSpeed = 2;
+    const float TurnTime = 0.5f, TurnSpeed = 30;
+    const float ZoomAcceleration = 0.1f;
+    /// <summary>The view of a recording leaves faster than it comes.</summary>
+    const float Leaving = 3;
+
+    public static TugboatCameraRig main;
+
+    /// <summary>Who is followed.</summary>
+    public Node player;
+    /// <summary>From where people think they are seen.</summary>
+    public Node characterAutoRotate;
+    /// <summary>The player on the line of the deck, what trails behind him there, and what carries the camera. Actors notice the last one.</summary>
+    public Node playerClamped, playerDamped, playerFinal, playerPseudo;
+    public Node recordOverlay;
+    /// <summary>At most half as long as the deck.</summary>
+    public float turnRadius = 1;
+    public float hullExtentX = 1, hullExtentZ = 1;
+    /// <summary>Inside, and on deck.</summary>
+    public float minFov = 20, maxFov = 30;
+    /// <summary>How much further down one looks inside.</summary>
+    public float fovTilt;
+    public float distance = 20;
+    public float zoomSmoothing = 1, zoomMaxSpeed = 10, offsetSmoothing = 1, offsetMaxSpeed = 10;
+    public float recordZoom, recordSmoothing = 0.2f, recordMaxSpeed = 0.4f;
+    public Vector2 recordOffset;
+
+    /// <summary>0 either, -1 port, 1 starboard.</summary>
+    public int side, sideExterior;
+    public Vector2 offset, offsetTarget, offsetVelocity;
+    public float record, recordTarget, recordVelocity;
+    public float zoom, zoomTarget, zoomVelocity, zoomOverlay, zoomOverlayTarget, zoomOverlayVelocity;
+    public float cameraSpeedFactor = 1;
+    public Vector3 playerVelocity;
+    public float rotationVelocity;
+    Renderer overlay;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        overlay = recordOverlay.Get<Renderer>();
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("used-deck-door", OnSetSide);
+        EventManager.AddEventListener("tugboat-side-changed", OnSetSide);
+        EventManager.AddEventListener("tugboat-enter", OnTugboatEnter);
+        EventManager.AddEventListener("tugboat-exit", OnTugboatExit);
+        EventManager.AddEventListener("start-recording", StartRecording);
+        EventManager.AddEventListener("stop-recording", StopRecording);
+        Snap();
+    }
+
+    // ---- by name
+
+    public void SetZoom(string value) => SetZoom(Maths.ToFloat(value));
+    public void SetZoom(float value) => zoomOverlayTarget = value;
+    public void SetOffset(string value) => SetOffset(Pair(value));
+    public void SetOffset(Vector2 value) => offsetTarget = value;
+    public void SetOffsetX(string value) => offsetTarget.X = Maths.ToFloat(value);
+    public void SetOffsetY(string value) => offsetTarget.Y = Maths.ToFloat(value);
+    public void SetRecordingOffset(string value) => SetRecordingOffset(Pair(value));
+    public void SetRecordingOffset(Vector2 value) => recordOffset = value;
+    public void SetRecordingOffsetX(string value) => recordOffset.X = Maths.ToFloat(value);
+    public void SetRecordingOffsetY(string value) => recordOffset.Y = Maths.ToFloat(value);
+    public void SetSpeedFactor(string value) => cameraSpeedFactor = Maths.ToFloat(value);
+    public void StartRecording() => recordTarget = 1;
+    public void StopRecording() => recordTarget = 0;
+    public void OnTugboatEnter() => zoomTarget = 1;
+    public void OnTugboatExit() => zoomTarget = 0;
+    public void SetPlayer(string name) => player = Stage.Find("/" + name) ?? player;
+
+    public void OnSetSide() => side = GameStateManager.GetGameVar("temp:tugboat-side").ToString() switch
+    {
+        "any" => 0,
+        "port" => -1,
+        "starboard" => 1,
+        _ => side,
+    };
+
+    static Vector2 Pair(string value)
+    {
+        string[] pieces = value.Split(',');
+        return new Vector2(Maths.ToFloat(pieces[0]), Maths.ToFloat(pieces[1]));
+    }
+
+    // ---- the view
+
+    /// <summary>At once where it would come to rest.</summary>
+    public void Snap()
+    {
+        OnSetSide();
+        Clamp(player, playerClamped);
+        foreach (var follower in (ReadOnlySpan<Node>)[playerDamped, playerFinal, playerPseudo]) Copy(playerClamped, follower);
+        zoom = zoomTarget = GameStateManager.CheckCondition("temp:tugboat-inside") ? 1 : 0;
+        zoomOverlay = zoomOverlayTarget;
+        offset = offsetTarget;
+        zoomVelocity = zoomOverlayVelocity = rotationVelocity = 0;
+        playerVelocity = default;
+        offsetVelocity = default;
+    }
+
+    static void Copy(Node from, Node to)
+    {
+        to.LocalPosition = from.LocalPosition;
+        to.LocalRotation = from.LocalRotation;
+    }
+
+    protected override void Update()
+    {
+        Follow();
+        Copy(playerClamped, characterAutoRotate);
+        Copy(playerFinal, playerPseudo);
+        Look();
+    }
+
+    void Follow()
+    {
+        Clamp(player, playerClamped);
+        Maths.AccelerateTowards(playerDamped.LocalPosition, playerClamped.LocalPosition, ref playerVelocity, Acceleration, TopSpeed);
+        Clamp(playerDamped);
+        if (Vector3.Distance(playerDamped.LocalPosition, playerClamped.LocalPosition) > turnRadius * 0.5f) GoRound();
+        playerDamped.LocalPosition += playerVelocity * Clock.Delta;
+
+        Vector3 damped = playerDamped.LocalEuler, final = playerFinal.LocalEuler;
+        float yaw = final.Y + Maths.DeflectionAngle(damped.Y - final.Y);
+        final.Y = Maths.DampedSpring(final.Y, yaw, ref rotationVelocity, TurnTime, TurnSpeed, Clock.Delta);
+        playerFinal.LocalEuler = damped with { Y = final.Y };
+        playerFinal.LocalPosition = playerDamped.LocalPosition with { X = hullExtentX * Vector3.Dot(playerFinal.Forward, Axis.Right) };
+    }
+
+    /// <summary>Whoever is far away is reached along the deck, not through the house.</summary>
+    void GoRound()
+    {
+        float speed = Motion.Towards(playerVelocity.Length(), TopSpeed, TopSpeed * Clock.Delta);
+        var along = playerDamped.Right;
+        playerVelocity = along * (speed * Maths.Sign(Vector3.Dot(along, playerVelocity))) + Axis.Up * playerVelocity.Y;
+    }
+
+    void Look()
+    {
+        var camera = Camera.Main;
+        zoom = Maths.AccelerateTowards(zoom, zoomTarget, ref zoomVelocity, ZoomAcceleration);
+        zoomOverlay = Maths.AccelerateTowards(zoomOverlay, zoomOverlayTarget, ref zoomOverlayVelocity, zoomSmoothing * cameraSpeedFactor, zoomMaxSpeed * cameraSpeedFactor);
+        float offsetAcceleration = offsetSmoothing * cameraSpeedFactor, offsetSpeed = offsetMaxSpeed * cameraSpeedFactor;
+        offset.X = Maths.AccelerateTowards(offset.X, offsetTarget.X, ref offsetVelocity.X, offsetAcceleration, offsetSpeed);
+        offset.Y = Maths.AccelerateTowards(offset.Y, offsetTarget.Y, ref offsetVelocity.Y, offsetAcceleration, offsetSpeed);
+        float pace = recordTarget == 0 ? Leaving : 1;
+        record = Maths.AccelerateTowards(record, recordTarget, ref recordVelocity, recordSmoothing * pace, recordMaxSpeed * pace);
+
+        float inside = Math.Clamp(zoom, 0, 1), recorded = Math.Clamp(record, 0, 1);
+        camera.fieldOfView = maxFov + inside * (minFov - maxFov) + zoomOverlay + recordZoom * recorded;
+        camera.node.LocalEuler = new Vector3(fovTilt * inside - offset.Y - recordOffset.Y * recorded, offset.X + 180 + recordOffset.X * recorded, 0);
+        camera.node.LocalPosition = camera.node.LocalPosition with { Z = distance };
+        ShowSide(camera.node.Position.X < 0 ? -1 : 1);
+
+        overlay.enabled = record > 0;
+        overlay.material.Set("_Alpha", record);
+        recordOverlay.LocalScale = new Vector3(3 - inside - recorded);
+    }
+
+    void ShowSide(int seen)
+    {
+        if (seen == sideExterior) return;
+        sideExterior = seen;
+        GameStateManager.SetGameVar("temp:tugboat-side-exterior", seen < 0 ? "port" : "starboard", true);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Clv;
+
+/// <summary>The cat has nothing to return, and says so in six ways.</summary>
+public class TugboatCat : VexelBehavior
+{
+    const int Meows = 6;
+
+    public static TugboatCat main;
+
+    public bool duvoIsRecordingCat;
+    /// <summary>Those that have not been heard yet.</summary>
+    public List<int> meowIndices = [];
+    CharacterGestures gestures;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        gestures = Get<CharacterGestures>();
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("start-recording", OnStartRecording);
+        EventManager.AddEventListener("end-recording", OnEndRecording);
+        DebugManager.AddKeyLateUpdate(Key.M, Meow);
+    }
+
+    public void OnStartRecording() => duvoIsRecordingCat = GameStateManager.CheckCondition("tugboat-vignette=Opening+!tugboat-duvo-recorded-cat");
+    public void OnEndRecording() => duvoIsRecordingCat = false;
+
+    public void Meow()
+    {
+        if (meowIndices.Count == 0)
+        {
+            meowIndices.AddRange(Enumerable.Range(1, Meows));
+            ListUtils.Shuffle(meowIndices);
+        }
+        int next = meowIndices[0];
+        meowIndices.RemoveAt(0);
+        gestures.Enter("Meow");
+        AudioEventManager.main.Play((duvoIsRecordingCat ? "meow-tape-" : "meow-live-") + next, 1);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Clv;
+
+/// <summary>Whoever stays near the cat is told something.</summary>
+public class TugboatCatTrigger : PresenceVolume
+{
+    public float meowMinTime = 2, meowMaxTime = 10;
+    public float meowTime;
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag == otherTag) Rest();
+    }
+
+    void Rest() => meowTime = Chance.Range(meowMinTime, meowMaxTime);
+
+    protected override void Update()
+    {
+        if (!havePlayer) return;
+        meowTime = Motion.Towards(meowTime, 0, Clock.Delta);
+        if (meowTime > 0) return;
+        TugboatCat.main.Alive()?.Meow();
+        Rest();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Clv;
+
+public enum TugboatCrabState { Idle, Moving }
+
+/// <summary>A crab, on its way along the rail.</summary>
+public class TugboatCrab : VexelBehavior
+{
+    public float courage = 0.01f, laziness = 3, maxSpeed = 0.01f, acceleration = 0.01f;
+    public TugboatCrabState state;
+    /// <summary>Shares of its way.</summary>
+    public float location, locationTarget, locationVelocity;
+    public float idleTimeout, rotation, time, tilt;
+    readonly Noise1 feelerNoise = new(64);
+    Node crabBase, crabLegs, crabFeelers;
+    Spline spline;
+
+    protected override void Start()
+    {
+        (crabBase, crabLegs, crabFeelers) = (node.Find("Base"), node.Find("Legs"), node.Find("Base/Feelers"));
+        spline = Stage.Find("/TugboatCrabSpline").Get<SplineTransform>().spline;
+        location = locationTarget = Chance.Value;
+    }
+
+    protected override void Update()
+    {
+        if (state == TugboatCrabState.Idle) Rest();
+        else Walk();
+        Pose();
+        Place();
+    }
+
+    void Rest()
+    {
+        idleTimeout = Motion.Towards(idleTimeout, 0, Clock.Delta);
+        if (idleTimeout > 0) return;
+        locationTarget = Math.Clamp(Maths.Fraction(location + courage * (2 * Chance.Value - 1)), 0, 1);
+        state = TugboatCrabState.Moving;
+    }
+
+    void Walk()
+    {
+        location = Maths.AccelerateTowards(location, locationTarget, ref locationVelocity, acceleration, maxSpeed);
+        time += MathF.Abs(locationVelocity) * 6;
+        if (Maths.Approximately(location, locationTarget))
+        {
+            idleTimeout = laziness * (1 + Chance.Value);
+            state = TugboatCrabState.Idle;
+        }
+        rotation = Motion.Towards(rotation, locationVelocity < 0 ? 1 : 0, Clock.Delta);
+    }
+
+    void Pose()
+    {
+        float c1 = feelerNoise.Cosine(Clock.Time * 0.05f), c2 = feelerNoise.Cosine(Clock.Time * 0.03f + 0.5f);
+        crabFeelers.LocalEuler = new Vector3((2 * c1 - 1) * 15, 0, (2 * c2 - 1) * 20);
+        crabLegs.LocalEuler = new Vector3(270, crabLegs.LocalEuler.Y + locationVelocity * 360, 0);
+        tilt = Motion.Towards(tilt, locationVelocity != 0 ? 1 : 0, 4 * Clock.Delta);
+        crabBase.LocalEuler = new Vector3(3 * MathF.Cos(MathF.PI * time) + 10 * tilt, 0, 4 * MathF.Sin(MathF.Tau * time));
+    }
+
+    void Place()
+    {
+        node.Position = spline.Interpolate(location);
+        var along = spline.Tangent(location);
+        if (along != default) node.Forward = along;
+        node.Turn(Axis.Up, rotation * 180);
+    }
+}

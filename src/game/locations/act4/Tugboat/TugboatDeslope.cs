@@ -1,0 +1,16 @@
+namespace Clv;
+
+/// <summary>Stays level while the boat rocks.</summary>
+public class TugboatDeslope : VexelBehavior
+{
+    public bool applyInitialRotation;
+    Quaternion initialRotation;
+
+    protected override void Start() => initialRotation = node.Rotation;
+
+    protected override void LateUpdate()
+    {
+        if (applyInitialRotation) node.Rotation = initialRotation;
+        node.Rotation = TugboatMotion.main.slopeOffset.Rotation * node.Rotation;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Clv;
+
+/// <summary>A ship's door: first the handle, then the rest. Scripts wait for it.</summary>
+public class TugboatDoor : VexelBehavior
+{
+    const float HandleTurn = -300, Swing = -110;
+
+    float handleOffset;
+    Node handle;
+
+    protected override void Start()
+    {
+        handle = node.Find("Outline/Handle");
+        handleOffset = handle.LocalEuler.X;
+    }
+
+    public void Open(MessageTask.Response done) => Run(Opening(done));
+    public void Close(MessageTask.Response done) => Run(Closing(done));
+
+    IEnumerator<Wait> Opening(MessageTask.Response done)
+    {
+        for (float t = 0; t < 1; TurnHandle(t = Step(t))) yield return null;
+        for (float t = 0; t < 1;)
+        {
+            TurnDoor(t = Step(t));
+            if (t < 1) yield return null;
+        }
+        done();
+    }
+
+    IEnumerator<Wait> Closing(MessageTask.Response done)
+    {
+        for (float t = 1; t > 0; TurnDoor(t = Back(t))) yield return null;
+        for (float t = 1; t > 0;)
+        {
+            TurnHandle(t = Back(t));
+            if (t > 0) yield return null;
+        }
+        done();
+    }
+
+    static float Step(float t) => Motion.Towards(t, 1, Clock.Delta);
+    static float Back(float t) => Motion.Towards(t, 0, Clock.Delta);
+
+    void TurnHandle(float t) => handle.LocalEuler = handle.LocalEuler with { X = handleOffset + Lerp.EaseInOut(0, HandleTurn, t) };
+
+    void TurnDoor(float t)
+    {
+        foreach (var part in node.Children) part.LocalEuler = new Vector3(0, Lerp.EaseInOut(0, Swing, t), 0);
+    }
+}

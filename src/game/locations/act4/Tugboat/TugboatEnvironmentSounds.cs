@@ -1,0 +1,38 @@
+namespace Clv;
+
+/// <summary>On deck one hears the engine and the water; below, the boat round them.</summary>
+public class TugboatEnvironmentSounds : VexelBehavior
+{
+    const float FadeSpeed = 0.2f, DoorSeconds = 2;
+    static readonly string[] outside = ["engine", "water-ambience"], inside = ["tugboat-interior", "tugboat-interior-water"];
+
+    public static TugboatEnvironmentSounds main;
+
+    /// <summary>How much of what sounds on deck is heard.</summary>
+    public float outsideVolumeFactor = 1;
+    public float outsideTargetVolume;
+
+    protected override void Create() => main = this;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("tugboat-enter", OnGoInside);
+        EventManager.AddEventListener("tugboat-exit", OnGoOutside);
+    }
+
+    protected override void Update() => outsideVolumeFactor = Motion.Towards(outsideVolumeFactor, outsideTargetVolume, FadeSpeed * Clock.Delta);
+
+    public void OnGoInside() => Run(Change(outside, inside, 0));
+    public void OnGoOutside() => Run(Change(inside, outside, 1));
+
+    IEnumerator<Wait> Change(string[] from, string[] to, float factor)
+    {
+        yield return new PausableWaitForSeconds(DoorSeconds);
+        AudioEventManager.main.FadeOut(from, FadeSpeed, true);
+        AudioEventManager.main.FadeIn(to, FadeSpeed);
+        outsideTargetVolume = factor;
+    }
+
+    public void SnapInside() => outsideVolumeFactor = outsideTargetVolume = 0;
+    public void SnapOutside() => outsideVolumeFactor = outsideTargetVolume = 1;
+}

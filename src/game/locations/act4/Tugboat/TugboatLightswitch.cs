@@ -1,0 +1,45 @@
+namespace Clv;
+
+/// <summary>A lamp, for all that lies in its light. It comes quicker than it goes.</summary>
+public class TugboatLightswitch : VexelBehavior
+{
+    public string propertyName = "_Albedo";
+    public float minFactor = 0.5f, maxFactor = 1;
+    public float minSpeed = 4, maxSpeed = 10;
+    public bool initial;
+    public List<Renderer> renderers = [];
+
+    public float lightValue, lightTarget;
+    /// <summary>Something flickers beside it: so much light more, in every frame.</summary>
+    public bool continuous;
+    public float additive;
+
+    protected override void Start()
+    {
+        lightValue = lightTarget = initial ? 1 : 0;
+        Refresh();
+    }
+
+    public void TurnOn() => lightTarget = 1;
+    public void TurnOff() => lightTarget = 0;
+    public void Toggle() => lightTarget = lightTarget > 0 ? 0 : 1;
+
+    public void ToggleImmediate()
+    {
+        Toggle();
+        lightValue = lightTarget;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        float light = minFactor + (maxFactor - minFactor) * Math.Clamp(lightValue + additive, 0, 1);
+        foreach (var renderer in renderers) renderer.material.Set(propertyName, light);
+    }
+
+    protected override void Update()
+    {
+        if (lightValue != lightTarget || continuous) Refresh();
+        lightValue = Motion.Towards(lightValue, lightTarget, Clock.Delta * (lightTarget > 0 ? maxSpeed : minSpeed));
+    }
+}

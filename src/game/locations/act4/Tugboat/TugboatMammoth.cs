@@ -1,0 +1,131 @@
+namespace Clv;
+
+/// <summary>Wooly, on loan from an ice age. She turns her head to whoever passes, and lifts her trunk now and then.</summary>
+public class TugboatMammoth : VexelBehavior
+{
+    const float Acceleration = 0.01f, TopSpeed = 0.02f;
+    const float Arrived = 0.05f, Away = 0.1f;
+    /// <summary>After so many seconds each trunk gesture is heard.</summary>
+    static readonly float[] trunkDelays = [0.6f, 0.2f, 0.3f, 0.95f, 0.85f];
+
+    public static TugboatMammoth main;
+
+    public float trunkGestureDelayMin = 20, trunkGestureDelayMax = 40;
+
+    /// <summary>Looks where she is told: 0 port, 1 starboard.</summary>
+    public bool manual;
+    public float manualTime = 0.5f;
+    public ClipState pivot;
+    public float timeVelocity;
+    public bool turning, trunkGestureActive;
+    public float trunkGestureTimer;
+    readonly Noise1 neckNoise = Waves.Of(0, 1, 0, 1, 0, 1, 0, 1);
+    CharacterGestures gestures;
+    List<TugboatMammothServo> servos = [];
+
+    static bool Recording => TugboatMammothSounds.main is { isRecording: true };
+
+    protected override void Create()
+    {
+        main = this;
+        gestures = Get<CharacterGestures>();
+        trunkGestureTimer = trunkGestureDelayMin;
+    }
+
+    protected override void Start()
+    {
+        servos = node.GetAllBelow<TugboatMammothServo>();
+        pivot = myAnimation["TugboatMammothPivot"];
+        (pivot.enabled, pivot.weight, pivot.speed, pivot.normalizedTime) = (true, 1, 0, 0.5f);
+    }
+
+    // ---- by name
+
+    public void GoManual() => manual = true;
+
+    public void GoAutomatic()
+    {
+        manual = false;
+        manualTime = 0.5f;
+    }
+
+    public void SetAngle(string value) => SetAngle(Maths.ToFloat(value));
+
+    public void SetAngle(float value)
+    {
+        manual = true;
+        manualTime = Math.Clamp(value, 0, 1);
+    }
+
+    public void DoRandomTrunkGesture() => DoTrunkGesture(Chance.Range(0, trunkDelays.Length));
+    public void DoTrunkGesture(string number) => DoTrunkGesture((int)Maths.ToFloat(number) - 1);
+
+    public void DoTrunkGesture(int index)
+    {
+        if (turning || trunkGestureActive) return;
+        trunkGestureActive = true;
+        trunkGestureTimer = Chance.Range(trunkGestureDelayMin, trunkGestureDelayMax);
+        SetAngle(pivot.normalizedTime);
+        gestures.Enter("Trunk" + (index + 1));
+        EventManager.TriggerEvent("mammoth-trunk-start");
+        Run(Sound(index));
+    }
+
+    static IEnumerator<Wait> Sound(int index)
+    {
+        yield return new PausableWaitForSeconds(trunkDelays[index]);
+        TugboatMammothSounds.main.Alive()?.PlayTrunkSound(index);
+    }
+
+    /// <summary>For the tape she swings from end to end, beginning with the farther one: the way there can be heard.</summary>
+    public void Swing() => SetAngle(pivot.normalizedTime > 0.5f ? 0 : 1);
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        if (trunkGestureActive) AwaitTrunk();
+        else if (!turning)
+        {
+            trunkGestureTimer = Motion.Towards(trunkGestureTimer, 0, Clock.Delta);
+            if (trunkGestureTimer == 0) DoRandomTrunkGesture();
+        }
+    }
+
+    void AwaitTrunk()
+    {
+        if (gestures.Busy) return;
+        if (Recording) Swing();
+        else GoAutomatic();
+        trunkGestureActive = false;
+        EventManager.TriggerEvent("mammoth-trunk-stop");
+    }
+
+    protected override void LateUpdate()
+    {
+        float target = manual ? manualTime : Attention();
+        pivot.normalizedTime = Maths.AccelerateTowards(pivot.normalizedTime, target, ref timeVelocity, Acceleration, TopSpeed);
+        foreach (var servo in servos) servo.ManualUpdate();
+        float left = MathF.Abs(pivot.normalizedTime - target);
+        if (turning && left <= Arrived)
+        {
+            turning = false;
+            EventManager.TriggerEvent("mammoth-turn-stop");
+            if (Recording) manualTime = manualTime != 0 ? 0 : 1;
+        }
+        else if (!turning && left >= Away)
+        {
+            turning = true;
+            EventManager.TriggerEvent("mammoth-turn-start");
+        }
+    }
+
+    /// <summary>Towards the side on which somebody is; never quite ahead, as that would be staring past him.</summary>
+    float Attention()
+    {
+        float d = Vector3.Dot(Axis.Right, TugboatCameraRig.main.playerPseudo.Forward);
+        if (d is > -0.1f and < 0.1f and not 0) d = MathF.CopySign(0.1f, d);
+        float drift = (2 * neckNoise.Linear(Clock.Time * 0.01f) - 1) * 0.05f;
+        return Math.Clamp((d + drift) * 0.8f * 0.5f + 0.5f, 0, 1);
+    }
+}

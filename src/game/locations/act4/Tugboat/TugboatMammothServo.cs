@@ -1,0 +1,53 @@
+namespace Clv;
+
+/// <summary>One joint of the mammoth. It trembles while it moves, and sometimes it sparks.</summary>
+public class TugboatMammothServo : VexelBehavior
+{
+    const float SparkingJitter = 0.45f, SparkIntervalScale = 0.25f;
+
+    public float speed = 4, sparkInterval = 4;
+    /// <summary>Degrees of trembling.</summary>
+    public Vector3 eulerAmplitude;
+    /// <summary>Hangs, and swings with the boat.</summary>
+    public bool swing;
+    public Vector3 swingScale = Vector3.One;
+    public float swingPhase;
+
+    public float amplitude = 1, time, profile;
+    public float sparkTimeout;
+    Noise1 noise;
+    Vector3 lastRotation;
+    List<TugboatSpark> sparks = [];
+
+    protected override void Start()
+    {
+        noise = new Noise1(64);
+        for (int i = 0; i < noise.size; i++) noise.samples[i] = Chance.Value < 0.25f ? 1 : 0;
+        sparks = [.. node.Children.Select(child => child.Get<TugboatSpark>()).Where(spark => spark.Exists())];
+    }
+
+    /// <summary>After the clips have written the pose: what is added here is gone again in the next frame.</summary>
+    public void ManualUpdate()
+    {
+        if (Clock.Delta == 0 || noise == null) return;
+        var posed = node.LocalEuler;
+        float moves = Math.Clamp(Vector3.Distance(posed, lastRotation) / Clock.Delta, 0, 1);
+        lastRotation = posed;
+        time = Math.Clamp(Maths.Fraction(time + Clock.Delta * speed * 0.5f), 0, 1);
+        profile = Lerp.Linear(1, 0, time, 0.1f, 0.9f) * Lerp.Linear(0, 1, time, 0, 0.1f);
+        sparkTimeout = Motion.Towards(sparkTimeout, 0, Clock.Delta);
+        float jitter = moves * noise.Cosine(Clock.Time * 0.02f) * profile * amplitude;
+        if (sparks.Count > 0 && jitter > SparkingJitter && sparkTimeout == 0)
+        {
+            sparkTimeout = sparkInterval * SparkIntervalScale;
+            Chance.Pick(sparks).Emit();
+        }
+        var angles = posed + jitter * eulerAmplitude;
+        if (swing)
+        {
+            var boat = TugboatMotion.main.GetRotationOffset(swingPhase);
+            angles += new Vector3(0, boat.X * swingScale.X, boat.Z * swingScale.Z);
+        }
+        node.LocalEuler = angles;
+    }
+}

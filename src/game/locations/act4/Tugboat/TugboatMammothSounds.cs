@@ -1,0 +1,101 @@
+namespace Clv;
+
+/// <summary>What one hears of the mammoth: a hum, her neck, her trunk, and sparks. While somebody records her she holds her breath, for the tape has its own.</summary>
+public class TugboatMammothSounds : VexelBehavior
+{
+    const float TurnRate = 1, HumRate = 0.25f;
+    const float TurnVolume = 0.6f, Ducked = 0.15f, Restored = 0.4f;
+    /// <summary>How far one may have gone inside and still hear sparks.</summary>
+    const float EarshotBlend = 0.4f;
+
+    public static TugboatMammothSounds main;
+
+    public SoundSource turnSource;
+    public PanSoundByScreenPosition turnPanner, sparkPanner;
+    public CrossfadeSourcesByDistance hydraulicsSource, trunkSource, sparkSource, humSource;
+    public Sound turnStartHydraulicsDry, turnStartHydraulicsWet, turnStopHydraulicsDry, turnStopHydraulicsWet;
+    public List<Sound> trunkClipsDry = [], trunkClipsWet = [], sparkClipsDry = [], sparkClipsWet = [];
+    public float minTimeBetweenSparks = 0.25f;
+    public float maxSparkAngle = 90;
+
+    public float sparkTimeout = 2;
+    public float targetTurnVolume, targetTurnPitch, targetHumVolume = 0.2f;
+    public bool isRecording;
+    float hydraulicsBaseVolume, trunkBaseVolume, turnVolume, humVolume;
+
+    static float Outside => TugboatEnvironmentSounds.main.Alive()?.outsideVolumeFactor ?? 1;
+
+    protected override void Create() => main = this;
+
+    protected override void Start()
+    {
+        (hydraulicsBaseVolume, trunkBaseVolume, humVolume) = (hydraulicsSource.baseVolume, trunkSource.baseVolume, humSource.baseVolume);
+        EventManager.AddEventListener("mammoth-turn-start", OnMammothTurnStart);
+        EventManager.AddEventListener("mammoth-turn-start", DuckHum);
+        EventManager.AddEventListener("mammoth-turn-stop", OnMammothTurnStop);
+        EventManager.AddEventListener("mammoth-turn-stop", RestoreHum);
+        EventManager.AddEventListener("mammoth-trunk-start", DuckHum);
+        EventManager.AddEventListener("mammoth-trunk-stop", RestoreHum);
+        EventManager.AddEventListener("start-mammoth-recording", OnStartRecording);
+        EventManager.AddEventListener("end-mammoth-recording", OnEndRecording);
+    }
+
+    protected override void Update()
+    {
+        sparkTimeout = Motion.Towards(sparkTimeout, 0, Clock.Delta);
+        turnVolume = Motion.Towards(turnVolume, targetTurnVolume * turnPanner.calculatedVolume, TurnRate * Clock.Delta);
+        turnSource.volume = turnVolume * Outside;
+        turnSource.pitch = Motion.Towards(turnSource.pitch, targetTurnPitch, TurnRate * Clock.Delta);
+        turnSource.pan = turnPanner.calculatedPan;
+        humVolume = Motion.Towards(humVolume, targetHumVolume, HumRate * Clock.Delta);
+        humSource.baseVolume = humVolume * Outside;
+        hydraulicsSource.baseVolume = hydraulicsBaseVolume * Outside;
+        trunkSource.baseVolume = trunkBaseVolume * Outside;
+    }
+
+    public void OnMammothTurnStart()
+    {
+        if (isRecording) return;
+        hydraulicsSource.PlayClips(turnStartHydraulicsDry, turnStartHydraulicsWet, false);
+        (targetTurnVolume, targetTurnPitch) = (TurnVolume, 1);
+    }
+
+    public void OnMammothTurnStop()
+    {
+        if (isRecording) return;
+        hydraulicsSource.PlayClips(turnStopHydraulicsDry, turnStopHydraulicsWet, false);
+        targetTurnVolume = targetTurnPitch = 0;
+    }
+
+    public void DuckHum() => targetHumVolume = Ducked;
+    public void RestoreHum() => targetHumVolume = Restored;
+
+    public void PlayTrunkSound(int index)
+    {
+        if (!isRecording) trunkSource.PlayClips(trunkClipsDry[index], trunkClipsWet[index], false);
+    }
+
+    public void Spark()
+    {
+        if (isRecording || sparkTimeout > 0) return;
+        sparkTimeout = minTimeBetweenSparks;
+        float volume = 0.07f * Math.Clamp(1 - TugboatStaging.main.blend / EarshotBlend, 0, 1);
+        if (volume > 0) volume += Chance.Range(-0.03f, 0.03f);
+        sparkSource.baseVolume = volume * sparkPanner.calculatedVolume * Outside;
+        int index = Chance.Range(0, sparkClipsDry.Count);
+        sparkSource.PlayClips(sparkClipsDry[index], sparkClipsWet[index], false);
+    }
+
+    public void OnStartRecording()
+    {
+        isRecording = true;
+        targetTurnVolume = targetTurnPitch = 0;
+        TugboatMammoth.main.Swing();
+    }
+
+    public void OnEndRecording()
+    {
+        isRecording = false;
+        TugboatMammoth.main.GoAutomatic();
+    }
+}

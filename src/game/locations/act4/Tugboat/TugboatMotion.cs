@@ -1,0 +1,62 @@
+namespace Clv;
+
+/// <summary>The boat rocks, and the view drifts a little with it.</summary>
+public class TugboatMotion : VexelBehavior
+{
+    public static TugboatMotion main;
+
+    /// <summary>What rocks, and what is held against it.</summary>
+    public Node boatOffset, slopeOffset, cameraOffset;
+    /// <summary>How often a second, and how far in degrees.</summary>
+    public float xScale = 0.1f, zScale = 0.1f, xMagnitude = 1, zMagnitude = 1;
+    /// <summary>The bow is always that much lower.</summary>
+    public float xTilt;
+    public float driftScale = 0.01f, driftMagnitude = 1, driftExaggeration = 1;
+    public float motionElevationFactor = 1;
+
+    public float amplitude = 1, amplitudeTarget = 1, amplitudeVelocity;
+    public Noise1 driftNoise;
+    public float driftAmpDamped = 1, driftAmpVelocity;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start() => driftNoise = new Noise1(64);
+
+    public void BlendAmplitude(string value) => BlendAmplitude(Maths.ToFloat(value));
+    public void BlendAmplitude(float value) => amplitudeTarget = value;
+    public void SetAmplitude(string value) => SetAmplitude(Maths.ToFloat(value));
+
+    public void SetAmplitude(float value)
+    {
+        amplitude = amplitudeTarget = value;
+        amplitudeVelocity = 0;
+    }
+
+    /// <summary>How the boat lies, in degrees; so many rounds later for whoever swings behind it.</summary>
+    public Vector3 GetRotationOffset(float timeOffset)
+    {
+        float x = 2 * MathF.Sin(MathF.Tau * (Clock.Time * xScale + timeOffset)) - 1;
+        float z = 2 * MathF.Cos(MathF.Tau * (Clock.Time * zScale + timeOffset)) - 1;
+        return amplitude * new Vector3(xTilt + xMagnitude * x, 0, zMagnitude * z);
+    }
+
+    protected override void Update()
+    {
+        amplitude = Maths.AccelerateTowards(amplitude, amplitudeTarget, ref amplitudeVelocity, 0.05f);
+        boatOffset.LocalEuler = GetRotationOffset(0);
+
+        float across = MathF.Abs(Vector3.Dot(Camera.Main.node.Forward, Axis.Right));
+        float drift = Lerp.EaseInOut(1, 1 + driftExaggeration, across, 0.8f, 0.2f);
+        driftAmpDamped = Maths.AccelerateTowards(driftAmpDamped, drift, ref driftAmpVelocity, 0.5f);
+        float forward = MathF.Max(TugboatStaging.main.playerPosition.Z - boatOffset.Position.Z, 0);
+        cameraOffset.LocalPosition = cameraOffset.LocalPosition with
+        {
+            X = amplitude * (2 * driftNoise.Cubic(Clock.Time * driftScale) - 1) * driftMagnitude * driftAmpDamped,
+            Y = forward / 20 * amplitude * motionElevationFactor,
+        };
+        cameraOffset.Rotation = slopeOffset.Rotation = Quaternion.Inverse(boatOffset.Rotation);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Clv;
+
+/// <summary>What one can point at: the deck, or the cabin.</summary>
+public class TugboatNavigation : VexelBehavior
+{
+    public List<Node> deckNavTargets = [], insideNavTargets = [];
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("used-deck-door", OnUsedDeckDoor);
+        OnUsedDeckDoor();
+    }
+
+    public void Snap() => OnUsedDeckDoor();
+
+    public void OnUsedDeckDoor()
+    {
+        bool inside = GameStateManager.CheckCondition("temp:tugboat-inside");
+        foreach (var target in deckNavTargets) target.Active = !inside;
+        foreach (var target in insideNavTargets) target.Active = inside;
+    }
+}

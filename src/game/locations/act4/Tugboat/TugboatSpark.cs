@@ -1,0 +1,31 @@
+namespace Clv;
+
+/// <summary>A spark from a joint, for those who stand before it.</summary>
+public class TugboatSpark : VexelBehavior
+{
+    public float glowTime;
+    LineParticleSystem particles;
+    Renderer glow;
+
+    protected override void Create()
+    {
+        particles = node.GetBelow<LineParticleSystem>();
+        glow = node.Find("Glow").Get<Renderer>();
+    }
+
+    public void Emit()
+    {
+        var sounds = TugboatMammothSounds.main;
+        if (Turns.Angle(node.Forward, Camera.Main.node.Forward) >= sounds.maxSparkAngle) return;
+        glowTime = 1;
+        particles.Emit();
+        sounds.Spark();
+    }
+
+    protected override void Update()
+    {
+        glowTime = Motion.Towards(glowTime, 0, 2 * Clock.Delta);
+        glow.material.Set("_Albedo", glowTime);
+        glow.enabled = particles.myRenderer.enabled = glowTime > 0;
+    }
+}

@@ -1,0 +1,176 @@
+namespace Clv;
+
+/// <summary>Peels the hull away for whoever goes below, and closes it behind him; opens the eyes of whoever wakes up.</summary>
+public partial class TugboatStaging : VexelBehavior
+{
+    /// <summary>The ground of the deck, as people's ways know it.</summary>
+    const int Deck = 8;
+
+    public static TugboatStaging main;
+
+    public Node boatRoot;
+    /// <summary>There while one looks from that side; and, below, while the hull is open.</summary>
+    public Node portRoot, starboardRoot, lowerRoot, portLowerRoot, starboardLowerRoot;
+    public float peelBias = 5;
+    public float foliageSwingOffset;
+    /// <summary>Where the mist begins and ends for whoever looks along the boat, and across.</summary>
+    public Vector2 fogRangeAxisZ = new(20, 60), fogRangeAxisX = new(20, 60);
+
+    public float blend, blendTarget, blendVelocity, peel, peelTarget, peelVelocity;
+    public bool intro, interior;
+    public float introBlend, introBlendTarget, introBlendVelocity;
+    public float mistTime, mistSpeed = 1, mistSpeedTarget = 1, mistSpeedVelocity;
+    /// <summary>Where the hull opens first, when that is not at the player.</summary>
+    public Node peelOrigin;
+    public Vector3 playerPosition, playerVelocity;
+    public List<NavAgent> agents = [];
+    List<CharacterTintCameraTrigger> tints = [];
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        tints = Stage.All<CharacterTintCameraTrigger>();
+        agents = Stage.All<NavAgent>();
+        Material.Global.Set("_TugboatMistSpeed", mistSpeed);
+    }
+
+    protected override void Start()
+    {
+        Actor.playerTag = "PseudoPlayer";
+        EventManager.AddEventListener("tugboat-enter", OnTugboatEnter);
+        EventManager.AddEventListener("tugboat-exit", OnTugboatExit);
+        EventManager.AddEventListener("gamevar-changed", OnGamevarChanged);
+        Snap();
+    }
+
+    static bool Inside => GameStateManager.CheckCondition("temp:tugboat-inside");
+
+    // ---- by name
+
+    public void OnTugboatEnter() => interior = true;
+    public void OnTugboatExit() => interior = false;
+    public void OnGamevarChanged() => interior = Inside;
+
+    public void IntroStart()
+    {
+        intro = true;
+        introBlend = introBlendTarget = 1;
+    }
+
+    public void IntroFadeIn() => introBlendTarget = 0;
+    public void IntroStop() => intro = false;
+
+    public void SetMistSpeed(string value) => SetMistSpeed(Maths.ToFloat(value));
+    public void SetMistSpeed(float value) => (mistSpeedTarget, mistSpeed, mistSpeedVelocity) = (value, value, 0);
+    public void BlendMistSpeed(string value) => BlendMistSpeed(Maths.ToFloat(value));
+    public void BlendMistSpeed(float value) => mistSpeedTarget = value;
+
+    public void SetPeelOrigin(string path) => peelOrigin = Stage.Find("/" + path);
+    public void ClearPeelOrigin() => peelOrigin = null;
+
+    public void Snap()
+    {
+        interior = Inside;
+        blend = blendTarget = peel = peelTarget = interior ? 1 : 0;
+        playerPosition = PeelPoint;
+        blendVelocity = peelVelocity = 0;
+        playerVelocity = default;
+        Update();
+    }
+
+    /// <summary>Whoever is inside does not end on deck with a tap on the ceiling. The others may go where they like.</summary>
+    public void ApplyPlayerMask()
+    {
+        bool inside = Inside;
+        foreach (var agent in agents.FindAll(a => a.Exists()))
+        {
+            bool closed = inside && agent.node.tag == "Player";
+            // On a moving boat another agent walks for him.
+            foreach (var walker in (ReadOnlySpan<NavAgent>)[agent, agent.node.Get<CharacterAgent>()?.current ?? agent])
+                walker.areaMask = closed ? walker.areaMask & ~Deck : walker.areaMask | Deck;
+        }
+    }
+
+    // ---- every frame
+
+    Vector3 PeelPoint => (peelOrigin.Alive() ?? TugboatCameraRig.main.playerPseudo).Position;
+
+    protected override void Update()
+    {
+        if (Pointer.released || Gamepad.enabled && Gamepad.actions.Action.WasPressed) EventManager.TriggerEvent("player-woke-up");
+        playerPosition = Maths.AccelerateTowards(playerPosition, PeelPoint, ref playerVelocity, 5);
+        UpdateBlends();
+        ShowSides();
+        ShowBelow();
+        UpdateMist();
+        TellShaders();
+        if (blend is > 0 and < 1)
+            foreach (var tint in tints) tint.Alive()?.MarkForRender();
+    }
+
+    void UpdateBlends()
+    {
+        if (intro)
+        {
+            introBlend = Maths.AccelerateTowards(introBlend, introBlendTarget, ref introBlendVelocity, 0.1f, 0.1f);
+            blend = blendTarget = introBlend;
+        }
+        else if (interior)
+        {
+            blendTarget = peelTarget = 1;
+            blend = Maths.AccelerateTowards(blend, 1, ref blendVelocity, 0.4f, 0.4f);
+            peel = Maths.AccelerateTowards(peel, 1, ref peelVelocity, 0.1f, 0.1f);
+        }
+        else
+        {
+            peelTarget = 0;
+            peel = Maths.AccelerateTowards(peel, 0, ref peelVelocity, 0.25f, 0.25f);
+            blendTarget = peel < 0.25f ? 0 : 1;
+            blend = Maths.AccelerateTowards(blend, blendTarget, ref blendVelocity, 0.4f, 0.4f);
+        }
+    }
+
+    void ShowSides()
+    {
+        float x = Camera.Main.node.Position.X;
+        if (x < 0 && !portRoot.Active) portRoot.Active = true;
+        else if (x > 0 && portRoot.Active) portRoot.Active = false;
+        if (portRoot.Active == starboardRoot.Active) starboardRoot.Active = !portRoot.Active;
+    }
+
+    void ShowBelow()
+    {
+        if (peel > 0 && !lowerRoot.Active) SetBelow(true, "tugboat-peeled");
+        else if (peel == 0 && lowerRoot.Active) SetBelow(false, "tugboat-unpeeled");
+    }
+
+    void SetBelow(bool open, string name)
+    {
+        EventManager.TriggerEvent(name);
+        GameStateManager.SetGameVar("temp:tugboat-peeled", open, true);
+        lowerRoot.Active = portLowerRoot.Active = starboardLowerRoot.Active = open;
+    }
+
+    void UpdateMist()
+    {
+        var camera = Camera.Main;
+        float nearest = GameSettings.main.isDirectX ? camera.near : 0;
+        float across = MathF.Min(MathF.Abs(Vector3.Dot(camera.node.Forward, Axis.Right)), 1);
+        var range = (new Vector2(nearest) + Vector2.Lerp(fogRangeAxisZ, fogRangeAxisX, across)) * (1 + Math.Clamp(blend, 0, 1));
+        if (Atmosphere.Current is { } air) (air.near, air.far) = (range.X, range.Y);
+        mistSpeed = Maths.AccelerateTowards(mistSpeed, mistSpeedTarget, ref mistSpeedVelocity, 0.05f);
+        mistTime += Clock.Delta * mistSpeed;
+    }
+
+    void TellShaders()
+    {
+        var values = Material.Global;
+        values.Set("_TugboatCenter", new Vector4(Camera.Main.WorldToViewport(boatRoot.Position), 0));
+        values.Set("_TugboatPlayer", new Vector4(0, playerPosition.Y + 1.25f, playerPosition.Z, 1));
+        values.Set("_TugboatInterior", blend);
+        values.Set("_TugboatPeel", peel);
+        values.Set("_TugboatPeelBias", peelBias);
+        values.Set("_TugboatSwing", TugboatMotion.main.GetRotationOffset(foliageSwingOffset).X);
+        values.Set("_TugboatMistTime", mistTime);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Clv;
+
+/// <summary>Stairs sound different from the floors at either end.</summary>
+public class TugboatStaircaseFootsteps : VexelBehavior
+{
+    const float Steep = 15;
+
+    public string stairFootstepsName = "", normalFootstepsName = "";
+    public bool onStairs, wasOnStairs;
+    CharacterSlopeMovement slope;
+    AnimationEventSounds eventSounds;
+    CharacterFootsteps footsteps;
+
+    protected override void Create()
+    {
+        slope = Get<CharacterSlopeMovement>();
+        eventSounds = Get<AnimationEventSounds>();
+        if (!eventSounds.Exists()) footsteps = Get<CharacterFootsteps>();
+        if (!eventSounds.Exists() && !footsteps.Exists())
+            throw new InvalidOperationException("TugboatStaircaseFootsteps requires either CharacterFootsteps or AnimationEventSounds component.");
+    }
+
+    protected override void Update()
+    {
+        onStairs = MathF.Abs(slope.surfacePitch) > Steep;
+        if (onStairs != wasOnStairs) Change();
+        wasOnStairs = onStairs;
+    }
+
+    void Change()
+    {
+        if (footsteps.Exists()) footsteps.SetFootstepCollectionByName(onStairs ? stairFootstepsName : normalFootstepsName);
+        else if (onStairs) eventSounds.EnableReplacementByName(stairFootstepsName);
+        else eventSounds.DisableReplacementByName(stairFootstepsName);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Clv;
+
+/// <summary>While somebody stands here, some things are there and others are not.</summary>
+public class TugboatToggle : VexelBehavior
+{
+    public string condition = "";
+    public List<Node> enabledObjects = [], disabledObjects = [];
+    public bool havePlayer, lastHavePlayer;
+
+    protected override void Start() => Show(false);
+
+    protected override void PhysicsStep() => havePlayer = false;
+
+    void OnTriggerStay(Collider other) => havePlayer |= other.node.tag == "Player" && GameStateManager.CheckCondition(condition, true);
+
+    protected override void LateUpdate()
+    {
+        if (havePlayer != lastHavePlayer) Show(havePlayer);
+        lastHavePlayer = havePlayer;
+    }
+
+    void Show(bool here)
+    {
+        foreach (var thing in enabledObjects) thing.Active = here;
+        foreach (var thing in disabledObjects) thing.Active = !here;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Clv;
+
+public class Vignette
+{
+    public string name;
+    /// <summary>The script that plays the evening.</summary>
+    public TextAsset blocking;
+}
+
+/// <summary>Which evening on board it is.</summary>
+public class TugboatVignettes : VexelBehavior
+{
+    const string First = "Opening";
+
+    public static TugboatVignettes main;
+
+    public List<Vignette> vignettes = [];
+    /// <summary>For developers: this one, whatever the story says.</summary>
+    public string debugVignette = "";
+    public Vignette vignette;
+    public readonly Dictionary<string, Vignette> vignetteByName = [];
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        foreach (var v in vignettes) vignetteByName.Add(v.name, v);
+    }
+
+    protected override void Start()
+    {
+        GameStateManager.SetGameVar("temp:tugboat-side", "any", true);
+        string name = GameStateManager.GetGameVar("tugboat-vignette").ToString();
+        if (DebugManager.Debug && debugVignette != "") name = debugVignette;
+        // Without an evening nothing would ever lead away from here.
+        if (!vignetteByName.TryGetValue(name, out vignette))
+        {
+            Log.Error("tugboat vignette not found: " + name);
+            vignette = vignetteByName[First];
+            GameStateManager.SetGameVar("tugboat-vignette", First, true);
+        }
+        if (vignette.blocking != null) BlockingManager.main.QueueScript(vignette.blocking.text);
+    }
+}
