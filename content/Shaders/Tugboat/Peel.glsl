@@ -16,4 +16,4 @@ float Opened(vec3 p)
 bool BeforeTheCut(vec3 p) { return p.x * sign(Eye.x) > _Cut && p.y > -0.86 && p.y < 3.35 && p.z > -6.4 && p.z < 5.2; }
 
 // Below the house there is no deck: the stairs come up there.
-bool Hatch(vec3 p) { return abs(p.y - 1.2) < 0.03 && abs(p.x) < 1.32 && p.z > -3.55 && p.z < 0.95 || abs(p.y) < 0.002; }
+bool Hatch(vec3 p) { return abs(p.y - 1.2) < 0.12 && abs(p.x) < 1.3 && p.z > -3.5 && p.z < 0.95; }
