@@ -1,0 +1,35 @@
+using System.Diagnostics;
+using Clv;
+using Engine.Desktop;
+
+namespace Bench;
+
+/// <summary>Three people play in the hall, for two hundred seconds.</summary>
+public class HallMemory : FreshGame
+{
+    const int Seconds = 205;
+    public override string What => "memory of the whole process after the song in the hall";
+    public override string Unit => "MB";
+    public override double Limit => 300;
+    public override int Place => 8;
+
+    protected override double Play(Window window)
+    {
+        Stage.Enter("Hotmk");
+        Frame(window);
+        Stage.Painter = null;
+        Stage.Play(1);
+        EventManager.TriggerEvent("unlock-gate");
+        Marker.main.manager.SnapTo(Stage.Find("Gate").Find("Near"));
+        for (int second = 0; second < Seconds; second++)
+        {
+            Stage.Painter = null;
+            // Who listens has it made.
+            for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
+            Stage.Painter = window.Painter;
+            Frame(window);
+        }
+        if (!GameStateManager.CheckCondition("hotmk-band-appeared", false)) throw new InvalidOperationException("Nobody has played");
+        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
+    }
+}
