@@ -160,6 +160,11 @@ public class ConversationTests : TalkStage
     }
 
     [Fact]
+    public void ATalkHasAStyleForAllWhoHaveNoneOfTheirOwn() => Assert.Contains("<i>Rain.</i> > Line; Snow.", Play("""
+        <conversation globalStyle="poetry"><scene name="intro" nextScene="end"><line pause="false">Rain.</line><line style="plain">Snow.</line></scene></conversation>
+        """));
+
+    [Fact]
     public void BrokenMarkupIsReportedAndShownPlain()
     {
         BeginTalk();

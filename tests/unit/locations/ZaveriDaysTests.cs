@@ -1,0 +1,74 @@
+using Clv;
+
+namespace Tests.Locations;
+
+public class ZaveriDaysTests : TapStage
+{
+    static ZaveriResourcesMetaGame Days => Stage.All<ZaveriResourcesMetaGame>()[0];
+    static string Told(string name) => GameStateManager.GetGameVar("three:zaveri-resources-" + name).ToString();
+
+    static void Raise(params string[] events) => Array.ForEach(events, EventManager.TriggerEvent);
+
+    static void Hire(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            Raise("zaveri-new-hire", "zaveri-new-hire");
+            GameStateManager.SetGameVar("three:zaveri-resources-hired-today", "false");
+        }
+    }
+
+    /// <summary>Comes with scores from before, and with people who are no longer there.</summary>
+    static void Come(int realism, int romance, int mold)
+    {
+        Come("Zaveri", $"three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}"
+            + "+three:zaveri-resources-assistants=3+three:zaveri-resources-today-available-assistants=3+three:zaveri-resources-hired-weaver=true");
+        foreach (var results in Days.researchResults.Values) results.Clear();
+    }
+
+    [Fact]
+    public void ADayIsReportedAndCounted()
+    {
+        Come(50, 50, 33);
+        Assert.Equal(("0", "0", "false"), (Told("assistants"), Told("today-available-assistants"), Told("hired-weaver")));
+        Hire(4);
+        Assert.Equal(("4", "true", "3"), (Told("assistants"), Told("hired-weaver"), Told("assistants-hireable")));
+
+        Days.researchResults["debugging"].Add(new ZaveriResearchResult { body = "$assistant found $assistant.", realismAdjustment = 7, romanceAdjustment = 1 });
+        Raise("zaveri-assign-debugging-3", "zaveri-assign-speculation-2");
+        Assert.Equal("0", Told("today-available-assistants"));
+
+        // What chance adds: two for each report that nobody has written, then mould, romance, realism.
+        Chance.Seed(4);
+        int[] by = Enumerable.Range(0, 9).Select(_ => Chance.Range(-2, 2)).ToArray();
+        Chance.Seed(4);
+        Raise("zaveri-advance-day");
+        string[] reports = Enumerable.Range(1, 4).Select(i => Told("message-" + i)).ToArray();
+        Assert.Equal("4", Told("message-count"));
+        Assert.Matches(@"^(.+) found \1\.$", reports[0]);
+        Assert.All(reports[1..3], text => Assert.EndsWith(" fixed bugs.", text));
+        Assert.EndsWith(" had ideas.", reports[3]);
+        Assert.Equal(4, reports.Select(text => text.Replace("Mary Ann", "Mary").Split(' ')[0]).Distinct().Count());
+
+        int mold = 43 + by[6];
+        Assert.Equal(mold.ToString(), Told("mold"));
+        Assert.Equal((50 + 7 + 10 + by[0] + 10 + by[2] - 10 - by[4] - (10 + by[8])).ToString(), Told("realism"));
+        Assert.Equal((50 + 1 - 10 - by[1] - 10 - by[3] + 10 + by[5] + (10 + by[7])).ToString(), Told("romance"));
+        Assert.Equal(("1", "4", "false"), (Told("time"), Told("today-available-assistants"), Told("hired-today")));
+    }
+
+    [Fact]
+    public void WhoGoesAlongIsNotCountedTwice()
+    {
+        Come(0, 0, 60);
+        Hire(1);
+        Raise("pdp-skeletons-appear", "assistant-follows-strangers", "assistant-follows-strangers");
+        Assert.Equal(("0", "0"), (Told("mold"), Told("assistants")));
+        Assert.NotEqual("", Told("assistant-who-followed-strangers"));
+        // One too many is asked to work: nobody owes a day.
+        Raise("zaveri-assign-debugging-1");
+        Assert.Equal("0", Told("today-available-assistants"));
+        Hire(7);
+        Assert.Equal(("6", "6", "0"), (Told("assistants"), Told("today-available-assistants"), Told("assistants-hireable")));
+    }
+}
