@@ -13,9 +13,9 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
     protected override void Update()
     {
         if (isDuvo || Busy) return;
-        timer = Motion.Towards(timer, hasPlayer ? timeoutBeforeSwitch : 0, Clock.Delta);
+        timer = Motion.Towards(timer, Stands ? timeoutBeforeSwitch : 0, Clock.Delta);
         Look();
-        if (hasPlayer && timer >= timeoutBeforeSwitch) HandOver(SwitchToDuvo());
+        if (timer >= timeoutBeforeSwitch) HandOver(SwitchToDuvo());
     }
 
     IEnumerator<Wait> SwitchToDuvo()

@@ -8,7 +8,7 @@ public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
 
     protected override void Update()
     {
-        if (!isDuvo || !hasPlayer || Busy) return;
+        if (!isDuvo || !Stands || Busy) return;
         timer = Motion.Towards(timer, timeoutBeforeSwitch, Clock.Delta);
         Look();
         if (timer >= timeoutBeforeSwitch) HandOver(SwitchToRavida());

@@ -19,8 +19,13 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     /// <summary>A change takes some seconds, and only one is made at a time.</summary>
     static bool changing;
 
+    /// <summary>Metres a second: who only passes through goes on.</summary>
+    const float Standing = 0.2f;
+
     protected abstract CharacterManager Player { get; }
     protected abstract CharacterManager Other { get; }
+
+    protected bool Stands => hasPlayer && NavMeshUtils.GetVelocity(Player.agent).Length() < Standing;
 
     /// <summary>Nobody is exchanged in the middle of a sentence.</summary>
     protected static bool Busy => changing || Actor.current.Exists() || DialogManager.main.Alive() is { dialogRunning: true };
