@@ -5,6 +5,8 @@ public class MuseumParkingFloraWatchBoatInteraction : VexelBehavior
 {
     public Actor boatActor;
     public float boatWatchTimeout = 70, subsequentBoatWatchTimeout = 45;
+    /// <summary>The same, for signs: nobody is interrupted in it.</summary>
+    const string Watching = "temp:watching-boat";
     public bool watchingBoat;
     public float elapsed;
 
@@ -15,26 +17,37 @@ public class MuseumParkingFloraWatchBoatInteraction : VexelBehavior
         boatActor.suppress = true;
     }
 
-    void OnEndFloraConversation() => watchingBoat |= GameStateManager.CheckCondition("museum-parking-watched-boat-with-flora", false);
+    void Watch(bool on)
+    {
+        if (watchingBoat == on) return;
+        watchingBoat = on;
+        GameStateManager.SetGameVar(Watching, on ? "true" : "false");
+    }
+
+    void OnEndFloraConversation()
+    {
+        if (GameStateManager.CheckCondition("museum-parking-watched-boat-with-flora", false)) Watch(true);
+    }
 
     protected override void Update()
     {
         if (!watchingBoat) return;
         elapsed = Motion.Towards(elapsed, boatWatchTimeout, Clock.Delta);
         if (elapsed < boatWatchTimeout) return;
-        watchingBoat = false;
+        Watch(false);
         boatActor.suppress = false;
     }
 
     void OnTriggerExit(Collider other)
     {
-        if (other.node.tag == "Player") watchingBoat = false;
+        if (other.node.tag == "Player") Watch(false);
     }
 
     void OnEndWatchingBoatConversation()
     {
-        watchingBoat = !GameStateManager.CheckCondition("museum-parking-completed-boat-watch", false);
-        if (!watchingBoat)
+        bool completed = GameStateManager.CheckCondition("museum-parking-completed-boat-watch", false);
+        Watch(!completed);
+        if (completed)
         {
             GameStateManager.Save();
             Trophies.AwardTrophy(Trophies.TrophyType.PAPER_BOAT_MUSEUM);
