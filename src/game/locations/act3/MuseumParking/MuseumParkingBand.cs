@@ -13,6 +13,7 @@ public class MuseumParkingBand : VexelBehavior
     {
         if (bandDisappeared || !GameStateManager.CheckCondition("museum-parking-met-visitors", false)) return;
         bandDisappeared = true;
+        GameStateManager.SetGameVar("temp:band-gone", "true");
         if (bandActor.Exists()) bandActor.node.Active = false;
         foreach (var member in bandMembers)
             foreach (var part in member.GetAllBelow<Renderer>()) part.enabled = false;

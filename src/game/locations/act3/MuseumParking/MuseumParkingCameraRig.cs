@@ -4,6 +4,8 @@ namespace Clv;
 public class MuseumParkingCameraRig : VexelBehavior
 {
     const float Patience = 2, Nimbleness = 0.4f;
+    /// <summary>Of half the picture's width: nobody gets further away from its middle.</summary>
+    const float Room = 0.8f;
 
     public Node focus;
     public CameraActor actor;
@@ -21,7 +23,18 @@ public class MuseumParkingCameraRig : VexelBehavior
     }
 
     float Entrance => Math.Clamp(actor.node.Position.Z / -10, 0, 1);
-    Vector3 Place => new(actor.node.Position.X / 5, 0, actor.node.Position.Z / 3);
+    Vector3 Place => new(Across(actor.node.Position), 0, actor.node.Position.Z / 3);
+
+    /// <summary>Goes along a little; in a narrow window as much as it has to.</summary>
+    float Across(Vector3 walker)
+    {
+        if (View is not { } view || Devices.Display.Height == 0) return walker.X / 5;
+        float height = 2 * MathF.Tan(view.fieldOfView / 2 * Turns.ToRadians) * MathF.Abs(view.cameraPosition.Z - walker.Z);
+        float reach = Room * height / 2 * Devices.Display.Width / Devices.Display.Height;
+        return Math.Clamp(walker.X / 5, walker.X - reach, walker.X + reach);
+    }
+
+    static CameraControl View => CameraRig.main?.controls.GetValueOrDefault("Default");
 
     protected override void Update()
     {
@@ -37,7 +50,7 @@ public class MuseumParkingCameraRig : VexelBehavior
     void Frame()
     {
         float entrance = Math.Clamp(entranceTime, 0, 1);
-        if (CameraRig.main?.controls.GetValueOrDefault("Default") is { } view) view.fieldOfView = 6 + 2 * entrance;
+        if (View is { } view) view.fieldOfView = 6 + 2 * entrance;
         focus.LocalPosition = new Vector3(0, 1 + 4 * entrance - 2 * Math.Clamp(boatTime, 0, 1), 0);
     }
 }

@@ -4,6 +4,8 @@ namespace Clv;
 public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
 {
     const float Afterwards = 4, Strolling = 3;
+    /// <summary>Metres a second, and how much faster his legs go: he is shorter than his steps.</summary>
+    const float Sprint = 7.5f, Legs = 1.35f;
 
     public MuseumParkingDuvoSwitchZone() => timeoutBeforeSwitch = 5;
 
@@ -23,6 +25,7 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
         isDuvo = true;
         duvoPlay.enabled = false;
         ravida.ClearMove();
+        (duvo.platform.maxSpeed, duvo.platform.runAnimationSpeed, duvo.platform.mobility) = (Sprint, Legs, 1);
         Play(duvo, ravida);
         yield return Wait.Seconds(Afterwards);
         ravida.platform.maxSpeed = Strolling;
