@@ -29,6 +29,7 @@ public class WanderTests : TapStage
     [InlineData("Bureau", "two:bureau-saw-zari-intro=true", 23)]
     [InlineData("Bureau", "two:bureau-saw-zari-intro=true+two:bureau-intercepted-by-rick=true+two:bureau-elevator-active=true+two:storage-ravida-collapsed=true", 24)]
     [InlineData("BureauActThree", "", 22)]
+    [InlineData("ZadazersKitchen", "", 35)]
     [InlineData("Bar", "", 30)]
     [InlineData("Museum", "two:museum-floor=upper", 10)]
     [InlineData("Museum", "two:museum-floor=upper+two:museum-location=rozoze", 11)]

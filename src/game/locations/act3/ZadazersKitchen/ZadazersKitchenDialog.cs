@@ -29,15 +29,20 @@ public class ZadazersKitchenDialog : VexelBehavior
         Run(Talks.Say(conversation, configure));
     }
 
+    static bool IsWide => Devices.Display.Width > Devices.Display.Height;
+
     static void BesideTheTable(DialogWindowConfig window)
     {
-        (window.modern.focalPoint.position, window.modern.focalPoint.size) = (new Vector2(-0.36f, -0.15f), new Vector2(0.78f, 0.4f));
-        window.modern.regularPlacement = Devices.Display.Width > Devices.Display.Height ? DialogWindowPlacement.Side : DialogWindowPlacement.Below;
+        var modern = window.modern;
+        (modern.focalPoint.position, modern.focalPoint.size) = (new Vector2(-0.36f, -0.15f), new Vector2(0.78f, 0.4f));
+        modern.regularPlacement = IsWide ? DialogWindowPlacement.Side : DialogWindowPlacement.Below;
     }
 
+    /// <summary>There the night has room for words.</summary>
     static void AboveTheRoof(DialogWindowConfig window)
     {
-        window.modern.shiftView = false;
-        window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Above;
+        var modern = window.modern;
+        modern.shiftView = false;
+        modern.regularPlacement = modern.compactPlacement = IsWide ? DialogWindowPlacement.Above : DialogWindowPlacement.Below;
     }
 }

@@ -1,0 +1,30 @@
+using Clv;
+
+namespace Tests.Locations;
+
+public class BarricadeTests : TapStage
+{
+    [Fact]
+    public void TheRoadBelowFollowsOnceAndWithoutAnybodysHelp()
+    {
+        Come("Barricade");
+        var staging = Stage.All<BarricadeStaging>()[0];
+        staging.motorcycleBody.LocalEuler = new Vector3(0, 0, 40);
+        Stage.Play(24);
+        Assert.Equal(Vector3.Zero, staging.motorcycleBody.LocalEuler);
+        Assert.Equal(("Barricade", false, true), (Stage.SceneName, staging.sceneFinished, InputManager.main.locked));
+        Assert.True(WaitFor(() => Stage.SceneName == "UnderworldActThree", 8));
+        Assert.True(GameStateManager.CheckCondition("three:underworld-visited"));
+        Stage.Play(5);
+        Assert.Equal(("UnderworldActThree", false), (Stage.SceneName, InputManager.main.locked));
+    }
+
+    [Fact]
+    public void NoTwoHorsesBreatheTogether()
+    {
+        Come("Barricade");
+        Stage.Play(6);
+        var moments = Stage.All<BarricadeHorse>().Select(horse => MathF.Round(horse.idle.time, 1)).ToList();
+        Assert.Equal(4, moments.Distinct().Count());
+    }
+}

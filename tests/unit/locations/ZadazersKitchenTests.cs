@@ -1,0 +1,57 @@
+using Clv;
+
+namespace Tests.Locations;
+
+public class ZadazersKitchenTests : TapStage
+{
+    static ZadazersKitchenStaging Staging => Stage.All<ZadazersKitchenStaging>()[0];
+
+    void ComeToTheTalk()
+    {
+        Come("ZadazersKitchen");
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 30));
+    }
+
+    [Fact]
+    public void TheMorningWaitsUntilSheHasSaidWhatSheWanted()
+    {
+        ComeToTheTalk();
+        var eye = Staging.mainCamera.node;
+        var place = eye.Position;
+        Stage.Play(20);
+        Assert.Equal((place, 0f), (eye.Position, Staging.skeletonGlow.Get<Renderer>().material.GetFloat("_Albedo")));
+        Assert.InRange(Staging.sunTime, 0, 0.01f);
+        Assert.False(InputManager.main.locked);
+
+        DialogManager.main.DebugEndConversation();
+        Stage.Play(12);
+        Assert.InRange(Staging.sunTime, 0.6f, 0.9f);
+        Assert.True(InputManager.main.locked && !Staging.mainLight.enabled && Staging.ghostLight.enabled);
+    }
+
+    [Fact]
+    public void SheTalksAlsoWhenSomebodyHasMovedOnTooSoon()
+    {
+        Come("ZadazersKitchen");
+        Stage.Play(10);
+        EventManager.TriggerEvent("switch-to-truman");
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
+        Assert.InRange(Staging.sunTime, 0, 0.01f);
+    }
+
+    [Fact]
+    public void FromOutsideOnlyALegIsLeftOn()
+    {
+        ComeToTheTalk();
+        DialogManager.main.DebugEndConversation();
+        Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 3) && WaitFor(() => DialogManager.main.dialogRunning, 40));
+        Assert.True(Staging.overviewCamera.enabled && !Staging.mainCamera.enabled);
+        var bones = Stage.All<ZadazersKitchenBones>()[0];
+        Assert.All(bones.bones, bone => Assert.Equal(0, bone.material.GetFloat("_Albedo"), 0.01f));
+        Assert.True(bones.leg.material.GetFloat("_Albedo") > 1);
+
+        DialogManager.main.DebugEndConversation();
+        Assert.True(WaitFor(() => Stage.SceneName == "MuseumParking", 40));
+        Assert.True(GameStateManager.CheckCondition("three:act-three-started"));
+    }
+}
