@@ -153,6 +153,20 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal(seen, Seen(0.5f));
     }
 
+    /// <summary>On the glass of the machine a weaker beam takes nothing away from a stronger one.</summary>
+    [Fact]
+    public void WhereLightMeetsLightTheBrighterOneStays()
+    {
+        Eye();
+        Sheet(Colour.White, 1, -1, 0.5f, "ZaveriBeam", 3000);
+        string strong = Seen(0.5f);
+        Sheet(Colour.White, 1, -0.5f, 1, "ZaveriBeam", 3001).Get<Renderer>().tint = Colour.White.Faded(0.2f);
+        string[] seen = Seen(0.5f, 0.9f).Split(' ');
+        Assert.Equal(strong, seen[0]);
+        Assert.NotEqual(strong, seen[1]);
+        Assert.NotEqual("000", seen[1]);
+    }
+
     [Theory]
     [InlineData(Primitive.Lines, 0, 1)]
     [InlineData(Primitive.LineStrip, 0, 1)]
