@@ -1,4 +1,5 @@
 using Clv;
+using Walks;
 
 namespace Tests.Locations;
 
@@ -41,5 +42,58 @@ public class HotmkTests : TapStage
         Assert.Equal(above == 1, HotmkCamera.main.atTop);
         Assert.Equal(above == 1 ? "PseudoPlayer" : "Player", Actor.playerTag);
         Assert.Equal(1 - above, Math.Clamp(HotmkCamera.main.normalizedLocation, 0, 1), 0.05f);
+    }
+
+    /// <summary>From the ring to the fire everybody keeps up, and the view comes down with them.</summary>
+    [Fact]
+    public void TheWholePartyComesDown()
+    {
+        Arrive();
+        Assert.True(WaitFor(() => Sight.OfText("The way down") != null, 5));
+        Tap(Sight.OfText("The way down").Value);
+        Assert.True(WaitFor(() => Marker.main.remainingDistance < 1 && Who("Ravida").node.Position.Y < -59, 40));
+        Stage.Play(6);
+        foreach (string name in new[] { "Raverav", "Duvo", "Vodizuv" })
+            Assert.True(Vector3.Distance(Who(name).node.Position, Who("Ravida").node.Position) < 8, $"{name} is at {Who(name).node.Position}");
+        Assert.Equal(210, Camera.Main.node.LocalPosition.Z, 0.5f);
+        Assert.Equal("Player", Actor.playerTag);
+        Assert.True(GameStateManager.CheckCondition("hotmk-entry-point=donald"));
+    }
+
+    /// <summary>Nobody gets past it while it is shut; later it opens for whoever comes, and closes behind him.</summary>
+    [Fact]
+    public void TheGateOpensOnceItIsUnlocked()
+    {
+        Arrive("three:hotmk-entry-point=donald");
+        var gate = Stage.All<HotmkGates>()[0];
+        var path = new NavPath();
+        Vector3 near = new(19.2f, -60, -9.5f), far = new(18, -60, -28);
+        Who("Ravida").SnapTo(near, Axis.Forward);
+        Stage.Play(2);
+        Assert.True(gate.haveCharacter && gate.time > 0.99f);
+        Assert.True(Navigation.Path(near, far, path) && !path.complete);
+
+        EventManager.TriggerEvent("unlock-gate");
+        Stage.Play(8);
+        Assert.True(gate.time < 0.1f);
+        Marker.main.Drop(far);
+        Assert.True(WaitFor(() => Who("Ravida").node.Position.Z < -27, 30));
+        // One looks from the other side now.
+        Assert.True(HotmkCamera.main.orbitForward.Z < -0.9f);
+        Stage.Play(14);
+        Assert.True(gate.time > 0.9f);
+        Marker.main.Drop(near with { Z = 1 });
+        Assert.True(WaitFor(() => Who("Ravida").node.Position.Z > 0, 30));
+    }
+
+    /// <summary>A narrow window shows less to both sides, but never less than the player.</summary>
+    [Fact]
+    public void ThePlayerStaysInANarrowPicture()
+    {
+        Devices.Display.Resize(720, 1280);
+        Arrive("three:hotmk-entry-point=zaveri");
+        float x = Camera.Main.WorldToViewport(Who("Ravida").node.Position).X;
+        Devices.Display.Resize(1280, 720);
+        Assert.InRange(x, 0.1f, 0.9f);
     }
 }
