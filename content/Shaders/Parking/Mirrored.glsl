@@ -17,8 +17,11 @@ void Place()
 #ifdef FRAGMENT
 void main()
 {
-    // Rows of the swell let the water through.
-    float row = 0.82 + 0.18 * sin(seen.place.y * 17 + seen.place.x * 0.7 + Time.x * 1.7);
-    picture = vec4(mix(_Water.rgb, _Color.rgb * seen.colour.rgb, _Strength * row) + Grain(), 1);
+    float strength = _Strength;
+#ifdef ROWS
+    // The swell lets the water through, row by row.
+    strength *= 0.82 + 0.18 * sin(seen.place.y * 17 + seen.place.x * 0.7 + Time.x * 1.7);
+#endif
+    picture = vec4(mix(_Water.rgb, _Color.rgb * seen.colour.rgb, strength) + Grain(), 1);
 }
 #endif

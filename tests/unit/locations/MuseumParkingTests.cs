@@ -20,7 +20,7 @@ public class MuseumParkingTests : TapStage
 
     void Begin()
     {
-        Come("MuseumParking", "");
+        Come("MuseumParking", "three:museum-parking-woke=true");
         Stage.Play(0.5f);
     }
 

@@ -1,12 +1,27 @@
 namespace Clv;
 
-/// <summary>While Flora talks about boats somebody stands still for once.</summary>
+/// <summary>He wakes up beside the truck. And while Flora talks about boats somebody else stands still for once.</summary>
 public class MuseumParkingBlocking : VexelBehavior
 {
+    const float Waking = 1.5f;
+
     public CharacterManager duvo;
     public Node duvoStandByFlora;
+    public TextAsset wakingConversation;
 
-    protected override void Start() => EventManager.AddEventListener("start-flora-conversation", OnStartFloraConversation);
+    protected override void Start()
+    {
+        EventManager.AddEventListener("start-flora-conversation", OnStartFloraConversation);
+        if (!GameStateManager.CheckCondition("museum-parking-woke", false)) Run(WakeUp());
+    }
+
+    IEnumerator<Wait> WakeUp()
+    {
+        Marker.main.Lock();
+        yield return new PausableWaitForSeconds(Waking);
+        yield return Run(Talks.Say(wakingConversation));
+        Marker.main.Unlock();
+    }
 
     void OnStartFloraConversation()
     {

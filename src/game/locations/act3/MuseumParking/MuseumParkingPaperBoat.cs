@@ -15,7 +15,9 @@ public class MuseumParkingPaperBoat : VexelBehavior
     {
         initialPosition = node.Position;
         initialEulers = node.LocalEuler;
-        Run(Ripples());
+        // Who comes back later finds it gone.
+        if (GameStateManager.CheckCondition("museum-parking-completed-boat-watch", false)) node.Active = false;
+        else Run(Ripples());
     }
 
     IEnumerator<Wait> Ripples()

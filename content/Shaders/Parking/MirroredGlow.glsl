@@ -1,0 +1,3 @@
+// The same, of what shines.
+#define ROWS
+#include "Parking/Mirrored"
