@@ -11,6 +11,7 @@ uniform float _ZaveriFogFar = 100;
 uniform float _ZaveriIntensity = 1;
 uniform float _ZaveriFlicker = 1;
 uniform float _Albedo = 1;
+uniform float _Emit = 1;              // lamps in a drawing go out
 uniform float _ZaveriBeamScale = 0.1;
 uniform float _ZaveriBeamTime = 0;
 uniform float _ZaveriBeamNoiseOffsetX = 0;
@@ -63,7 +64,7 @@ void main()
 #else
     float sharp = 1, soft_ = 0;
 #endif
-    light *= max(sharp, soft_) * _ZaveriFlicker * _Albedo;
+    light *= max(sharp, soft_) * _ZaveriFlicker * _Albedo * _Emit;
     picture = vec4(light * now, light * max(now, lately), light * max(now, lately) * 0.5, 1);
 }
 #endif
