@@ -25,7 +25,7 @@ void main()
     vec3 glass = mix(vec3(0.012, 0.030, 0.034), vec3(0.004, 0.007, 0.012), out_);
     // The fire, far to the left, in a curved glass.
     vec2 from = (at - vec2(-0.74, -0.40)) * vec2(9, 3.4);
-    glass += vec3(0.30, 0.14, 0.05) * max(0.5 - dot(from, from), 0);
+    glass += vec3(0.20, 0.095, 0.035) * max(0.5 - dot(from, from), 0);
     picture = vec4(glass + own * (1 - 0.5 * out_ * out_) + Grain(), 1);
 }
 #endif
