@@ -3,9 +3,6 @@ namespace Clv;
 /// <summary>Two go into the church to ask for something, and two wait among the stones. Whoever leaves this volume brings everybody together first.</summary>
 public class DistilleryGraveyard : VexelBehavior
 {
-    /// <summary>The hall below; until one can go there, the road leads on.</summary>
-    const string Next = "Hotmk";
-
     public CharacterManager vodizuv, duvo, ravida, raverav;
     public Node ravidaChurchInteriorTargetPosition, raveravChurchInteriorTargetPosition;
     public Node ravidaChurchExteriorTargetPosition, raveravChurchExteriorTargetPosition;
@@ -89,8 +86,7 @@ public class DistilleryGraveyard : VexelBehavior
         raverav.Follow(ravida);
         Marker.main.Lock();
         EventManager.TriggerEvent("disable-input");
-        if (Stage.HasScene(Next)) SceneChangeManager.TravelToScene(Next);
-        else SceneChangeManager.LoadOverworld();
+        SceneChangeManager.TravelToScene("Hotmk");
     }
 
     // ---- later
