@@ -23,7 +23,6 @@ public class BureauActThreeEnding : VexelBehavior
     protected override void Start()
     {
         shadowsRenderer = shadows.Get<Renderer>();
-        GameStateManager.SetGameVar("temp:distillery-is-there", Stage.HasScene(Distillery));
         tugboatCtl = CameraRig.main.controls["Tugboat"];
         if (debugAfterDistillery || GameStateManager.CheckCondition("bureau-returned-to-distillery", false)) AfterDistillery();
         else BeforeDistillery();

@@ -3,8 +3,6 @@ namespace Clv;
 /// <summary>The door under the traffic lights. There is music behind it.</summary>
 public class TavernActThreeDoor : VexelBehavior
 {
-    const string Inside = "Bar";
-
     protected override void Start()
     {
         EventManager.AddEventListener("enter-tavern-door", OnEnterTavern);
@@ -19,10 +17,6 @@ public class TavernActThreeDoor : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         EventManager.TriggerEvent("disable-save");
         Actor.suppressAll = true;
-        Run(TimeUtils.Delay(static () =>
-        {
-            if (Stage.HasScene(Inside)) SceneChangeManager.TravelToScene(Inside);
-            else SceneChangeManager.LoadOverworld();
-        }, 1));
+        Run(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene("Bar"), 1));
     }
 }
