@@ -11,7 +11,7 @@ uniform float _RippleFade = 1.6;
 void Place()
 {
     float inner = length(position.xz);
-    float reach = 0.5 + 1.6 * _RippleFade, radius = max(_RippleOffset - 0.5 * (1 - inner), 0) * 1.1;
+    float reach = 1.1 + 1.3 * _RippleFade, radius = max(_RippleOffset - 0.5 * (1 - inner), 0) * 1.1;
     Show((World * vec4(position / inner * radius, 1)).xyz);
     seen.colour.a *= clamp(1 - radius / reach, 0, 1) * (0.35 + 0.65 * _RippleAmplitude);
 }

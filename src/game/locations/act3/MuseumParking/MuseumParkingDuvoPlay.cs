@@ -133,9 +133,8 @@ public class MuseumParkingDuvoPlay : VexelBehavior
 
     void Turn()
     {
-        float length = heading.Length();
-        var turned = Turns.Towards(Quaternion.Identity, Turns.FromTo(heading, targetHeading), Turning * Clock.Delta).Times(heading);
-        heading = turned.Unit() * length;
+        float most = Turning * Clock.Delta, left = Turns.SignedAngle(heading, targetHeading, Axis.Up);
+        heading = Turns.Around(Axis.Up, Math.Clamp(left, -most, most)).Times(heading);
         dampedHeading = Maths.DampedSpring(dampedHeading, heading, ref headingVelocity, Softness, float.PositiveInfinity, Clock.Delta);
     }
 }

@@ -6,7 +6,8 @@ public class MuseumParkingRipple : VexelBehavior, IComparable<MuseumParkingRippl
     public float speed = 0.75f;
     public float lifeTime, rippleFade;
 
-    protected override void Start()
+    // Whoever stands in the water may be there first.
+    protected override void Create()
     {
         rippleFade = myRenderer.material.GetFloat("_RippleFade");
         myRenderer.enabled = false;
