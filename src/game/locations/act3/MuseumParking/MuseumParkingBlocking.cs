@@ -1,3 +1,5 @@
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>He wakes up beside the truck. And while Flora talks about boats somebody else stands still for once.</summary>
@@ -19,7 +21,7 @@ public class MuseumParkingBlocking : VexelBehavior
     {
         Marker.main.Lock();
         yield return new PausableWaitForSeconds(Waking);
-        yield return Run(Talks.Say(wakingConversation));
+        yield return Run(Talks.Say(wakingConversation, static window => window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Above));
         Marker.main.Unlock();
     }
 
