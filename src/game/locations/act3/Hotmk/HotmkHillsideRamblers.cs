@@ -58,6 +58,11 @@ public class HotmkHillsideRamblers : VexelBehavior
     {
         wall.LocalEuler = new Vector3(0, HotmkCamera.main.orbitTransform.Euler.Y + 180, 0);
         float light = 1 - (0.5f * MathF.Cos(2 * MathF.PI * way.normalizedTime) + 0.5f);
-        foreach (var part in backlight) part.material.Set("_Albedo", light);
+        foreach (var part in backlight)
+        {
+            // As large as the hall: nobody should have to draw it while it is dark.
+            part.enabled = light > 0;
+            part.material.Set("_Albedo", light);
+        }
     }
 }
