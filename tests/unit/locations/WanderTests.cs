@@ -41,6 +41,7 @@ public class WanderTests : TapStage
     [InlineData("Distillery", "three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Still", 34)]
     [InlineData("Zaveri", "", 34)]
     [InlineData("Zaveri", "three:hotmk-talked-to-donald-after-hard-winter=true", 35)]
+    [InlineData("Zaveri", "three:zaveri-skip-to-resources=true", 36)]
     [InlineData("Bureau", "", 11)]
     [InlineData("Hotmk", "one:raverav-companion=true+three:breakdown-happened=true", 41)]
     [InlineData("Hotmk", "three:hotmk-entry-point=donald+three:hotmk-met-donald=true", 42)]

@@ -1,4 +1,5 @@
 using Clv;
+using Tests.Dialog;
 
 namespace Tests.Locations;
 
@@ -70,5 +71,39 @@ public class ZaveriDaysTests : TapStage
         Assert.Equal("0", Told("today-available-assistants"));
         Hire(7);
         Assert.Equal(("6", "6", "0"), (Told("assistants"), Told("today-available-assistants"), Told("assistants-hireable")));
+    }
+
+    /// <summary>Answers whatever comes first to hand.</summary>
+    sealed class HastyReader : PlainConversation
+    {
+        public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
+        {
+            yield return null;
+            ChooseDialogOption(Chance.Pick(options));
+        }
+    }
+
+    [Fact]
+    public void HoweverOneAnswersTheDaysComeToAnEnd()
+    {
+        var usual = DialogManager.presenter;
+        try
+        {
+            for (int seed = 0; seed < 14; seed++)
+            {
+                Come("Zaveri", "three:zaveri-next-scene=resources+three:zaveri-resources-realism=0+three:zaveri-resources-romance=0+three:zaveri-resources-mold=0+three:zaveri-days-ended=");
+                DialogManager.presenter = _ => new HastyReader();
+                Chance.Seed(seed);
+                DialogManager.main.Conversation(Resources.Find<TextAsset>("Resources"));
+                Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 60), $"answers {seed}");
+                Assert.Equal("hillside", GameStateManager.GetGameVar("three:zaveri-next-scene").ToString());
+                Assert.NotEqual("", GameStateManager.GetGameVar("three:zaveri-days-ended").ToString());
+                Assert.InRange(GameStateManager.GetGameVar("three:zaveri-resources-time").ToInteger(), 3, 6);
+            }
+        }
+        finally
+        {
+            DialogManager.presenter = usual;
+        }
     }
 }
