@@ -38,7 +38,9 @@ public class HotmkGates : HotmkPresence
 
     protected override void Update()
     {
+        float before = timeTarget;
         timeTarget = haveCharacter && gateActive ? 0 : 1;
+        if (timeTarget != before) myAudioSource.Play();
         time = Maths.DampedSpring(time, timeTarget, ref timeVelocity, Smoothing, float.PositiveInfinity, Clock.Delta);
         float closed = Math.Clamp(time, 0, 1);
         doorLeft.LocalEuler = new Vector3(0, 0, closed * doorLeftAngle);

@@ -3,15 +3,19 @@ namespace Clv;
 /// <summary>The errand: a drop of spirit, from below the graveyard.</summary>
 public class HotmkWarpToDistillery : VexelBehavior
 {
+    /// <summary>They set off, and the picture fades on the way.</summary>
+    public Node way;
+
     protected override void Start() => EventManager.AddEventListener("warp-to-distillery", () => Run(Warp()));
 
-    static IEnumerator<Wait> Warp()
+    IEnumerator<Wait> Warp()
     {
         GameStateManager.SetGameVar("hotmk-entry-point", "donald");
         yield return null;
         Actor.suppressAll = true;
         Marker.main.Lock();
         EventManager.TriggerEvent("disable-input");
+        HotmkCamera.main.player.MoveTo(way);
         yield return Wait.Seconds(5);
         SceneChangeManager.TravelToScene("Distillery");
     }
