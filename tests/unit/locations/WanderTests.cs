@@ -52,6 +52,9 @@ public class WanderTests : TapStage
     [InlineData("DriveinTheater", "three:breakdown-happened=true", 33)]
     [InlineData("MuseumParking", "", 34)]
     [InlineData("MuseumParking", "three:museum-parking-met-visitors=true+three:museum-parking-watched-boat-with-flora=true", 35)]
+    [InlineData("Breakdown", "", 41)]
+    [InlineData("Breakdown", "three:breakdown-sub-section=bike2", 42)]
+    [InlineData("Breakdown", "three:breakdown-sub-section=end", 43)]
     [InlineData("Distillery", "three:raverav-companion=true+three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Behind the truck", 31)]
     [InlineData("Distillery", "three:raverav-companion=true+three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked+three:distillery-completed-truck-sequence=true", 32)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)

@@ -1,0 +1,113 @@
+using Clv;
+
+namespace Tests.Locations;
+
+/// <summary>Under the tree, on the motorcycle, and under the tree again.</summary>
+public class BreakdownTests : TapStage
+{
+    static string Section => GameStateManager.GetGameVar("breakdown-sub-section").ToString();
+    static string View => Breakdown.main.currentCamera.node.name;
+
+    void At(string section, string more = "") => Come("Breakdown", "three:breakdown-sub-section=" + section + more);
+
+    static TextAsset Remark => new("Remark", "<conversation><scene name=\"intro\" nextScene=\"end\"><line>Go on.</line></scene></conversation>");
+
+    /// <summary>It never turns back: who is a little past a side goes all the way round.</summary>
+    [Theory]
+    [InlineData(2.5f, "Front", 2.5f)]
+    [InlineData(2.6f, "Front", 3.5f)]
+    [InlineData(3, "Back", 3)]
+    [InlineData(3.01f, "Back", 4)]
+    [InlineData(0.8f, "DeradoSide", 1.75f)]
+    [InlineData(0.375f, "VodizuvSide", 1.25f)]
+    [InlineData(0.375f, "QuarterTurn", 0.625f)]
+    public void TheViewTurnsOnwardsToTheSideThatIsAskedFor(float from, string side, float to)
+    {
+        var spin = new BreakdownBikeCameraOrigin { spinTime = from, spinTimeTarget = from };
+        new Node("Spin").Add(spin);
+        spin.node.Send(side);
+        Assert.Equal(to, spin.spinTimeTarget, 0.0001f);
+    }
+
+    [Theory]
+    [InlineData("", "Roadside camera", "raverav-goes-to-radio", "bike1", "Camera")]
+    [InlineData("somewhere", "Roadside camera", "raverav-goes-to-radio", "bike1", "Camera")]
+    [InlineData("bike1", "Camera", "end-first-bike-conversation", "bike2", "Camera")]
+    [InlineData("bike2", "Camera", "end-final-bike-conversation", "end", "Roadside camera")]
+    public void EachSectionBeginsWhereItWasLeftAndLeadsToTheNext(string section, string view, string end, string next, string nextView)
+    {
+        At(section);
+        Stage.Play(1);
+        Assert.Equal(view, View);
+        Assert.False(InputManager.main.locked);
+        Assert.Equal(section == "bike1", AudioEventManager.main.ClipIsPlaying("synthpop"));
+        EventManager.TriggerEvent(end);
+        Assert.True(WaitFor(() => Section == next, 40));
+        Assert.True(WaitFor(() => !InputManager.main.locked && !Actor.suppressAll, 12));
+        Assert.Equal(nextView, View);
+    }
+
+    [Fact]
+    public void SheDoesNotComeWhileSomebodyTalks()
+    {
+        At("");
+        EventManager.TriggerEvent("raverav-goes-to-radio");
+        Stage.Play(5 + 14);
+        EventManager.TriggerEvent("actor-start-conversation");
+        Stage.Play(10);
+        Assert.False(InputManager.main.locked);
+        EventManager.TriggerEvent("end-conversation");
+        Stage.Play(0.5f);
+        Assert.False(InputManager.main.locked);
+        Stage.Play(1);
+        Assert.True(InputManager.main.locked);
+    }
+
+    [Theory]
+    [InlineData("+three:breakdown-bike-talked-about-sidecar=true", "bike2", false)]
+    [InlineData("+three:breakdown-agreed-to-stop=true", "end", false)]
+    [InlineData("+three:breakdown-bike-talked-about-brake-disc=true+three:breakdown-bike-talked-about-headlight=true+three:breakdown-bike-talked-about-sidecar=true", "bike2", true)]
+    public void TheyTurnRoundOnceTheyHaveAgreedOrLookedAtEverything(string heard, string section, bool talks)
+    {
+        At("bike2", heard);
+        EventManager.TriggerEvent("end-second-bike-conversation");
+        Stage.Play(5);
+        Assert.Equal(section, Section);
+        Assert.Equal(talks, DialogManager.main.dialogRunning);
+    }
+
+    /// <summary>Somebody may be in the middle of a sentence when they pull up.</summary>
+    [Fact]
+    public void TheLastTalkWaitsForWhoeverTalks()
+    {
+        At("end");
+        EventManager.TriggerEvent("bike-passing-conversation-end");
+        Stage.Play(10);
+        var remark = DialogManager.main.Conversation(Remark);
+        Stage.Play(12);
+        Assert.Same(remark, Assert.Single(DialogManager.main.activeConversations));
+        DialogManager.main.RemoveConversation(remark);
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 1));
+        Assert.True(Marker.main.locked);
+        Assert.True(WaitFor(() => Vector3.Distance(Stage.Find("Vodizuv").Position, Stage.Find("Places/Vodizuv").Position) < 0.6f, 1));
+    }
+
+    [Fact]
+    public void WhoeverRushesPastStirsUpTreeAndPaper()
+    {
+        At("bike1");
+        var (tree, paper) = (Stage.First<BreakdownTree>(), Stage.First<BreakdownDebris>().Find("Object/Newspaper"));
+        var (calm, place) = (tree.amplitude, paper.Position);
+        BreakdownBike.main.DriveBy();
+        float most = 0;
+        for (int i = 0; i < 5 * 60; i++)
+        {
+            Stage.Step();
+            most = MathF.Max(most, tree.amplitude);
+        }
+        Assert.Equal(1, most, 0.01f);
+        Assert.True(Vector3.Distance(place, paper.Position) > 2);
+        Stage.Play(4);
+        Assert.Equal(calm, tree.amplitude, 0.01f);
+    }
+}
