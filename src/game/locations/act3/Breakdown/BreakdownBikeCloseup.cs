@@ -40,6 +40,8 @@ public class BreakdownBikeCloseup : VexelBehavior
         glare.Position = root.Position;
         glare.LookAt(currentCamera.Position with { Y = root.Position.Y });
         float along = Vector3.Dot(GeometryUtils.Orthogonal(currentCamera.Forward), Axis.Forward);
-        glareRenderer.material.Set("_Albedo", Lerp.Linear(1, 0, along * 0.5f + 0.5f, 0, 0.1f));
+        float dazzle = Lerp.Linear(1, 0, along * 0.5f + 0.5f, 0, 0.1f);
+        glareRenderer.material.Set("_Albedo", dazzle);
+        glareRenderer.enabled = dazzle > 0;
     }
 }

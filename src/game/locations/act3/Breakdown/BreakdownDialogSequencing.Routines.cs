@@ -54,16 +54,7 @@ public partial class BreakdownDialogSequencing
     public IEnumerator<Wait> FinalSecondBikeConversationRoutine()
     {
         yield return Wait.Seconds(4);
-        yield return Run(Talks.Say(finalSecondBikeConversation, BesideThem));
-    }
-
-    /// <summary>As the other talks of the ride: the motorcycle stays in sight.</summary>
-    void BesideThem(DialogWindowConfig window)
-    {
-        window.modern.regularPlacement = UI.Modern.DialogWindowPlacement.Side;
-        window.modern.compactPlacement = UI.Modern.DialogWindowPlacement.Below;
-        window.modern.normalizedSize.X = 0.38f;
-        window.modern.focalPoint.target = vodizuvPlayerTarget;
+        yield return Run(Talks.Say(finalSecondBikeConversation, TalksBeside.Of(vodizuvPlayerTarget)));
     }
 
     /// <summary>They mean to come back; and beside the road nobody knows.</summary>

@@ -1,0 +1,33 @@
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>With a talk about something large: its window is a column beside it, or lies below it where the picture is higher than wide.</summary>
+public class TalksBeside : VexelBehavior
+{
+    const float Column = 0.38f;
+
+    /// <summary>What stays in sight.</summary>
+    public Node thing;
+
+    static bool IsWide => Devices.Display.Width > Devices.Display.Height;
+    static DialogWindowPlacement Placement => IsWide ? DialogWindowPlacement.Side : DialogWindowPlacement.Below;
+    static Vector2 Size => new(IsWide ? Column : -1, -1);
+
+    protected override void Start()
+    {
+        var talk = Get<DialogAction>();
+        talk.modernWindowOverride = true;
+        talk.modernWindowCompactPlacement = DialogWindowPlacement.Below;
+        talk.focalPoint.target = thing;
+        EventManager.AddEventListener("actor-start-conversation", () => (talk.modernWindowRegularPlacement, talk.modernWindowNormalizedSize) = (Placement, Size));
+    }
+
+    /// <summary>The same for talks that a place starts by itself.</summary>
+    public static Action<DialogWindowConfig> Of(Node thing) => window =>
+    {
+        (window.modern.regularPlacement, window.modern.normalizedSize) = (Placement, Size);
+        window.modern.compactPlacement = DialogWindowPlacement.Below;
+        window.modern.focalPoint.target = thing;
+    };
+}

@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>On a camera: always sees as much from side to side. A narrow window also sees more above and below.</summary>
+[Order(40)]
+public class WholeWidth : VexelBehavior
+{
+    /// <summary>From the left to the right.</summary>
+    public float degrees;
+    float usual;
+    bool isDriven;
+
+    protected override void Start()
+    {
+        usual = myCamera.fieldOfView;
+        isDriven = Get<CameraDriver>() != null;
+    }
+
+    protected override void LateUpdate()
+    {
+        float wanted = isDriven ? myCamera.fieldOfView : usual;
+        float aspect = Devices.Display.Width / (float)Devices.Display.Height;
+        float whole = 2 * MathF.Atan(MathF.Tan(degrees / 2 * Turns.ToRadians) / aspect) / Turns.ToRadians;
+        myCamera.fieldOfView = MathF.Max(wanted, whole);
+    }
+}
