@@ -174,6 +174,19 @@ public class ZaveriTests : TapStage
         Assert.InRange(ZaveriDisplay.main.beamSpeed, usual * 0.9f, usual);
     }
 
+    [Fact]
+    public void OnASmallScreenTheMachineComesNearerButNotItsGlass()
+    {
+        ModernSettings.preferredLayout = Layout.Compact;
+        ComeInPeace();
+        Stage.Step();
+        ZaveriStaging.main.FullView();
+        Assert.Equal(0.82f, Viewbox.main.scale, 0.001f);
+        ZaveriStaging.main.CloseupView();
+        Assert.Equal(1, Viewbox.main.scale);
+        ModernSettings.preferredLayout = Layout.Auto;
+    }
+
     /// <summary>K is a key, R a return; a dot stands for a quarter of a second in which the typewriter does nothing.</summary>
     [Theory]
     [InlineData("ab\ncd", "K K R . . K K")]

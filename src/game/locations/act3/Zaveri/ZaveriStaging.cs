@@ -7,7 +7,7 @@ public class ZaveriStaging : VexelBehavior
     /// <summary>Seconds for most of the way between them.</summary>
     const float Steps = 0.7f;
     /// <summary>While one reads, the machine fills the room that the words leave.</summary>
-    const float Leans = 0.79f, LeansIn = 0.9f;
+    const float Leans = 0.82f, LeansIn = 0.9f;
     const float FireRound = 40, GlassRadius = 4.8f;
 
     public static ZaveriStaging main;
@@ -45,7 +45,7 @@ public class ZaveriStaging : VexelBehavior
         UpdateViewbox();
     }
 
-    /// <summary>A small screen shows more of the machine, but not of what it draws.</summary>
+    /// <summary>What small screens do with the picture is only for the whole machine.</summary>
     public void UpdateViewbox()
     {
         if (!compactEdit.Exists()) return;
