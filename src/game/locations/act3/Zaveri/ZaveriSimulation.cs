@@ -5,6 +5,9 @@ namespace Clv;
 /// <summary>What the machine draws: one drawing at a time, seen by a camera of its own. When nobody answers it, its beam grows slow.</summary>
 public partial class ZaveriSimulation : VexelBehavior
 {
+    /// <summary>Points of the glass for each of the display's.</summary>
+    const float Sharpness = 0.75f;
+
     public static ZaveriSimulation main;
 
     public Camera simulationCamera;
@@ -93,10 +96,17 @@ public partial class ZaveriSimulation : VexelBehavior
 
     protected override void LateUpdate()
     {
+        FitTheGlass();
         ShowTheShaders();
         if (!suppressAutoClear && autoClearGhosting) ClearBehindTheCamera();
         RememberTheCamera();
         suppressAutoClear = false;
+    }
+
+    /// <summary>As fine as the display can show it.</summary>
+    void FitTheGlass()
+    {
+        if (simulationCamera.target is { } glass) glass.width = glass.height = (int)(Devices.Display.Height * Sharpness);
     }
 
     void ShowTheShaders()
