@@ -7,5 +7,9 @@ public class GlowOfLight : VexelBehavior
     /// <summary>Of the lamp, when the glow is at its full strength.</summary>
     public float intensity = 1;
 
-    protected override void LateUpdate() => myRenderer.material.Set("_Albedo", lamp.enabled ? lamp.intensity / intensity : 0);
+    protected override void LateUpdate()
+    {
+        myRenderer.enabled = lamp.enabled && lamp.intensity > 0;
+        myRenderer.material.Set("_Albedo", lamp.intensity / intensity);
+    }
 }

@@ -8,16 +8,30 @@ public class ZadazersKitchenBones : VexelBehavior
     public ZadazersKitchenStaging staging;
     public List<Renderer> bones = [];
     public Renderer leg, legShine;
+    Renderer air, airOutside;
+
+    protected override void Start()
+    {
+        air = staging.skeletonGlow.Get<Renderer>();
+        airOutside = staging.skeletonGlowOverview.Get<Renderer>();
+    }
 
     protected override void LateUpdate()
     {
         bool outside = staging.state == ZadazersKitchenStagingState.Overview;
-        float room = Shine(staging.skeletonGlow), shine = outside ? Shine(staging.skeletonGlowOverview) : room;
-        foreach (var bone in bones) bone.material.Set(Albedo, shine);
+        float room = air.material.GetFloat(Albedo), shine = outside ? airOutside.material.GetFloat(Albedo) : room;
+        foreach (var bone in bones) Shine(bone, shine);
         float alone = outside ? MathF.Max(room - shine, 0) : 0;
-        leg.material.Set(Albedo, 2 * alone);
-        legShine.material.Set(Albedo, alone);
+        Shine(leg, 2 * alone);
+        Shine(legShine, alone);
+        // Where nothing shines nothing is drawn.
+        air.enabled = room > 0;
+        airOutside.enabled = outside;
     }
 
-    static float Shine(Node glow) => glow.Get<Renderer>().material.GetFloat(Albedo);
+    static void Shine(Renderer thing, float albedo)
+    {
+        thing.material.Set(Albedo, albedo);
+        thing.enabled = albedo > 0;
+    }
 }
