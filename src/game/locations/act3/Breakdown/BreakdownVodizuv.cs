@@ -4,11 +4,16 @@ namespace Clv;
 public class BreakdownVodizuv : VexelBehavior
 {
     const int Layer = 50;
+    /// <summary>Metres a second.</summary>
+    const float StepDown = 1.4f;
     const string Riding = "BreakdownVodizuvRiding", Dismounting = "BreakdownVodizuvDismount";
 
     public static BreakdownVodizuv main;
     public Node dismountPosition;
     public CharacterManager manager;
+    /// <summary>Her body, which comes down more slowly than the ground takes her.</summary>
+    Node rig;
+    Vector3 above;
 
     protected override void Create()
     {
@@ -21,6 +26,7 @@ public class BreakdownVodizuv : VexelBehavior
     {
         myAnimation.Need(Riding).layer = myAnimation.Need(Dismounting).layer = Layer;
         manager = Get<CharacterManager>();
+        rig = Find("Rig");
         Get<PanSoundByScreenPosition>().Mute();
     }
 
@@ -34,13 +40,23 @@ public class BreakdownVodizuv : VexelBehavior
     {
         yield return Wait.Seconds(2.25f);
         node.SetParent(null);
+        var saddle = node.Position;
         Get<NavAgent>().enabled = true;
         manager.MoveTo(dismountPosition);
+        yield return null;
+        above = saddle - node.Position;
         yield return Wait.Seconds(0.25f);
         myAnimation[Riding].enabled = false;
         myAnimation.Blend(Dismounting, 0, 0.25f);
         yield return Wait.Seconds(0.25f);
         myAnimation[Dismounting].enabled = false;
         Get<PanSoundByScreenPosition>().Unmute();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (above == default) return;
+        above = Motion.Towards(above, default, StepDown * Clock.Delta);
+        rig.LocalPosition = node.DirectionToLocal(above);
     }
 }
