@@ -131,12 +131,16 @@ public class ZaveriTests : TapStage
         Assert.True(WaitFor(() => Shown == "hotmk-alone", 6));
     }
 
-    [Fact]
-    public void AtTheEndOneIsBackInTheHall()
+    /// <summary>Also when there is nothing to be told.</summary>
+    [Theory]
+    [InlineData("end")]
+    [InlineData("silence")]
+    public void AtTheEndOneIsBackInTheHall(string last)
     {
         ComeInPeace();
-        GoOn("end");
-        Assert.True(InputManager.main.locked);
+        Program.scenes.Add(new ZaveriSubScene { name = "silence", simulationSceneName = "pdp" });
+        GoOn(last);
+        Assert.True(WaitFor(() => InputManager.main.locked, 9));
         Assert.True(WaitFor(() => Stage.SceneName == "Hotmk", 40), Stage.SceneName);
     }
 

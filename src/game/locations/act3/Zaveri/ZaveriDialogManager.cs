@@ -163,13 +163,21 @@ public partial class ZaveriDialogManager : VexelBehavior
         Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Hotmk"), 6));
     }
 
-    /// <summary>Its window has no light of its own: the machine has.</summary>
-    public void ShowConversation(TextAsset xml) => Run(Talks.Say(xml, BesideTheGlass, () =>
+    public void ShowConversation(TextAsset xml) => Run(Tell(xml));
+
+    /// <summary>Its window has no light of its own: the machine has. Where there is nothing to be told, one is led back.</summary>
+    IEnumerator<Wait> Tell(TextAsset xml)
     {
-        var talk = DialogManager.main.activeConversations[^1];
-        if (talk is ModernConversation modern) modern.window.Get<WindowPanel>().useGlow = false;
-        talk.SetupZaveriPrinter(typewriterBuffer);
-    }));
+        bool told = false;
+        yield return Run(Talks.Say(xml, BesideTheGlass, () =>
+        {
+            told = true;
+            var talk = DialogManager.main.activeConversations[^1];
+            if (talk is ModernConversation modern) modern.window.Get<WindowPanel>().useGlow = false;
+            talk.SetupZaveriPrinter(typewriterBuffer);
+        }));
+        if (!told) DoEnd();
+    }
 
     static void BesideTheGlass(DialogWindowConfig window)
     {
