@@ -13,6 +13,7 @@ static class OnTheWater
         DuvavurozeVavu.singleSceneBuild = true;
         SaveGame.savesLoadedFromDisk = false;
         Stage.Enter("MuseumParking");
+        GameStateManager.SetGameVar("museum-parking-woke", "true");
         Stage.Play(2);
         Marker.main.Drop(new Vector3(2, 0, 40));
         Stage.Play(3);

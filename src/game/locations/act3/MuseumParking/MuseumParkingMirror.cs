@@ -5,6 +5,8 @@ public class MuseumParkingMirror : VexelBehavior
 {
     /// <summary>For what moves within its node.</summary>
     public bool follows;
+    /// <summary>Far away or small: nobody would see its edges in the water.</summary>
+    public bool plain;
     /// <summary>For faces, those that shine, lines, and light in the air.</summary>
     public Material face, bright, line, light;
     readonly List<(Renderer thing, Renderer picture)> pairs = [];
@@ -39,7 +41,7 @@ public class MuseumParkingMirror : VexelBehavior
                 null or "Shadow" or "Parking/MirroredLight" => null,
                 "Glow" => light,
                 // The line around somebody would cost as much as he himself, and nobody looks for it there.
-                _ when thing.mesh.parts[i].primitive is Primitive.Lines or Primitive.LineStrip => thing is Skin ? null : line,
+                _ when thing.mesh.parts[i].primitive is Primitive.Lines or Primitive.LineStrip => plain || thing is Skin ? null : line,
                 _ => own.GetFloat("_Emit") >= 1 ? bright : face,
             });
         }
