@@ -3,7 +3,7 @@
 #include "Stage"
 uniform float _Albedo = 1;
 uniform vec3 _Dark = vec3(0.050, 0.036, 0.085);
-uniform vec3 _Low = vec3(0.86, 0.36, 0.14);
+uniform vec3 _Low = vec3(0.74, 0.30, 0.12);
 const float Round = 40;        // after so many units it looks the same again
 
 #ifdef VERTEX

@@ -1,8 +1,13 @@
 namespace Clv;
 
-/// <summary>Somebody strikes the machine on its side, and one's hands feel it.</summary>
+/// <summary>Somebody strikes the machine on its side: one hears it, and one's hands feel it.</summary>
 public class ZaveriRumble : VexelBehavior
 {
-    protected override void Start() =>
-        EventManager.AddEventListener("thump", () => Run(Gamepad.AnimateVibrations([0.8f, 0], [0.8f, 0], [0.1f, 0.4f], false)));
+    const string Thump = "thump";
+
+    protected override void Start() => EventManager.AddEventListener(Thump, () =>
+    {
+        AudioEventManager.main.Play(Thump, 1);
+        Run(Gamepad.AnimateVibrations([0.8f, 0], [0.8f, 0], [0.1f, 0.4f], false));
+    });
 }
