@@ -2,18 +2,15 @@
 uniform vec4 _TugboatPlayer = vec4(0);
 uniform float _TugboatPeel = 0;
 uniform float _TugboatPeelBias = 5;
-uniform float _TugboatInterior = 0;
-uniform float _Cut = 0.95;     // metres from the middle of the boat
+const float Cut = 0.95;     // metres from the middle of the boat
 
 // Above 0 where it has opened; in metres.
 float Opened(vec3 p)
 {
+    if (_TugboatPeel > 0.7) return 1.0;
     float ragged = 0.22 * sin(p.y * 5.3 + p.z * 2.1) + 0.13 * sin(p.y * 11 - p.z * 7);
     return sqrt(_TugboatPeel) * 3.6 * _TugboatPeelBias - 0.3 - abs(p.z - _TugboatPlayer.z) - 0.6 * abs(p.y - _TugboatPlayer.y) + ragged * min(_TugboatPeel * 20, 1);
 }
 
 // The side of the cabin that is nearer to the eye.
-bool BeforeTheCut(vec3 p) { return p.x * sign(Eye.x) > _Cut && p.y > -0.86 && p.y < 3.35 && p.z > -6.4 && p.z < 5.2; }
-
-// Below the house there is no deck: the stairs come up there.
-bool Hatch(vec3 p) { return abs(p.y - 1.2) < 0.12 && abs(p.x) < 1.3 && p.z > -3.5 && p.z < 0.95; }
+bool BeforeTheCut(vec3 p) { return p.x * sign(Eye.x) > Cut && p.y > -0.86 && p.y < 3.35 && p.z > -6.4 && p.z < 5.2; }

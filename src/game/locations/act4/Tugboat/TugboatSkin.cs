@@ -1,0 +1,17 @@
+namespace Clv;
+
+/// <summary>Once the hull has opened, that side of it need not be drawn at all.</summary>
+public class TugboatSkin : VexelBehavior
+{
+    /// <summary>From here on nothing is left of it: see the shaders.</summary>
+    const float Gone = 0.7f;
+
+    public Node port, starboard;
+
+    protected override void LateUpdate()
+    {
+        bool open = TugboatStaging.main.peel > Gone, fromPort = Camera.Main.node.Position.X < 0;
+        port.Active = !(open && fromPort);
+        starboard.Active = !(open && !fromPort);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>In the tugboat's cabin, with the hull open.</summary>
+static class Cabin
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("Tugboat");
+        Stage.Step();
+        BlockingManager.main.Interrupt();
+        GameStateManager.SetGameVar("temp:tugboat-side", "starboard");
+        GameStateManager.SetGameVar("temp:tugboat-inside", true);
+        EventManager.TriggerEvent("used-deck-door");
+        TugboatStaging.main.IntroStop();
+        Stage.Find("Ravida").Get<CharacterManager>().SnapTo(Stage.Find("Tugboat/Places/By the stove"));
+        Stage.Play(1);
+        TugboatCameraRig.main.Snap();
+        TugboatStaging.main.Snap();
+        Stage.Play(2);
+    }
+}
+
+public class CabinSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step in the tugboat's open cabin";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 82;
+    public override void Prepare() => Cabin.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class CabinPictures : Pictures
+{
+    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Place => 83;
+    protected override void Enter() => Cabin.Enter();
+}
