@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whoever has been to the palm colony comes back with flowers.</summary>
+/// <summary>Whoever has been to the palm colony, or near it, wears flowers from then on.</summary>
 public class TugboatRavidaModelSwap : VexelBehavior
 {
     public Mesh leiMesh;
@@ -8,6 +8,9 @@ public class TugboatRavidaModelSwap : VexelBehavior
 
     protected override void Start()
     {
-        if (GameStateManager.CheckCondition("!(riverworld-palm-colony=uncharted)")) skinnedMeshRenderer.mesh = leiMesh;
+        if (!GameStateManager.CheckCondition("!(riverworld-palm-colony=uncharted)")) return;
+        skinnedMeshRenderer.mesh = leiMesh;
+        // Who limps dresses anew whenever something is remembered.
+        if (Get<RavidaLimp>() is { } limp) limp.meshWithHat = limp.meshWithoutHat = leiMesh;
     }
 }
