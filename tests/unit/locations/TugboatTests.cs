@@ -31,4 +31,92 @@ public class TugboatTests : TapStage
         var found = Rig.Clamp(new Vector3(x, 5, z));
         Assert.Equal(new Vector3(onX, 5, onZ), found, (a, b) => Vector3.Distance(a, b) < 0.001f);
     }
+
+    /// <summary>The light inside comes first and leaves last; what is below is only there while one can see it.</summary>
+    [Fact]
+    public void TheHullOpensForWhoeverGoesInAndClosesBehindHim()
+    {
+        Come("Tugboat", Aboard);
+        var below = Stage.Find("Tugboat").Find("Below");
+        var happened = new List<string>();
+        foreach (string name in new[] { "tugboat-peeled", "tugboat-unpeeled" }) EventManager.AddEventListener(name, () => happened.Add(name));
+
+        GameStateManager.SetGameVar("temp:tugboat-inside", true);
+        Stage.Play(1.5f);
+        Assert.True(below.Active);
+        Assert.True(Staging.blend > 2 * Staging.peel, $"blend {Staging.blend}, peel {Staging.peel}");
+        Stage.Play(12);
+        Assert.Equal((1, 1), (Staging.blend, Staging.peel));
+
+        GameStateManager.SetGameVar("temp:tugboat-inside", false);
+        Assert.True(WaitFor(() => Staging.peel < 0.3f, 10));
+        Assert.Equal(1, Staging.blend);
+        Assert.True(WaitFor(() => Staging.peel == 0, 10));
+        Assert.True(Staging.blend < 1);
+        Stage.Step();
+        Assert.False(below.Active);
+        Assert.Equal(["tugboat-peeled", "tugboat-unpeeled"], happened);
+    }
+
+    /// <summary>On the tape one hears her turn her head from end to end, wherever she was looking, and whatever her trunk was doing.</summary>
+    [Theory]
+    [InlineData(-1.9f, false)]
+    [InlineData(1.9f, false)]
+    [InlineData(-1.9f, true)]
+    public void TheMammothSwingsForTheRecorder(float x, bool gesturing)
+    {
+        Come("Tugboat", Aboard);
+        Marker.main.Warp(new Vector3(x, -58.8f, 0));
+        Stage.Play(70);
+        var mammoth = TugboatMammoth.main;
+        WaitFor(() => !mammoth.turning && !mammoth.trunkGestureActive, 60);
+        if (gesturing) mammoth.DoTrunkGesture("1");
+        Stage.Play(0.5f);
+        Assert.Equal(gesturing, mammoth.trunkGestureActive);
+
+        float least = 1, most = 0;
+        EventManager.TriggerEvent("start-mammoth-recording");
+        WaitFor(() =>
+        {
+            (least, most) = (MathF.Min(least, mammoth.pivot.normalizedTime), MathF.Max(most, mammoth.pivot.normalizedTime));
+            return false;
+        }, 150);
+        Assert.True(least < 0.1f && most > 0.9f, $"only from {least} to {most}");
+        EventManager.TriggerEvent("end-mammoth-recording");
+        Assert.False(mammoth.manual);
+    }
+
+    [Theory]
+    [InlineData("Opening", "", true)]
+    [InlineData("Opening", "+four:tugboat-duvo-recorded-cat=true", false)]
+    [InlineData("Grove", "", false)]
+    public void TheCatSaysEachOfHerThingsBeforeSheRepeatsOne(string evening, string story, bool onTape)
+    {
+        Come("Tugboat", $"four:tugboat-woke=true+four:tugboat-vignette={evening}{story}");
+        Stage.Find("Tugboat").Find("Below").Active = true;
+        Stage.Step();
+        EventManager.TriggerEvent("start-recording");
+        Assert.Equal(onTape, TugboatCat.main.duvoIsRecordingCat);
+        for (int round = 0; round < 3; round++)
+        {
+            var heard = new HashSet<string>();
+            for (int i = 0; i < 6; i++)
+            {
+                TugboatCat.main.Meow();
+                heard.Add(AudioEventManager.main.playingClips.FindLast(clip => clip.name.StartsWith(onTape ? "meow-tape-" : "meow-live-") && clip.IsSounding).name);
+                Stage.Play(2);
+            }
+            Assert.Equal(6, heard.Count);
+        }
+    }
+
+    /// <summary>A damaged save must not leave anybody on a boat on which nothing ever happens.</summary>
+    [Fact]
+    public void AnEveningThatNobodyKnowsIsTheFirstOne()
+    {
+        Come("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Yesterday");
+        Assert.Equal("Opening", TugboatVignettes.main.vignette.name);
+        Assert.Contains("tugboat vignette not found: Yesterday", errors);
+        errors.Clear();
+    }
 }
