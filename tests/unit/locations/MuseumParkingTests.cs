@@ -126,8 +126,8 @@ public class MuseumParkingTests : TapStage
     public void EachStepTakesTheSplashThatHasBeenThereLongest()
     {
         Begin();
-        Put(Ravida, atTheTruck);
-        Stage.Play(6);
+        // Nobody else may tread in between.
+        Ravida.node.Active = Duvo.node.Active = false;
         var splashes = MuseumParkingSplashManager.main;
         var foot = Stage.Find("Truck");
         int count = splashes.runSplashes.Length;
