@@ -9,12 +9,16 @@ public class HotmkLighting : VexelBehavior
     /// <summary>Whoever is led, when nobody is named.</summary>
     public Node player;
     public Node playerGlow, ceiling, drips, ambientGlow;
+    /// <summary>The lamp of the ring. Below it is out of sight, and costs nothing.</summary>
+    public Light ceilingLight;
     public float playerGlowAlbedo;
+    float ceilingIntensity;
     Renderer glow;
     Renderer[] above;
 
     protected override void Start()
     {
+        ceilingIntensity = ceilingLight.intensity;
         glow = playerGlow.Get<Renderer>();
         above = [ceiling.Get<Renderer>(), drips.Get<Renderer>(), ambientGlow.Get<Renderer>()];
     }
@@ -26,6 +30,8 @@ public class HotmkLighting : VexelBehavior
         ambientLight.range = 40 + 60 * sunk;
         ambientLight.intensity = 0.4f + 0.4f * sunk;
         ambientLight.node.LocalPosition = ambientLight.node.LocalPosition with { Y = -25 - 25 * sunk };
+        ceilingLight.enabled = sunk < 0.9f;
+        ceilingLight.intensity = ceilingIntensity * (1 - sunk);
         FollowPlayer(camera, depth);
         foreach (var thing in above) thing.material.Set("_Albedo", 1 - sunk);
     }
