@@ -18,6 +18,7 @@ public sealed class Sound
     public int rate = Rate;
     /// <summary>What is sung in it.</summary>
     public readonly List<SungWord> words = [];
+    internal readonly List<Air> airs = [];
     internal Recipe recipe;
     volatile int missing;
     Task making;
@@ -35,6 +36,9 @@ public sealed class Sound
     {
         if (length <= Long) Make();
     }
+
+    /// <summary>What is being played upon nothing at that moment: its pitch in Hz, and from 0 to 1 how loud it is.</summary>
+    public (float hertz, float loudness) InTheAir(double time) => airs.Select(air => air.At(time)).MaxBy(played => played.loudness);
 
     internal Tape Record() => IsDescribed && length > Long ? new Tape(recipe, channels) : null;
 

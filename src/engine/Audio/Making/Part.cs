@@ -76,7 +76,7 @@ abstract class Part
         lastVolume = level;
     }
 
-    float Envelope(double time)
+    protected virtual float Envelope(double time)
     {
         float level = 1;
         if (time < rise) level = MathF.Sin((float)time / rise * MathF.PI / 2);

@@ -30,11 +30,12 @@ sealed class SoundReader(string path)
     static readonly string[] known =
     [
         "name", "variants", "length", "loop", "stereo", "rate", "at", "for", "rise", "hold", "fall", "fade", "volume", "pan", "below", "above", "around", "resonance",
-        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse",
+        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "slide",
     ];
 
     readonly Markup markup = new(path);
     readonly List<SungWord> words = [];
+    readonly List<Air> airs = [];
     int rate = Sound.Rate, seed;
     double loop;
 
@@ -55,6 +56,7 @@ sealed class SoundReader(string path)
             recipe = new Recipe(whole, rate, loop),
         };
         sound.words.AddRange(words);
+        sound.airs.AddRange(airs);
         return sound;
     }
 
@@ -72,13 +74,14 @@ sealed class SoundReader(string path)
                 voices = (int)Number(element, "voices", 1),
                 apart = (float)Number(element, "apart", 8),
             },
+            "air" => new Air { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
             "voice" => new Singer { seed = seed },
             "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(Word(element, "colour") ?? "white", typeof(NoiseColour)) },
             _ => null,
         };
         if (part == null)
         {
-            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice"])}");
+            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "air"])}");
             return null;
         }
         foreach (var attribute in element.Attributes())
@@ -98,6 +101,11 @@ sealed class SoundReader(string path)
         part.around = Moving(element, "around", null, note);
         part.resonance = (float)Number(element, "resonance", part.around != null ? 4 : 0.707);
         if (part is Singer singer) Sing(element, singer);
+        if (part is Air air)
+        {
+            foreach (var (start, end, hertz) in Melody(element)) air.Play(start, end, hertz);
+            airs.Add(air);
+        }
         if (part is Group group)
         {
             if (element.Name.LocalName == "copy") element = Shared(element, "template", "of") ?? element;
@@ -121,11 +129,7 @@ sealed class SoundReader(string path)
     /// <summary>Each note gets the next syllable. In the words "~" keeps the last syllable for another note, "-" leaves a note out, "/" begins a line, and "mor- ning" is one word.</summary>
     void Sing(XElement element, Singer singer)
     {
-        float every = (float)Number(element, "every", 1);
-        string[] melody = Words(Word(element, "notes") ?? Word(Shared(element, "melody", "melody") ?? element, "notes"));
-        var notes = new Queue<(float start, float end, float hertz)>();
-        for (int i = 0; i < melody.Length; i++)
-            if (melody[i] is not ("-" or "~")) notes.Enqueue((i * every, (i + 1 + Held(melody, i, melody.Length)) * every, Course.Number(melody[i])));
+        var notes = new Queue<(float start, float end, float hertz)>(Melody(element));
         string[] written = Words(Word(element, "words"));
         var sounds = new Queue<string>(Words(Word(element, "sounds")).Where(s => s != "/"));
         int line = 0, sung = written.Count(w => w != "/");
@@ -160,6 +164,17 @@ sealed class SoundReader(string path)
             if (verse != null) words.Add(new SungWord(verse, word, (float)singer.at + begun, (float)singer.at + end, line));
             word = "";
         }
+    }
+
+    /// <summary>The notes of one voice: when each begins and ends, and its pitch.</summary>
+    List<(float start, float end, float hertz)> Melody(XElement element)
+    {
+        float every = (float)Number(element, "every", 1);
+        string[] melody = Words(Word(element, "notes") ?? Word(Shared(element, "melody", "melody") ?? element, "notes"));
+        var notes = new List<(float, float, float)>();
+        for (int i = 0; i < melody.Length; i++)
+            if (melody[i] is not ("-" or "~")) notes.Add((i * every, (i + 1 + Held(melody, i, melody.Length)) * every, Course.Number(melody[i])));
+        return notes;
     }
 
     static string[] Words(string text) => text?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries) ?? [];

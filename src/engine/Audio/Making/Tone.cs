@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A periodic wave of a few overtones, one pitch or several slightly apart.</summary>
-sealed class Tone : Part
+class Tone : Part
 {
     const int Points = 2048;
     static readonly Dictionary<string, float[]> waves = [];
@@ -39,6 +39,8 @@ sealed class Tone : Part
         for (int v = 0; v < voices; v++) ratios[v] = Math.Max(Math.Round(turns * ratios[v]), 1) / turns;
     }
 
+    protected virtual float Hertz(double time) => pitch.At(time, length);
+
     /// <summary>From -1, left, to 1, right.</summary>
     float Side(int voice) => voices == 1 ? 0 : voice / (voices - 1f) * 2 - 1;
 
@@ -49,7 +51,7 @@ sealed class Tone : Part
             Array.Clear(left);
             Array.Clear(right);
         }
-        float hertz = pitch.At(time, length);
+        float hertz = Hertz(time);
         for (int v = 0; v < voices; v++)
         {
             float place = Side(v);

@@ -1,0 +1,61 @@
+namespace Engine;
+
+/// <summary>Somebody plays upon nothing: one voice that slides from note to note, has to find each of them, and trembles once it is there.</summary>
+sealed class Air : Tone
+{
+    /// <summary>Half tones, rounds a second, and the seconds after which it begins and is complete.</summary>
+    const float Vibrato = 0.3f, Pace = 4.7f, Steady = 0.3f, Trembling = 0.9f;
+    /// <summary>Half tones below the first note of a phrase, and seconds until a phrase is there and gone.</summary>
+    const float Scoop = 1.5f, Rise = 0.3f, Release = 0.55f;
+
+    readonly record struct Note(float Start, float End, float Height);
+    readonly record struct Phrase(float Start, float End);
+
+    /// <summary>Seconds from one note to its neighbour; far ones take longer.</summary>
+    public float slide;
+    readonly List<Note> notes = [];
+    readonly List<Phrase> phrases = [];
+
+    /// <summary>Notes that follow each other without a rest are one phrase.</summary>
+    public void Play(float start, float end, float hertz)
+    {
+        notes.Add(new(start, end, 12 * MathF.Log2(hertz)));
+        bool goesOn = phrases.Count > 0 && phrases[^1].End > start - 0.01f;
+        if (goesOn) phrases[^1] = phrases[^1] with { End = end };
+        else phrases.Add(new(start, end));
+    }
+
+    public (float hertz, float loudness) At(double time) => (Hertz(time - at), Loudness((float)(time - at)));
+
+    protected override float Hertz(double time)
+    {
+        float now = (float)time;
+        int index = Math.Max(notes.FindLastIndex(n => n.Start - slide / 2 <= now), 0);
+        var note = notes[index];
+        bool begins = index == 0 || notes[index - 1].End < note.Start - 0.01f;
+        float from = begins ? note.Height - Scoop : notes[index - 1].Height;
+        float way = Smooth((now - note.Start + slide / 2) / (slide * (0.8f + MathF.Abs(note.Height - from) * 0.08f)));
+        float trembling = Math.Clamp((now - note.Start - Steady) / Trembling, 0, 1);
+        return MathF.Pow(2, (from + (note.Height - from) * way + trembling * trembling * Vibrato * MathF.Sin(now * Pace * MathF.Tau)) / 12);
+    }
+
+    protected override float Envelope(double time) => base.Envelope(time) * Loudness((float)time);
+
+    /// <summary>A phrase comes forward and goes back; so does, a little, each of its notes.</summary>
+    float Loudness(float now)
+    {
+        int index = phrases.FindLastIndex(p => p.Start <= now);
+        if (index < 0) return 0;
+        var phrase = phrases[index];
+        var note = notes.FindLast(n => n.Start <= now);
+        float through = Math.Clamp((now - phrase.Start) / (phrase.End - phrase.Start), 0, 1), stood = Math.Clamp((now - note.Start) / MathF.Max(note.End - note.Start, 0.4f), 0, 1);
+        float level = (0.7f + 0.3f * MathF.Sin(MathF.PI * MathF.Pow(through, 0.8f))) * (0.88f + 0.12f * MathF.Sin(MathF.PI * stood));
+        return level * Smooth((now - phrase.Start) / Rise) * (1 - Smooth((now - phrase.End + 0.15f) / Release));
+    }
+
+    static float Smooth(float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Clv;
+
+/// <summary>Comes into the hall, and then nearer to Clara, so slowly that nobody looks round.</summary>
+public class DockyardCamera : VexelBehavior
+{
+    const float Nearer = 0.2f;
+
+    public static DockyardCamera main;
+
+    public float basePitch, zoomedPitch, baseFov, zoomedFov;
+    /// <summary>Where it begins, and where it stays.</summary>
+    public float startDepth, endDepth;
+    public GlowSprite claraGlow;
+    public List<Node> spotlights = [];
+    public float introTime, zoomTime, introTarget = 1, zoomTarget;
+    public bool introDone;
+    float introVelocity, zoomVelocity;
+    Renderer[] lights;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        lights = [.. spotlights.Select(spotlight => spotlight.Get<Renderer>())];
+    }
+
+    public void IncrementZoom() => zoomTarget += Nearer;
+    public void ResetZoom() => zoomTarget = 0;
+
+    protected override void Update()
+    {
+        introTime = Maths.AccelerateTowards(introTime, introTarget, ref introVelocity, 0.2f, 0.2f);
+        if (!introDone && introTime == 1)
+        {
+            introDone = true;
+            EventManager.TriggerEvent("dialog-can-start");
+        }
+        node.LocalPosition = node.LocalPosition with { Z = startDepth + (endDepth - startDepth) * Math.Clamp(introTime, 0, 1) };
+
+        zoomTime = Maths.AccelerateTowards(zoomTime, zoomTarget, ref zoomVelocity, 0.1f, zoomTarget == 0 ? 0.2f : 0.01f);
+        float near = Math.Clamp(zoomTime, 0, 1);
+        node.LocalEuler = node.LocalEuler with { X = basePitch + (zoomedPitch - basePitch) * near };
+        myCamera.fieldOfView = baseFov + (zoomedFov - baseFov) * near;
+        if (claraGlow.Exists()) claraGlow.intensity = zoomTime;
+        foreach (var light in lights) light.material.Set("_Albedo", 0.5f + 0.5f * near);
+    }
+}

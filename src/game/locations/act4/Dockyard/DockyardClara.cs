@@ -1,0 +1,78 @@
+namespace Clv;
+
+/// <summary>Plays upon nothing at all, in movements. Scripts begin each of them, and what Duvo adds to it.</summary>
+public partial class DockyardClara : ThereminPlayer
+{
+    const string Rest = "Pause";
+
+    public static DockyardClara main;
+
+    /// <summary>Seconds before the end of a movement when Duvo may be asked about the next one.</summary>
+    public float duvoChoicesAdvanceTime = 10;
+    public List<ThereminMovement> movements = [];
+    public ThereminMovement currentMovement;
+    public bool playingMusic, concertHasBegun;
+    bool showedDuvoChoices;
+    CharacterGestures gestures;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        gestures = Get<CharacterGestures>();
+        SetupClips("ThereminPitch", "ThereminVolume");
+    }
+
+    public void PlayMovement(string name)
+    {
+        var next = movements.Find(movement => movement.name == name) ?? throw new ArgumentException("Movement not found: " + name);
+        ParseMovementData(next.data.text);
+        currentMovement = next;
+        AudioEventManager.main.Play(next.clipName, 1);
+        Subtitler.main.LocAndShowCaption("[Clara plays theremin music]", "Captions.json|73");
+        playingMusic = concertHasBegun = true;
+        showedDuvoChoices = false;
+        EventManager.TriggerEvent("start-movement");
+    }
+
+    /// <summary>Seconds into the music. What has ended is over, however short it was: asked for its time, it would begin anew.</summary>
+    float MusicTime => AudioEventManager.main.playingClips.Find(playing => playing.name == currentMovement.clipName) is { HasEnded: false } music ? music.playingSound.source.time : float.PositiveInfinity;
+
+    public float normalizedMovementTime => currentMovement is { duration: > 0 } ? Math.Clamp(MusicTime / currentMovement.duration, 0, 1) : 0;
+
+    protected override void Update()
+    {
+        if (playingMusic) FollowMusic(MusicTime);
+        MoveArms();
+    }
+
+    void FollowMusic(float time)
+    {
+        if (!showedDuvoChoices && time > currentMovement.duration - duvoChoicesAdvanceTime)
+        {
+            showedDuvoChoices = true;
+            EventManager.TriggerEvent("ready-for-duvo");
+        }
+        if (time > currentMovement.duration) EndMovement();
+        if (float.IsFinite(time)) Listen(time + currentMovement.phaseOffset);
+        else targetPitch = targetVolume = 0;
+        currentGesture?.Update();
+    }
+
+    void EndMovement()
+    {
+        playingMusic = false;
+        EndTape();
+        gestures.gesturesByName[Rest].blendTime = 2;
+        gestures.Enter(Rest);
+        EventManager.TriggerEvent("end-movement");
+        GameStateManager.SetGameVar($"temp:movement-{currentMovement.name}-done", true);
+    }
+
+    public void ExitPauseGesture()
+    {
+        gestures.gesturesByName[Rest].blendTime = 1;
+        gestures.Exit(Rest);
+    }
+
+    protected override void LateUpdate() => Tremble();
+}

@@ -1,0 +1,40 @@
+namespace Clv;
+
+/// <summary>Which of his recordings Duvo could play next. What has not been heard yet comes first; the same journey, the same offers.</summary>
+public class DockyardMusic : VexelBehavior
+{
+    const string Seed = "temp:tape-seed";
+
+    public static readonly IReadOnlyList<string> tapes = ["cat", "kombucha", "diesel-tank", "stew", "pots", "tv", "river", "mammoth", "tape"];
+    public const int maxTapes = 4;
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("calculate-duvo-options", () => OnCalculateDuvoOptions(false));
+        EventManager.AddEventListener("calculate-duvo-choice", () => OnCalculateDuvoOptions(true));
+        GameStateManager.SetGameVar("temp:tape-count", tapes.Count(tape => TapeCanBePlayed(tape, false)));
+        GameStateManager.SetGameVar(Seed, ChaosManager.GetGroupInt("duvo-tapes", ChaosRecipe.ConditionsToBinaryLarge));
+    }
+
+    public bool TapeCanBePlayed(string tape, bool unplayedOnly) => GameStateManager.CheckCondition("tugboat-duvo-recorded-" + tape)
+        && (!unplayedOnly || GameStateManager.CheckCondition($"!(dockyard-duvo-tape-1={tape}|dockyard-duvo-tape-2={tape}|dockyard-duvo-tape-3={tape}|dockyard-duvo-tape-4={tape})"));
+
+    /// <summary>The talk shows what is offered; who isn't to be asked gets the first one, as it is.</summary>
+    public void OnCalculateDuvoOptions(bool choose)
+    {
+        GameStateManager.SetGameVar(Seed, "+1");
+        CLVRandom.seed = GameStateManager.GetGameVar(Seed).ToInteger();
+        foreach (string tape in tapes) GameStateManager.SetGameVar("temp:tape-" + tape, false);
+        GameStateManager.SetGameVar("temp:skip-tape-selection", false);
+
+        var offered = tapes.Where(tape => TapeCanBePlayed(tape, true)).ToList();
+        if (offered.Count < maxTapes) offered.AddRange(CLVRandom.ShuffleList(tapes.Where(tape => !offered.Contains(tape) && TapeCanBePlayed(tape, false))).Take(maxTapes - offered.Count));
+        if (offered.Count > maxTapes) offered = CLVRandom.ShuffleList(offered)[..maxTapes];
+
+        string next = GameStateManager.GetGameVar("temp:next-movement").ToString();
+        if (GameStateManager.CheckCondition("!duvo-has-recordings-to-play")) GameStateManager.SetGameVar("dockyard-duvo-tape-" + next, "none");
+        else if (choose) GameStateManager.SetGameVar("dockyard-duvo-tape-" + next, offered[0]);
+        foreach (string tape in offered) GameStateManager.SetGameVar("temp:tape-" + tape, true);
+        if (choose) GameStateManager.SetGameVar("dockyard-duvo-gesture-" + next, "just-play");
+    }
+}
