@@ -33,7 +33,7 @@ public class HotmkGates : HotmkPresence
     public void OnUnlockGate()
     {
         gateActive = gateHint.enabled = fromGateTrigger.enabled = true;
-        fromOpeningTrigger.enabled = false;
+        fromOpeningTrigger.enabled = fromOpeningTrigger.myCollider.enabled = false;
     }
 
     protected override void Update()
