@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Once the hull has opened, that side of it need not be drawn at all.</summary>
+/// <summary>Once the boat has opened, its side, and the water before it, need not be drawn at all.</summary>
 public class TugboatSkin : VexelBehavior
 {
     /// <summary>From here on nothing is left of it: see the shaders.</summary>
