@@ -28,6 +28,7 @@ namespace Walks;
 /// look 1 0 1.5                its right stick
 /// answer "Good night."        reads a conversation up to this answer, and gives it
 /// read                        reads the next one, or what is left of this one, until the player is free again
+/// listen                      the same for who is not free to walk anyway, in a boat for instance
 /// expect lamp-given           a claim: a condition of the story,
 /// expect "It gets dark."      a text on the screen,
 /// expect no "Talk"            or the contrary,
@@ -163,6 +164,7 @@ public sealed partial class Walk
                 answered = true;
                 break;
             case "read": Read(); break;
+            case "listen": Listen(); break;
             case "expect" when Holds(rest): break;
             case "expect": throw new InvalidOperationException("It is not so.");
             case "picture" when TakesPicture != null: TakesPicture(rest); break;
@@ -250,12 +252,17 @@ public sealed partial class Walk
         Stage.Step(Frame);
     }
 
-    void Read()
+    void Listen()
     {
         if (!answered) Await(() => IsTalking, "Nobody has said anything");
         answered = false;
-        string scene = Stage.SceneName;
         ReadUntil(() => !IsTalking);
+    }
+
+    void Read()
+    {
+        string scene = Stage.SceneName;
+        Listen();
         // What follows may hold the player, or take him elsewhere.
         Await(() => IsFree || IsOfferedSomething || Stage.SceneName != scene, "The player has not been free");
         // Nobody walks on before the last word has gone.

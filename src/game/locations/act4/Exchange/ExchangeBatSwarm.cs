@@ -1,0 +1,163 @@
+namespace Clv;
+
+/// <summary>One of them.</summary>
+public sealed class ExchangeBat
+{
+    public ClipPlayer animation;
+    public ClipState flightpath;
+    public Node target;
+    public float time, offset, speed, presence;
+    public bool fearless, confused;
+    /// <summary>Each flaps in its own time, and a material is read only at the end of the frame: so each has its own.</summary>
+    public Material back, front, reflected;
+}
+
+/// <summary>Three hundred bats, one to a line. They keep away from the light, and come when it is dark, to see who it is.</summary>
+public class ExchangeBatSwarm : VexelBehavior
+{
+    public enum State { OutsideSanctuary, InsideSanctuary, AttractingBats, DispersingBats }
+
+    /// <summary>Seconds in the dark until somebody says something, and until they have seen enough.</summary>
+    const float Silence = 5, Curiosity = 10;
+    const float Visible = 0.1f;
+    const int ReflectionLayer = 22;
+
+    public static ExchangeBatSwarm main;
+
+    public Mesh batMesh;
+    public Material batMaterialBack, batMaterialFront, batMaterialReflected;
+    /// <summary>Each plays "Flightpath", which moves its "Target".</summary>
+    public List<ClipPlayer> flightpaths = [];
+    public int batCount = 1, fearlessBatCount, confusedBatCount;
+    public Vector2 speedRange = Vector2.One;
+    /// <summary>Where they live, as the dinghy counts.</summary>
+    public Vector2 sanctuaryLocationRange;
+    public float dispersionFactor;
+
+    public State state;
+    public ExchangeBat[] bats = [];
+    /// <summary>On average.</summary>
+    public float presence;
+    public bool attractFearlessBats, attractConfusedBats;
+    public int flightpathCursor;
+
+    static ExchangeDinghyFlashlight Flashlight => ExchangeDinghyFlashlight.main;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        bats = new ExchangeBat[batCount];
+        for (int i = 0; i < batCount; i++) bats[i] = Make(i);
+    }
+
+    ExchangeBat Make(int number)
+    {
+        var path = flightpaths[flightpathCursor];
+        flightpathCursor = (flightpathCursor + 1) % flightpaths.Count;
+        var flight = path.Need("Flightpath");
+        (flight.speed, flight.weight, flight.enabled) = (0, 1, true);
+        bool fearless = number < fearlessBatCount;
+        var bat = new ExchangeBat
+        {
+            animation = path, flightpath = flight, target = path.node.Find("Target"),
+            speed = speedRange.X + (speedRange.Y - speedRange.X) * Chance.Value, offset = Chance.Value,
+            fearless = fearless, confused = !fearless && number < fearlessBatCount + confusedBatCount,
+        };
+        (bat.back, bat.front, bat.reflected) = (Own(batMaterialBack), Own(batMaterialFront), Own(batMaterialReflected));
+        return bat;
+
+        Material Own(Material shared)
+        {
+            var own = shared.Copy();
+            own.Set("_TimeOffset", bat.offset);
+            return own;
+        }
+    }
+
+    // ---- by name
+
+    public void EnterSanctuary() => state = State.InsideSanctuary;
+    public void ExitSanctuary() => state = State.OutsideSanctuary;
+    public void AttractBats() => state = State.AttractingBats;
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        float wanted = Decide();
+        node.Position = node.Position with { Z = ExchangeDinghy.main.node.Position.Z };
+        presence = 0;
+        foreach (var bat in bats) Fly(bat, wanted);
+        presence /= batCount;
+    }
+
+    /// <summary>Changes the state, and says how many of the ordinary ones come.</summary>
+    float Decide()
+    {
+        float here = ExchangeDinghy.main.location;
+        if (state == State.OutsideSanctuary)
+        {
+            state = State.InsideSanctuary;
+            (attractFearlessBats, attractConfusedBats) = (true, false);
+            return 0;
+        }
+        if (here < sanctuaryLocationRange.X || here > sanctuaryLocationRange.Y)
+        {
+            state = State.OutsideSanctuary;
+            attractFearlessBats = attractConfusedBats = false;
+            return 0;
+        }
+        attractFearlessBats = true;
+        attractConfusedBats = state != State.InsideSanctuary;
+        if (state == State.AttractingBats && Flashlight.timeOff > 0) state = State.DispersingBats;
+        else if (state == State.DispersingBats) return Gather();
+        return 0;
+    }
+
+    float Gather()
+    {
+        var talks = DialogManager.main;
+        if (Flashlight.timeOff > Silence && !talks.dialogRunning && ExchangeBatSwarmTrigger.currentConversation is { } talk)
+        {
+            ExchangeBatSwarmTrigger.currentConversation = null;
+            Run(Talks.Say(talk, TalksBeside.Of(ExchangeDinghy.main.node)));
+        }
+        if (Flashlight.timeOff <= Curiosity) return 1;
+        if (!talks.dialogRunning) state = State.InsideSanctuary;
+        return 0;
+    }
+
+    void Fly(ExchangeBat bat, float wanted)
+    {
+        bat.time += Clock.Delta * bat.speed;
+        bat.flightpath.time = bat.time + bat.flightpath.length * bat.offset;
+        if (bat.fearless && attractFearlessBats || bat.confused && attractConfusedBats) wanted = 1;
+        bat.presence = Motion.Towards(bat.presence, wanted, dispersionFactor * (0.25f + 0.75f * Math.Clamp(bat.offset, 0, 1)) * Clock.Delta);
+        presence += bat.presence;
+        if (bat.presence > Visible) Draw(bat);
+    }
+
+    /// <summary>Whoever leaves is flung outwards and up.</summary>
+    void Draw(ExchangeBat bat)
+    {
+        bat.animation.Sample();
+        float gone = Math.Clamp(1 - bat.presence, 0, 1);
+        var local = node.PointToLocal(bat.target.Position) * (1 + gone) + gone * Axis.Up;
+        var place = node.PointToWorld(local);
+        var heading = bat.target.Rotation;
+        bool near = local.Z < 0;
+        Immediate.Draw(batMesh, At(place, heading), near ? bat.front : bat.back);
+        if (near) Immediate.Draw(batMesh, At(place with { Y = -place.Y / 2 }, heading * Turns.Around(Axis.Right, 180)), bat.reflected, ReflectionLayer);
+    }
+
+    static Matrix4x4 At(Vector3 place, Quaternion rotation)
+    {
+        var matrix = Matrix4x4.CreateFromQuaternion(rotation);
+        matrix.Translation = place;
+        return matrix;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Clv;
+
+/// <summary>Raverav's boat. It only drives while she can see where, and slows down for whoever looks about.</summary>
+public class ExchangeDinghy : ExchangeBoat
+{
+    public static ExchangeDinghy main;
+
+    /// <summary>The one in force.</summary>
+    public ExchangeDinghyHint hint;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        base.Create();
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("start-conversation", Stop);
+        EventManager.AddEventListener("end-conversation", Go);
+        DebugManager.AddKey(Key.P, () => stop = !stop);
+    }
+
+    public void JumpToLocation(string t) => location = Maths.ToFloat(t);
+
+    /// <summary>"0.8", or "0.8,boat-is-there" for an event on arrival.</summary>
+    public void SetEndpoint(string text)
+    {
+        var (t, action) = Read(text);
+        SetEndpoint(t, action);
+    }
+
+    public void Dock(string text)
+    {
+        var (t, action) = Read(text);
+        Dock(t, action);
+    }
+
+    static (float t, Action action) Read(string text)
+    {
+        int comma = text.IndexOf(',');
+        if (comma < 0) return (Maths.ToFloat(text), null);
+        string told = text[(comma + 1)..];
+        return (Maths.ToFloat(text[..comma]), () => EventManager.TriggerEvent(told));
+    }
+
+    static bool Steers => Stick.inUse ? Stick.main.offset != default : Pointer.pressed;
+
+    public override void UpdateTargetSpeed()
+    {
+        base.UpdateTargetSpeed();
+        if (Steers) targetSpeed = 0;
+        if (hint.Exists()) targetSpeed = hint.speed;
+        if (GameStateManager.paused) targetSpeed = 0;
+    }
+
+    public override void UpdateFinalSpeed()
+    {
+        base.UpdateFinalSpeed();
+        if (ExchangeDinghyFlashlight.main is not { lightsTheWay: true } || hint.Exists() && hint.stop) finalSpeed = 0;
+    }
+}

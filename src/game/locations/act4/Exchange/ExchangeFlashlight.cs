@@ -1,0 +1,175 @@
+namespace Clv;
+
+/// <summary>The same flashlight ashore: it points at whatever she looks at.</summary>
+public class ExchangeFlashlight : VexelBehavior
+{
+    const int IdleLayer = 3000, WalkLayer = 20;
+    const float ShoreDistance = 20;
+
+    public static ExchangeFlashlight main;
+
+    /// <summary>Below this bone the arm with the flashlight begins.</summary>
+    public Node mixingTransform;
+    public Node flashlight, flashlightForwardBase, flashlightForwardExact;
+    public Node cylinder, bulb;
+    public GlowSprite nearGlow, farGlow;
+    public Spotlight spotlight;
+    public Light bouncedLight, focusedLight;
+    public float flashlightMaxAngle, flashlightShakeSpeed, flashlightShakeAmplitude;
+    /// <summary>Where the light falls back from: beside the flashlight, and how far from the middle of the river.</summary>
+    public Vector3 bouncedDelta;
+    public float bouncedCentering;
+    /// <summary>1 follows as quickly as usual.</summary>
+    public float speedFactor = 1;
+    public float bouncedLightRange = 20;
+    public bool useExactRotation;
+    public Node origin, target, defaultTarget;
+
+    public bool ashore;
+    public float pitch, yaw, pitchDamped, yawDamped, rangeDamped;
+
+    CharacterPlatformMovement movement;
+    CharacterPointOfInterest poi;
+    ClipState idle, walk, run;
+    FlashlightGrip grip;
+    Renderer bulbRenderer, nearRenderer, farRenderer;
+    Node wrist, lowerarm, upperarm, shoulder;
+    float weight = 1, weightTarget = 1, weightVelocity, pitchVelocity, yawVelocity, rangeVelocity;
+    float spotlightIntensity, bouncedIntensity, focusedIntensity;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        movement = Get<CharacterPlatformMovement>();
+        poi = Get<CharacterPointOfInterest>();
+        grip = new FlashlightGrip(flashlight, flashlightForwardBase, flashlightForwardExact);
+        (spotlightIntensity, bouncedIntensity, focusedIntensity) = (spotlight.intensity, bouncedLight.intensity, focusedLight.intensity);
+        foreach (var part in (ReadOnlySpan<Node>)[cylinder, bulb, bouncedLight.node, focusedLight.node, nearGlow.node, farGlow.node]) part.Active = false;
+        (wrist, lowerarm, upperarm, shoulder) = (flashlight.Parent, flashlight.Parent.Parent, flashlight.Parent.Parent.Parent, flashlight.Parent.Parent.Parent.Parent);
+        rangeDamped = bouncedLightRange;
+        (bulbRenderer, nearRenderer, farRenderer) = (bulb.Get<Renderer>(), nearGlow.node.Get<Renderer>(), farGlow.node.Get<Renderer>());
+        idle = Prepare("RaveravIdleFlashlight", IdleLayer);
+        walk = Prepare("RaveravWalkFlashlight", WalkLayer);
+        run = Prepare("RaveravRunFlashlight", WalkLayer);
+    }
+
+    ClipState Prepare(string clip, int layer)
+    {
+        var state = myAnimation.Need(clip);
+        (state.layer, state.speed) = (layer, 0);
+        state.AddBone(mixingTransform);
+        return state;
+    }
+
+    // ---- by name
+
+    public void TurnOn() => Switch(1);
+    public void TurnOff() => Switch(0);
+    public void Toggle() => Switch(1 - weightTarget);
+
+    void Switch(float wanted)
+    {
+        if (!ashore) return;
+        weightTarget = wanted;
+        GameStateManager.SetGameVar("temp:flashlight-on", wanted > 0, true);
+    }
+
+    public void SetSpeedFactor(string value) => SetSpeedFactor(Maths.ToFloat(value));
+    public void SetSpeedFactor(float value) => speedFactor = value;
+    public void SetBouncedRange(string value) => SetBouncedRange(Maths.ToFloat(value));
+    public void SetBouncedRange(float value) => bouncedLightRange = value;
+    public void UseExactRotation() => useExactRotation = true;
+    public void UseProcessedRotation() => useExactRotation = false;
+
+    /// <summary>While she climbs ashore, from 0 to 1, the light passes from one flashlight to the other.</summary>
+    public void PhaseIn(float t)
+    {
+        if (t > 0 && !bouncedLight.node.Active)
+        {
+            foreach (var part in (ReadOnlySpan<Node>)[bouncedLight.node, focusedLight.node, nearGlow.node, farGlow.node]) part.Active = true;
+            idle.enabled = true;
+        }
+        if (t >= 1)
+        {
+            cylinder.Active = bulb.Active = ashore = true;
+            weightTarget = 1;
+            idle.enabled = walk.enabled = run.enabled = true;
+            poi.manual = false;
+        }
+        float from = ExchangeDinghyFlashlight.main.glareDistance;
+        spotlight.distance = from + Math.Clamp(t, 0, 1) * (ShoreDistance - from);
+        bouncedLight.intensity = t * bouncedIntensity;
+        focusedLight.intensity = t * focusedIntensity;
+        nearGlow.intensity = farGlow.intensity = t;
+        idle.weight = t;
+        idle.normalizedTime = movement.idleState.normalizedTime;
+    }
+
+    // ---- every frame
+
+    protected override void LateUpdate()
+    {
+        if (!ashore) return;
+        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, 100);
+        nearGlow.intensity = farGlow.intensity = weight;
+        bulbRenderer.material.Set("_Albedo", weight);
+        Hold();
+        target = poi.currentPoi.Alive() ?? defaultTarget;
+        Measure();
+        Point();
+        Shine();
+    }
+
+    /// <summary>The arm takes part in whatever the rest of her does.</summary>
+    void Hold()
+    {
+        foreach (var (arm, body) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
+        {
+            arm.weight = body.weight * weight;
+            arm.normalizedTime = body.normalizedTime;
+        }
+        bool holds = weight > 0;
+        if (holds != idle.enabled) idle.enabled = walk.enabled = run.enabled = farRenderer.enabled = nearRenderer.enabled = holds;
+    }
+
+    void Measure()
+    {
+        var way = target.Position - origin.Position;
+        var flat = (way with { Y = 0 }).Unit();
+        float side = Vector3.Dot(flat, GeometryUtils.Orthogonal(origin.Right)) < 0 ? -1 : 1;
+        float down = origin.PointToLocal(target.Position).Y < 0 ? 1 : -1;
+        yaw = side * weight * Math.Clamp(Turns.Angle(flat, GeometryUtils.Orthogonal(origin.Forward)) / 90, 0, 1);
+        pitch = down * weight * Math.Clamp(Turns.Angle(flat, way.Unit()) / 90, 0, 1);
+        float time = 1 - 0.7f * Math.Clamp(speedFactor, 0, 1);
+        pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, time, float.PositiveInfinity, Clock.Delta);
+        yawDamped = Maths.DampedSpring(yawDamped, yaw, ref yawVelocity, time, float.PositiveInfinity, Clock.Delta);
+    }
+
+    /// <summary>The whole arm, from the chest on. Hanging, it turns forward about x, and the bent forearm aside about its own length.</summary>
+    void Point()
+    {
+        float down = 30 * pitchDamped, aside = 30 * yawDamped;
+        wrist.LocalRotation = Turns.FromEuler(0, 0, aside);
+        lowerarm.LocalRotation *= Turns.FromEuler(down, 0, aside / 2);
+        upperarm.LocalRotation *= Turns.FromEuler(down / 2, aside, 0);
+        shoulder.LocalRotation *= Turns.FromEuler(0, aside / 3, 0);
+
+        if (weightTarget > 0) flashlightForwardExact.LookAt(target.Position);
+        else flashlightForwardExact.LocalRotation = flashlightForwardBase.LocalRotation;
+        grip.Turn(flashlightMaxAngle, 5 * speedFactor * Clock.Delta);
+        if (useExactRotation) flashlight.Rotation = flashlightForwardExact.Rotation;
+        else grip.Shake(flashlightShakeSpeed, flashlightShakeAmplitude);
+    }
+
+    void Shine()
+    {
+        bouncedLight.node.LocalPosition = bouncedDelta;
+        var bounced = bouncedLight.node.Position;
+        bouncedLight.node.Position = bounced with { X = bounced.X * bouncedCentering };
+        spotlight.intensity = weight * spotlightIntensity;
+        bouncedLight.intensity = weight * bouncedIntensity;
+        bouncedLight.range = rangeDamped = Maths.AccelerateTowards(rangeDamped, bouncedLightRange, ref rangeVelocity, 3);
+        float towardsUs = Math.Clamp(-Vector3.Dot(node.Forward, GeometryUtils.Orthogonal(Camera.Main.node.Forward)), 0, 1);
+        focusedLight.intensity = towardsUs * weight * focusedIntensity;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Clv;
+
+/// <summary>Something that shines back when the light finds it.</summary>
+public class ExchangeFlashlightGlow : GlowSprite
+{
+    /// <summary>Shines with it.</summary>
+    public Light bouncedLight;
+    /// <summary>Of half a turn: how far off its middle the light still counts.</summary>
+    public float spotlightSpread = 0.25f;
+    public float spotlightDistanceFactor = 1;
+    public float smoothing = 0.01f;
+    public float targetIntensity;
+
+    List<float> initialValues = [];
+    float initialBounce, velocity;
+
+    protected override void Create()
+    {
+        initialValues = myRenderer.Materials.ConvertAll(m => m.GetFloat(materialProperty));
+        initialBounce = bouncedLight.Alive()?.intensity ?? 0;
+    }
+
+    public void SetIntensity(string value) => intensity = Maths.ToFloat(value);
+
+    protected override void LateUpdate()
+    {
+        base.LateUpdate();
+        if (Spotlight.main is not { } light || !light.Exists()) return;
+        var way = node.Position - light.node.Position;
+        float inside = Lerp.Linear(0, 1, 1 - Turns.Angle(light.node.Forward, way) / 180, 1 - spotlightSpread, spotlightSpread);
+        float near = 1 - Math.Clamp(way.Length() / (light.distance * spotlightDistanceFactor), 0, 1);
+        targetIntensity = Maths.DampedSpring(targetIntensity, intensity * inside * near, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        float strength = targetIntensity * Math.Clamp(light.intensity, 0, 1);
+        for (int i = 0; i < initialValues.Count; i++) myRenderer.Materials[i].Set(materialProperty, strength * initialValues[i]);
+        myRenderer.enabled = strength > 0;
+        if (!bouncedLight.Exists()) return;
+        bouncedLight.intensity = strength * initialBounce;
+        bouncedLight.enabled = bouncedLight.intensity > 0;
+    }
+}

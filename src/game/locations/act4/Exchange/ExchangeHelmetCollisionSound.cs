@@ -1,0 +1,36 @@
+namespace Clv;
+
+/// <summary>A helmet knocks against the boat, every second time audibly.</summary>
+public class ExchangeHelmetCollisionSound : VexelBehavior
+{
+    /// <summary>Where on the course it floats, and how far one hears it.</summary>
+    const float Place = 0.09f, Reach = 0.13f;
+
+    public static ExchangeHelmetCollisionSound main;
+
+    public Sound clip;
+    public float baseVolume = 0.1f, basePanWidth = 0.3f, proximityFactor = 1;
+    public bool collideSoundFlipFlop;
+    public List<SoundSource> sources = [];
+
+    protected override void Create()
+    {
+        sources = node.GetAllBelow<SoundSource>();
+        main = this;
+    }
+
+    protected override void Update() => proximityFactor = Math.Clamp(1 - MathF.Abs(ExchangeDinghy.main.location - Place) / Reach, 0, 1);
+
+    public void Collide()
+    {
+        collideSoundFlipFlop = !collideSoundFlipFlop;
+        if (!collideSoundFlipFlop || sources.Find(s => !s.isPlaying) is not { } source) return;
+        float width = basePanWidth * proximityFactor;
+        source.clip = clip;
+        source.pan = Chance.Range(-width, width);
+        source.volume = baseVolume * proximityFactor * Chance.Range(0.1f, 1);
+        source.pitch = 1 + Chance.Range(-0.05f, 0.05f);
+        if (source.node.Get<LowPass>() is { } filter) filter.cutoff = Chance.Range(1200, 22000);
+        source.Play();
+    }
+}

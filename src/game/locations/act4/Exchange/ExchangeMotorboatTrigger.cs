@@ -1,0 +1,18 @@
+namespace Clv;
+
+/// <summary>Whoever comes here sets the other boat going, or puts it somewhere. Below 0 nothing is changed.</summary>
+public class ExchangeMotorboatTrigger : VexelBehavior
+{
+    public bool once = true, stop;
+    public float speedFactor = -1, location = -1;
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.tag != "Player") return;
+        var boat = ExchangeMotorboat.main;
+        boat.stop = stop;
+        if (location >= 0) boat.SetLocation(location);
+        if (speedFactor >= 0) boat.speedFactor = speedFactor;
+        if (once) myCollider.enabled = false;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Clv;
+
+/// <summary>The night shift hums while it works, and a little louder for whoever shines at it.</summary>
+public class ExchangeSkeletonBoatHum : VexelBehavior
+{
+    public enum State { Normal, EndingFadeIn, EndingFadeOut }
+
+    const float FullyLit = 0.45f, FadeInTime = 15, FadeOutTime = 20;
+
+    public ExchangeFlashlightGlow glow;
+    public float flashlightVolumeBump = 0.2f, flashlightVolumeBumpEnding = 0.2f, endingMaxVolume = 0.6f;
+    public SoundSource source;
+    public PanSoundByScreenPosition panner;
+    public State state;
+    public float fadeStartTime;
+
+    protected override void Create()
+    {
+        source = myAudioSource;
+        panner = Get<PanSoundByScreenPosition>();
+    }
+
+    public void EndingFadeIn() => Begin(State.EndingFadeIn);
+    public void EndingFadeOut() => Begin(State.EndingFadeOut);
+
+    void Begin(State next) => (state, fadeStartTime) = (next, Clock.Time);
+
+    protected override void Update()
+    {
+        float lit = Math.Clamp(glow.targetIntensity / FullyLit, 0, 1), since = Clock.Time - fadeStartTime;
+        source.pan = state == State.Normal ? panner.calculatedPan : 0;
+        source.volume = state switch
+        {
+            State.EndingFadeIn => endingMaxVolume * Math.Clamp(since / FadeInTime, 0, 1) * (1 + lit * flashlightVolumeBumpEnding),
+            State.EndingFadeOut => endingMaxVolume * (1 - Math.Clamp(since / FadeOutTime, 0, 1)) * (1 + lit * flashlightVolumeBumpEnding),
+            _ => panner.calculatedVolume * (1 + lit * flashlightVolumeBump),
+        };
+    }
+}

@@ -1,0 +1,78 @@
+namespace Clv;
+
+/// <summary>From the quay on: the dinghy keeps pace with the light ashore until that is gone, and another boat comes.</summary>
+[Order(50)]
+public class ExchangeStaging : VexelBehavior
+{
+    const float RouteEnd = 0.99f;
+
+    public static ExchangeStaging main;
+
+    /// <summary>Metres along the river, ahead of her.</summary>
+    public float followOffset;
+    /// <summary>From where to where the dinghy goes while she goes from here to there.</summary>
+    public Vector2 pathRange, raveravRange;
+    public float houndDropoffLocation, vanishLocation, pickupLocation;
+    public TextAsset vanishBlocking;
+    public Renderer motorboatWake;
+    public Material motorboatWakeEnd;
+    public CharacterFollower houndFollower;
+    public NavAgent exchangeMotorboatAgent;
+
+    public bool followingRaverav, droppedOffHound;
+    public float lastFollowPosition;
+
+    static ExchangeDinghy Dinghy => ExchangeDinghy.main;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        // Who begins ashore has been there before.
+        if (!ExchangeFlashlight.main.ashore) Material.Global.Set("_SpotlightToggle", 0);
+    }
+
+    protected override void Destroyed()
+    {
+        if (main == this) Material.Global.Forget("_SpotlightToggle");
+    }
+
+    public void RaveravDisembark() => Material.Global.Set("_SpotlightToggle", 1);
+    public void FollowRaverav() => followingRaverav = true;
+
+    protected override void LateUpdate()
+    {
+        if (!followingRaverav) return;
+        lastFollowPosition = MathF.Min(lastFollowPosition, Marker.main.followerPosition.Z + followOffset);
+        float share = Math.Clamp((lastFollowPosition - raveravRange.X) / (raveravRange.Y - raveravRange.X), 0, 1);
+        Dinghy.SetEndpoint(MathF.Min(pathRange.X + (pathRange.Y - pathRange.X) * share, vanishLocation), null);
+        if (droppedOffHound || Dinghy.location < houndDropoffLocation) return;
+        droppedOffHound = true;
+        EventManager.TriggerEvent("hound-disembark");
+    }
+
+    public void GotoVanishPoint()
+    {
+        followingRaverav = false;
+        Dinghy.SetEndpoint(vanishLocation, null);
+    }
+
+    public void PickupRavida()
+    {
+        var boat = ExchangeMotorboat.main;
+        boat.followDinghy = false;
+        boat.haveRavida = true;
+        boat.location = pickupLocation;
+        boat.SetEndpoint(RouteEnd, null);
+        boat.Go();
+        BlockingManager.main.QueueScript(vanishBlocking.text);
+        houndFollower.node.Active = true;
+        houndFollower.target = exchangeMotorboatAgent;
+        if (Stage.Find("/Hound")?.Get<CharacterFollower>() is { } hound) hound.target = Stage.Find("/ExchangeMotorboat/Root/Wobble/Agent")?.Get<NavAgent>();
+    }
+
+    public void SetMotorboatWakeEnding() => motorboatWake.Share(motorboatWakeEnd);
+}
