@@ -84,6 +84,8 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
             case "Enable" or "Disable" or "Tag" or "Message" or "Parent" or "Transform" or "Walk" or "Run" or "Warp" or "Turn" or "Look" or "Unlook"
                 or "Follow" or "Unfollow" or "Align" or "Unalign" or "Gesture" or "Push" or "Pop" or "Clear" or "Player" when args.Count > 0:
                 Node(args[0]);
+                // What somebody is told may end in an event: "Dock 0.8,boat-is-there".
+                if (word == "Message" && args.ElementAtOrDefault(2)?.Split(',', 2) is [_, var told] && !float.TryParse(told, out _)) names.Raise(told, Where);
                 break;
             case "Interact" when args.Count > 1: Node(args[0]); break;
         }
