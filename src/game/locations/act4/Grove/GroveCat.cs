@@ -1,0 +1,96 @@
+namespace Clv;
+
+/// <summary>A cat that has business on either side, and goes from one to the other.</summary>
+public class GroveCat : VexelBehavior
+{
+    public static float acceleration = 3, maxSpeed = 3, walkSpeed = 1, runSpeed = 1.5f, jumpSpeed = 0.8f;
+
+    public Node endpoint1, endpoint2;
+    public float speedCap = 3;
+    /// <summary>In seconds, at either end.</summary>
+    public Vector2 waitRange = new(5, 10);
+    public float distance;
+    /// <summary>0 at the first end, 1 at the second.</summary>
+    public float position, positionTarget, positionVelocity;
+    public Quaternion moveRotation = Quaternion.Identity;
+    public float waitTimeout;
+    public bool isMoving;
+    public float timeOffset;
+    public float idleWeight = 1, idleTarget = 1, idleVelocity;
+    public ClipState idle, walk, run, jump;
+
+    protected override void Create()
+    {
+        distance = Vector3.Distance(endpoint1.LocalPosition, endpoint2.LocalPosition);
+        DrawWait();
+        timeOffset = Chance.Value;
+
+        (idle, walk, run, jump) = (myAnimation["CatIdle"], myAnimation["CatWalk"], myAnimation["CatRun"], myAnimation["CatJump"]);
+        (idle.layer, walk.layer, run.layer, jump.layer) = (10, 2, 2, 12);
+        idle.enabled = walk.enabled = run.enabled = true;
+        (idle.weight, walk.weight, run.weight, jump.weight) = (1, 1, 0, 0);
+        jump.speed = jumpSpeed;
+        idle.normalizedTime = Chance.Value;
+        walk.normalizedTime = run.normalizedTime = timeOffset;
+    }
+
+    void DrawWait() => waitTimeout = Chance.Range(waitRange.X, waitRange.Y);
+
+    protected override void Update()
+    {
+        position = Maths.AccelerateTowards(position, positionTarget, ref positionVelocity, acceleration / distance, speedCap / distance);
+        float speed = MathF.Abs(positionVelocity) * distance / maxSpeed;
+        Move(speed);
+        Place(speed);
+        Jumping();
+        if (speed == 0 && isMoving)
+        {
+            isMoving = false;
+            DrawWait();
+        }
+        if (isMoving || waitTimeout <= 0) return;
+        waitTimeout = Motion.Towards(waitTimeout, 0, Clock.Delta);
+        if (waitTimeout == 0) NextSpot();
+    }
+
+    void Move(float speed)
+    {
+        idleTarget = speed < 0.1f ? 1 : 0;
+        idle.weight = idleWeight = Maths.DampedSpring(idleWeight, idleTarget, ref idleVelocity, 0.5f, float.PositiveInfinity, Clock.Delta);
+        walk.weight = Lerp.EaseInOut(1, 0, speed, 0.4f, 0.2f);
+        run.weight = Lerp.EaseInOut(0, 1, speed, 0.4f, 0.2f);
+        walk.speed = run.speed = walkSpeed + Math.Clamp(speed, 0, 1) * (runSpeed - walkSpeed);
+        // Paws that come from two clips step together.
+        run.normalizedTime = walk.normalizedTime;
+    }
+
+    void Place(float speed)
+    {
+        node.LocalPosition = Vector3.Lerp(endpoint1.LocalPosition, endpoint2.LocalPosition, Math.Clamp(position, 0, 1));
+        var spot = positionTarget == 1 ? endpoint2 : endpoint1;
+        node.LocalRotation = Quaternion.Slerp(spot.LocalRotation, moveRotation, Lerp.EaseInOut(0, 1, speed, 0, 0.5f));
+    }
+
+    void Jumping()
+    {
+        if (!jump.enabled) return;
+        float t = jump.normalizedTime;
+        jump.weight = Lerp.EaseInOut(0, 1, t, 0, 0.2f) * Lerp.EaseInOut(1, 0, t, 0.8f, 0.2f);
+        if (t >= 1) (jump.enabled, jump.weight) = (false, 0);
+    }
+
+    public void NextSpot()
+    {
+        positionTarget = positionTarget != 0 ? 0 : 1;
+        var (from, to) = positionTarget == 1 ? (endpoint1, endpoint2) : (endpoint2, endpoint1);
+        moveRotation = Turns.Looking((to.LocalPosition - from.LocalPosition).Unit()) ?? moveRotation;
+        isMoving = true;
+    }
+
+    public void Jump()
+    {
+        jump.normalizedTime = 0;
+        jump.weight = 0;
+        jump.enabled = true;
+    }
+}

@@ -1,0 +1,118 @@
+namespace Clv;
+
+/// <summary>Two talks that have gone on side by side for so long that each waits politely for the other. One of them is read; a click turns to the other one.</summary>
+public class GroveDialogManager : VexelBehavior
+{
+    /// <summary>A talk that excuses itself finishes its sentence.</summary>
+    const float Politeness = 0.5f;
+
+    public static GroveDialogManager main;
+
+    public TextAsset leftConversationXml, rightConversationXml;
+    public GroveUI_Modern uiModern;
+    public BaseConversation leftConversation, rightConversation;
+    public DialogWindowConfig leftConfig, rightConfig;
+    public bool running, bothDone;
+
+    protected override void Create()
+    {
+        main = this;
+        uiModern.node.Active = false;
+        ModernGroveConversation.toggleFocus = ToggleFocus;
+    }
+
+    protected override void Destroyed()
+    {
+        if (ModernGroveConversation.toggleFocus == ToggleFocus) ModernGroveConversation.toggleFocus = null;
+    }
+
+    protected override void Start()
+    {
+        leftConversation = DialogManager.main.Conversation(leftConversationXml, deferStart: true, grove: true);
+        rightConversation = DialogManager.main.Conversation(rightConversationXml, deferStart: true, grove: true);
+        (leftConfig, rightConfig) = (new DialogWindowConfig(), new DialogWindowConfig());
+        uiModern.node.Active = true;
+        uiModern.manager = this;
+        uiModern.ConfigureWindows(leftConfig, rightConfig);
+        leftConversation.ConfigureWindow(leftConfig);
+        rightConversation.ConfigureWindow(rightConfig);
+    }
+
+    public void BeginDialog() => uiModern.BeginDialog();
+
+    public void StartConversation()
+    {
+        leftConversation.StartConversation();
+        rightConversation.StartConversation();
+        uiModern.StartConversations(leftConversation, rightConversation);
+        rightConversation.CanFocus = leftConversation.CanFocus = true;
+        running = true;
+        SetFocus(leftConversation, false);
+        EventManager.AddEventListener("disable-focus-left", () => SetFocusEnabled(leftConversation, false));
+        EventManager.AddEventListener("disable-focus-right", () => SetFocusEnabled(rightConversation, false));
+        EventManager.AddEventListener("enable-focus-left", () => SetFocusEnabled(leftConversation, true));
+        EventManager.AddEventListener("enable-focus-right", () => SetFocusEnabled(rightConversation, true));
+        EventManager.TriggerEvent("play-music");
+    }
+
+    // ---- who is being read
+
+    BaseConversation Other(BaseConversation c) => c == leftConversation ? rightConversation : leftConversation;
+
+    /// <summary>What is over is not read any more, and the last talk always may be.</summary>
+    public void SetFocus(BaseConversation c, bool overrideFocusDisable)
+    {
+        if (!running || c.done || c.IsFocused) return;
+        if (!c.CanFocus && !overrideFocusDisable && !Other(c).done) return;
+        if (c == leftConversation) uiModern.FocusLeft();
+        else uiModern.FocusRight();
+        Other(c).Unfocus();
+        c.Focus();
+    }
+
+    public void SetFocusEnabled(BaseConversation c, bool CanFocus) => Run(TimeUtils.Delay(() =>
+    {
+        if (!running) return;
+        c.CanFocus = CanFocus;
+        if (!CanFocus) SetFocus(Other(c), false);
+    }, Politeness));
+
+    public void ToggleFocus()
+    {
+        if (leftConversation.IsFocused) SetFocus(rightConversation, false);
+        else if (rightConversation.IsFocused) SetFocus(leftConversation, false);
+    }
+
+    public void FocusLeft()
+    {
+        if (rightConversation.IsFocused) SetFocus(leftConversation, false);
+    }
+
+    public void FocusRight()
+    {
+        if (leftConversation.IsFocused) SetFocus(rightConversation, false);
+    }
+
+    // ---- until both have said what there was to say
+
+    protected override void Update()
+    {
+        if (!running) return;
+        if (leftConversation.done && rightConversation.done) End();
+        else if (leftConversation.done) SetFocus(rightConversation, true);
+        else if (rightConversation.done) SetFocus(leftConversation, true);
+    }
+
+    void End()
+    {
+        bothDone = true;
+        leftConversation.Unfocus();
+        rightConversation.Unfocus();
+        DialogManager.main.RemoveConversation(leftConversation);
+        DialogManager.main.RemoveConversation(rightConversation);
+        uiModern.Cleanup();
+        running = false;
+        GameStateManager.SetGameVar("riverworld-show-log-grove-disembarked", true, true);
+        EventManager.TriggerEvent("grove-conversation-complete");
+    }
+}

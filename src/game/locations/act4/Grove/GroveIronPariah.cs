@@ -1,0 +1,96 @@
+namespace Clv;
+
+/// <summary>A ship that passes once. Its herons look at both banks, and its flaps never rest.</summary>
+public class GroveIronPariah : VexelBehavior
+{
+    const float headSpeed = 90, headReach = 80, tailReach = 30;
+
+    public class Flap
+    {
+        /// <summary>Share of a round.</summary>
+        public float offset;
+        public Node bone;
+    }
+
+    public class Head
+    {
+        public float waitTimeout, angle, angleTarget, angleVelocity;
+        public Node bone;
+    }
+
+    public class Tail
+    {
+        public float offset;
+        public Node bone;
+    }
+
+    public static GroveIronPariah main;
+
+    /// <summary>Share of its way in a second.</summary>
+    public float speed = 0.02f;
+    public Node startTransform, endTransform;
+    public Node wobbleTransform, armatureTransform, shipModel;
+    /// <summary>In radians a second, and in degrees.</summary>
+    public Vector3 wobbleSpeed, wobbleAmplitude;
+    public float flapSpeed, flapAmplitude;
+    public GlowSprite glow;
+    public List<Flap> flaps = [];
+    public List<Head> heads = [];
+    public List<Tail> tails = [];
+    public float time;
+    public bool isPassing;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        node.Place(startTransform.Position, startTransform.Rotation);
+        flaps = [.. Bones("Flap").Select(bone => new Flap { offset = Chance.Value, bone = bone })];
+        heads = [.. Bones("Head").Select(bone => new Head { waitTimeout = DrawWait(), bone = bone })];
+        glow.intensity = 0;
+        shipModel.Active = false;
+    }
+
+    IEnumerable<Node> Bones(string kind) => armatureTransform.Children.Where(child => child.name.StartsWith(kind));
+    static float DrawWait() => 1 + 4 * Chance.Value;
+
+    public void StartPass()
+    {
+        shipModel.Active = true;
+        isPassing = true;
+        time = 0;
+    }
+
+    protected override void Update()
+    {
+        if (isPassing) Pass();
+        float now = Clock.Time;
+        foreach (var flap in flaps)
+        {
+            var (sin, cos) = MathF.SinCos(now * flapSpeed + MathF.PI * flap.offset);
+            flap.bone.LocalEuler = new Vector3(0.2f * flapAmplitude * sin, flapAmplitude * cos, 90);
+        }
+        foreach (var head in heads) Look(head);
+        foreach (var tail in tails) tail.bone.LocalEuler = new Vector3(0, tailReach * MathF.Sin((now + tail.offset) * MathF.PI / 2), 0);
+    }
+
+    void Pass()
+    {
+        time = Motion.Towards(time, 1, speed * Clock.Delta);
+        glow.intensity = 0.5f - 0.5f * MathF.Cos(MathF.Tau * time);
+        node.Place(Vector3.Lerp(startTransform.Position, endTransform.Position, time), Quaternion.Lerp(startTransform.Rotation, endTransform.Rotation, time));
+        var phase = Clock.Time * wobbleSpeed;
+        wobbleTransform.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(phase.X), MathF.Cos(phase.Y), MathF.Cos(phase.Z));
+    }
+
+    static void Look(Head head)
+    {
+        head.waitTimeout = Motion.Towards(head.waitTimeout, 0, Clock.Delta);
+        if (head.waitTimeout == 0)
+        {
+            head.waitTimeout = DrawWait();
+            head.angleTarget = headReach * (2 * Chance.Value - 1);
+        }
+        head.angle = Maths.AccelerateTowards(head.angle, head.angleTarget, ref head.angleVelocity, headSpeed, headSpeed);
+        head.bone.LocalEuler = new Vector3(0, 0, head.angle);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Clv;
+
+/// <summary>A lamp that hangs from a hand and comes along a little later.</summary>
+public class GroveLamp : VexelBehavior
+{
+    const float smoothing = 0.1f, calming = 0.1f;
+
+    public CharacterManager character;
+    public Node wrist;
+    public Node wobble, root;
+    /// <summary>How fast it catches up with the hand.</summary>
+    public float drag = 10;
+    /// <summary>In radians a second and in degrees: at rest, and after a strong pull.</summary>
+    public Vector2 wobbleSpeed = new(1, 4), wobbleAmplitude = new(1, 8);
+    public float spinSpeed = 0.3f, spinAmplitude = 20;
+    public Vector3 positionDamped, positionVelocity, positionDamped2, positionVelocity2;
+    public float time;
+    /// <summary>How strongly it was pulled of late.</summary>
+    public float amplitude;
+
+    protected override void Start() => positionDamped = positionDamped2 = wrist.Position;
+
+    protected override void LateUpdate()
+    {
+        var hand = wrist.Position;
+        positionDamped = Follow(positionDamped, hand, ref positionVelocity, drag, Clock.Delta);
+        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, smoothing, float.PositiveInfinity, Clock.Delta);
+        amplitude = MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1));
+        amplitude = Motion.Towards(amplitude, 0, calming * Clock.Delta);
+        node.Place(hand, Turns.Looking(character.node.Forward, (hand + Axis.Up - positionDamped2).Unit()) ?? node.Rotation);
+
+        float swing = Math.Clamp(amplitude, 0, 1), reach = float.Lerp(wobbleAmplitude.X, wobbleAmplitude.Y, swing);
+        time += Clock.Delta * float.Lerp(wobbleSpeed.X, wobbleSpeed.Y, swing);
+        var (sin, cos) = MathF.SinCos(time);
+        wobble.LocalEuler = new Vector3(reach * sin, reach * cos, 0);
+        root.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(time * spinSpeed), 0);
+    }
+
+    /// <summary>Speeds up towards the target and brakes in time, in steps of the simulation; it keeps its heading, so that it swings past.</summary>
+    public static Vector3 Follow(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration, float seconds, float maxSpeed = float.PositiveInfinity)
+    {
+        if (velocity == Vector3.Zero && Vector3.DistanceSquared(current, target) < 8 * float.Epsilon) return current;
+        for (float left = seconds; left > 0; left -= Clock.Step)
+        {
+            float step = MathF.Min(Clock.Step, left);
+            var way = target - current;
+            float distance = way.Length(), brake = velocity.LengthSquared() / acceleration;
+            if (distance <= brake && Vector3.Dot(velocity, way) > 0) velocity -= step * acceleration * velocity.Unit();
+            else
+            {
+                velocity += step * acceleration * way.Unit();
+                if (velocity.Length() > maxSpeed) velocity = velocity.Unit() * maxSpeed;
+            }
+            float travel = step * velocity.Length();
+            if (distance < travel && velocity.LengthSquared() / acceleration - travel < travel)
+            {
+                velocity = Vector3.Zero;
+                return target;
+            }
+            current += step * velocity;
+        }
+        return current;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Clv;
+
+/// <summary>What a lamp does to the trees: those behind it glow while it is near them, those in front when it is far away.</summary>
+public class GroveLight : VexelBehavior
+{
+    public Node follow;
+    public Node backGlow, frontGlow;
+    /// <summary>How deep in the wood the glow in front begins, and where it is whole.</summary>
+    public Vector2 depthRange = new(0, 10);
+    public float backdropFactor = 1;
+    Renderer back, front;
+
+    protected override void Start() => (back, front) = (backGlow.Get<Renderer>(), frontGlow.Get<Renderer>());
+
+    protected override void LateUpdate()
+    {
+        var place = node.Position = follow.Position;
+        float depth = (place.Z - depthRange.X) / (depthRange.Y - depthRange.X), inFront = Math.Clamp(depth, 0, 1);
+        if (depth < 0) depth *= backdropFactor;
+        backGlow.Position = place with { Z = backGlow.Position.Z };
+        frontGlow.Position = place with { Z = frontGlow.Position.Z };
+        back.material.Set("_Albedo", 1 - MathF.Abs(depth));
+        front.material.Set("_Albedo", inFront);
+    }
+}

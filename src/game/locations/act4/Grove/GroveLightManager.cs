@@ -1,0 +1,16 @@
+namespace Clv;
+
+/// <summary>Lamps that are together need not shine so brightly.</summary>
+public class GroveLightManager : VexelBehavior
+{
+    public float maxIntensity = 2, minIntensity = 1;
+    public GroveLight[] lights = [];
+
+    protected override void LateUpdate()
+    {
+        float range = lights.Average(light => light.myLight.range);
+        float apart = Vector3.Distance(lights[0].node.Position, lights[1].node.Position);
+        float share = MathF.Sqrt(Math.Clamp(apart / range, 0, 1));
+        foreach (var light in lights) light.myLight.intensity = float.Lerp(minIntensity, maxIntensity, share);
+    }
+}

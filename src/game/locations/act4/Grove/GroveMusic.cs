@@ -1,0 +1,95 @@
+namespace Clv;
+
+/// <summary>Four tracks that play at once: each side has one for now and one for then, and the talks lead from one to the other.</summary>
+public class GroveMusic : VexelBehavior
+{
+    public static GroveMusic main;
+
+    public Sound duvoThenClip, duvoNowClip, cateThenClip, cateNowClip;
+    /// <summary>What one hears of a track that is not meant: before anybody has remembered anything, and after.</summary>
+    public float initialMinVolume, fullMinVolume = 0.13f;
+    public float maxVolume = 1;
+    public float panWidth = 0.5f;
+
+    /// <summary>1 is now, 0 is then.</summary>
+    public float duvoMix = 1, duvoMixTarget = 1, cateMix = 1, cateMixTarget = 1;
+    public float fadeFactor, targetFadeFactor, fadeSpeed = 0.25f;
+    public float minVolume, minVolumeFactor = 1, targetMinVolumeFactor = 1, minVolumeFactorChangeSpeed = 1f / 120;
+    public float thenGlobalVolume, thenGlobalVolumeTarget, thenFadeSpeed = 0.25f;
+    public SoundSource duvoThen, duvoNow, cateThen, cateNow;
+
+    protected override void Create() => main = this;
+
+    protected override void Start()
+    {
+        duvoThen = AddTrack(duvoThenClip, panWidth);
+        duvoNow = AddTrack(duvoNowClip, 0);
+        cateThen = AddTrack(cateThenClip, -panWidth);
+        cateNow = AddTrack(cateNowClip, 0);
+        minVolume = initialMinVolume;
+        EventManager.AddEventListener("play-music", PlayAllMusic);
+        EventManager.AddEventListener("end-music", EndMusic);
+        EventManager.AddEventListener("duvo-music-then", OnDuvoMusicThen);
+        EventManager.AddEventListener("duvo-music-now", () => duvoMixTarget = 1);
+        EventManager.AddEventListener("cate-music-then", OnCateMusicThen);
+        EventManager.AddEventListener("cate-music-now", () => cateMixTarget = 1);
+    }
+
+    SoundSource AddTrack(Sound clip, float pan)
+    {
+        var source = (SoundSource)node.Add(new SoundSource { clip = clip, loop = true, volume = 0, pan = pan });
+        AudioManager.main.SetMixerGroup(source);
+        return source;
+    }
+
+    public void PlayAllMusic()
+    {
+        foreach (var source in node.GetAll<SoundSource>()) source.Play();
+        targetFadeFactor = 1;
+    }
+
+    public void EndMusic() => (targetFadeFactor, fadeSpeed) = (0, 0.02f);
+    public void SetFadeSpeed(string speed) => fadeSpeed = Maths.ToFloat(speed);
+
+    public void TogglePan()
+    {
+        duvoThen.pan = duvoThen.pan == 0 ? panWidth : 0;
+        cateThen.pan = cateThen.pan == 0 ? -panWidth : 0;
+    }
+
+    public void OnDuvoMusicThen()
+    {
+        duvoMixTarget = 0;
+        Remember();
+    }
+
+    public void OnCateMusicThen()
+    {
+        cateMixTarget = 0;
+        Remember();
+    }
+
+    void Remember() => (thenGlobalVolumeTarget, minVolume) = (1, fullMinVolume);
+
+    protected override void Update()
+    {
+        Ease(ref fadeFactor, targetFadeFactor, fadeSpeed);
+        Ease(ref duvoMix, duvoMixTarget, fadeSpeed);
+        Ease(ref cateMix, cateMixTarget, fadeSpeed);
+        Ease(ref minVolumeFactor, targetMinVolumeFactor, minVolumeFactorChangeSpeed);
+        Ease(ref thenGlobalVolume, thenGlobalVolumeTarget, thenFadeSpeed);
+
+        duvoThen.volume = thenGlobalVolume * Level(1 - duvoMix);
+        duvoNow.volume = thenGlobalVolume * Level(duvoMix);
+        cateThen.volume = thenGlobalVolume * Level(1 - cateMix);
+        cateNow.volume = Level(cateMix);
+    }
+
+    static void Ease(ref float value, float target, float speed) => value = Motion.Towards(value, target, speed * Clock.Delta);
+
+    float Level(float mix)
+    {
+        float least = minVolume * minVolumeFactor;
+        return fadeFactor * (least + Math.Clamp(mix, 0, 1) * (maxVolume - least));
+    }
+}

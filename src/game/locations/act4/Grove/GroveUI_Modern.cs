@@ -1,0 +1,157 @@
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>The windows of two talks, like two cards: whichever is read lies on top, and the other one grows dim.</summary>
+public class GroveUI_Modern : Behaviour
+{
+    const float acceleration = 32, maxSpeed = 32, stagger = 8, dim = 0.25f;
+
+    /// <summary>What a small display leaves of the talk that waits.</summary>
+    public static float collapsedSize = 0.25f;
+
+    public GroveDialogManager manager;
+    public ModernGroveConversation leftConversation, rightConversation;
+    public DialogWindow leftWindow, rightWindow;
+    public DialogWindowConfig leftConfig, rightConfig;
+    public DialogView view;
+    /// <summary>0 is left, 1 is right.</summary>
+    public int side, sideLast = -1;
+    public float blend, blendTarget, blendVelocity;
+    /// <summary>How far the other talk has been put away while it may not be read.</summary>
+    public float tabHeight, tabTarget, tabVelocity, tabLast;
+
+    public void SetManager(GroveDialogManager manager) => this.manager = manager;
+    public void FocusLeft() => blendTarget = 0;
+    public void FocusRight() => blendTarget = 1;
+    public void BeginDialog() => Run(AnimateOpening());
+
+    // ---- opening
+
+    public void ConfigureWindows(DialogWindowConfig left, DialogWindowConfig right)
+    {
+        (leftConfig, rightConfig) = (left, right);
+        var edge = ModernSettings.handedness == Handedness.Left ? WindowPlacement.Left : WindowPlacement.Right;
+        Configure(left.modern, WindowPlacement.TopLeft);
+        Configure(right.modern, WindowPlacement.TopRight);
+
+        void Configure(DialogWindowOptions options, WindowPlacement corner)
+        {
+            options.shiftView = false;
+            options.regularLayout = new WindowLayout { placement = corner, normalizedSize = new Vector2(0.5f), useContentSize = false };
+            options.compactLayout = new WindowLayout { placement = edge, normalizedSize = new Vector2(0.5f, 1 - collapsedSize), useMargin = false, useContentSize = false };
+        }
+    }
+
+    public IEnumerator<Wait> AnimateOpening()
+    {
+        if (ModernSettings.useCompactLayout)
+        {
+            view = DialogView.GetInstance();
+            view.SetReference(leftConfig.modern);
+            view.EnterView(-1, false);
+            while (view.isAnimating) yield return null;
+        }
+        manager.StartConversation();
+    }
+
+    public void StartConversations(BaseConversation left, BaseConversation right)
+    {
+        (leftConversation, rightConversation) = ((ModernGroveConversation)left, (ModernGroveConversation)right);
+        (leftWindow, rightWindow) = (leftConversation.window, rightConversation.window);
+        if (ModernSettings.useCompactLayout) rightWindow.textStack.anchorToBottom = false;
+        Prepare(leftWindow, rightWindow, right);
+        Prepare(rightWindow, leftWindow, left);
+    }
+
+    void Prepare(DialogWindow window, DialogWindow other, BaseConversation otherTalk)
+    {
+        window.animateLayout = false;
+        window.textStack.reflowOnResize = false;
+        window.onClickOutside += () =>
+        {
+            if (IsPointerIn(other)) manager.SetFocus(otherTalk, false);
+        };
+        // Each window asks for the gamepad when it opens.
+        window.onWillBecomeVisible += TakeGamepad;
+    }
+
+    static bool IsPointerIn(DialogWindow window) => window.Get<Rectangle>().Contains(Canvas.ToCanvas(Pointer.current.position));
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        if (manager?.running != true || !leftWindow.Exists() || !rightWindow.Exists() || !leftWindow.isVisible || !rightWindow.isVisible) return;
+        blend = Maths.AccelerateTowards(blend, blendTarget, ref blendVelocity, acceleration, maxSpeed);
+        side = (int)MathF.Round(blend);
+        if (side != sideLast) (side != 0 ? rightWindow : leftWindow).node.SiblingIndex = 1;
+        float right = Math.Clamp(blend, 0, 1);
+        leftWindow.textStack.canvasGroup.alpha = 1 - (1 - dim) * right;
+        rightWindow.textStack.canvasGroup.alpha = dim + (1 - dim) * right;
+        if (ModernSettings.useCompactLayout) PlaceCompact();
+        else PlaceRegular();
+        sideLast = side;
+    }
+
+    /// <summary>Like two cards that are shuffled: they part, and close up again the other way round.</summary>
+    void PlaceRegular()
+    {
+        float turned = Lerp.EaseInOut(0, 1, blend);
+        float apart = stagger * Math.Clamp(0.5f * MathF.Cos(MathF.Tau * Math.Clamp(blend, 0, 1)) + 0.5f, 0, 1);
+        leftWindow.finalOffset = new Vector2(apart, stagger * (1 - turned) - stagger / 2);
+        rightWindow.finalOffset = new Vector2(-apart, stagger * turned - stagger / 2);
+    }
+
+    /// <summary>One above the other, along one edge: of the one that waits a strip is left.</summary>
+    void PlaceCompact()
+    {
+        tabTarget = leftConversation.CanFocus && rightConversation.CanFocus ? 0 : 1;
+        tabHeight = Maths.AccelerateTowards(tabHeight, tabTarget, ref tabVelocity, acceleration, maxSpeed);
+        float strip = collapsedSize * (1 - 0.75f * Math.Clamp(tabHeight, 0, 1));
+        if (tabHeight != tabLast)
+            foreach (var window in new[] { leftWindow, rightWindow })
+            {
+                window.layout.normalizedSize.Y = 1 - strip;
+                window.ForceLayoutUpdate(false);
+            }
+        float turned = Lerp.EaseInOut(0, 1, blend), seam = (2 * turned - 1) * (1 - 2 * strip) * Canvas.Height / 2;
+        leftWindow.finalOffset = new Vector2(2 * stagger * turned, leftWindow.panelSize.Y / 2 + seam);
+        rightWindow.finalOffset = new Vector2(2 * stagger * (1 - turned), seam - rightWindow.panelSize.Y / 2);
+        tabLast = tabHeight;
+    }
+
+    public void Cleanup()
+    {
+        Gamepad.Remove(this);
+        leftWindow.CloseAndRemove(null, true);
+        rightWindow.CloseAndRemove(null, true);
+        if (ModernSettings.useCompactLayout) DialogView.GetInstance().ExitView(-1, false, true);
+    }
+
+    protected override void Destroyed() => Gamepad.Remove(this);
+
+    // ---- the gamepad belongs to the talk that is read, and sideways it turns to the other one
+
+    DialogWindow Read => rightConversation.IsFocused ? rightWindow : leftWindow;
+
+    void TakeGamepad()
+    {
+        Gamepad.Remove(this);
+        Gamepad.Add(this);
+    }
+
+    public void OnGamepadAction() => Read.OnGamepadAction();
+    public void OnGamepadScroll(Vector2 way) => Read.OnGamepadScroll(way);
+    public void OnGamepadDefocus() => Read.OnGamepadDefocus();
+    public void OnGamepadDisable() => Read.OnGamepadDisable();
+
+    public void OnGamepadSelect(Vector2 way)
+    {
+        var before = Read;
+        if (MathF.Abs(way.X) <= MathF.Abs(way.Y)) before.OnGamepadSelect(way);
+        else if (way.X > 0) manager.FocusRight();
+        else manager.FocusLeft();
+        if (Read != before) before.OnGamepadDefocus();
+    }
+}
