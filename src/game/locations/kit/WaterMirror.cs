@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Shows once more, upside down, whatever stands beside it below the same node. Its own node is turned over: <c>scale="1 -1 1"</c>.</summary>
-public class MuseumParkingMirror : VexelBehavior
+public class WaterMirror : VexelBehavior
 {
     /// <summary>For what moves within its node.</summary>
     public bool follows;

@@ -1,0 +1,57 @@
+namespace Clv;
+
+/// <summary>Comes in along a drawn path, makes fast, and leaves when it is told to.</summary>
+public class FloatingGasStationBoatPass : VexelBehavior
+{
+    /// <summary>Degrees of heel for one unit of the reference.</summary>
+    const float Heel = -5;
+
+    /// <summary>Of both clips.</summary>
+    public float speed = 1;
+    public Node rootTransform;
+    /// <summary>Moves the three references, by "BoatEnter" and "BoatExit".</summary>
+    public ClipPlayer pathAnimation;
+    public Node boatReference;
+    /// <summary>Their local z says how far the boat heels, and how bright its lamps are.</summary>
+    public Node tiltReference, lightsReference;
+    public List<FloatingGasStationGlow> glows = [];
+    public string dockEvent = "";
+
+    public bool markEnter;
+    FloatingGasStationWobble wobble;
+    ClipState enter, exit;
+
+    protected override void Start()
+    {
+        wobble = Get<FloatingGasStationWobble>();
+        enter = pathAnimation["BoatEnter"];
+        exit = pathAnimation["BoatExit"];
+        enter.speed = exit.speed = speed;
+        pathAnimation.Sample();
+        pathAnimation.Stop();
+    }
+
+    public void Enter()
+    {
+        pathAnimation.Play("BoatEnter");
+        markEnter = true;
+    }
+
+    public void Exit()
+    {
+        pathAnimation.Play("BoatExit");
+        markEnter = false;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (tiltReference.Exists() && wobble.Exists()) wobble.tilt = Heel * tiltReference.LocalPosition.Z;
+        rootTransform.LocalPosition = boatReference.LocalPosition;
+        rootTransform.LocalRotation = boatReference.LocalRotation;
+        if (lightsReference.Exists())
+            foreach (var glow in glows) glow.intensity = lightsReference.LocalPosition.Z;
+        if (!markEnter || enter.normalizedTime < 1) return;
+        markEnter = false;
+        if (dockEvent != "") EventManager.TriggerEvent(dockEvent);
+    }
+}

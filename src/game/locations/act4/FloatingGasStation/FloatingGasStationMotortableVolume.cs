@@ -1,0 +1,12 @@
+namespace Clv;
+
+/// <summary>A kitchen table with an outboard motor.</summary>
+public class FloatingGasStationMotortableVolume : FloatingGasStationPassing
+{
+    protected override void Update()
+    {
+        float way = Math.Clamp((15 - node.Position.X) / Reach, 0, 1);
+        myAudioSource.volume = VolumeAt(way);
+        myAudioSource.pan = PanAt(way);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Clv;
+
+/// <summary>Paddles, which go by with whoever holds them.</summary>
+public class FloatingGasStationPaddleVolume : FloatingGasStationPassing
+{
+    public Node target;
+    AnimationEventSounds strokes;
+
+    protected override void Start() => strokes = Get<AnimationEventSounds>();
+
+    protected override void Update()
+    {
+        float way = Math.Clamp((target.Position.X + 15) / Reach, 0, 1);
+        myAudioSource.volume = VolumeAt(way);
+        if (strokes.Exists()) strokes.baseVolume = VolumeAt(way);
+        myAudioSource.pan = -PanAt(way);
+    }
+}

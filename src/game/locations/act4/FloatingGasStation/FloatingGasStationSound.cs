@@ -1,0 +1,41 @@
+namespace Clv;
+
+/// <summary>The river outside, the music in the shop, and the bell over its door.</summary>
+public class FloatingGasStationSound : VexelBehavior
+{
+    const string Bell = "store-bell";
+    /// <summary>From the mast's first light in the mist until a hull touches the dock.</summary>
+    const float SailboatSeconds = 24;
+
+    public static FloatingGasStationSound main;
+
+    public string[] outsideSounds = ["tugboat-idling", "close-water", "distant-waves"];
+    public string[] insideSounds = ["gas-station-interior", "gas-station-music"];
+
+    protected override void Create() => main = this;
+
+    protected override void Start()
+    {
+        AudioEventManager.main.Play(outsideSounds, 1);
+        AudioEventManager.main.Play(insideSounds, 0.15f);
+        EventManager.AddEventListener("sailboat-arrive-sound", () => Run(SailboatArrives()));
+    }
+
+    static IEnumerator<Wait> SailboatArrives()
+    {
+        yield return new PausableWaitForSeconds(SailboatSeconds);
+        AudioEventManager.main.Play("sailboat-arrive", 1);
+    }
+
+    public void PlayBell() => AudioEventManager.main.Play(Bell, 1);
+
+    public void GoInside() => Change(outsideSounds, 0.5f, insideSounds);
+    public void GoOutside() => Change(insideSounds, 0.2f, outsideSounds);
+
+    void Change(string[] left, float rest, string[] entered)
+    {
+        AudioEventManager.main.FadeTo(left, rest, 0.5f);
+        AudioEventManager.main.FadeTo(entered, 1, 2);
+        PlayBell();
+    }
+}
