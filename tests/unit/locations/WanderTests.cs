@@ -61,6 +61,8 @@ public class WanderTests : TapStage
     [InlineData("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=PalmColony", 42)]
     [InlineData("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=ResearchLab", 43)]
     [InlineData("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Grove", 44)]
+    [InlineData("FloatingGasStation", "", 45)]
+    [InlineData("FloatingGasStation", "four:gas-station-arrived=true+four:gas-station-plays=derado", 46)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);
