@@ -1,0 +1,4 @@
+// Lamplight that sways with the house.
+#define MOVES
+#include "Glow"
+#include "Restaurant/Sway"

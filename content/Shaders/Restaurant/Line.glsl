@@ -1,0 +1,4 @@
+// Edges that sway with the house.
+#define MOVES
+#include "Line"
+#include "Restaurant/Sway"

@@ -1,0 +1,4 @@
+// Faces that sway with the house.
+#define MOVES
+#include "Solid"
+#include "Restaurant/Sway"

@@ -1,0 +1,31 @@
+// A house that sways, twists and bends with the river. RestaurantSway.TransformAt does the same to single points.
+// Lamps shine on it as it is at rest, so that light and house go together.
+uniform float _RestaurantSwayShift = 0;
+uniform float _RestaurantSwayOffset = 0;
+uniform float _RestaurantSwayHeight = 16;
+uniform float _RestaurantSwayTwist = 0;
+uniform float _RestaurantSwayBend = 0;
+uniform float _RestaurantSwayBendFix = 0;
+
+#ifdef VERTEX
+vec3 Swayed(vec3 p)
+{
+    float share = clamp((abs(p.y) + _RestaurantSwayOffset) / _RestaurantSwayHeight, 0, 1);
+    float twist = _RestaurantSwayTwist * share, s = sin(twist), c = cos(twist);
+    p = vec3(p.x * c + p.z * s - share * _RestaurantSwayShift, p.y, p.z * c - p.x * s);
+    float bend = -_RestaurantSwayBendFix * (p.y < 0 ? -1 : 1) * share * _RestaurantSwayBend;
+    s = sin(bend);
+    c = cos(bend);
+    return vec3(p.x * c - p.y * s + 5 * _RestaurantSwayBend, p.x * s + p.y * c, p.z);
+}
+
+void ShowSwayed(vec3 place)
+{
+    Show(place);
+    gl_Position = Projection * (View * vec4(Swayed(place), 1));
+}
+
+#ifndef HANGS
+void Place() { ShowSwayed((World * vec4(position, 1)).xyz); }
+#endif
+#endif

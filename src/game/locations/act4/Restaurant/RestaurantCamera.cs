@@ -1,0 +1,112 @@
+namespace Clv;
+
+/// <summary>Comes nearer out of the mist, then rises with whoever climbs the stairs.</summary>
+public class RestaurantCamera : VexelBehavior
+{
+    public enum Mode { Fixed, Player, Ending }
+
+    const float Foot = 1, Top = 10, TopFloor = 9.5f, FirstStep = 2;
+
+    public static RestaurantCamera main;
+
+    public Mode mode;
+    public float acceleration = 2, maxSpeed = 3;
+    /// <summary>How far away it stands, and how much further at first.</summary>
+    public float baseDepth = 30, initialDepth = -30;
+    public float basePitch, initialPitch;
+    public float horizontalPan, topHorizontalOffset;
+    public Node topOfSteps;
+    /// <summary>Metres of the whole climb, and what is added to the way that is measured.</summary>
+    public float staircaseLength = 20, staircaseLead;
+    /// <summary>Ways are measured from within it.</summary>
+    public Collider pathReference;
+    public float waterScaleFactor = 30;
+
+    public RestaurantCameraHint hint;
+    public float altitude, offset, depth, pitch;
+    public float altitudeTarget, offsetTarget, depthTarget, pitchTarget;
+    public float altitudeOffset, offsetOffset, depthOffset, pitchOffset;
+    public float altitudeVelocity, offsetVelocity, depthVelocity, pitchVelocity;
+    public Camera mainCamera;
+    readonly NavPath path = new();
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        altitude = node.Position.Y;
+        mainCamera = node.GetBelow<Camera>();
+        if (mode == Mode.Fixed) Restart();
+    }
+
+    // ---- by name
+
+    public void Restart() => (mode, depth, pitch) = (Mode.Fixed, initialDepth, initialPitch);
+    public void TriggerEnding() => mode = Mode.Ending;
+    public void SetAltitudeOffset(string value) => SetAltitudeOffset(Maths.ToFloat(value));
+    public void SetAltitudeOffset(float value) => altitudeOffset = value;
+    public void SetHorizontalOffset(string value) => SetHorizontalOffset(Maths.ToFloat(value));
+    public void SetHorizontalOffset(float value) => offsetOffset = value;
+    public void SetDepthOffset(string value) => SetDepthOffset(Maths.ToFloat(value));
+    public void SetDepthOffset(float value) => depthOffset = value;
+    public void SetPitchOffset(string value) => SetPitchOffset(Maths.ToFloat(value));
+    public void SetPitchOffset(float value) => pitchOffset = value;
+
+    // ---- how high somebody has got
+
+    public float GetPlayerAltitude() => Foot + (Top - Foot) * Math.Clamp(RelativeAltitude(Marker.main.followerPosition), 0, 1);
+
+    float RelativeAltitude(Vector3 player) => 1 - Math.Clamp(StepsLeft(player) / staircaseLength, 0, 1);
+
+    float StepsLeft(Vector3 player)
+    {
+        float floor = MathF.Floor(player.Y + 0.01f);
+        if (float.IsInfinity(floor) || floor < FirstStep) return staircaseLength;
+        if (player.Y >= TopFloor) return 0;
+        var bounds = pathReference.Bounds;
+        if (!Navigation.Path(Vector3.Clamp(player, bounds.Min, bounds.Max), topOfSteps.Position, path) || !path.complete) return 0;
+        return Math.Clamp(staircaseLead + path.Length, 0, staircaseLength);
+    }
+
+    // ---- every frame
+
+    protected override void LateUpdate()
+    {
+        Aim();
+        float calm = mode == Mode.Fixed ? 1 : 0.5f;
+        offset = Ease(offset, offsetTarget + offsetOffset, ref offsetVelocity, acceleration, 2 * maxSpeed);
+        depth = Ease(depth, depthTarget + depthOffset, ref depthVelocity, acceleration, maxSpeed);
+        altitude = Ease(altitude, altitudeTarget + altitudeOffset, ref altitudeVelocity, acceleration, 0.5f * maxSpeed);
+        pitch = Ease(pitch, pitchTarget + pitchOffset, ref pitchVelocity, calm * acceleration, calm * maxSpeed);
+        if (mode == Mode.Fixed && depthVelocity == 0) mode = Mode.Player;
+        Place();
+    }
+
+    static float Ease(float current, float target, ref float velocity, float acceleration, float maxSpeed) =>
+        Maths.AccelerateTowards(current, target, ref velocity, acceleration, maxSpeed);
+
+    void Aim()
+    {
+        depthTarget = 0;
+        pitchTarget = mode == Mode.Fixed ? depth / initialDepth * initialPitch : 0;
+        altitudeTarget = mode == Mode.Ending ? Foot : GetPlayerAltitude();
+        if (mode != Mode.Player) offsetTarget = 0;
+        else if (altitudeVelocity == 0) Pan();
+    }
+
+    /// <summary>Looks to the side on which somebody has stopped.</summary>
+    void Pan()
+    {
+        if (!hint.Exists()) offsetTarget = 0;
+        else if (Marker.main.remainingDistance == 0) offsetTarget = Marker.main.followerPosition.X < 0 ? -horizontalPan : horizontalPan;
+    }
+
+    void Place()
+    {
+        node.Position = new Vector3(Math.Clamp(altitude / Top, 0, 1) * topHorizontalOffset, altitude, 0);
+        mainCamera.node.LocalPosition = new Vector3(offset, 1, baseDepth - depth);
+        mainCamera.node.LocalEuler = new Vector3(basePitch + pitch, 180, 0);
+        Material.Global.Set("_RestaurantWaterScale", MathF.Abs(depth) / waterScaleFactor + 1);
+    }
+
+    protected override void Destroyed() => Material.Global.Forget("_RestaurantWaterScale");
+}

@@ -1,0 +1,63 @@
+namespace Clv;
+
+/// <summary>Something that hangs on the hook, and writhes when it thinks of it.</summary>
+public class RestaurantCatch : VexelBehavior
+{
+    public enum Species { Fish, Eel, Squid }
+    public enum Color { White, Grey, Black, Gold, Red, Blue }
+    public enum Size { Small, Medium, Large }
+
+    public class SizeDef
+    {
+        public string name = "";
+        public Vector3 scale = Vector3.One;
+        public float writheSpeed = 1;
+    }
+
+    public Species species;
+    /// <summary>Where the line meets it.</summary>
+    public Node attachment;
+    public float writheSpeed = 1;
+    /// <summary>How much of the time it lies still, and how fast its mind changes.</summary>
+    public float stillness = 0.25f, stillnessSpeed = 1;
+    public SizeDef[] sizes = [];
+
+    public Color color;
+    public Size size;
+    public readonly Dictionary<string, SizeDef> sizeLookup = [];
+    protected readonly Noise1 noise = new(64);
+    ClipState idle, writhe;
+
+    protected override void Create()
+    {
+        SetUpClips();
+        for (int i = 0; i < noise.size; i++)
+            if (Chance.Value < stillness) noise.samples[i] = 0;
+        foreach (var size in sizes) sizeLookup.Add(size.name, size);
+    }
+
+    protected override void Enabled() => SetUpClips();
+
+    void SetUpClips()
+    {
+        (idle, writhe) = (myAnimation["Idle"], myAnimation["Writhe"]);
+        (idle.layer, writhe.layer) = (1, 2);
+        idle.weight = writhe.weight = 1;
+        idle.enabled = writhe.enabled = true;
+    }
+
+    public void Configure()
+    {
+        if (!sizeLookup.TryGetValue(size.ToString(), out var found)) return;
+        node.LocalScale = found.scale;
+        writheSpeed = found.writheSpeed;
+    }
+
+    protected override void Update()
+    {
+        writhe.normalizedSpeed = writheSpeed;
+        writhe.weight = noise.Cubic(Clock.Time * stillnessSpeed);
+    }
+
+    protected override void LateUpdate() => RestaurantHook.main.attachment.Position = attachment.Position;
+}

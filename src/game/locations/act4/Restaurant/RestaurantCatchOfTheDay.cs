@@ -1,0 +1,79 @@
+using static Clv.RestaurantCatch;
+
+namespace Clv;
+
+/// <summary>There is one dish, and it is what the machine's days have left in the water: the same days, the same dish.</summary>
+public class RestaurantCatchOfTheDay : VexelBehavior
+{
+    public class ColorDef
+    {
+        public string name = "";
+        public Colour color = Colour.White;
+    }
+
+    const int Much = 67, Some = 34;
+    static readonly string[] emotions = ["mopey", "lonely", "thoughtful"];
+    static readonly string[] feels = ["warm", "cold", "slippery", "sandpapery"];
+    static readonly string[] smells = ["friend", "dust", "butter"];
+
+    public static RestaurantCatchOfTheDay main;
+
+    public ColorDef[] colors = [];
+    /// <summary>Otherwise it is what the scene says.</summary>
+    public bool chaos = true;
+    public Species species;
+    public Color color;
+    public Size size;
+
+    public RestaurantCatch[] catches = [];
+    public RestaurantCatch catchofday;
+    public readonly Dictionary<string, Colour> colorLookup = [];
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        foreach (var definition in colors) colorLookup.Add(definition.name, definition.color);
+    }
+
+    protected override void Start()
+    {
+        if (chaos) ChaoticallyGenerateCatch();
+        catches = [.. RestaurantHook.main.node.GetAllBelow<RestaurantCatch>().Where(c => c.node.ActiveInScene)];
+        foreach (var hidden in catches) hidden.node.Active = false;
+        Material.Global.Set("_RestaurantCatchColor", colorLookup[color.ToString()]);
+        catchofday = Array.Find(catches, c => c.species == species);
+        if (catchofday == null) return;
+        catchofday.node.Active = true;
+        (catchofday.color, catchofday.size) = (color, size);
+        catchofday.Configure();
+    }
+
+    public void ChaoticallyGenerateCatch()
+    {
+        CLVRandom.seed = Days("realism");
+        species = Draw<Species>();
+        CLVRandom.seed = Days("romance");
+        color = Draw<Color>();
+        size = Days("mold") switch { >= Much => Size.Large, >= Some => Size.Medium, _ => Size.Small };
+        Tell("species", species.ToString());
+        Tell("color", color.ToString());
+        Tell("size", size.ToString());
+
+        CLVRandom.seed = GameStateManager.GetGameVar("three:zaveri-death-count").ToInteger();
+        Tell("emotion", CLVRandom.Choose(emotions));
+        Tell("feel", CLVRandom.Choose(feels));
+        Tell("smell", CLVRandom.Choose(smells));
+    }
+
+    static int Days(string resource) => GameStateManager.GetGameVar("three:zaveri-resources-" + resource).ToInteger();
+
+    static T Draw<T>() where T : struct, Enum
+    {
+        var all = Enum.GetValues<T>();
+        return all[CLVRandom.Range(0, all.Length)];
+    }
+
+    static void Tell(string what, string value) => GameStateManager.SetGameVar("restaurant-catch-" + what, value);
+
+    protected override void Destroyed() => Material.Global.Forget("_RestaurantCatchColor");
+}

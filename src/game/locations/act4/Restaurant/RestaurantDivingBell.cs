@@ -1,0 +1,97 @@
+namespace Clv;
+
+/// <summary>The way in: a bell is hauled up out of the river, and drips.</summary>
+public class RestaurantDivingBell : VexelBehavior
+{
+    public float spinSpeed = 0.4f, spinAmplitude = 8;
+    public float wobbleSpeed = 1.3f, wobbleAmplitude = 4, motionDecay = 4;
+    public float platformWobble = 0.1f;
+    public float weightWobbleSpeed = 1.7f, weightWobbleAmplitude = 9;
+    /// <summary>Of the drips: when dry, and fresh out of the water.</summary>
+    public Vector2 dropFlowRange = new(0, 1);
+    public float dropFlowDecay = 14;
+    public float bellRestPosition, bellSubmergedPosition = -5;
+    public float bellAcceleration = 0.1f, bellSpeed = 0.16f;
+    /// <summary>Degrees for the whole way.</summary>
+    public float winchGear1Factor = 1080, winchGear2Factor = -2160;
+
+    public Node bell, drops, pivot, platform, platformTarget, leftChain, rightChain, leftChainTarget, rightChainTarget, winchGear1, winchGear2;
+    public Node[] weights = [];
+
+    /// <summary>0 below, 1 up.</summary>
+    public float bellPosition, bellVelocity, dropFlowTime;
+    public RestaurantUnrest unrest;
+    public Vector3 platformInitialPosition;
+    Renderer dropsRenderer, leftChainRenderer, rightChainRenderer;
+
+    protected override void Create()
+    {
+        bellVelocity = bellSpeed;
+        platformInitialPosition = platform.LocalPosition;
+        dropFlowTime = dropFlowDecay;
+        (dropsRenderer, leftChainRenderer, rightChainRenderer) = (drops.GetBelow<Renderer>(), leftChain.GetBelow<Renderer>(), rightChain.GetBelow<Renderer>());
+    }
+
+    protected override void Start() => EventManager.AddEventListener("snap-bell-to-top", SnapBellToTop);
+
+    // ---- by name
+
+    public void Restart() => (bellPosition, dropFlowTime) = (0, dropFlowDecay);
+    public void SnapBellToTop() => bellPosition = 1;
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        RestaurantSway.main.Recalculate();
+        Haul();
+        unrest.Step(motionDecay, Math.Clamp((bellPosition - 0.5f) / 0.5f, 0, 1));
+        Swing();
+        Drip();
+        PayOutChains();
+        winchGear1.LocalEuler = new Vector3(0, bellPosition * winchGear1Factor, 0);
+        winchGear2.LocalEuler = new Vector3(0, bellPosition * winchGear2Factor, 0);
+    }
+
+    void Haul()
+    {
+        bellPosition = Maths.AccelerateTowards(bellPosition, 1, ref bellVelocity, bellAcceleration, bellSpeed);
+        bell.LocalPosition = new Vector3(0, 0, bellSubmergedPosition + Math.Clamp(bellPosition, 0, 1) * (bellRestPosition - bellSubmergedPosition));
+        if (bellPosition == 1) EventManager.TriggerEvent("bell-retracted");
+    }
+
+    void Swing()
+    {
+        float t = Clock.Time;
+        bell.LocalEuler = new Vector3(0, 0, spinAmplitude * MathF.Sin(t * spinSpeed));
+        var (sin, cos) = MathF.SinCos(t * wobbleSpeed);
+        var swing = new Vector3(2 * sin, cos, 0) * wobbleAmplitude;
+        pivot.LocalEuler = swing * unrest.motionDamped;
+        platform.LocalEuler = -swing * platformWobble;
+        platform.LocalPosition = platformInitialPosition;
+        var target = platformTarget.Position;
+        platform.Position = new Vector3(target.X, platform.Position.Y, target.Z);
+        for (int i = 0; i < weights.Length; i++)
+        {
+            (sin, cos) = MathF.SinCos((float)i / weights.Length * MathF.PI + t * weightWobbleSpeed);
+            weights[i].LocalEuler = new Vector3(sin, cos, 0) * (weightWobbleAmplitude * unrest.motionDamped);
+        }
+    }
+
+    void Drip()
+    {
+        drops.Forward = Axis.Up;
+        dropFlowTime = Motion.Towards(dropFlowTime, 0, Clock.Delta);
+        dropsRenderer.material.Set("_Flow", dropFlowRange.X + Math.Clamp(dropFlowTime / dropFlowDecay, 0, 1) * (dropFlowRange.Y - dropFlowRange.X));
+    }
+
+    void PayOutChains()
+    {
+        TransformUtils.LookAt(leftChain.Parent, leftChainTarget.Position, Axis.Right, 90);
+        TransformUtils.LookAt(rightChain, rightChainTarget.Position, -Axis.Right, 90);
+        float end = rightChainTarget.Position.Y;
+        leftChainRenderer.material.Set("_ClipBottom", end);
+        rightChainRenderer.material.Set("_ClipBottom", end);
+        TransformUtils.SetLocalPositionZ(leftChain, bell.LocalPosition.Z - bellRestPosition);
+    }
+}

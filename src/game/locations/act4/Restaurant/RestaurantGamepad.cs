@@ -1,0 +1,40 @@
+namespace Clv;
+
+/// <summary>On the stairs the stick follows them, elsewhere the picture.</summary>
+public class RestaurantGamepad : VexelBehavior
+{
+    const float Coast = 0.25f;
+
+    public static RestaurantGamepad main;
+
+    public RestaurantRail rail;
+
+    protected override void Create() => main = this;
+
+    protected override void Update()
+    {
+        if (!Gamepad.enabled || !Stick.main.Exists() || !Marker.main.Exists() || InputManager.main.escaped || InputManager.main.locked) return;
+        var (stick, marker) = (Stick.main, Marker.main);
+        stick.mode = rail.Exists() ? StickMode.Manual : StickMode.ScreenMarker;
+        if (!rail.Exists()) return;
+        switch (stick.state)
+        {
+            case StickState.Start:
+                marker.Lift(false, Stick.MarkerId);
+                break;
+            case StickState.Move:
+                marker.Move(Ahead(stick.offset, marker.followerMaxSpeed), false, true, Stick.MarkerId);
+                break;
+            case StickState.Stop:
+                marker.Move(Ahead(stick.offset, Coast), false, true, Stick.MarkerId);
+                marker.Drop(true, false, Stick.MarkerId);
+                break;
+        }
+    }
+
+    Vector3 Ahead(Vector2 stick, float distance)
+    {
+        var aside = stick * (Vector2.One - rail.direction);
+        return rail.Offset(Marker.main.followerPosition, Vector2.Dot(rail.direction, stick) * distance) - (node.Right * aside.X + node.Forward * aside.Y) * distance;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Clv;
+
+/// <summary>Hangs from Sam's wrist, lags behind it, and tells how hard the catch pulls. It stands where the house has swayed to.</summary>
+[Order(10)]
+public class RestaurantHook : VexelBehavior
+{
+    const float Following = 0.1f, Calming = 0.1f;
+
+    public static RestaurantHook main;
+
+    /// <summary>The hook faces as he does.</summary>
+    public CharacterManager sam;
+    public Node wrist, wobble, attachment;
+    /// <summary>How fast the lagging point speeds up.</summary>
+    public float drag = 8;
+    /// <summary>When calm, and when not.</summary>
+    public Vector2 wobbleSpeed = new(1, 6), wobbleAmplitude = new(2, 12);
+    public float spinSpeed = 0.3f, spinAmplitude = 25;
+
+    /// <summary>How far the catch pulls to the side.</summary>
+    public float shake;
+    public Vector3 positionDamped, positionVelocity, positionDamped2, positionVelocity2;
+    public float time, amplitude;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        node.Position = positionDamped = positionDamped2 = wrist.Position;
+        node.Forward = sam.node.Forward;
+    }
+
+    protected override void LateUpdate()
+    {
+        RestaurantSway.main.TransformAt(wrist.Position, out var place, out _);
+        node.Position = place;
+        positionDamped = AccelerateTowards(positionDamped, place, ref positionVelocity, drag, float.PositiveInfinity, -1, -1);
+        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, Following, float.PositiveInfinity, Clock.Delta);
+        amplitude = Motion.Towards(MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1)), 0, Calming * Clock.Delta);
+        node.Rotation = Turns.Looking(sam.node.Forward, (place - positionDamped2 + Axis.Up).Unit()) ?? node.Rotation;
+
+        float agitated = Math.Clamp(amplitude, 0, 1);
+        time += Clock.Delta * (wobbleSpeed.X + (wobbleSpeed.Y - wobbleSpeed.X) * agitated);
+        float swing = wobbleAmplitude.X + (wobbleAmplitude.Y - wobbleAmplitude.X) * agitated;
+        var (sin, cos) = MathF.SinCos(time);
+        wobble.LocalEuler = new Vector3(swing * sin, swing * cos, 0);
+        TellShaders(swing);
+        shake = node.PointToLocal(attachment.Position).X;
+    }
+
+    void TellShaders(float swing)
+    {
+        var (shaders, lean) = (Material.Global, node.Euler);
+        shaders.Set("_RestaurantHookSwayX", Turns.Between(0, lean.X));
+        shaders.Set("_RestaurantHookSwayY", Turns.Between(0, lean.Z));
+        shaders.Set("_RestaurantHookSpin", spinAmplitude * MathF.Sin(time * spinSpeed));
+        shaders.Set("_RestaurantHookTime", time - MathF.Floor(time / MathF.Tau) * MathF.Tau);
+        shaders.Set("_RestaurantHookAmp", swing);
+    }
+
+    /// <summary>A heavy thing on a line: it goes straight for its goal, and brakes onto it. Negative times stand for the frame's and the simulation's own.</summary>
+    public static Vector3 AccelerateTowards(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration, float maxSpeed, float deltaTime, float timeStep)
+    {
+        if (velocity == Vector3.Zero && Maths.Approximately(Vector3.DistanceSquared(current, target), 0)) return current;
+        float remaining = deltaTime < 0 ? Clock.Delta : deltaTime, longest = timeStep < 0 ? Clock.Step : timeStep;
+        while (remaining > 0)
+        {
+            float step = MathF.Min(longest, remaining);
+            var way = target - current;
+            float distance = way.Length(), brake = velocity.LengthSquared() / acceleration;
+            if (distance <= brake && Vector3.Dot(way, velocity) > 0) velocity -= step * acceleration * velocity.Unit();
+            else
+            {
+                velocity += step * acceleration * way.Unit();
+                if (velocity.Length() > maxSpeed) velocity = velocity.Unit() * maxSpeed;
+            }
+            float travel = step * velocity.Length();
+            if (distance - travel < 0 && velocity.LengthSquared() / acceleration - travel < travel)
+            {
+                velocity = Vector3.Zero;
+                return target;
+            }
+            remaining -= step;
+            current += step * velocity;
+        }
+        return current;
+    }
+
+    protected override void Destroyed()
+    {
+        foreach (string value in (ReadOnlySpan<string>)["SwayX", "SwayY", "Spin", "Time", "Amp"]) Material.Global.Forget("_RestaurantHook" + value);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Clv;
+
+/// <summary>Stairs for a stick: who stands on them is led along.</summary>
+public class RestaurantRail : PointRail
+{
+    const string Climber = "Raverav";
+
+    void OnTriggerEnter(Collider other)
+    {
+        if (other.node.name == Climber && RestaurantGamepad.main.Exists()) RestaurantGamepad.main.rail = this;
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.name == Climber && RestaurantGamepad.main.Exists() && RestaurantGamepad.main.rail == this) RestaurantGamepad.main.rail = null;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Clv;
+
+/// <summary>The man with the hook: what hangs on it shakes his arm, and while one reads he takes his time on the way back.</summary>
+public class RestaurantSam : VexelBehavior
+{
+    public static RestaurantSam main;
+
+    public Node upperarm;
+    /// <summary>Degrees for each metre that the catch pulls.</summary>
+    public float shakeFactor = 30;
+    public float shakeAcceleration = 200;
+
+    public float shake, shakeVelocity;
+    public CharacterManager manager;
+    public bool samReturning;
+    /// <summary>How often the talk has waited for the player meanwhile.</summary>
+    public int dialogPrompt;
+    public int dialogPauseFactor = 2;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        manager = Get<CharacterManager>();
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("dialog-waiting-for-player", OnWaiting);
+        EventManager.AddEventListener("dialog-done-waiting-for-player", OnDoneWaiting);
+    }
+
+    protected override void Enabled() => ShowHook(true);
+    protected override void Disabled() => ShowHook(false);
+
+    static void ShowHook(bool shown)
+    {
+        if (RestaurantHook.main.Exists()) RestaurantHook.main.node.Active = shown;
+    }
+
+    protected override void Update() => dialogPauseFactor = GameSettings.main.textSpeed == "Sudden" ? 4 : 2;
+
+    protected override void LateUpdate()
+    {
+        shake = Maths.AccelerateTowards(shake, RestaurantHook.main.shake * shakeFactor, ref shakeVelocity, shakeAcceleration);
+        upperarm.LocalRotation *= Turns.FromEuler(0, shake, shake);
+    }
+
+    // ---- by name
+
+    public void StartReturning()
+    {
+        samReturning = true;
+        manager.ClearMove();
+    }
+
+    public void DoneReturning() => samReturning = false;
+
+    void OnWaiting()
+    {
+        if (!samReturning) return;
+        dialogPrompt++;
+        if (dialogPrompt % dialogPauseFactor == 0) manager.ClearMove();
+    }
+
+    /// <summary>On a thread of his own: the main one is busy with the talk.</summary>
+    void OnDoneWaiting()
+    {
+        if (samReturning && dialogPrompt % dialogPauseFactor == 1) BlockingManager.main.Queue("SamWalks Exec SamResumeWalking");
+    }
+}

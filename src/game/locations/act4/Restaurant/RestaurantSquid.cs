@@ -1,0 +1,60 @@
+namespace Clv;
+
+/// <summary>A catch with arms, each of which has its own opinion.</summary>
+public class RestaurantSquid : RestaurantCatch
+{
+    public class Tentacle
+    {
+        public Node[] segments;
+        public bool extended;
+        public readonly Noise1 noise = new(32);
+        public float time;
+        /// <summary>As it is without any opinion, and as it was left.</summary>
+        internal Quaternion[] rest, left;
+    }
+
+    public float tentacleSpeed = 0.1f, tentacleAmplitude = 20;
+    public readonly List<Tentacle> tentacles = [];
+
+    protected override void Create()
+    {
+        base.Create();
+        foreach (var arm in node.Find("Armature/Head").Children)
+        {
+            Node[] segments = [.. arm.Family()];
+            var rest = Array.ConvertAll(segments, s => s.LocalRotation);
+            tentacles.Add(new Tentacle { segments = segments, extended = arm.name.StartsWith("Long", StringComparison.Ordinal), rest = rest, left = [.. rest] });
+        }
+    }
+
+    protected override void LateUpdate()
+    {
+        base.LateUpdate();
+        foreach (var tentacle in tentacles) Wiggle(tentacle);
+    }
+
+    void Wiggle(Tentacle arm)
+    {
+        float rate = 0.25f + 0.75f * Math.Clamp(arm.noise.Cubic(Clock.Time * tentacleSpeed * 0.5f), 0, 1);
+        arm.time += rate * Clock.Delta * (arm.extended ? 0.5f : 1);
+        float wiggle = (2 * arm.noise.Cubic(tentacleSpeed * arm.time) - 1) * tentacleAmplitude * (arm.extended ? 0.1f : 1);
+        for (int i = 1; i < arm.segments.Length; i++)
+        {
+            // What no clip has moved since still has the last opinion in it.
+            if (arm.segments[i].LocalRotation == arm.left[i]) arm.segments[i].LocalRotation = arm.rest[i];
+            Yaw(arm.segments[i], yaw => yaw + wiggle);
+        }
+        if (arm.extended)
+        {
+            Yaw(arm.segments[^2], yaw => yaw * 2);
+            Yaw(arm.segments[^1], yaw => yaw * 4);
+        }
+        for (int i = 1; i < arm.segments.Length; i++) arm.left[i] = arm.segments[i].LocalRotation;
+    }
+
+    static void Yaw(Node segment, Func<float, float> change)
+    {
+        var angles = segment.LocalEuler;
+        segment.LocalEuler = angles with { Y = change(Turns.Between(0, angles.Y)) };
+    }
+}

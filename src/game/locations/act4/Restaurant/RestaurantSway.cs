@@ -1,0 +1,89 @@
+namespace Clv;
+
+/// <summary>The house on one leg sways, twists and bends with the river. Its shaders do it to whatever is drawn, and <see cref="TransformAt"/> to single points.</summary>
+public class RestaurantSway : VexelBehavior
+{
+    /// <summary>How much of the bend's angle counts for each metre to the side.</summary>
+    const float BendShare = 0.2f;
+    /// <summary>Metres that the foot itself gives way, for each unit of the bend.</summary>
+    const float Yielding = 5;
+    const int Guesses = 6;
+
+    public static RestaurantSway main;
+
+    public float speed = 1;
+    /// <summary>Where the sway begins, and over how many metres it grows.</summary>
+    public float offset, height = 18;
+    public float stillness = 0.2f, stillnessSpeed = 0.02f, stillnessAmplitude = 1, stillnessMin = 0.3f;
+    public float shiftOscSpeed = 0.5f, shiftAmplitude = 0.2f;
+    /// <summary>In degrees.</summary>
+    public float twistOscSpeed = 0.3f, twistAmplitude = 4;
+    public float bendSpeed = 0.01f, bendAmplitude = 0.1f, bendFix = 400;
+
+    public float shift, twist, bend, amplitude, torque;
+    public readonly Noise1 noise = new(64);
+    public bool dirty = true;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        for (int i = 0; i < noise.size; i++)
+            if (Chance.Value <= stillness) noise.samples[i] = 0;
+    }
+
+    /// <summary>Once a frame, for whoever asks first.</summary>
+    public void Recalculate()
+    {
+        if (!dirty) return;
+        dirty = false;
+        float t = Clock.Time, calm = Math.Clamp(noise.Cubic(speed * t * stillnessSpeed), 0, 1);
+        amplitude = stillnessAmplitude * (stillnessMin + (1 - stillnessMin) * calm);
+        shift = amplitude * shiftAmplitude * MathF.Sin(t * shiftOscSpeed * speed);
+        twist = amplitude * twistAmplitude * MathF.Cos(t * twistOscSpeed * speed);
+        bend = bendAmplitude * (2 * noise.Cubic(speed * t * bendSpeed) - 1);
+        torque = (amplitude / stillnessAmplitude + (bend / bendAmplitude * 0.5f + 0.5f)) * 0.5f;
+    }
+
+    /// <summary>Where a point of the house at rest is now, and how it is turned there.</summary>
+    public void TransformAt(Vector3 p, out Vector3 position, out Quaternion rotation)
+    {
+        Recalculate();
+        float share = Math.Clamp((MathF.Abs(p.Y) + offset) / height, 0, 1);
+        var twisted = Turns.Around(Axis.Up, twist * share);
+        var bent = Turns.Around(Axis.Forward, -bendFix * (p.Y < 0 ? -1 : 1) * BendShare * share * bend);
+        position = twisted.Times(p) - Axis.Right * (share * shift);
+        position = bent.Times(position) + Axis.Right * (Yielding * bend);
+        rotation = twisted * bent;
+    }
+
+    /// <summary>The other way round: which point of the house at rest is seen here.</summary>
+    public Vector3 RestOf(Vector3 seen)
+    {
+        var p = seen;
+        for (int i = 0; i < Guesses; i++)
+        {
+            TransformAt(p, out var there, out _);
+            p += seen - there;
+        }
+        return p;
+    }
+
+    protected override void Update() => Recalculate();
+
+    protected override void LateUpdate()
+    {
+        dirty = true;
+        var shaders = Material.Global;
+        shaders.Set("_RestaurantSwayShift", shift);
+        shaders.Set("_RestaurantSwayOffset", offset);
+        shaders.Set("_RestaurantSwayHeight", height);
+        shaders.Set("_RestaurantSwayTwist", twist * Turns.ToRadians);
+        shaders.Set("_RestaurantSwayBend", bend);
+        shaders.Set("_RestaurantSwayBendFix", bendFix * BendShare * Turns.ToRadians);
+    }
+
+    protected override void Destroyed()
+    {
+        foreach (string value in (ReadOnlySpan<string>)["Shift", "Offset", "Height", "Twist", "Bend", "BendFix"]) Material.Global.Forget("_RestaurantSway" + value);
+    }
+}
