@@ -9,7 +9,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
     {
         names.Define(script);
         var lines = script.text.ReplaceLineEndings("\n").Split('\n');
-        bool inFunction = false;
+        bool inFunction = false, isTold = false;
         for (line = 0; line < lines.Length; line++)
             foreach (string command in lines[line].Split('#')[0].Split(';'))
             {
@@ -17,9 +17,11 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
                 var tokens = BlockingManager.Tokenize(text);
                 if (tokens.Count == 0) continue;
                 if (tokens[0] == "@end") inFunction = false;
-                else if (tokens[0] == "@func") inFunction = true;
+                else if (tokens[0] == "@func") (inFunction, isTold) = (true, tokens.Count > 2);
                 // What stands in a function is filled in when it is called.
                 else if (!inFunction) Check(text, tokens);
+                // Others may ask for what it leaves behind.
+                else if (!isTold && tokens is [_, "Set" or "Event" or "Event*", _, ..]) Check(text, tokens);
             }
     }
 
