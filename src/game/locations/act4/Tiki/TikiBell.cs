@@ -1,0 +1,24 @@
+namespace Clv;
+
+/// <summary>Whoever can't hear that it rings can see it; and the talks know whether a call was missed.</summary>
+public class TikiBell : VexelBehavior
+{
+    const float Shaking = 0.02f;
+
+    public Node bell, handset;
+    TikiPatchIncomingCall calls;
+    bool rang;
+
+    protected override void Create() => calls = Get<TikiPatchIncomingCall>();
+
+    protected override void LateUpdate()
+    {
+        bool rings = myAudioSource.isPlaying;
+        if (rings) handset.LocalPosition = new Vector3(0, Shaking * MathF.Abs(MathF.Sin(Clock.Time * 40)), 0);
+        if (rings == rang) return;
+        rang = bell.Active = rings;
+        GameStateManager.SetGameVar("temp:phone-rings", rings);
+        if (rings) Subtitler.main.LocAndShowCaption("[phone ringing]", "Captions.json|96");
+        else GameStateManager.SetGameVar("temp:missed-call", calls.state != TikiPatchIncomingCall.CallState.Talking);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Clv;
+
+/// <summary>Goes along with whoever walks, as quickly as he does. Looks at what it is told to, and comes a little nearer at the bar.</summary>
+[Order(50)]
+public class TikiCamera : VexelBehavior
+{
+    const float WideView = 8, Narrower = 2, Lower = 0.5f;
+
+    public static TikiCamera main;
+
+    public Node targetOverride;
+    public bool fastLook;
+    /// <summary>Let go, and looked at until somebody moves.</summary>
+    public Node lazy;
+    public bool lazyZoomOut;
+    /// <summary>0 wide, 1 near.</summary>
+    public float zoom, zoomTarget;
+
+    Vector3 lastPosition, positionVelocity;
+    float zoomVelocity;
+    ViewboxEdit compactEdit;
+
+    static Vector3 Follower => Marker.main.follower.node.Position;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        SnapToMarkerFollower();
+        // Where the picture has no frame there is nothing to shift.
+        compactEdit = ViewboxManager.main.lookup.GetValueOrDefault("Compact");
+    }
+
+    public void SnapToMarkerFollower()
+    {
+        node.Position = lastPosition = Follower;
+        positionVelocity = default;
+    }
+
+    public void LookAt(string name) => Look(name, false);
+    public void LookAtFast(string name) => Look(name, true);
+
+    void Look(string name, bool fast)
+    {
+        fastLook = fast;
+        targetOverride = Stage.Find("/" + name);
+    }
+
+    public void Clear()
+    {
+        lazy = targetOverride;
+        targetOverride = null;
+        lastPosition = Follower;
+    }
+
+    public void ZoomIn()
+    {
+        zoomTarget = 1;
+        lazyZoomOut = false;
+    }
+
+    public void ZoomOut() => lazyZoomOut = true;
+
+    protected override void LateUpdate()
+    {
+        if (Clock.Delta == 0 || !Marker.main.follower.Exists()) return;
+        if (lazy.Exists() || lazyZoomOut) LetGoWhenSomebodyMoves();
+        var (target, acceleration) = targetOverride.Exists() ? (targetOverride.Position, fastLook ? 4 : 1)
+            : lazy.Exists() ? (lazy.Position, 1)
+            : (Follower, MathF.Max(NavMeshUtils.GetVelocity(Marker.main.follower).Length(), Marker.main.followerMaxSpeed / 2));
+        node.Position = Maths.AccelerateTowards(node.Position, target, ref positionVelocity, acceleration, acceleration);
+        Zoom();
+    }
+
+    void LetGoWhenSomebodyMoves()
+    {
+        if (Vector3.Distance(Follower, lastPosition) > 0)
+        {
+            lazy = null;
+            if (lazyZoomOut) zoomTarget = 0;
+            lazyZoomOut = false;
+        }
+        lastPosition = Follower;
+    }
+
+    void Zoom()
+    {
+        float pace = zoomTarget > 0 ? 0.1f : 0.3f;
+        zoom = Maths.AccelerateTowards(zoom, zoomTarget, ref zoomVelocity, pace, pace);
+        float near = Math.Clamp(zoom, 0, 1);
+        if (compactEdit.Exists())
+        {
+            var range = compactEdit.drivers.positionYRange;
+            compactEdit.position.Y = range.X + near * (range.Y - range.X);
+        }
+        var camera = Camera.Main;
+        camera.fieldOfView = WideView - Narrower * near;
+        camera.node.LocalEuler = camera.node.LocalEuler with { X = Lower * near };
+    }
+}

@@ -1,0 +1,27 @@
+namespace Clv;
+
+/// <summary>For developers: a camera that goes along and is turned with the right stick; the space bar turns it back.</summary>
+public class TikiCameraTest : VexelBehavior
+{
+    public Node pivot;
+    Vector3 positionVelocity, initialPivotEulers;
+
+    protected override void Start()
+    {
+        pivot = node.Find("Pivot");
+        initialPivotEulers = pivot.LocalEuler;
+    }
+
+    protected override void LateUpdate()
+    {
+        node.Position = Maths.AccelerateTowards(node.Position, Marker.main.followerPosition, ref positionVelocity, Marker.main.followerMaxSpeed);
+        if (InputHelp.CurrentGamepad == null) return;
+        if (Devices.Keyboard(Key.Space).WentDown) pivot.LocalEuler = initialPivotEulers;
+        else
+        {
+            var look = Gamepad.actions.Look.Value;
+            var turned = pivot.LocalEuler;
+            pivot.LocalEuler = new Vector3(turned.X - look.Y, turned.Y - look.X, turned.Z);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Clv;
+
+/// <summary>Derado has a jar with something in it that shines.</summary>
+public class TikiDerado : VexelBehavior
+{
+    const float Switching = 100, Shine = 0.05f;
+
+    public static TikiDerado main;
+
+    public Node jar;
+    public Light highlight;
+    /// <summary>Below this bone the arm with the jar begins.</summary>
+    public Node mixingTransform;
+    public float weight, weightTarget;
+
+    float weightVelocity;
+    CarryingArm arm;
+    Renderer[] jarRenderers;
+
+    public bool jarEnabled => weightTarget == 1;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        jarRenderers = [.. jar.GetAllBelow<Renderer>()];
+        arm = new CarryingArm(Get<CharacterPlatformMovement>(), mixingTransform, "DeradoTikiIdleCan", "DeradoTikiWalkCan", "DeradoTikiRunCan");
+    }
+
+    protected override void Start()
+    {
+        // The ground tells him, as it tells the others.
+        var footsteps = Get<CharacterFootsteps>();
+        EventManager.AddEventListener("derado-to-wood", () => footsteps.SetFootstepCollectionByName("wood"));
+        EventManager.AddEventListener("derado-to-sand", () => footsteps.SetFootstepCollectionByName("sand"));
+    }
+
+    public void EnableJar() => weightTarget = 1;
+    public void DisableJar() => weightTarget = 0;
+
+    protected override void LateUpdate()
+    {
+        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, Switching);
+        jar.LocalScale = new Vector3(weight);
+        highlight.intensity = Shine * weight;
+        if (!arm.Carry(weight)) return;
+        highlight.enabled = arm.Holds;
+        foreach (var renderer in jarRenderers) renderer.enabled = arm.Holds;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Clv;
+
+/// <summary>Duvo is everywhere on the sand, and now and then he stops to look at some of it.</summary>
+public class TikiDuvo : VexelBehavior
+{
+    const float Reach = 10, Arrived = 1;
+    /// <summary>Out there the sand has two tongues, with water in between.</summary>
+    const float Tongues = -60;
+
+    /// <summary>It and everything below it.</summary>
+    public Node waypointGroup;
+    /// <summary>Radians a second.</summary>
+    public float turnSpeed;
+    public float mobilityNoiseSpeed, headingNoiseSpeed, headingNoiseAmplitude;
+    public Node[] waypoints = [];
+    public Node nextWaypoint;
+    public Vector3 nextPosition, heading;
+    public int waypointIndex = -1;
+
+    readonly Noise1 headingNoise = new(64), mobilityNoise = new(16);
+    CharacterManager manager;
+
+    protected override void Start()
+    {
+        for (int i = 0; i < mobilityNoise.size; i++) mobilityNoise.samples[i] = Chance.Value < 0.5f ? 0 : 1;
+        manager = Get<CharacterManager>();
+        waypoints = [.. waypointGroup.Family()];
+        ChooseWaypoint();
+        manager.holdPosition = false;
+        heading = (node.Forward with { Y = 0 }).Unit();
+    }
+
+    void ChooseWaypoint()
+    {
+        int next = waypointIndex;
+        while (next == waypointIndex && waypoints.Length > 1) next = Chance.Range(0, waypoints.Length);
+        waypointIndex = Math.Max(next, 0);
+        nextWaypoint = waypoints[waypointIndex];
+        nextPosition = Navigation.Nearest(nextWaypoint.Position, out var hit, Reach) ? hit.Point : nextWaypoint.Position;
+    }
+
+    protected override void Update()
+    {
+        var (platform, agent, place, now) = (manager.platform, manager.agent, node.Position, Clock.Time);
+        float left = Vector3.Distance(place, nextPosition);
+        float aside = Math.Clamp(left / platform.maxSpeed, 0, 1) * (2 * headingNoise.Cubic(now * headingNoiseSpeed) - 1) * headingNoiseAmplitude * platform.mobility;
+        var wanted = Turns.Around(Axis.Up, aside).Times(((nextWaypoint.Position - place) with { Y = 0 }).Unit());
+        // Slowly, one turns quickly.
+        float most = (2 - Math.Clamp(agent.speed / platform.maxSpeed, 0, 1)) * Clock.Delta * turnSpeed * 180 / MathF.PI;
+        heading = Turns.Around(Axis.Up, Math.Clamp(Turns.SignedAngle(heading, wanted, Axis.Up), -most, most)).Times(heading);
+        platform.mobility = Motion.Towards(platform.mobility, mobilityNoise.Cosine(now * mobilityNoiseSpeed), 4 * Clock.Delta);
+
+        bool across = nextPosition.Z < Tongues && place.Z < Tongues && nextPosition.X < 0 != place.X < 0;
+        agent.destination = across ? nextPosition : place + heading * (platform.maxSpeed + 1);
+        if (left < Arrived) ChooseWaypoint();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Clv;
+
+/// <summary>Looks at nothing in particular, until somebody comes near with a light.</summary>
+public class TikiGaze : VexelBehavior
+{
+    public Node defaultPoi;
+    public float gazeSpeed;
+    public Vector3 gazeAmplitude;
+    public bool haveAttention;
+
+    readonly Noise1 poiNoiseX = new(64), poiNoiseY = new(64), poiNoiseZ = new(64);
+    Vector3 defaultPoiPosition;
+    CharacterPointOfInterest poi;
+
+    protected override void Create()
+    {
+        poi = Get<CharacterPointOfInterest>();
+        defaultPoiPosition = defaultPoi.LocalPosition;
+    }
+
+    protected override void PhysicsStep() => haveAttention = false;
+
+    void OnTriggerStay(Collider other)
+    {
+        if (other.node.tag == "Player" && TikiRaverav.main.flashlightEnabled) haveAttention = true;
+    }
+
+    protected override void Update()
+    {
+        float now = Clock.Time * gazeSpeed;
+        defaultPoi.LocalPosition = defaultPoiPosition + gazeAmplitude * (2 * new Vector3(poiNoiseX.Cubic(now), poiNoiseY.Cubic(now), poiNoiseZ.Cubic(now)) - Vector3.One);
+        poi.manual = !haveAttention;
+        if (poi.manual) poi.poi = defaultPoi;
+    }
+}

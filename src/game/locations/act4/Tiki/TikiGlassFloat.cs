@@ -1,0 +1,16 @@
+namespace Clv;
+
+/// <summary>Glass floats that hang from the roof. They still go up and down with the sea, a little late.</summary>
+public class TikiGlassFloat : VexelBehavior
+{
+    public float speed, amplitude, swingSpeed, swingAmplitude;
+    float initialTimeOffset;
+
+    protected override void Start() => initialTimeOffset = Chance.Value;
+
+    protected override void Update()
+    {
+        float swing = MathF.Tau * (Clock.Time * swingSpeed + initialTimeOffset), spin = MathF.Tau * (Clock.Time * speed + initialTimeOffset);
+        node.LocalEuler = new Vector3(swingAmplitude * (2 * MathF.Sin(swing) - 1), amplitude * (2 * MathF.Sin(spin) - 1), swingAmplitude * (2 * MathF.Cos(swing) - 1));
+    }
+}

@@ -1,0 +1,127 @@
+namespace Clv;
+
+/// <summary>Three songs on a slide guitar: the first begins by itself, the second when somebody asks for more, and the third follows.</summary>
+public class TikiMusic : VexelBehavior
+{
+    const float Beginning = 0.1f;
+    const float RiverSpeed = 1 / 3f;
+
+    public static TikiMusic main;
+
+    /// <summary>Who listens. The further away, the more one hears of the place.</summary>
+    public Node player;
+    public float minDistance = 1, dryLevelDistance = 1, dryLevelFactor;
+    /// <summary>As loud as it gets.</summary>
+    public float volumeFactor = 1;
+    public float betweenSongPauseDuration = 2;
+    public Sound songOne, songTwo, songThree;
+    public Actor musicianActor;
+    public SoundSource source;
+    public Reverb reverb;
+    public float songTimer;
+    public bool playing;
+    /// <summary>For developers only.</summary>
+    public float volume;
+
+    readonly float[] samples = new float[4096];
+    float volumeVelocity;
+    Routine pause;
+
+    public float normalizedTime => source.clip == null ? 0 : source.time / source.clip.length;
+    public int songIndex => source.clip == null ? -1 : Array.IndexOf([songOne, songTwo, songThree], source.clip);
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        source = myAudioSource;
+        reverb = Get<Reverb>();
+    }
+
+    protected override void Start()
+    {
+        DebugManager.AddKey(Key.P, SkipToEnd);
+        Run(Begin());
+    }
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Seconds(Beginning);
+        // Somebody may have asked for more already.
+        if (pause == null && !playing) Play();
+    }
+
+    public void Play()
+    {
+        source.time = songTimer = 0;
+        playing = true;
+        source.Play();
+        EventManager.TriggerEvent("song-started");
+    }
+
+    public void Stop()
+    {
+        source.Stop();
+        playing = false;
+        source.clip = null;
+        EventManager.TriggerEvent("song-ended");
+    }
+
+    /// <summary>Whatever she plays now ends first.</summary>
+    public void PlaySongTwo()
+    {
+        if (playing) Stop();
+        PlayAfterPause(songTwo);
+        AudioEventManager.main.FadeOut("river", RiverSpeed);
+    }
+
+    void PlayAfterPause(Sound song)
+    {
+        source.clip = song;
+        pause?.Stop();
+        pause = Run(TimeUtils.Delay(Play, betweenSongPauseDuration));
+    }
+
+    void SkipToEnd()
+    {
+        if (source.clip != null) source.time = songTimer = 0.9f * source.clip.length;
+    }
+
+    protected override void Update()
+    {
+        if (playing) songTimer += Clock.Delta;
+        float away = MathF.Max(Vector3.Distance(node.Position, player.Position) - minDistance, 0);
+        reverb.dry = Math.Clamp(away / dryLevelDistance, 0, 1) * dryLevelFactor;
+        if (playing && source.clip != null && songTimer >= source.clip.length) EndSong();
+    }
+
+    void EndSong()
+    {
+        switch (songIndex)
+        {
+            case 0:
+                Stop();
+                GameStateManager.SetGameVar("tiki-finished-first-song", true, true);
+                musicianActor.SetActions();
+                AudioEventManager.main.FadeIn("river", RiverSpeed);
+                break;
+            case 1:
+                Stop();
+                PlayAfterPause(songThree);
+                break;
+            case 2:
+                Stop();
+                AudioEventManager.main.FadeIn("river", RiverSpeed);
+                break;
+        }
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (!DebugManager.Debug) return;
+        source.Read(samples);
+        float sum = 0;
+        foreach (float sample in samples) sum += sample * sample;
+        float loudness = MathF.Sqrt(sum / samples.Length);
+        volume = Maths.DampedSpring(volume, Math.Clamp(loudness / volumeFactor, 0, 1), ref volumeVelocity, 1, float.PositiveInfinity, Clock.Step);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Clv;
+
+/// <summary>Plays what one hears: a hidden guitar has a clip for each song, and her hands follow it. In between she looks up, in case there is somebody new.</summary>
+public class TikiMusician : VexelBehavior
+{
+    const float Playing = 0.01f, Resting = 1;
+
+    public Node torso, chest, neck, head, leftArm, rightArm, leftElbow, rightElbow, rightWrist;
+    /// <summary>Degrees.</summary>
+    public float bobAmplitude, pluckFactor;
+    public float leftArmBobFactor, rightArmBobFactor, leftElbowBobFactor, rightElbowBobFactor;
+    public ClipPlayer slideGuitar;
+    public float slidePosition, pluckPosition, bobPosition, idleWeight;
+
+    CharacterPointOfInterest poi;
+    ClipState playState, idleState, slideState;
+    Node slideGuitarBar, slideGuitarBob, slideGuitarPluck;
+    float slideVelocity, pluckVelocity, bobVelocity, idleWeightVelocity;
+
+    protected override void Create()
+    {
+        poi = Get<CharacterPointOfInterest>();
+        playState = myAnimation.Need("TikiMusicianPlay");
+        idleState = myAnimation.Need("TikiMusicianIdle");
+        (playState.enabled, playState.speed, playState.weight, playState.layer) = (true, 0, 1, 0);
+        (idleState.enabled, idleState.weight, idleState.layer) = (true, 0, 1);
+        slideGuitarBar = slideGuitar.node.Find("Bar");
+        slideGuitarBob = slideGuitar.node.Find("Bob");
+        slideGuitarPluck = slideGuitar.node.Find("Pluck");
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("song-started", OnSongStarted);
+        EventManager.AddEventListener("song-ended", OnSongEnded);
+    }
+
+    void OnSongStarted()
+    {
+        slideGuitar.Stop();
+        slideGuitar.Rewind();
+        slideState = slideGuitar.Play("TikiSong" + (TikiMusic.main.songIndex + 1));
+        if (slideState != null) slideState.speed = 0;
+    }
+
+    void OnSongEnded() { }
+
+    protected override void Update()
+    {
+        bool plays = TikiMusic.main.source.isPlaying;
+        float slide = 0.5f, pluck = 0, bob = 0, time = Resting;
+        if (plays && slideState != null)
+        {
+            slideState.normalizedTime = TikiMusic.main.normalizedTime;
+            slideGuitar.Sample();
+            (slide, pluck, bob) = (MathF.Abs(slideGuitarBar.LocalPosition.X), MathF.Abs(slideGuitarPluck.LocalPosition.Z), MathF.Abs(slideGuitarBob.LocalPosition.X));
+            time = Playing;
+        }
+        poi.disabled = plays && slideState != null;
+        slidePosition = Ease(slidePosition, slide, ref slideVelocity, time);
+        pluckPosition = Ease(pluckPosition, pluck, ref pluckVelocity, time / 10);
+        bobPosition = Ease(bobPosition, bob, ref bobVelocity, time / 10);
+        idleWeight = Maths.AccelerateTowards(idleWeight, plays ? 0 : 1, ref idleWeightVelocity, 2);
+        playState.normalizedTime = slidePosition;
+        idleState.weight = idleWeight;
+
+        static float Ease(float from, float to, ref float velocity, float time) => Maths.DampedSpring(from, to, ref velocity, time, float.PositiveInfinity, Clock.Delta);
+    }
+
+    // On top of the pose, which both clips write anew for every joint named here.
+    protected override void LateUpdate()
+    {
+        float bob = bobAmplitude * (2 * bobPosition - 1) * (1 - idleWeight), pluck = pluckPosition * pluckFactor;
+        torso.TurnInWorld(Axis.Right, 0.25f * bob);
+        neck.TurnInWorld(Axis.Right, 0.75f * bob);
+        leftArm.TurnInWorld(Axis.Right, -bob * leftArmBobFactor);
+        rightArm.TurnInWorld(Axis.Right, -bob * rightArmBobFactor);
+        leftElbow.TurnInWorld(Axis.Right, -bob * leftElbowBobFactor);
+        rightElbow.TurnInWorld(Axis.Right, -bob * rightElbowBobFactor);
+        rightWrist.TurnInWorld(Axis.Right, pluck);
+        rightWrist.TurnInWorld(Axis.Up, -pluck);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Clv;
+
+/// <summary>Keeps the bar; and when nobody wants anything he goes over to where he can see her hands.</summary>
+public class TikiPatch : VexelBehavior
+{
+    /// <summary>Seconds without a talk.</summary>
+    public float watchPerformerTimeout;
+    public bool watchingPerformer;
+    public float serveTimeout;
+
+    protected override void Start() => Move("WatchPerformer");
+
+    public void WatchPerformer()
+    {
+        watchingPerformer = true;
+        Move("WatchPerformer");
+    }
+
+    public void AttendBar()
+    {
+        serveTimeout = 0;
+        watchingPerformer = false;
+        Move("AttendBar");
+    }
+
+    static void Move(string where) => BlockingManager.main.Exec("MovePatch " + where);
+
+    protected override void Update()
+    {
+        if (!DialogManager.main.dialogRunning) serveTimeout += Clock.Delta;
+        if (serveTimeout > watchPerformerTimeout && !watchingPerformer) WatchPerformer();
+    }
+}

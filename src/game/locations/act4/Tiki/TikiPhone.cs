@@ -1,0 +1,35 @@
+namespace Clv;
+
+/// <summary>On the counter of the bar. It has the number of everybody who has ever moved away.</summary>
+public class TikiPhone : Telephone
+{
+    public static TikiPhone main;
+
+    public Node phoneStandPosition;
+    public Node[] turnPositions = [];
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        base.Create();
+    }
+}
+
+public class TikiPhoneCord : TelephoneCord;
+
+/// <summary>Who answers it, in between.</summary>
+public class TikiPhoneUser : TelephoneUser
+{
+    const int Down = 1;
+
+    protected override Telephone Telephone => TikiPhone.main;
+    protected override Node StandPosition => TikiPhone.main.phoneStandPosition;
+    protected override Node[] TurnPositions => TikiPhone.main.turnPositions;
+
+    public override void PickupPhone()
+    {
+        lookIndex = Down;
+        manager.LookAt(looks[Down]);
+        base.PickupPhone();
+    }
+}

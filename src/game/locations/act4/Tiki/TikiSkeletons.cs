@@ -1,0 +1,28 @@
+namespace Clv;
+
+/// <summary>They have been dancing all the time. One only sees them in the beam of the flashlight.</summary>
+public class TikiSkeletons : VexelBehavior
+{
+    const float Dark = 0.001f;
+
+    public Renderer[] skeletonRenderers = [];
+    public Light skeletonLight;
+    /// <summary>Degrees beside her heading, and metres, at which nothing is left of the light.</summary>
+    public float spread = 1, maxDistance = 1;
+    public float intensity, smoothing;
+
+    float intensityVelocity;
+
+    protected override void LateUpdate()
+    {
+        var raverav = TikiRaverav.main;
+        var way = node.Position - raverav.node.Position;
+        float aside = Turns.Angle((way with { Y = 0 }).Unit(), (raverav.node.Forward with { Y = 0 }).Unit());
+        float target = raverav.weight * (1 - Math.Clamp(aside / spread, 0, 1)) * (1 - Math.Clamp(way.Length() / maxDistance, 0, 1)) * intensity;
+        skeletonLight.intensity = Maths.DampedSpring(skeletonLight.intensity, target, ref intensityVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        bool seen = skeletonLight.intensity > Dark;
+        if (seen == skeletonLight.enabled) return;
+        skeletonLight.enabled = seen;
+        foreach (var renderer in skeletonRenderers) renderer.enabled = seen;
+    }
+}

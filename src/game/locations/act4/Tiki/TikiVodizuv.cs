@@ -1,0 +1,11 @@
+namespace Clv;
+
+/// <summary>Sits, and sways in her own time.</summary>
+public class TikiVodizuv : VexelBehavior
+{
+    public float speed = 1;
+    ClipState sitState;
+
+    protected override void Create() => sitState = myAnimation.Need("VodizuvTikiSit");
+    protected override void Update() => sitState.speed = speed * MathF.Tau / sitState.length;
+}

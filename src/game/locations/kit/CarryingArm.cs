@@ -1,0 +1,44 @@
+namespace Clv;
+
+/// <summary>The arm that carries something while its owner walks: three poses of its own, in step with the rest of the body.</summary>
+public sealed class CarryingArm
+{
+    const int IdleLayer = 30, WalkLayer = 20;
+
+    readonly CharacterPlatformMovement movement;
+    readonly ClipState idle, walk, run;
+
+    /// <summary>The clips end like those of the walk: "RaveravIdleFlashlight". Only the bone and those below it take part.</summary>
+    public CarryingArm(CharacterPlatformMovement movement, Node bone, string idleClip, string walkClip, string runClip)
+    {
+        this.movement = movement;
+        idle = Prepare(idleClip, IdleLayer);
+        walk = Prepare(walkClip, WalkLayer);
+        run = Prepare(runClip, WalkLayer);
+
+        ClipState Prepare(string clip, int layer)
+        {
+            var state = movement.myAnimation.Need(clip);
+            (state.layer, state.enabled, state.speed) = (layer, true, 0);
+            state.AddBone(bone);
+            return state;
+        }
+    }
+
+    public bool Holds => idle.enabled;
+
+    /// <summary>Takes part as much as what it carries is there. True when it has just taken it up, or put it away for good.</summary>
+    public bool Carry(float weight)
+    {
+        foreach (var (arm, body) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
+        {
+            if (body == null) continue;
+            arm.weight = body.weight * weight;
+            arm.normalizedTime = body.normalizedTime;
+        }
+        bool holds = weight > 0;
+        if (holds == Holds) return false;
+        idle.enabled = walk.enabled = run.enabled = holds;
+        return true;
+    }
+}

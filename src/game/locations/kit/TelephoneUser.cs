@@ -1,0 +1,129 @@
+namespace Clv;
+
+/// <summary>Somebody on the telephone: picks up, listens, looks about and turns round now and then, and hangs up where it stands.</summary>
+public abstract class TelephoneUser : VexelBehavior
+{
+    const string Phone = "Phone";
+    const float PicksUp = 5, TurnChance = 0.25f;
+
+    public static readonly IReadOnlyList<Vector3> looks =
+    [
+        CharacterLook.Up * 0.25f, CharacterLook.Down * 0.25f, CharacterLook.Left * 0.25f, CharacterLook.Right * 0.25f,
+        CharacterLook.UpLeft * 0.25f, CharacterLook.UpRight * 0.25f, CharacterLook.DownLeft * 0.25f, CharacterLook.DownRight * 0.25f,
+        CharacterLook.TiltLeft * 0.5f, CharacterLook.TiltRight * 0.5f,
+    ];
+
+    /// <summary>The share of its gesture at which the hand takes the handset, and lets go of it.</summary>
+    public float pickupTime = 0.5f, hangupTime = 0.5f;
+    /// <summary>Where the hand holds it.</summary>
+    public Node attachment;
+    public bool haveHandset, fidget;
+    public float fidgetTimeout;
+    public int lookIndex, turnIndex;
+
+    protected CharacterManager manager;
+    CharacterGestures gestures;
+    Gesture phoneGesture;
+    Routine pickingUp;
+    bool platformAutoRotate;
+    float poiSpeed;
+    Node[] poiExcluded;
+
+    protected abstract Telephone Telephone { get; }
+    protected abstract Node StandPosition { get; }
+    protected abstract Node[] TurnPositions { get; }
+
+    protected override void Create()
+    {
+        manager = Get<CharacterManager>();
+        gestures = Get<CharacterGestures>();
+    }
+
+    protected override void Start() => phoneGesture = gestures.gesturesByName[Phone];
+
+    public virtual void PickupPhone()
+    {
+        gestures.Enter(Phone);
+        pickingUp = Run(PickUp());
+    }
+
+    IEnumerator<Wait> PickUp()
+    {
+        yield return Wait.Seconds(PicksUp);
+        fidget = true;
+        RestAWhile();
+        var (platform, poi) = (manager.platform, manager.poi);
+        platformAutoRotate = platform.autoRotate;
+        platform.autoRotate = false;
+        (poiExcluded, poiSpeed) = (poi.excluded, poi.speed);
+        poi.speed /= 2;
+        // The arm with the handset goes along with the head.
+        if (poiExcluded.Length > 1) poi.excluded = [poiExcluded[1]];
+        manager.PushState();
+        yield return null;
+    }
+
+    void RestAWhile() => fidgetTimeout = 3 + 7 * Chance.Value;
+
+    public void HangupPhone()
+    {
+        pickingUp?.Stop();
+        if (fidget) LookUpAgain();
+        manager.ClearMove();
+        manager.MoveTo(StandPosition, () =>
+        {
+            gestures.Exit(Phone, false, false, 4);
+            manager.ClearMove();
+        });
+    }
+
+    void LookUpAgain()
+    {
+        fidget = false;
+        manager.PopState();
+        manager.platform.autoRotate = platformAutoRotate;
+        (manager.poi.excluded, manager.poi.speed, manager.poi.useEulers) = (poiExcluded, poiSpeed, false);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (phoneGesture.weight > 0) HandOver();
+        if (fidget) Fidget();
+    }
+
+    void HandOver()
+    {
+        if (!haveHandset && phoneGesture.state == GestureState.InClip && phoneGesture.inAnimState.normalizedTime >= pickupTime)
+        {
+            haveHandset = true;
+            Telephone.Pickup(attachment);
+        }
+        if (haveHandset && phoneGesture.state == GestureState.OutClip && phoneGesture.outAnimState.normalizedTime >= hangupTime)
+        {
+            haveHandset = false;
+            Telephone.Hangup();
+        }
+    }
+
+    void Fidget()
+    {
+        fidgetTimeout = MathF.Max(fidgetTimeout - Clock.Delta, 0);
+        if (fidgetTimeout > 0) return;
+        if (Chance.Value < TurnChance && TurnPositions.Length > 0)
+        {
+            turnIndex = Another(turnIndex, TurnPositions.Length);
+            manager.TurnTo(TurnPositions[turnIndex].Position);
+        }
+        lookIndex = Another(lookIndex, looks.Count);
+        manager.LookAt(looks[lookIndex]);
+        RestAWhile();
+    }
+
+    /// <summary>Any but the last one, if there is a choice.</summary>
+    static int Another(int last, int count)
+    {
+        int next = last;
+        while (count > 1 && next == last) next = Chance.Range(0, count);
+        return count > 1 ? next : 0;
+    }
+}
