@@ -23,7 +23,7 @@ namespace Walks;
 /// drag Handle to 0.7 0.5      from one of these to another
 /// press Escape                a key; "press D 1.5" holds it down
 /// type Captions.json|1        letters, into the field that was tapped
-/// pad South                   a button of a gamepad
+/// pad South                   a button of a gamepad; "pad South until scene Bar" presses it again and again
 /// stick -1 0 1.5              its left stick: right, up, and for how long
 /// look 1 0 1.5                its right stick
 /// answer "Good night."        reads a conversation up to this answer, and gives it
@@ -148,6 +148,14 @@ public sealed partial class Walk
             case "type":
                 Devices.Typed = rest;
                 Stage.Step(Frame);
+                break;
+            case "pad" when rest.Split(" until ", 2) is [var button, var claim]:
+                for (int presses = 0; !Holds(claim); presses++)
+                {
+                    if (presses > 100) throw new TimeoutException("It does not come to that.");
+                    Do("pad", button);
+                    Stage.Play(1.2f);
+                }
                 break;
             case "pad": Hold(Pad[Enum.Parse<PadButton>(rest)], PressSeconds); break;
             case "stick": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.leftStick = way); break;

@@ -65,6 +65,8 @@ public class WanderTests : TapStage
     [InlineData("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Grove", 44)]
     [InlineData("FloatingGasStation", "", 45)]
     [InlineData("FloatingGasStation", "four:gas-station-arrived=true+four:gas-station-plays=derado", 46)]
+    [InlineData("Grove", "", 51)]
+    [InlineData("Grove", "", 52)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);

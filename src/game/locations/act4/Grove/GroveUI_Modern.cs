@@ -20,6 +20,7 @@ public class GroveUI_Modern : Behaviour
     public float blend, blendTarget, blendVelocity;
     /// <summary>How far the other talk has been put away while it may not be read.</summary>
     public float tabHeight, tabTarget, tabVelocity, tabLast;
+    float widthLast;
 
     public void SetManager(GroveDialogManager manager) => this.manager = manager;
     public void FocusLeft() => blendTarget = 0;
@@ -91,7 +92,17 @@ public class GroveUI_Modern : Behaviour
         rightWindow.textStack.canvasGroup.alpha = dim + (1 - dim) * right;
         if (ModernSettings.useCompactLayout) PlaceCompact();
         else PlaceRegular();
+        ReflowWhenWidthChanges();
         sideLast = side;
+    }
+
+    /// <summary>The windows change their height while they are shuffled, which is no reason to lay out a whole talk anew.</summary>
+    void ReflowWhenWidthChanges()
+    {
+        if (leftWindow.panelSize.X == widthLast) return;
+        widthLast = leftWindow.panelSize.X;
+        leftWindow.textStack.QueueReflow(0, false, true);
+        rightWindow.textStack.QueueReflow(0, false, true);
     }
 
     /// <summary>Like two cards that are shuffled: they part, and close up again the other way round.</summary>

@@ -1,0 +1,175 @@
+using Clv;
+using Clv.UI.Modern;
+
+namespace Tests.Locations;
+
+public class GroveTests : TalkStage
+{
+    const string Short = "<c><scene name='intro'><line>{0} one.</line><line>{0} two.</line><option goto='end'>{0} three.</option></scene></c>";
+
+    static GroveDialogManager Grove => GroveDialogManager.main;
+    static ModernGroveConversation Left => (ModernGroveConversation)Grove.leftConversation;
+    static ModernGroveConversation Right => (ModernGroveConversation)Grove.rightConversation;
+    static string Focused => (Left.IsFocused, Right.IsFocused) switch { (true, false) => "left", (false, true) => "right", (false, false) => "nobody", _ => "both" };
+
+    void TwoTalks()
+    {
+        BeginTalk(null, () =>
+        {
+            Stage.Nodes[^1].Get<GameStateManager>().currentAct = GameStateManager.Act.ActFour;
+            new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
+            new Node("Input").Add<InputManager>();
+            var talks = new Node("Talks");
+            var windows = new Node("Windows", talks).Add<GroveUI_Modern>();
+            talks.Add(new GroveDialogManager
+            {
+                leftConversationXml = new TextAsset("Left", string.Format(Short, "Left")), rightConversationXml = new TextAsset("Right", string.Format(Short, "Right")), uiModern = windows,
+            });
+        });
+        DialogManager.main.allowSimultaneousConversations = true;
+        Stage.Play(0.1f);
+        Grove.BeginDialog();
+        Stage.Play(4);
+    }
+
+    static void Finish(BaseConversation talk) => talk.Run(talk.End(false));
+
+    /// <summary>"left" and "right": that one is over. Anything else is an event; what it changes comes half a second later.</summary>
+    [Theory]
+    [InlineData("", "left")]
+    [InlineData("disable-focus-left", "right")]
+    [InlineData("disable-focus-right", "left")]
+    [InlineData("disable-focus-left enable-focus-left", "right")]
+    [InlineData("disable-focus-left disable-focus-right", "right")]
+    [InlineData("left", "right")]
+    [InlineData("disable-focus-right left", "right")]
+    [InlineData("right disable-focus-left", "left")]
+    [InlineData("left disable-focus-right", "right")]
+    [InlineData("left right", "nobody")]
+    [InlineData("disable-focus-right left right enable-focus-left", "nobody")]
+    public void SomebodyIsReadForAsLongAsThereIsSomethingToRead(string happens, string focused)
+    {
+        TwoTalks();
+        foreach (string what in happens.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (what is "left" or "right") Finish(what == "left" ? Left : Right);
+            else
+            {
+                string before = Focused;
+                EventManager.TriggerEvent(what);
+                Stage.Play(0.4f);
+                Assert.Equal(before, Focused);
+            }
+            Stage.Play(0.3f);
+        }
+        Assert.Equal(focused, Focused);
+    }
+
+    [Fact]
+    public void ItIsOverWhenBothAre()
+    {
+        TwoTalks();
+        int completed = 0;
+        EventManager.AddEventListener("grove-conversation-complete", () => completed++);
+        Finish(Right);
+        Stage.Play(2);
+        Assert.Equal((0, true, 2), (completed, Grove.running, DialogWindow.GetAllInstances().Count));
+        Finish(Left);
+        Stage.Play(2);
+        Assert.Equal((1, false, 0), (completed, Grove.running, DialogWindow.GetAllInstances().Count));
+        Assert.False(DialogManager.main.dialogRunning);
+        Assert.True(GameStateManager.CheckCondition("four:riverworld-show-log-grove-disembarked"));
+    }
+
+    /// <summary>A click on the talk that waits turns to it, and does nothing else.</summary>
+    [Fact]
+    public void AClickTurnsToTheOtherOne()
+    {
+        TwoTalks();
+        int before = Right.textStack.elements.Count;
+        Click(0.75f);
+        Assert.Equal(("right", before), (Focused, Right.textStack.elements.Count));
+        Assert.True(Left.window.node.SiblingIndex < Right.window.node.SiblingIndex);
+        Assert.True(Left.textStack.canvasGroup.alpha < 0.3f && Right.textStack.canvasGroup.alpha == 1);
+        Click(0.75f);
+        Assert.True(Right.textStack.elements[0].alpha < 1, "Whoever clicks on what he reads goes on");
+        Click(0.25f);
+        Assert.Equal("left", Focused);
+        Assert.Equal(1, Left.textStack.elements[0].alpha);
+
+        static void Click(float x)
+        {
+            Devices.Mouse.position = new Vector2(x, 0.8f) * new Vector2(Devices.Display.Width, Devices.Display.Height);
+            Stage.Step();
+            Devices.Mouse.left.Set(true);
+            Stage.Play(0.1f);
+            Devices.Mouse.left.Set(false);
+            Stage.Play(2);
+        }
+    }
+
+    [Fact]
+    public void TheGamepadBelongsToWhoeverIsRead()
+    {
+        TwoTalks();
+        Assert.Same(Grove.uiModern, Gamepad.context);
+        Grove.uiModern.OnGamepadSelect(new Vector2(1, 0.2f));
+        Assert.Equal("right", Focused);
+        Stage.Play(1);
+        Grove.uiModern.OnGamepadAction();
+        Stage.Play(2);
+        Assert.True(Right.textStack.elements[0].alpha < 1);
+        Assert.Equal(1, Left.textStack.elements[0].alpha);
+        Grove.uiModern.OnGamepadSelect(new Vector2(-1, 0));
+        Assert.Equal("left", Focused);
+    }
+
+    /// <summary>Duvo's then and now, Cate's then and now.</summary>
+    [Theory]
+    [InlineData("play-music", "0 0 0 1")]
+    [InlineData("play-music duvo-music-then", "1 0.13 0.13 1")]
+    [InlineData("play-music duvo-music-then duvo-music-now", "0.13 1 0.13 1")]
+    [InlineData("play-music cate-music-then", "0.13 1 1 0.13")]
+    [InlineData("play-music duvo-music-then end-music", "0 0 0 0")]
+    public void TheMusicRemembersWithThem(string events, string volumes)
+    {
+        BeginTalk(null, () =>
+        {
+            new Node("Audio").Add<AudioManager>();
+            new Node("Music").Add<GroveMusic>();
+        });
+        Stage.Step();
+        foreach (string name in events.Split(' '))
+        {
+            EventManager.TriggerEvent(name);
+            Stage.Play(5);
+        }
+        if (events.EndsWith("end-music")) Stage.Play(46);
+        var music = GroveMusic.main;
+        Assert.Equal(volumes, FormattableString.Invariant($"{music.duvoThen.volume:0.##} {music.duvoNow.volume:0.##} {music.cateThen.volume:0.##} {music.cateNow.volume:0.##}"));
+    }
+
+    /// <summary>At rest it hangs straight; while the hand moves on, it stays behind.</summary>
+    [Fact]
+    public void ALampComesAlongALittleLater()
+    {
+        Node hand = null, node = null;
+        BeginTalk(null, () =>
+        {
+            hand = new Node("Hand") { Position = new Vector3(0, 1, 0) };
+            node = new Node("Lamp");
+            var wobble = new Node("Wobble", node);
+            node.Add(new GroveLamp { character = (CharacterManager)hand.Add(new CharacterManager { enabled = false }), wrist = hand, wobble = wobble, root = new Node("Root", wobble) });
+        });
+        Stage.Play(1);
+        Assert.Equal(1, node.Up.Y, 0.001f);
+        for (int i = 0; i < 20; i++)
+        {
+            hand.Position += new Vector3(0.05f, 0, 0);
+            Stage.Step();
+        }
+        Assert.True(node.Up.X > 0.1f, $"{node.Up}");
+        Stage.Play(6);
+        Assert.Equal(1, node.Up.Y, 0.001f);
+    }
+}
