@@ -12,7 +12,9 @@ void main()
     float at = p.z * 0.11 + _TugboatMistTime * 0.07 + p.x * 0.4, up = p.y / Height;
     float bank = 0.5 + 0.3 * sin(at + 1.4 * sin(at * 0.37 + up * 2)) + 0.2 * sin(at * 2.3 - up * 5 + _TugboatMistTime * 0.05);
     float thick = smoothstep(0, 0.12, up) * (1 - smoothstep(0.15, 1, up));
+    // Whoever looks across sees the boat through less of it.
+    float before = p.x * sign(Eye.x) > 0 ? 0.4 : 1.2;
     float ends = 1 - smoothstep(24, 40, abs(p.z));
-    picture = vec4(mix(Darkness, Ambient, 0.45) + Grain(), seen.colour.a * bank * thick * ends * (1 - _TugboatInterior));
+    picture = vec4(mix(Darkness, Ambient, 0.45) + Grain(), seen.colour.a * before * bank * thick * ends * (1 - _TugboatInterior));
 }
 #endif
