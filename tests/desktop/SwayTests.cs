@@ -1,0 +1,63 @@
+using Clv;
+using Engine.Desktop;
+
+namespace Tests;
+
+/// <summary>The house in the river is bent by shaders, and what code puts into it by <see cref="RestaurantSway.TransformAt"/>: they have to agree.</summary>
+public sealed class SwayTests : IDisposable
+{
+    const int Size = 128;
+    const float Half = 16, Near = 0.35f;
+    readonly Window window = new("", (Size, Size), true);
+
+    public void Dispose()
+    {
+        Stage.Reset();
+        window.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0, 10, 0)]
+    [InlineData(-6, 11, 3)]
+    [InlineData(5, 4, -4)]
+    [InlineData(3, 13, -6)]
+    [InlineData(4, -9, 2)]
+    public void AWallIsDrawnWhereItIsSaidToBe(float x, float y, float z)
+    {
+        if (window.Painter == null) return;
+        Stage.Reset();
+        Stage.Painter = window.Painter;
+        new Node("Eye") { LocalPosition = new(0, 0, -40) }.Add(new Camera { orthographic = true, size = Half, near = 0, far = 100, clearing = Clearing.Colour });
+        var sway = (RestaurantSway)new Node("Sway").Add(new RestaurantSway { shiftAmplitude = 3, twistAmplitude = 50, bendAmplitude = 0.3f, bendFix = 300 });
+        Array.Fill(sway.noise.samples, 1);
+        var mesh = new Mesh();
+        mesh.positions.AddRange([new(-0.3f, -0.3f, 0), new(0.3f, -0.3f, 0), new(0.3f, 0.3f, 0), new(-0.3f, 0.3f, 0)]);
+        mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
+        mesh.FindBounds();
+        var material = new Material("Wall", "Restaurant/Solid") { colour = new Colour(1, 0, 0) };
+        material.Set("_Emit", 1f);
+        new Node("Wall") { LocalPosition = new(x, y, z) }.Add(new Renderer { mesh = mesh, material = material, neverCulled = true });
+        Stage.Play(3);
+
+        window.Painter.Begin();
+        Stage.Step();
+        var seen = Middle(window.Painter.Read());
+        sway.TransformAt(new Vector3(x, y, z), out var said, out _);
+        Assert.True(Vector2.Distance(new(x, y), new(said.X, said.Y)) > Near, "It hardly sways");
+        Assert.True(Vector2.Distance(seen, new(said.X, said.Y)) < Near, $"drawn at {seen}, said to be at {said}");
+    }
+
+    /// <summary>Of all that is red, in metres.</summary>
+    static Vector2 Middle(byte[] pixels)
+    {
+        var sum = Vector2.Zero;
+        int count = 0;
+        for (int i = 0; i < Size * Size; i++)
+        {
+            if (pixels[i * 4] < 128) continue;
+            sum += new Vector2(i % Size + 0.5f, i / Size + 0.5f);
+            count++;
+        }
+        return count == 0 ? new(float.NaN) : (sum / count / Size * 2 - Vector2.One) * Half;
+    }
+}
