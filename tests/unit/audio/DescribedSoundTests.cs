@@ -34,6 +34,19 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(Rises(0.6), 175, 177);
     }
 
+    /// <summary>It never lets go between two notes, and is silent where it rests.</summary>
+    [Fact]
+    public void WhoPlaysUponNothingSlidesFromNoteToNote()
+    {
+        var samples = Make("<sound name='It' length='4'><air every='0.5' slide='0.2' notes='A3 ~ A4 ~ - - -'/></sound>");
+        int Rises(double from, double seconds) => Enumerable.Range((int)(from * Sound.Rate), (int)(seconds * Sound.Rate)).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
+        Assert.InRange(Rises(0.5, 0.2), 43, 45);
+        Assert.InRange(Rises(0.9, 0.2), 50, 82);
+        Assert.InRange(Rises(1.4, 0.2), 86, 90);
+        Assert.Equal(0, Rises(3, 0.5));
+        Assert.Equal(440, Resources.Find<Sound>("It").InTheAir(1.4).hertz, 3f);
+    }
+
     [Fact]
     public void ANoteIsHeldWithoutABreak()
     {

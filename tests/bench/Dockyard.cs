@@ -1,0 +1,82 @@
+using System.Diagnostics;
+using Clv;
+using Engine.Desktop;
+
+namespace Bench;
+
+/// <summary>The third movement, with everybody in his boat and a tape under it.</summary>
+static class Concert
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("DockyardPort");
+        Stage.Play(2);
+        BlockingManager.main.Interrupt();
+        Begin("three");
+        Stage.Play(12);
+    }
+
+    public static void Begin(string movement)
+    {
+        GameStateManager.SetGameVar("dockyard-duvo-tape-1", "mammoth");
+        DockyardClara.main.ExitPauseGesture();
+        DockyardClara.main.PlayMovement(movement);
+        DockyardClara.main.PlayTapeForMovement("1");
+    }
+}
+
+public class ConcertSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the full dockyard during a movement";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 81;
+    public override void Prepare() => Concert.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class ConcertPictures : Pictures
+{
+    public override string What => "one frame of the full dockyard during a movement, stepped and drawn at 1280 x 720";
+    public override int Place => 82;
+    protected override void Enter() => Concert.Enter();
+}
+
+public class ConcertMemory : FreshGame
+{
+    public override string What => "memory of the whole process after all four movements";
+    public override string Unit => "MB";
+    public override double Limit => 300;
+    public override int Place => 8;
+
+    protected override double Play(Window window)
+    {
+        Stage.Enter("DockyardPort");
+        Frame(window);
+        BlockingManager.main.Interrupt();
+        foreach (var movement in DockyardClara.main.movements)
+        {
+            Concert.Begin(movement.name);
+            while (DockyardClara.main.playingMusic)
+            {
+                Stage.Painter = null;
+                // Who listens has it made.
+                for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
+                Stage.Painter = window.Painter;
+                Frame(window);
+            }
+        }
+        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
+    }
+}

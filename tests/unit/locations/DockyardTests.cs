@@ -1,0 +1,123 @@
+using System.Globalization;
+using Clv;
+
+namespace Tests.Locations;
+
+public class DockyardTests : TapStage
+{
+    const string Recorded = "four:tugboat-duvo-recorded-";
+
+    static DockyardClara Clara => DockyardClara.main;
+
+    /// <summary>The hall, without what usually happens there.</summary>
+    void Enter(string story = "")
+    {
+        Come("DockyardPort", story);
+        BlockingManager.main.Interrupt();
+        Stage.Step();
+    }
+
+    static string Story(string recorded, string played) => string.Join("+", recorded.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(tape => $"{Recorded}{tape}=true")
+        .Concat(played.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select((tape, i) => $"four:dockyard-duvo-tape-{i + 1}={tape}")));
+
+    static string[] Offered(int seed, bool choose = false)
+    {
+        GameStateManager.SetGameVar("temp:tape-seed", seed);
+        GameStateManager.SetGameVar("temp:next-movement", 4);
+        EventManager.TriggerEvent(choose ? "calculate-duvo-choice" : "calculate-duvo-options");
+        return [.. DockyardMusic.tapes.Where(tape => GameStateManager.CheckCondition("temp:tape-" + tape))];
+    }
+
+    [Theory]
+    [InlineData("cat river tape", "", "cat river tape")]
+    [InlineData("cat stew river mammoth tape", "cat tape", "stew river mammoth +1")]
+    [InlineData("cat kombucha stew pots tv river", "", "+4")]
+    [InlineData("cat", "cat", "cat")]
+    public void WhatHasNotBeenHeardIsOfferedFirst(string recorded, string played, string expected)
+    {
+        Enter(Story(recorded, played));
+        var offered = Offered(7);
+        Assert.Equal(offered, Offered(7));
+        var certain = expected.Split(' ').Where(tape => tape[0] != '+').ToArray();
+        int more = expected.Split(' ').Where(tape => tape[0] == '+').Sum(int.Parse);
+        Assert.Equal(certain.Length + more, offered.Length);
+        Assert.All(certain, tape => Assert.Contains(tape, offered));
+        Assert.All(offered, tape => Assert.Contains(tape, recorded.Split(' ')));
+        if (more > 0) Assert.Contains(Enumerable.Range(8, 30), seed => !Offered(seed).SequenceEqual(offered));
+        Assert.Equal("", GameStateManager.GetGameVar("dockyard-duvo-tape-4").ToString());
+    }
+
+    [Theory]
+    [InlineData("tv river", "cat", true, "tv")]
+    [InlineData("", "", true, "none")]
+    [InlineData("", "", false, "none")]
+    public void WhoIsNotAskedPlaysWhatComesFirst(string recorded, string played, bool choose, string expected)
+    {
+        Enter(Story(recorded, played));
+        Offered(1, choose);
+        Assert.Equal(expected, GameStateManager.GetGameVar("dockyard-duvo-tape-4").ToString());
+        Assert.Equal(choose ? "just-play" : "", GameStateManager.GetGameVar("dockyard-duvo-gesture-4").ToString());
+    }
+
+    /// <summary>Also one whose music is shorter than it was meant to be.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(30)]
+    [InlineData(500)]
+    public void AMovementAnnouncesItsEndOnceAndIsThenOver(float duration)
+    {
+        Enter();
+        List<string> heard = [];
+        foreach (string name in (string[])["start-movement", "ready-for-duvo", "end-movement"]) EventManager.AddEventListener(name, () => heard.Add(name));
+        float length = AudioEventManager.main.GetOriginalClipDuration("movement-two");
+        Clara.movements.Find(movement => movement.name == "two").duration = duration;
+        Clara.PlayMovement("two");
+        Stage.Play(MathF.Min(duration, length) + 1);
+        Assert.Equal(["start-movement", "ready-for-duvo", "end-movement"], heard);
+        Assert.False(Clara.playingMusic);
+        Assert.True(GameStateManager.CheckCondition("temp:movement-two-done"));
+        Stage.Play(3);
+        Assert.Equal(3, heard.Count);
+    }
+
+    [Theory]
+    [InlineData("slow-backwards", -0.5f, -0.5f)]
+    [InlineData("slow-speed-up", 0.125f, 0.6f)]
+    [InlineData("wobble", 1, 1)]
+    public void ATapeRunsAsItWasToldUntilTheMovementEnds(string gesture, float early, float late)
+    {
+        Enter(Story("cat", "cat") + "+four:dockyard-duvo-gesture-1=" + gesture);
+        float Pitch() => AudioEventManager.main.GetPitch("tape-cat");
+        Clara.PlayMovement("two");
+        Clara.PlayTapeForMovement("1");
+        Stage.Play(0.5f);
+        Assert.Equal(early, Pitch(), 0.01f);
+        Stage.Play(21);
+        Assert.Equal(late, Pitch(), 0.05f);
+        Assert.True(AudioEventManager.main.ClipIsPlaying("tape-cat"));
+        Stage.Play(22);
+        Assert.False(AudioEventManager.main.ClipIsPlaying("tape-cat"));
+    }
+
+    /// <summary>Her hands are written down in a file of their own. Who changes the tune finds a new one where this test says.</summary>
+    [Fact]
+    public void HerHandsDoWhatIsHeard()
+    {
+        Enter();
+        foreach (var movement in Clara.movements)
+        {
+            var sound = Resources.Find<Sound>(movement.data.name);
+            // From the lowest note to the highest.
+            const float Low = 246.94f, HalfTones = 17;
+            string Line(int line)
+            {
+                var (hertz, loudness) = sound.InTheAir((line + 0.5) / 20);
+                return string.Create(CultureInfo.InvariantCulture, $"{line / 20f:0.00} {Math.Clamp(12 * MathF.Log2(hertz / Low) / HalfTones, 0, 1):0.00} {loudness:0.00}\n");
+            }
+            string written = string.Concat(Enumerable.Range(0, (int)(sound.length * 20)).Select(Line));
+            string place = File(movement.data.name + ".txt");
+            System.IO.File.WriteAllText(place, written);
+            Assert.True(written == movement.data.text, $"{movement.data.path} no longer follows its tune; {place} does");
+        }
+    }
+}
