@@ -10,6 +10,7 @@ uniform float _SpotlightToggle = 0;     // 0 in the boat, where it lights nobody
 #ifdef FRAGMENT
 vec3 Beam(vec3 place, vec3 normal)
 {
+    if (_SpotlightIntensity < 0.001) return vec3(0);
     vec3 way = place - _SpotlightOrigin.xyz;
     float far = length(way), edge = cos(_SpotlightAngle * 0.5);
     way /= max(far, 0.001);

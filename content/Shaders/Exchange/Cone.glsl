@@ -1,9 +1,14 @@
 // The light in the air: densest near the lamp, and along its middle.
 #pragma blend add
+#define MOVES
 #include "Stage"
 #include "Exchange/Beam"
 uniform float _Strength = 1;
 
+#ifdef VERTEX
+// Switched off it has no size.
+void Place() { Show(_SpotlightIntensity < 0.001 ? vec3(0) : (World * vec4(position, 1)).xyz); }
+#endif
 #ifdef FRAGMENT
 void main()
 {

@@ -67,6 +67,7 @@ public class WanderTests : TapStage
     [InlineData("FloatingGasStation", "four:gas-station-arrived=true+four:gas-station-plays=derado", 46)]
     [InlineData("Grove", "", 51)]
     [InlineData("Grove", "", 52)]
+    [InlineData("Exchange", "four:exchange-raverav-disembarked=true", 46)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);
