@@ -1,0 +1,45 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>The floating gas station at its busiest: both boats are in, and supper goes by.</summary>
+static class Thereabouts
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("FloatingGasStation");
+        Stage.Step();
+        BlockingManager.main.Interrupt();
+        foreach (string boat in new[] { "Sailboat", "Motorboat" }) Stage.Find(boat).Get<FloatingGasStationBoatPass>().Enter();
+        Stage.Play(30);
+    }
+}
+
+public class ThereaboutsSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step at the floating gas station, with both boats in";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 84;
+    public override void Prepare() => Thereabouts.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class ThereaboutsPictures : Pictures
+{
+    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Place => 85;
+    protected override void Enter() => Thereabouts.Enter();
+}

@@ -1,0 +1,129 @@
+using Clv;
+
+namespace Tests.Locations;
+
+public class FloatingGasStationTests : TapStage
+{
+    static void Arrive(string more = "") => Come("FloatingGasStation", "four:gas-station-arrived=true" + more);
+
+    static CharacterManager Person(string name) => Stage.Find(name).Get<CharacterManager>();
+    static Node Place(string name) => TransformUtils.Glob(Stage.Find("Station"), "/Station/*/Places/" + name);
+    static float Music => AudioEventManager.main.GetClip("gas-station-music").targetVolume;
+    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+
+    static int Rings()
+    {
+        bool rings = AudioEventManager.main.ClipIsPlaying("store-bell");
+        AudioEventManager.main.RemoveClip("store-bell");
+        return rings ? 1 : 0;
+    }
+
+    /// <summary>The sound goes with whoever is played, also when that changes on the way.</summary>
+    [Fact]
+    public void OneHearsTheShopFromWhereOneIs()
+    {
+        Arrive();
+        Stage.Play(1);
+        float outside = Music;
+        Person("Derado").SnapTo(Place("Torben stands"));
+        Stage.Play(0.5f);
+        Assert.True(Holds("temp:derado-inside+!temp:vodizuv-inside"));
+        Assert.Equal((outside, 0), (Music, Rings()));
+
+        Person("Vodizuv").SnapTo(Place("At the counter"));
+        Stage.Play(0.5f);
+        Assert.True(Holds("temp:vodizuv-inside"));
+        Assert.Equal((1, 1), (Music, Rings()));
+
+        Person("Vodizuv").SnapTo(Place("Vodizuv by the pumps"));
+        Stage.Play(0.5f);
+        Assert.True(Holds("!temp:vodizuv-inside+temp:derado-inside"));
+        Assert.Equal((0.2f, 1), (Music, Rings()));
+
+        Person("Runa").SnapTo(Place("Runa stands"));
+        Stage.Play(0.5f);
+        Assert.Equal((0.2f, 1), (Music, Rings()));
+    }
+
+    [Fact]
+    public void ABoatMakesFastOnceForEachTimeThatItComes()
+    {
+        Come("FloatingGasStation", "four:gas-station-string=true");
+        BlockingManager.main.Interrupt();
+        int docked = 0;
+        EventManager.AddEventListener("motorboat-docked", () => docked++);
+        var boat = Stage.Find("Motorboat").Get<FloatingGasStationBoatPass>();
+        var away = boat.rootTransform.Position;
+        Stage.Play(2);
+        Assert.Equal((away, 0), (boat.rootTransform.Position, docked));
+        for (int visit = 1; visit <= 2; visit++)
+        {
+            boat.Enter();
+            Stage.Play(14);
+            Assert.Equal(visit - 1, docked);
+            Stage.Play(3);
+            Assert.Equal(visit, docked);
+            Assert.True(Vector3.Distance(boat.rootTransform.Position, away) > 15);
+            boat.Exit();
+            Stage.Play(16);
+            Assert.Equal(visit, docked);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 0, 3)]
+    [InlineData(0, 0, 3)]
+    public void WhatWeighsNothingIsNotLookedAtWhileAnythingElseIs(float first, float second, float third)
+    {
+        var places = new[] { new Node("A"), new Node("B") { Position = new Vector3(9, 0, 0) }, new Node("C") { Position = new Vector3(0, 9, 0) } };
+        float[] weights = [first, second, third];
+        var poi = (FloatingGasStationDynamicPoi)new Node("Poi").Add(new FloatingGasStationDynamicPoi
+        {
+            targets = [.. places.Zip(weights, (place, weight) => new PoiTarget { transform = place, weight = weight })],
+            idleRange = new Vector2(0.1f, 0.2f),
+            moveSpeed = 1000,
+        });
+        var seen = new HashSet<Node>();
+        for (int i = 0; i < 600; i++)
+        {
+            Stage.Step();
+            Assert.InRange(poi.idleTimeout, 0, 0.2f);
+            Assert.Equal(poi.selected.Position, poi.node.Position);
+            seen.Add(poi.selected);
+        }
+        Assert.Equal(places.Where((_, i) => weights[i] > 0).ToHashSet(), seen);
+    }
+
+    /// <summary>The engine comes in slowly, stops within a second, and is heard for a long time when it leaves.</summary>
+    [Fact]
+    public void OneHearsTheMotorboatBeforeOneSeesIt()
+    {
+        Come("FloatingGasStation", "four:gas-station-string=true");
+        BlockingManager.main.Interrupt();
+        var engine = Stage.Find("Motorboat/Engine").Get<FloatingGasStationMotorboatSound>();
+        foreach (var (what, seconds, least, most) in new[] { ("enter", 7f, 0.4f, 0.6f), ("enter", 8, 1, 1), ("stop", 1.1f, 0, 0), ("leave", 20, 0.88f, 0.92f) })
+        {
+            EventManager.TriggerEvent($"motorboat-{what}-sound");
+            Stage.Play(seconds);
+            Assert.InRange(engine.currentVolume, least, most);
+        }
+    }
+
+    /// <summary>However the string is asked for, whoever holds the goose stays outside, and the other one is played.</summary>
+    [Theory]
+    [InlineData("vodizuv", "vodizuv", "Derado")]
+    [InlineData("vodizuv", "derado", "Vodizuv")]
+    [InlineData("derado", "derado", "Vodizuv")]
+    [InlineData("derado", "vodizuv", "Derado")]
+    public void SomebodyHoldsTheGooseAndSomebodyGoesIn(string plays, string holder, string then)
+    {
+        Arrive("+four:gas-station-plays=" + plays);
+        Stage.Play(1);
+        GameStateManager.SetGameVar("temp:holder", holder);
+        Stage.Play(4);
+        Assert.Equal(Stage.Find(then), Stage.FindTagged("Player"));
+        Assert.Equal(Person(then), Marker.main.manager);
+        Assert.True(Holds("gas-station-plays=" + then.ToLowerInvariant()));
+        ExpectFreedom();
+    }
+}
