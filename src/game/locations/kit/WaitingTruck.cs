@@ -1,13 +1,9 @@
 namespace Clv;
 
-/// <summary>A truck that waits for somebody: engine on, hazard lights blinking.</summary>
-public abstract class WaitingTruck : IdlingVehicle
+/// <summary>A truck that waits for somebody.</summary>
+public abstract class WaitingTruck : BlinkingVehicle
 {
     public Node hazards;
-    /// <summary>Blinks a second.</summary>
-    public float hazardsTimeScale = 1;
-    /// <summary>1 at each blink, and then less.</summary>
-    public float hazardIntensity;
     Renderer hazardLights;
 
     protected virtual float Brightness => 1;
@@ -15,22 +11,8 @@ public abstract class WaitingTruck : IdlingVehicle
     protected override void Start()
     {
         hazardLights = hazards.Get<Renderer>();
-        Run(Blink());
+        base.Start();
     }
 
-    IEnumerator<Wait> Blink()
-    {
-        while (true)
-        {
-            hazardIntensity = 1;
-            yield return Wait.Seconds(1 / hazardsTimeScale);
-        }
-    }
-
-    protected override void LateUpdate()
-    {
-        base.LateUpdate();
-        hazardIntensity = Motion.Towards(hazardIntensity, 0, hazardsTimeScale * Clock.Delta);
-        hazardLights.material.Set("_Albedo", Math.Clamp(2 * hazardIntensity * Brightness, 0, 1));
-    }
+    protected override void Shine(float strength) => hazardLights.material.Set("_Albedo", Math.Clamp(strength * Brightness, 0, 1));
 }

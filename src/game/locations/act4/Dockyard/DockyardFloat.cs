@@ -1,25 +1,7 @@
 namespace Clv;
 
-/// <summary>Floats on still water: tips, turns a little, goes up and down, each in its own time.</summary>
-public class DockyardFloat : VexelBehavior
+/// <summary>No two of them rock together.</summary>
+public class DockyardFloat : Afloat
 {
-    public Node rootTransform, wobbleTransform;
-    /// <summary>Stays level on it.</summary>
-    public Node wobbleInverseTransform;
-    /// <summary>Radians a second; degrees, and metres.</summary>
-    public float wobbleSpeed, wobbleAmplitude, spinSpeed, spinAmplitude, bobSpeed, bobAmplitude;
-    float offset;
-
     protected override void Create() => offset = Chance.Range(0, MathF.Tau);
-
-    protected override void Update()
-    {
-        float now = Clock.Time;
-        wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude * MathF.Sin(now * wobbleSpeed + offset), 0, wobbleAmplitude * MathF.Cos(now * wobbleSpeed + offset));
-        rootTransform.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(now * spinSpeed + offset), 0);
-        wobbleTransform.LocalPosition = bobAmplitude * MathF.Cos(now * bobSpeed + offset) * Axis.Up;
-        if (!wobbleInverseTransform.Exists()) return;
-        wobbleInverseTransform.LocalPosition = -wobbleTransform.LocalPosition;
-        wobbleInverseTransform.LocalRotation = Quaternion.Inverse(wobbleTransform.LocalRotation);
-    }
 }

@@ -1,0 +1,30 @@
+namespace Clv;
+
+/// <summary>Stands with its engine on and its hazard lights blinking.</summary>
+public abstract class BlinkingVehicle : IdlingVehicle
+{
+    /// <summary>Blinks a second.</summary>
+    public float hazardsTimeScale = 1;
+    /// <summary>1 at each blink, and then less.</summary>
+    public float hazardIntensity;
+
+    protected abstract void Shine(float strength);
+
+    protected override void Start() => Run(Blink());
+
+    IEnumerator<Wait> Blink()
+    {
+        while (true)
+        {
+            hazardIntensity = 1;
+            yield return Wait.Seconds(1 / hazardsTimeScale);
+        }
+    }
+
+    protected override void LateUpdate()
+    {
+        base.LateUpdate();
+        hazardIntensity = Motion.Towards(hazardIntensity, 0, hazardsTimeScale * Clock.Delta);
+        Shine(2 * hazardIntensity);
+    }
+}
