@@ -6,6 +6,26 @@ public class RestaurantTests : TapStage
 {
     const string Here = "four:restaurant-arrived=true";
 
+    static string Told(string variable) => GameStateManager.GetGameVar(variable).stringValue;
+    static RestaurantClawGame Crane => Stage.First<RestaurantClawGame>();
+
+    /// <summary>The same days, the same dish; and each of them has its say in one thing only.</summary>
+    [Theory]
+    [InlineData(0, 0, 0, 0, "Fish Gold Small mopey sandpapery butter")]
+    [InlineData(1, 0, 0, 0, "Eel Gold Small mopey sandpapery butter")]
+    [InlineData(50, 100, 33, 0, "Squid Grey Small mopey sandpapery butter")]
+    [InlineData(0, 2, 34, 2, "Fish Blue Medium lonely sandpapery friend")]
+    [InlineData(0, 2, 66, 3, "Fish Blue Medium thoughtful cold friend")]
+    [InlineData(0, 2, 67, 4, "Fish Blue Large lonely slippery friend")]
+    public void TheCatchIsWhatTheMachinesDaysHaveLeft(int realism, int romance, int mold, int deaths, string dish)
+    {
+        Come("Restaurant", $"{Here}+three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}+three:zaveri-death-count={deaths}");
+        Assert.Equal(dish, string.Join(' ', ((string[])["species", "color", "size", "emotion", "feel", "smell"]).Select(w => Told("restaurant-catch-" + w))));
+        var shown = Assert.Single(Stage.All<RestaurantCatch>());
+        Assert.Equal(dish.Split(' ')[0], shown.species.ToString());
+        Assert.Equal(shown.sizeLookup[dish.Split(' ')[2]].scale, shown.node.LocalScale);
+    }
+
     /// <summary>One gets everywhere on foot, and the view rises with whoever climbs.</summary>
     [Theory]
     [InlineData(3.7f, 1, -0.1f, 1, 1)]
@@ -22,5 +42,86 @@ public class RestaurantTests : TapStage
             var path = new NavPath();
             Assert.True(Navigation.Path(Marker.main.followerPosition, Stage.Find("/Places/" + place).Position, path) && path.complete, place + ": " + string.Join(" ", path.corners));
         }
+    }
+
+    [Fact]
+    public void WhoeverPointsAtTheSwayingHouseMeansWhatIsThere()
+    {
+        Come("Restaurant", Here);
+        var sway = RestaurantSway.main;
+        (sway.bendAmplitude, sway.twistAmplitude) = (0.2f, 20);
+        Stage.Play(2);
+        foreach (var point in (Vector3[])[new(0, 10, 0), new(-5, 11, 2), new(3, 4, -1)])
+        {
+            sway.TransformAt(point, out var seen, out _);
+            Assert.True(Vector3.Distance(point, sway.RestOf(seen)) < 0.01f, $"{point} is seen at {seen}, which is taken for {sway.RestOf(seen)}");
+        }
+    }
+
+    /// <summary>Above the prize it still lets go while it is considerate; and it wins nowhere else, however strong it is.</summary>
+    [Theory]
+    [InlineData(3, 2, false, "claw-game-lost")]
+    [InlineData(2, 2, true, "claw-game-lost")]
+    [InlineData(3, 2, true, "claw-game-won")]
+    public void TheCraneWinsOnlyWithStrengthAndInTheRightPlace(int x, int y, bool strong, string end)
+    {
+        Come("Restaurant", Here);
+        Assert.True(WaitFor(() => Told("temp:prize-x") == "3" && Crane.x == 1, 5));
+        var ends = new List<string>();
+        foreach (string name in (string[])["claw-game-lost", "claw-game-won"]) EventManager.AddEventListener(name, () => ends.Add(name));
+        Crane.SetX($"{x}");
+        Crane.SetY($"{y}");
+        Crane.Grab();
+        Assert.False(Crane.grabbing, "It travels, and grabs all the same");
+        GameStateManager.SetGameVar("temp:claw-x", x);
+        GameStateManager.SetGameVar("temp:claw-y", y);
+        GameStateManager.SetGameVar("claw-full-strength", strong);
+        Assert.True(WaitFor(() => Crane.canGrab, 10));
+
+        Crane.Grab();
+        Crane.SetX("nowhere");
+        Assert.True(WaitFor(() => ends.Count > 0, 30));
+        Assert.Equal([end], ends);
+        Assert.Equal(end == "claw-game-won", GameStateManager.CheckCondition("restaurant-won-claw-game"));
+        Assert.Equal(end == "claw-game-won" ? RestaurantClawGame.State.Done : RestaurantClawGame.State.Move, Crane.state);
+    }
+
+    /// <summary>He stops at every second pause of a talk, and goes on with the one after it.</summary>
+    [Fact]
+    public void SamTakesHisTimeWhileOneReads()
+    {
+        Come("Restaurant", Here);
+        Stage.Play(3);
+        var sam = RestaurantSam.main;
+        sam.manager.SnapTo(Stage.Find("/Places/At the table"));
+        Stage.Step();
+        sam.StartReturning();
+        BlockingManager.main.Queue("SamWalks Exec SamResumeWalking");
+        Stage.Play(0.5f);
+        var going = new List<bool>();
+        for (int i = 0; i < 3; i++)
+        {
+            EventManager.TriggerEvent("dialog-waiting-for-player");
+            Stage.Play(0.1f);
+            going.Add(sam.manager.isMoving);
+            EventManager.TriggerEvent("dialog-done-waiting-for-player");
+            Stage.Play(0.1f);
+        }
+        Assert.Equal([true, false, false], going);
+        Assert.True(sam.manager.isMoving);
+    }
+
+    [Fact]
+    public void TheBellTakesItsTimeAndIsUpAtOnceForWhoeverComesBack()
+    {
+        Come("Restaurant");
+        var bell = Stage.First<RestaurantDivingBell>();
+        Stage.Play(3);
+        Assert.InRange(bell.bellPosition, 0.1f, 0.9f);
+        Assert.True(WaitFor(() => bell.bellPosition == 1, 15));
+        Assert.InRange(bell.bell.Position.Y, 0.8f, 1.2f);
+        Come("Restaurant", Here);
+        Stage.Play(0.5f);
+        Assert.Equal(1, Stage.First<RestaurantDivingBell>().bellPosition);
     }
 }

@@ -8,6 +8,7 @@ public class RestaurantFloor : MarkerTrigger
         var eye = Camera.Main.node.Position;
         var look = p - eye;
         if (look.Z < 0) p = eye - look * (eye.Z / look.Z);
-        return FilterPoint(RestaurantSway.main.RestOf(p));
+        // The stick starts from where somebody stands, and knows nothing of the sway.
+        return FilterPoint(Stick.inUse ? p : RestaurantSway.main.RestOf(p));
     }
 }

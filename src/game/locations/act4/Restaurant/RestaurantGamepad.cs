@@ -4,6 +4,8 @@ namespace Clv;
 public class RestaurantGamepad : VexelBehavior
 {
     const float Coast = 0.25f;
+    /// <summary>The layer of what only a pointer can tap: a stick points past it.</summary>
+    const int ForPointers = 1 << 21;
 
     public static RestaurantGamepad main;
 
@@ -15,6 +17,7 @@ public class RestaurantGamepad : VexelBehavior
     {
         if (!Gamepad.enabled || !Stick.main.Exists() || !Marker.main.Exists() || InputManager.main.escaped || InputManager.main.locked) return;
         var (stick, marker) = (Stick.main, Marker.main);
+        stick.obstacleMask |= ForPointers;
         stick.mode = rail.Exists() ? StickMode.Manual : StickMode.ScreenMarker;
         if (!rail.Exists()) return;
         switch (stick.state)
