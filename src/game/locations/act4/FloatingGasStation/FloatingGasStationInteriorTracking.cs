@@ -6,26 +6,28 @@ public class FloatingGasStationInteriorTracking : VexelBehavior
     public Node vodizuv, derado, sailboatCaptain, motorboatCaptain;
     public bool haveVodizuv, haveDerado;
 
-    void OnTriggerEnter(Collider other)
+    void OnTriggerEnter(Collider other) => Pass(other.node, true);
+    void OnTriggerExit(Collider other) => Pass(other.node, false);
+
+    void Pass(Node visitor, bool inside)
     {
-        if (!haveVodizuv && other.node == vodizuv) Pass(ref haveVodizuv, vodizuv, "temp:vodizuv-inside");
-        else if (!haveDerado && other.node == derado) Pass(ref haveDerado, derado, "temp:derado-inside");
-        else if (IsCaptain(other.node)) FloatingGasStationSound.main.PlayBell();
+        if (haveVodizuv != inside && visitor == vodizuv)
+        {
+            haveVodizuv = inside;
+            GameStateManager.SetGameVar("temp:vodizuv-inside", inside ? "true" : "false", true);
+            Notice(visitor, inside);
+        }
+        else if (haveDerado != inside && visitor == derado)
+        {
+            haveDerado = inside;
+            GameStateManager.SetGameVar("temp:derado-inside", inside ? "true" : "false", true);
+            Notice(visitor, inside);
+        }
+        else if (visitor == sailboatCaptain || visitor == motorboatCaptain) FloatingGasStationSound.main.PlayBell();
     }
 
-    void OnTriggerExit(Collider other)
+    static void Notice(Node who, bool inside)
     {
-        if (haveVodizuv && other.node == vodizuv) Pass(ref haveVodizuv, vodizuv, "temp:vodizuv-inside");
-        else if (haveDerado && other.node == derado) Pass(ref haveDerado, derado, "temp:derado-inside");
-        else if (IsCaptain(other.node)) FloatingGasStationSound.main.PlayBell();
-    }
-
-    bool IsCaptain(Node visitor) => visitor == sailboatCaptain || visitor == motorboatCaptain;
-
-    static void Pass(ref bool inside, Node who, string variable)
-    {
-        inside = !inside;
-        GameStateManager.SetGameVar(variable, inside ? "true" : "false", true);
         ActorManager.main.Refresh();
         if (who.tag != "Player") return;
         if (inside) FloatingGasStationSound.main.GoInside();
