@@ -68,6 +68,8 @@ public class WanderTests : TapStage
     [InlineData("Grove", "", 51)]
     [InlineData("Grove", "", 52)]
     [InlineData("Exchange", "four:exchange-raverav-disembarked=true", 46)]
+    [InlineData("PhoneRoom", "", 53)]
+    [InlineData("PhoneRoom", "four:phone-room-arrived=true+four:phone-room-told=true+four:phone-room-heard=23", 54)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);

@@ -1,0 +1,23 @@
+namespace Clv;
+
+/// <summary>What is heard around the raft goes half aside while somebody answers.</summary>
+public class PhoneRoomEnvironmentalSounds : VexelBehavior
+{
+    const float Aside = 0.5f, Speed = 0.5f;
+
+    public SoundSource[] sources = [];
+    public float pan, targetPan;
+
+    protected override void Start()
+    {
+        sources = [.. node.GetAll<SoundSource>()];
+        EventManager.AddEventListener("splitting", () => targetPan = Aside);
+        EventManager.AddEventListener("merging", () => targetPan = 0);
+    }
+
+    protected override void Update()
+    {
+        pan = Motion.Towards(pan, targetPan, Speed * Clock.Delta);
+        foreach (var source in sources) source.pan = pan;
+    }
+}

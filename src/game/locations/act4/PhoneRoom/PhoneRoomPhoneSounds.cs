@@ -1,0 +1,78 @@
+namespace Clv;
+
+/// <summary>What the telephone gives off into the room, and into an ear.</summary>
+public class PhoneRoomPhoneSounds : VexelBehavior
+{
+    public class PhoneSoundSet
+    {
+        public string name;
+        /// <summary>By digit, from 0 to 9.</summary>
+        public List<Sound> dtmfTones = [];
+        /// <summary>The bell, and what one hears of the bell at the other end.</summary>
+        public Sound roomRing, lineRing;
+        public Sound dialTone, pickup, roomPickup;
+    }
+
+    /// <summary>It has a wheel, which has to come back each time.</summary>
+    const string WithWheel = "Wheelhouse";
+
+    public List<PhoneSoundSet> allSoundSets = [];
+    public Sound hangup;
+    public SoundSource roomSource, lineSource;
+    public List<string> acousticKeyPressClipNames = [];
+    public PhoneSoundSet sounds;
+
+    protected override void Start()
+    {
+        sounds = allSoundSets.Find(set => set.name == PhoneRoom.main.phoneName);
+        EventManager.AddEventListener("handset-down-sound", PutDown);
+    }
+
+    static void Play(SoundSource source, Sound sound, bool loop)
+    {
+        (source.clip, source.loop) = (sound, loop);
+        source.Play();
+    }
+
+    public void RoomRing()
+    {
+        Play(roomSource, sounds.roomRing, true);
+        Subtitler.main.LocAndShowCaption("[phone ringing]", "Captions.json|96");
+    }
+
+    public void LineRing() => Play(lineSource, sounds.lineRing, true);
+    public void Pickup() => Play(lineSource, sounds.pickup, false);
+    public void RoomPickup() => Play(roomSource, sounds.roomPickup, false);
+    public void DialTone() => Play(lineSource, sounds.dialTone, true);
+
+    void PutDown()
+    {
+        lineSource.Stop();
+        Play(roomSource, hangup, false);
+    }
+
+    public void Dial(string sequence) => Run(Dial(sequence, true));
+    public void DialQuiet(string sequence) => Run(Dial(sequence, false));
+
+    IEnumerator<Wait> Dial(string sequence, bool heard)
+    {
+        lineSource.loop = false;
+        if (!sequence.All(char.IsAsciiDigit))
+        {
+            Log.Warning($"Nobody can dial \"{sequence}\"");
+            yield break;
+        }
+        Subtitler.main.LocAndShowCaption("[phone dialing]", "Captions.json|95");
+        var (shortest, longest) = PhoneRoom.main.phoneName == WithWheel ? (0.25f, 0.3f) : (0.1f, 0.15f);
+        foreach (char digit in sequence)
+        {
+            if (heard) Play(lineSource, sounds.dtmfTones[digit - '0'], false);
+            AudioEventManager.main.PlayRandom(acousticKeyPressClipNames, 1);
+            yield return Wait.Seconds(Chance.Range(shortest, longest));
+            lineSource.Stop();
+            yield return Wait.Seconds(Chance.Range(0.05f, 0.15f));
+        }
+        yield return null;
+        EventManager.TriggerEvent("done-dialing");
+    }
+}

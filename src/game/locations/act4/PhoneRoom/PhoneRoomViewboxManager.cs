@@ -1,0 +1,51 @@
+using Clv.UI.Modern;
+
+namespace Clv;
+
+/// <summary>Whatever the player and the talks do to the first picture happens to the others, too.</summary>
+public class PhoneRoomViewboxManager : Behaviour
+{
+    const int ZoomOrder = -100, DialogOrder = -90;
+
+    public Camera[] auxCameras = [];
+    public PhoneRoomSplitPan mainSplitPan;
+    public float regularSplitPanOffset = 3.5f, compactSplitPanOffset = 2;
+
+    DialogView dialogView;
+    Zoom zoom;
+    ViewboxTransform[] auxZoomTransforms, auxDialogTransforms;
+
+    protected override void Create()
+    {
+        Zoom.Install();
+        (zoom, dialogView) = (Zoom.main, DialogView.GetInstance());
+        auxZoomTransforms = Frame("ZoomDelegate", ZoomOrder);
+        auxDialogTransforms = Frame("DialogDelegate", DialogOrder);
+        if (zoom.Exists()) zoom.onPostUpdate += FollowZoom;
+        dialogView.onSetTransform += FollowDialog;
+        ModernSettings.layoutUpdated += MakeRoom;
+        MakeRoom();
+    }
+
+    ViewboxTransform[] Frame(string name, int order) => [.. auxCameras.Select(camera => ViewboxUtility.GetViewbox(camera).AddTransform(name, order))];
+
+    protected override void Destroyed()
+    {
+        if (zoom.Exists()) zoom.onPostUpdate -= FollowZoom;
+        if (dialogView.Exists()) dialogView.onSetTransform -= FollowDialog;
+        ModernSettings.layoutUpdated -= MakeRoom;
+    }
+
+    void MakeRoom() => mainSplitPan.offset =
+        GameSettings.main.epoch == Epoch.Modern && ModernSettings.layout == Layout.Compact ? compactSplitPanOffset : regularSplitPanOffset;
+
+    void FollowZoom()
+    {
+        foreach (var own in auxZoomTransforms) (own.scale, own.center) = (zoom.trs.scale, zoom.trs.center);
+    }
+
+    void FollowDialog()
+    {
+        foreach (var own in auxDialogTransforms) own.position = dialogView.trs.position;
+    }
+}

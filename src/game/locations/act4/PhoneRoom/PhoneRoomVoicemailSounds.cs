@@ -1,0 +1,40 @@
+namespace Clv;
+
+/// <summary>An answering machine: a beep, and then whoever has been waiting in it.</summary>
+public class PhoneRoomVoicemailSounds : VexelBehavior
+{
+    const int Messages = 23;
+    const float AfterTheBeep = 0.6f, FadeSpeed = 16;
+
+    public string currentPlayingMessageClipName = "";
+
+    protected override void Start()
+    {
+        for (int n = 1; n <= Messages; n++)
+        {
+            int message = n;
+            EventManager.AddEventListener($"play-voicemail-{message:00}", () => PlayVoicemail(message));
+        }
+        EventManager.AddEventListener("end-of-messages", Silence);
+    }
+
+    void PlayVoicemail(int message)
+    {
+        Silence();
+        currentPlayingMessageClipName = $"voicemail-{message:00}";
+        AudioEventManager.main.Play("voicemail-beep-short", 1);
+        Run(TimeUtils.Delay(Speak, AfterTheBeep));
+    }
+
+    void Speak()
+    {
+        if (currentPlayingMessageClipName.Length > 0) AudioEventManager.main.Play(currentPlayingMessageClipName, 1);
+    }
+
+    void Silence()
+    {
+        if (currentPlayingMessageClipName.Length == 0) return;
+        AudioEventManager.main.FadeOut(currentPlayingMessageClipName, FadeSpeed, true);
+        currentPlayingMessageClipName = "";
+    }
+}
