@@ -3,7 +3,7 @@
 #define MOVES
 #include "Stage"
 #include "Exchange/Beam"
-uniform float _Strength = 1;
+uniform float _Strength = 1.2;
 
 #ifdef VERTEX
 // Switched off it has no size.
@@ -18,7 +18,7 @@ void main()
     float half_ = _SpotlightAngle * 0.5;
     vec3 normal = outwards * cos(half_) - axis * sin(half_);
     float soft = abs(dot(normal, normalize(Eye.xyz - seen.place)));
-    float strength = _SpotlightIntensity * _Strength * soft * soft * (1 - far) * mix(1 - far, 1.0, 0.4) * smoothstep(0.0, 0.6, along);
+    float strength = _SpotlightIntensity * _Strength * soft * soft * (1 - far) * (1 - far) * (1 - far) * smoothstep(0.0, 0.6, along);
     picture = vec4(_SpotlightColor.rgb, strength);
 }
 #endif
