@@ -37,7 +37,8 @@ public class RestaurantDivingBell : VexelBehavior
     // ---- by name
 
     public void Restart() => (bellPosition, dropFlowTime) = (0, dropFlowDecay);
-    public void SnapBellToTop() => bellPosition = 1;
+    /// <summary>And stays there: what was still hauling it would pull it beyond.</summary>
+    public void SnapBellToTop() => (bellPosition, bellVelocity) = (1, 0);
 
     // ---- every frame
 

@@ -1,7 +1,7 @@
 namespace Clv;
 
-/// <summary>Finds everybody a chair for as long as somebody sings.</summary>
-public class BarSeats : VexelBehavior
+/// <summary>Finds everybody a chair for as long as it takes.</summary>
+public class KeptSeats : VexelBehavior
 {
     public List<CharacterSitMovement> guests = [];
     /// <summary>Before the chair of each of them, with their back to it.</summary>
