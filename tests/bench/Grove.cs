@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Clv;
+using Engine.Desktop;
 
 namespace Bench;
 
@@ -40,4 +41,27 @@ public class GrovePictures : Pictures
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Place => 89;
     protected override void Enter() => TwoTalks.Enter();
+}
+
+public class GroveMemory : FreshGame
+{
+    public override string What => "memory of the whole process after a minute with the grove's four tracks";
+    public override string Unit => "MB";
+    public override double Limit => 300;
+    public override int Place => 7;
+
+    protected override double Play(Window window)
+    {
+        Stage.Enter("Grove");
+        for (int second = 0; second < 60; second++)
+        {
+            Stage.Painter = null;
+            // Who listens has it made.
+            for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
+            if (second == 10) EventManager.TriggerEvent("duvo-music-then");
+            Stage.Painter = window.Painter;
+            Frame(window);
+        }
+        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
+    }
 }
