@@ -40,5 +40,10 @@ public class PhoneRoomSplash : LineParticleSystem
 /// <summary>A television that is on, as the wall opposite sees it.</summary>
 public class PhoneRoomTvGlow : FlickeringScreen
 {
-    protected override void Start() => OnTvOn();
+    /// <summary>Each time that somebody is seen with it.</summary>
+    protected override void Enabled()
+    {
+        tvOn = false;
+        OnTvOn();
+    }
 }

@@ -1,0 +1,46 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>The telephone on the raft, while somebody answers: two pictures in one window.</summary>
+static class Raft
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("PhoneRoom");
+        Stage.Step();
+        BlockingManager.main.Interrupt();
+        PhoneRoom.main.SetRecipient("Signe");
+        PhoneRoomSplit.main.Split();
+        Stage.Play(5);
+    }
+}
+
+public class RaftSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step of the raft, with whoever answers";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 86;
+    public override void Prepare() => Raft.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class RaftPictures : Pictures
+{
+    public override string What => "one frame of both pictures, stepped and drawn at 1280 x 720";
+    public override int Place => 87;
+    protected override void Enter() => Raft.Enter();
+}

@@ -1,0 +1,105 @@
+using Clv;
+
+namespace Tests.Locations;
+
+public class PhoneRoomTests : TapStage
+{
+    const string Ferry = "one:dog-name=Ferry", Sunday = "one:dog-name=Sunday";
+
+    static string All(string names, int but = 0) => string.Join('+', names.Split('+').Skip(but).Select(name => name + "=true"));
+
+    public static TheoryData<string, string> Pasts => new()
+    {
+        { "", "Seaside" }, { Ferry, "Wheelhouse" }, { Sunday, "Parlour" }, { "one:dog-name=sunday", "Seaside" },
+        { "two:bureau-runaround-counter=3+" + Sunday, "Parlour" }, { "two:bureau-runaround-counter=4+" + Sunday, "Counter" },
+        { $"{All(PhoneRoom.allSights)}+{Ferry}", "Swan" }, { $"{All(PhoneRoom.allColleagues)}+{Ferry}", "Swan" },
+        { $"{All(PhoneRoom.allSights, 1)}+{All(PhoneRoom.allColleagues, 1)}+{Ferry}", "Wheelhouse" },
+        { $"{All(PhoneRoom.allSights)}+two:bureau-runaround-counter=4", "Counter" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Pasts))]
+    public void WhichTelephoneStandsThereDependsOnThePast(string story, string phone)
+    {
+        Come("PhoneRoom", story);
+        Assert.Equal(phone, PhoneRoom.main.phoneName);
+        Assert.Equal(phone, Stage.All<PhoneRoomPhoneSounds>().Single().sounds.name);
+        Assert.Equal(PhoneRoom.main.phonePosition, PhoneRoomPhone.main.node.Parent);
+    }
+
+    static List<string> Hear(params string[] names)
+    {
+        var heard = new List<string>();
+        foreach (string name in names) EventManager.AddEventListener(name, () => heard.Add(name));
+        return heard;
+    }
+
+    /// <summary>Whoever turns round on the way arrives only where he was going last.</summary>
+    [Fact]
+    public void TwoPicturesShareTheWindowUntilTheyAreMerged()
+    {
+        Come("PhoneRoom");
+        var heard = Hear("splitting", "done-splitting", "merging", "done-merging");
+        var split = PhoneRoomSplit.main;
+        Assert.False(split.splitCamera.enabled);
+
+        split.Toggle();
+        Stage.Play(0.5f);
+        Assert.InRange(split.position, 0.01f, 0.99f);
+        split.Toggle();
+        Stage.Play(4);
+        Assert.Equal(["splitting", "merging", "done-merging"], heard);
+        Assert.False(split.splitCamera.enabled);
+
+        heard.Clear();
+        split.Split();
+        Stage.Play(4);
+        Assert.Equal(["splitting", "done-splitting"], heard);
+        Assert.Equal((0.5f, 0.5f), (split.splitCamera.viewport.X, split.splitCamera.viewport.Width));
+        Assert.Equal(0.5f, Stage.All<PhoneRoomEnvironmentalSounds>().Single().sources[0].pan);
+    }
+
+    [Theory]
+    [InlineData("41818", true)]
+    [InlineData("", true)]
+    [InlineData("41-818", false)]
+    public void OnlyDigitsCanBeDialled(string number, bool done)
+    {
+        Come("PhoneRoom");
+        var heard = Hear("done-dialing");
+        Stage.All<PhoneRoomPhoneSounds>().Single().DialQuiet(number);
+        Stage.Play(3);
+        Assert.Equal(done ? 1 : 0, heard.Count);
+    }
+
+    /// <summary>The first one is cut short before it has said anything.</summary>
+    [Fact]
+    public void TheMachineSaysOneMessageAtATime()
+    {
+        Come("PhoneRoom");
+        EventManager.TriggerEvent("play-voicemail-01");
+        Stage.Play(0.3f);
+        EventManager.TriggerEvent("play-voicemail-23");
+        Stage.Play(1);
+        Assert.False(AudioEventManager.main.ClipIsPlaying("voicemail-01"));
+        Assert.True(AudioEventManager.main.ClipIsPlaying("voicemail-23"));
+        EventManager.TriggerEvent("end-of-messages");
+        Stage.Play(1);
+        Assert.False(AudioEventManager.main.ClipIsPlaying("voicemail-23"));
+    }
+
+    /// <summary>The boards tip towards him, and lie even again once he has gone into the water.</summary>
+    [Fact]
+    public void TheBoardsTipUnderWhoeverStandsOnThem()
+    {
+        Come("PhoneRoom");
+        var raft = PhoneRoomPlatform.main;
+        raft.wobbleAmplitude = 0;
+        Stage.Play(0.1f);
+        float Left() => raft.wobbleTransform.PointToWorld(new Vector3(-1, 0, 0)).Y - raft.wobbleTransform.PointToWorld(new Vector3(1, 0, 0)).Y;
+        Assert.True(Left() < -0.02f, $"{Left()}");
+        Stage.Find("Ravida").Get<PhoneRoomVisitor>().LeavePlatform();
+        Stage.Play(3);
+        Assert.Equal(0, Left(), 0.001f);
+    }
+}
