@@ -6,6 +6,8 @@ public class KeptSeats : VexelBehavior
     public List<CharacterSitMovement> guests = [];
     /// <summary>Before the chair of each of them, with their back to it.</summary>
     public List<Node> seats = [];
+    /// <summary>Where they go once they have got up, if there is no room between the chairs.</summary>
+    public List<Node> afterwards = [];
     readonly List<Routine> sitting = [];
     bool over;
 
@@ -27,6 +29,7 @@ public class KeptSeats : VexelBehavior
     {
         over = true;
         foreach (var one in sitting) yield return one.Settled;
+        if (afterwards.Count > 0) yield return Run(Staging.Bring([.. guests.Where(g => g.IsOn).Select(g => (g.Get<CharacterManager>(), afterwards[guests.IndexOf(g)]))]));
         foreach (var guest in guests) Accompany(guest, true);
         done();
     }

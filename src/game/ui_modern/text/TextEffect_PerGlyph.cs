@@ -119,9 +119,10 @@ public class TextEffectTeletype : TextEffect_PerGlyph
         int i = glyph.charIndex;
         glyph.offset = baseAmplitude * new Vector2(2 * manager.GetNoise(2 * i) - 1, 2 * manager.GetNoise(2 * i + 1) - 1);
         if (!TextEffectSettings.teletypeGlitched) return;
-        glyph.offset *= 5;
-        if (manager.GetNoise(i) < chanceToFlip) glyph.scale.X = -1;
-        if (manager.GetNoise(i + 1) < chanceToFlip) glyph.scale.Y = -1;
+        float disorder = TextEffectSettings.teletypeDisorder, flipped = chanceToFlip * disorder;
+        glyph.offset *= 1 + 4 * disorder;
+        if (manager.GetNoise(i) < flipped) glyph.scale.X = -1;
+        if (manager.GetNoise(i + 1) < flipped) glyph.scale.Y = -1;
     }
 
     protected override void UpdateGlyph(TextEffectManager manager, Glyph glyph)

@@ -9,6 +9,8 @@ public class HotmkLighting : VexelBehavior
     /// <summary>Whoever is led, when nobody is named.</summary>
     public Node player;
     public Node playerGlow, ceiling, drips, ambientGlow;
+    /// <summary>Goes with whoever is led, once he is small.</summary>
+    public Node lantern;
     /// <summary>The lamp of the ring. Below it is out of sight, and costs nothing.</summary>
     public Light ceilingLight;
     public float playerGlowAlbedo;
@@ -41,6 +43,8 @@ public class HotmkLighting : VexelBehavior
         if ((player.Alive() ?? camera.player.Alive()?.node) is not { } who) return;
         float down = Math.Clamp(depth, 0, 1);
         playerGlow.LocalPosition = new Vector3(camera.orbitTransform.PointToLocal(who.Position).X, -20 - 40 * down, playerGlowNear + (playerGlowFar - playerGlowNear) * down);
+        lantern.Active = down > 0.5f;
+        lantern.Position = who.Position;
         playerGlowAlbedo = Lerp.Linear(0, 1, depth, 0.1f, 0.25f);
         glow.enabled = playerGlowAlbedo > 0;
         glow.material.Set("_Albedo", playerGlowAlbedo);

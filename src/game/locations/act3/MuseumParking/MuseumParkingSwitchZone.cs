@@ -14,6 +14,8 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     public Node cameraActor;
     public Node ravidaTruckPosition;
     public float timeoutBeforeSwitch = 1;
+    /// <summary>What one reads when it happens, so that nobody wonders whose legs these are.</summary>
+    public string remark = "";
     public bool hasPlayer;
     public float timer;
     /// <summary>A change takes some seconds, and only one is made at a time.</summary>
@@ -21,11 +23,13 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
 
     /// <summary>Metres a second: who only passes through goes on.</summary>
     const float Standing = 0.2f;
+    const float RemarkStays = 6;
 
     protected abstract CharacterManager Player { get; }
     protected abstract CharacterManager Other { get; }
 
-    protected bool Stands => hasPlayer && NavMeshUtils.GetVelocity(Player.agent).Length() < Standing;
+    protected bool Rests => NavMeshUtils.GetVelocity(Player.agent).Length() < Standing;
+    protected bool Stands => hasPlayer && Rests;
 
     /// <summary>Nobody is exchanged in the middle of a sentence.</summary>
     protected static bool Busy => changing || Actor.current.Exists() || DialogManager.main.Alive() is { dialogRunning: true };
@@ -51,6 +55,7 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
         timer = 0;
         cameraActor.SetParent(Other.node);
         cameraActor.LocalPosition = default;
+        if (remark != "") Subtitler.main.LocAndSet(remark, "", Subtitler.main.layer_loc, RemarkStays);
         Run(Change(change));
     }
 
