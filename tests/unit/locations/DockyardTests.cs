@@ -99,14 +99,15 @@ public class DockyardTests : TapStage
         Assert.False(AudioEventManager.main.ClipIsPlaying("tape-cat"));
     }
 
-    /// <summary>Her hands are written down in a file of their own. Who changes the tune finds a new one where this test says.</summary>
+    /// <summary>Their hands are written down in files of their own. Who changes a tune finds a new one where this test says.</summary>
     [Fact]
-    public void HerHandsDoWhatIsHeard()
+    public void TheirHandsDoWhatIsHeard()
     {
         Enter();
-        foreach (var movement in Clara.movements)
+        var raverav = Stage.All<TugboatRaveravTheremin>(true).Single();
+        foreach (var hands in Clara.movements.Select(movement => movement.data).Append(raverav.movementData))
         {
-            var sound = Resources.Find<Sound>(movement.data.name);
+            var sound = Resources.Find<Sound>(hands.name);
             // From the lowest note to the highest.
             const float Low = 246.94f, HalfTones = 17;
             string Line(int line)
@@ -115,9 +116,19 @@ public class DockyardTests : TapStage
                 return string.Create(CultureInfo.InvariantCulture, $"{line / 20f:0.00} {Math.Clamp(12 * MathF.Log2(hertz / Low) / HalfTones, 0, 1):0.00} {loudness:0.00}\n");
             }
             string written = string.Concat(Enumerable.Range(0, (int)(sound.length * 20)).Select(Line));
-            string place = File(movement.data.name + ".txt");
+            if (written == hands.text) continue;
+            string place = Path.Combine(Path.GetTempPath(), hands.name + ".txt");
             System.IO.File.WriteAllText(place, written);
-            Assert.True(written == movement.data.text, $"{movement.data.path} no longer follows its tune; {place} does");
+            Assert.Fail($"{hands.path} no longer follows its tune; {place} does");
         }
+    }
+
+    [Fact]
+    public void HandsAreReadLineByLine()
+    {
+        var player = new TugboatRaveravTheremin { movementData = new TextAsset("Hands", "0 -0.2 1.5\r\n\n0.05 0.4, 0.25;\n", "") };
+        new Node("Player").Add(player);
+        Assert.Equal([0, 0.4f], player.pitches);
+        Assert.Equal([1.5f, 0.25f], player.volumes);
     }
 }

@@ -70,6 +70,8 @@ public class WanderTests : TapStage
     [InlineData("Exchange", "four:exchange-raverav-disembarked=true", 46)]
     [InlineData("PhoneRoom", "", 53)]
     [InlineData("PhoneRoom", "four:phone-room-arrived=true+four:phone-room-told=true+four:phone-room-heard=23", 54)]
+    [InlineData("DockyardPort", "", 51)]
+    [InlineData("DockyardStarboard", "four:tugboat-duvo-recorded-cat=true+four:tugboat-duvo-recorded-river=true", 52)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
         Come(scene, story);
