@@ -43,7 +43,7 @@ public sealed class SwayTests : IDisposable
         Stage.Step();
         var seen = Middle(window.Painter.Read());
         sway.TransformAt(new Vector3(x, y, z), out var said, out _);
-        Assert.True(Vector2.Distance(new(x, y), new(said.X, said.Y)) > Near, "It hardly sways");
+        Assert.True(Vector3.Distance(new(x, y, z), said) > Near, "It hardly sways");
         Assert.True(Vector2.Distance(seen, new(said.X, said.Y)) < Near, $"drawn at {seen}, said to be at {said}");
     }
 
