@@ -1,0 +1,41 @@
+// A tape, played back: grey with one cold tint, in lines, torn where it was cut. Without a signal there is only unrest.
+#include "Stage"
+uniform sampler2D _MainTex;
+uniform vec4 _Frame = vec4(0, 0, 1, 1);      // where it hangs: left, below, width, height
+uniform sampler2D _VideoHsyncNoise;
+uniform float _VideoHsyncJitterFov = 5;
+uniform float _VideoHsyncOffsetFov = 1;
+uniform float _VideoHsyncOffset = 0.01;
+uniform float _VideoHsyncJitter = 0.5;
+uniform float _VideoHsyncSpeed = 1;
+uniform float _VideoValueBias = -0.2;
+uniform float _VideoInterlace = 0.5;
+
+#ifdef FRAGMENT
+const float Rows = 270;
+
+void main()
+{
+    vec2 glass = (seen.place.xy - _Frame.xy) / _Frame.zw, at = glass;
+    float row = floor(at.y * Rows) / Rows, time = Time.x * _VideoHsyncSpeed;
+    float fine = texture(_VideoHsyncNoise, vec2(fract(row * 7.3 + time * 3.1), fract(time * 1.7))).r - 0.5;
+    float coarse = texture(_VideoHsyncNoise, vec2(fract(row * 0.31 + time * 0.6), 0.5)).r - 0.5;
+    // the head changes over at the lower edge
+    float over = smoothstep(0.022, 0.0, at.y);
+    at.x += fine * _VideoHsyncJitter * _VideoHsyncJitterFov * 0.0004 + coarse * _VideoHsyncOffset * _VideoHsyncOffsetFov * 2.5 + over * (0.05 + 0.04 * fine);
+
+    // a tube smears light to the right
+    float grey = 0;
+    for (int i = 0; i < 4; i++) grey += dot(texture(_MainTex, at - vec2(0.0011 * i, 0)).rgb, vec3(0.3, 0.55, 0.15)) * (0.46 - 0.14 * i);
+    grey *= step(0, at.x) * step(at.x, 1);
+    float roll = smoothstep(0.93, 1.0, sin(at.y * 5 - Time.x * 0.8)) * 0.035;
+    float snow = fract(sin(dot(floor(vec2(glass.x * 360, glass.y * Rows)) + floor(Time.x * 24) * 7.0, vec2(12.9898, 78.233))) * 43758.5453);
+    float lost = 1 - smoothstep(-0.5, -0.46, _VideoValueBias);
+    grey = mix(grey * 1.5 + _VideoValueBias * 0.12 + roll + (snow - 0.5) * 0.045, 0.07 + snow * 0.1 + roll * 2, lost);
+    grey *= 1 - _VideoInterlace * 0.34 * step(0.5, fract(glass.y * Rows / 2));
+    vec2 off = glass - 0.5;
+    grey *= 1 - 0.9 * dot(off, off);
+    vec3 cold = mix(vec3(0.012, 0.03, 0.042), vec3(0.86, 1.0, 0.98), clamp(grey, 0, 1));
+    picture = vec4(cold * mix(vec3(0.62, 0.95, 1.0), vec3(1), clamp(grey * 1.1, 0, 1)) + Grain(), 1);
+}
+#endif

@@ -1,0 +1,24 @@
+namespace Clv;
+
+/// <summary>A page that somebody looks under, to see whether it is still Thursday.</summary>
+public class LabCalendar : VexelBehavior
+{
+    const string Up = "LabCalendarFlipUp", Down = "LabCalendarFlipDown";
+
+    public ClipPlayer calendarPage;
+
+    protected override void Start()
+    {
+        FlipDown();
+        calendarPage[Down].normalizedTime = 1;
+    }
+
+    public void FlipUp() => Flip(Up);
+    public void FlipDown() => Flip(Down);
+
+    void Flip(string clip)
+    {
+        calendarPage.Stop();
+        calendarPage.Play(clip);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Clv;
+
+/// <summary>The only one in the laboratory who has been asked.</summary>
+public class LabCat : VexelBehavior
+{
+    public float weight, weightTarget, weightVelocity;
+    CharacterPointOfInterest poi;
+    ClipState eating;
+
+    protected override void Create()
+    {
+        poi = Get<CharacterPointOfInterest>();
+        eating = myAnimation.Need("Eating");
+        (eating.layer, eating.enabled, eating.weight) = (1, false, 0);
+    }
+
+    public void StartEating() => Eat(true);
+    public void StopEating() => Eat(false);
+
+    void Eat(bool eats)
+    {
+        weightTarget = eats ? 1 : 0;
+        if (poi.Exists()) poi.disabled = eats;
+    }
+
+    protected override void Update()
+    {
+        eating.weight = weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, 1);
+        if (eating.enabled != weight > 0) eating.enabled = weight > 0;
+    }
+}

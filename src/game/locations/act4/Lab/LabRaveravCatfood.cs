@@ -1,0 +1,34 @@
+namespace Clv;
+
+/// <summary>She carries something to somebody who has not been seen yet.</summary>
+public class LabRaveravCatfood : VexelBehavior
+{
+    public static LabRaveravCatfood main;
+
+    /// <summary>The tin in her hand.</summary>
+    public Node catfood;
+    /// <summary>Where her arm begins.</summary>
+    public Node mixingTransform;
+    public float weight, weightTarget, weightVelocity;
+    CarryingArm arm;
+
+    public bool catfoodEnabled => weightTarget == 1;
+    public float catfoodWeight => weight;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        arm = new CarryingArm(Get<CharacterPlatformMovement>(), mixingTransform, "RaveravIdleCatfood", "RaveravWalkCatfood", "RaveravRunCatfood");
+        catfood.Active = false;
+    }
+
+    public void GrabCatfood() => weightTarget = 1;
+    public void DropCatfood() => weightTarget = 0;
+
+    protected override void LateUpdate()
+    {
+        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, 30);
+        arm.Carry(weight);
+        if (catfood.Active != (weight == 1)) catfood.Active = weight == 1;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Clv;
+
+/// <summary>She reads, page by page, in a room where there is only one book.</summary>
+public class LabRaveravReading : VexelBehavior
+{
+    const float PageSeconds = 10;
+
+    public Node head;
+    /// <summary>Pages a second, back up and down.</summary>
+    public float returnSpeed = 1, readSpeed = 0.1f;
+    /// <summary>Degrees.</summary>
+    public float readAngle = 10, pageAngle = 15;
+    /// <summary>At 1 she only turns pages.</summary>
+    public float boredomLevel;
+    public float time;
+    public float weight, weightVelocity, weightTarget;
+    /// <summary>1 is the left one, -1 the right one.</summary>
+    public float page, pageVelocity, pageTarget;
+    public float pageTimeout;
+
+    // ---- by name
+
+    public void StartReading() => weightTarget = 1;
+    public void StopReading() => weightTarget = 0;
+    public void LeftPage() => pageTarget = 1;
+    public void RightPage() => pageTarget = -1;
+    public void NoPage() => pageTarget = 0;
+    public void SwitchPage() => pageTarget = pageTarget < 0 ? 1 : -1;
+    public void SetBoredom(float value) => boredomLevel = value;
+
+    public void SetBoredom(string value)
+    {
+        if (LabNumbers.Read(value) is { } read) boredomLevel = read;
+    }
+
+    public void SetPose(float number) => SetPose(FormattableString.Invariant($"{number}"));
+
+    public void SetPose(string name)
+    {
+        if (myAnimation["RaveravReading" + name] != null) myAnimation.Play("RaveravReading" + name);
+    }
+
+    // ---- every frame
+
+    protected override void LateUpdate()
+    {
+        pageTimeout = Motion.Towards(pageTimeout, 0, Clock.Delta);
+        if (pageTimeout == 0)
+        {
+            pageTimeout = PageSeconds;
+            SwitchPage();
+        }
+        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, 32);
+        page = Maths.AccelerateTowards(page, pageTarget, ref pageVelocity, 32);
+        time += Clock.Delta * (time - MathF.Floor(time) < 0.5f ? readSpeed : returnSpeed);
+        float angle = weight * (MathF.Cos(MathF.Tau * time) * readAngle * (1 - boredomLevel) + page * pageAngle);
+        head.LocalRotation *= Turns.FromEuler(angle, 0, 0);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Clv;
+
+/// <summary>Two reels, and two needles that have heard it before.</summary>
+public class LabTapePlayer : VexelBehavior
+{
+    public static LabTapePlayer main;
+
+    /// <summary>How loud the tape is: seconds, and a share.</summary>
+    public Vector2[] audioAmplitude = [];
+    public Node leftNeedle, rightNeedle, leftReel, rightReel;
+    /// <summary>Degrees a second.</summary>
+    public float leftReelSpeed = 60, rightReelSpeed = 75;
+    public float amplitude = 1;
+    public SoundSource source;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!source.Exists()) source = FindTape();
+        float loud = source.Exists() ? Loudness(source.time) : 0;
+        leftReel.LocalEuler = new Vector3(0, 0, Clock.Time * leftReelSpeed);
+        rightReel.LocalEuler = new Vector3(0, 0, Clock.Time * rightReelSpeed);
+        leftNeedle.LocalEuler = rightNeedle.LocalEuler = new Vector3(0, 0, (2 * loud * amplitude - 1) * -60);
+    }
+
+    static SoundSource FindTape()
+    {
+        var clip = AudioEventManager.main.Alive()?.clips.Find(entry => entry.name == "tape-loop")?.clip;
+        return clip == null ? null : Stage.All<SoundSource>().FirstOrDefault(one => one.clip == clip);
+    }
+
+    float Loudness(float time)
+    {
+        if (audioAmplitude.Length == 0) return 0;
+        int next = Array.FindIndex(audioAmplitude, key => key.X > time);
+        if (next <= 0) return (next < 0 ? audioAmplitude[^1] : audioAmplitude[0]).Y;
+        var (a, b) = (audioAmplitude[next - 1], audioAmplitude[next]);
+        return a.Y + (b.Y - a.Y) * (time - a.X) / (b.X - a.X);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Clv;
+
+/// <summary>A screen that is never quite the same twice.</summary>
+public class LabTvScreen : VexelBehavior
+{
+    public string property = "_Albedo";
+    readonly Noise1 flicker = Waves.UpAndDown(), flutter = new(32);
+    float baseLuminance;
+
+    protected override void Start() => baseLuminance = myRenderer.material.GetFloat(property);
+
+    protected override void Update()
+    {
+        float flickers = Math.Clamp(flicker.Linear(25 * Clock.Time), 0, 1), drifts = Math.Clamp(flutter.Linear(0.025f * Clock.Time), 0, 1);
+        myRenderer.material.Set(property, baseLuminance * (0.8f + 0.2f * flickers) * (0.8f + 0.2f * drifts));
+    }
+}

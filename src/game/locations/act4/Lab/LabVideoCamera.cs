@@ -1,0 +1,76 @@
+namespace Clv;
+
+/// <summary>What is on tape: it sees what one of the cameras in the corners sees, or nothing.</summary>
+[Order(60)]
+public class LabVideoCamera : VexelBehavior
+{
+    public static LabVideoCamera main;
+
+    /// <summary>Seen while there is no reference.</summary>
+    public Camera blankCamera;
+    /// <summary>Writes the clock and the titles into the same picture.</summary>
+    public Camera titles;
+    public bool debugCameraWithRightStick;
+    public Camera referenceCamera;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        if (titles.Exists()) titles.target = myCamera.target;
+        NoSignal();
+    }
+
+    // ---- by name
+
+    public void NoSignal()
+    {
+        referenceCamera = null;
+        AnalogVideo.main.NoSignal();
+        LabVideoTitler.main.Hide();
+        LabVideoSounds.main.Pop();
+    }
+
+    public void SetBlank()
+    {
+        referenceCamera = null;
+        AnalogVideo.main.GoLive();
+        LabVideoTitler.main.Hide();
+    }
+
+    public void SetReference(string name)
+    {
+        if (Stage.Find("/" + name)?.Get<Camera>() is { } camera) SetReference(camera);
+    }
+
+    public void SetReference(Camera camera)
+    {
+        if (camera == referenceCamera) return;
+        AnalogVideo.main.GoLive();
+        LabVideoTitler.main.Show();
+        referenceCamera = camera;
+    }
+
+    // ---- every frame
+
+    protected override void LateUpdate()
+    {
+        Steer();
+        var source = referenceCamera.Alive() ?? blankCamera;
+        (myCamera.fieldOfView, myCamera.near, myCamera.far) = (source.fieldOfView, source.near, source.far);
+        (myCamera.background, myCamera.clearing, myCamera.mask) = (source.background, source.clearing, source.mask);
+        (node.Position, node.Rotation) = (source.node.Position, source.node.Rotation);
+        Get<Viewbox>()?.UpdateProjectionMatrix();
+    }
+
+    void Steer()
+    {
+        if (!debugCameraWithRightStick || !DebugManager.Debug || InputHelp.CurrentGamepad == null || !referenceCamera.Exists()) return;
+        var look = Gamepad.actions.Look.Value;
+        var eye = referenceCamera.node;
+        eye.Rotation = Turns.Around(Axis.Up, look.X) * eye.Rotation * Turns.FromEuler(-look.Y, 0, 0);
+    }
+}

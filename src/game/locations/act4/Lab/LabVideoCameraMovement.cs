@@ -1,0 +1,89 @@
+namespace Clv;
+
+/// <summary>A camera in a corner: it turns to whoever has come in, thinks for half a second, and then goes nearer.</summary>
+public class LabVideoCameraMovement : VexelBehavior
+{
+    /// <summary>Whom the hints look for.</summary>
+    public Node target;
+    /// <summary>Degrees a second; of the lens, when it is widest.</summary>
+    public float fieldOfViewSpeed = 20, angleOffsetSpeed = 8;
+    public float fieldOfViewTarget, fieldOfViewOverlay;
+    /// <summary>About the world's up, and up and down.</summary>
+    public Vector2 angleOffsetTarget, angleOffsetOverlay;
+    public Quaternion initialRotation;
+    public Vector2 angleOffset;
+    public float pauseTimeout;
+
+    protected override void Start()
+    {
+        fieldOfViewTarget = myCamera.fieldOfView;
+        initialRotation = node.Rotation;
+        Run(SnapLater());
+    }
+
+    IEnumerator<Wait> SnapLater()
+    {
+        yield return null;
+        Snap();
+    }
+
+    // ---- by name
+
+    public void SetFieldOfView(float value) => fieldOfViewTarget = value;
+    public void SetAngleOffset(Vector2 value) => angleOffsetTarget = value;
+    public void SetFovOverlay(float value) => fieldOfViewOverlay = value;
+    public void SetAngleOverlay(Vector2 value) => angleOffsetOverlay = value;
+
+    public void SetFovOverlay(string value)
+    {
+        if (LabNumbers.Read(value) is { } read) fieldOfViewOverlay = read;
+    }
+
+    public void SetAngleOverlayX(string value)
+    {
+        if (LabNumbers.Read(value) is { } read) angleOffsetOverlay.X = read;
+    }
+
+    public void SetAngleOverlayY(string value)
+    {
+        if (LabNumbers.Read(value) is { } read) angleOffsetOverlay.Y = read;
+    }
+
+    public void Snap()
+    {
+        myCamera.fieldOfView = fieldOfViewTarget + fieldOfViewOverlay;
+        angleOffset = angleOffsetTarget + angleOffsetOverlay;
+        Turn(angleOffsetTarget);
+    }
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        var goal = angleOffsetTarget + angleOffsetOverlay;
+        var way = goal - angleOffset;
+        float step = angleOffsetSpeed * Clock.Delta;
+        angleOffset = way.Length() <= step ? goal : angleOffset + way / way.Length() * step;
+        Turn(angleOffset);
+        if (!Maths.Approximately(angleOffset.X, goal.X) || !Maths.Approximately(angleOffset.Y, goal.Y))
+        {
+            pauseTimeout = 0;
+            return;
+        }
+        pauseTimeout = Motion.Towards(pauseTimeout, 1, 2 * Clock.Delta);
+        if (pauseTimeout < 1) return;
+        float narrow = 1 - myCamera.fieldOfView / 180;
+        myCamera.fieldOfView = Motion.Towards(myCamera.fieldOfView, fieldOfViewTarget + fieldOfViewOverlay, (1 - narrow * narrow) * Clock.Delta * fieldOfViewSpeed);
+    }
+
+    /// <summary>First up and down, then about the world's up. In a corner, looking up or down also tilts the picture: the axis is the world's, taken for its own.</summary>
+    void Turn(Vector2 angles) =>
+        node.Rotation = Turns.Around(Axis.Up, angles.X) * initialRotation * Turns.Around(initialRotation.Times(Axis.Right), angles.Y);
+}
+
+static class LabNumbers
+{
+    /// <summary>Null for what is not a decimal number.</summary>
+    public static float? Read(string text) =>
+        float.TryParse(text, System.Globalization.NumberStyles.Float, System.Globalization.CultureInfo.InvariantCulture, out float value) ? value : null;
+}

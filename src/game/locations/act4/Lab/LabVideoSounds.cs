@@ -1,0 +1,36 @@
+namespace Clv;
+
+/// <summary>What a tape sounds like: a hum that one stops hearing, and a pop when something has been cut.</summary>
+public class LabVideoSounds : VexelBehavior
+{
+    public static LabVideoSounds main;
+
+    public SoundSource humSource;
+    public Sound popClip;
+    public float popVolume = 1, initialHumVolume = 0.5f, lowHumVolume = 0.25f;
+    /// <summary>A second.</summary>
+    public float humFadeSpeed = 0.125f;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+    }
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("analog-video-glitch", () => AudioManager.main.PlayOneShot(popClip, AnalogVideo.main.glitch * popVolume));
+        EventManager.AddEventListener("hum-on", HumOn);
+        EventManager.AddEventListener("hum-off", humSource.Stop);
+    }
+
+    void HumOn()
+    {
+        humSource.Stop();
+        humSource.volume = initialHumVolume;
+        humSource.Play();
+    }
+
+    public void Pop() => AudioManager.main.PlayOneShot(popClip, popVolume);
+
+    protected override void Update() => humSource.volume = Motion.Towards(humSource.volume, lowHumVolume, humFadeSpeed * Clock.Delta);
+}

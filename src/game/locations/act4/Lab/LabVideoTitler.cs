@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Clv;
+
+/// <summary>Writes into the picture how long a tape has run, and what is on it. Each tape has a time of its own.</summary>
+public class LabVideoTitler : VexelBehavior
+{
+    const float Margin = 0.6f;
+
+    public static LabVideoTitler main;
+
+    /// <summary>All that it writes.</summary>
+    public Node components;
+    /// <summary>What the digits look like, from 0 to 9.</summary>
+    public Mesh[] numbers = [];
+    /// <summary>Their places: hours, minutes, seconds.</summary>
+    public Node[] numbersDisplay = [];
+    /// <summary>Holds the titles, by name.</summary>
+    public Node titlesGroup;
+    /// <summary>A bar one metre wide, behind whatever title is shown.</summary>
+    public Node titleKnockout;
+    public readonly Dictionary<string, float> videoTime = [];
+    public bool visible = true, timeIsPassing = true;
+    public string tape = "initial";
+    public Node currentTitle;
+
+    Renderer[] places = [];
+    float loaded;
+
+    public float time
+    {
+        get => videoTime[tape];
+        private set => videoTime[tape] = value;
+    }
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        loaded = Clock.Time;
+        places = Array.ConvertAll(numbersDisplay, place => place.Get<Renderer>());
+        foreach (var title in titlesGroup.Children) title.Get<Renderer>().enabled = false;
+        titleKnockout.Active = false;
+        SetTape("initial");
+        Hide();
+    }
+
+    // ---- by name
+
+    public void Show() => components.Active = visible = true;
+    public void Hide() => components.Active = visible = false;
+
+    public void SetTape(string name)
+    {
+        tape = name;
+        videoTime.TryAdd(name, 0);
+    }
+
+    public void PauseTime() => timeIsPassing = false;
+    public void ResetTime() => time = 0;
+    public void SetTime(string seconds) => time = Whole(seconds);
+    public void SetTimeDelta(string seconds) => time += Whole(seconds);
+    public void SetTimeSinceSceneStart() => time = Clock.Time - loaded;
+
+    static int Whole(string seconds) => int.Parse(seconds, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+
+    public void SetTitle(string name)
+    {
+        var title = titlesGroup.Children.FirstOrDefault(child => child.name == name);
+        if (title == null) return;
+        if (currentTitle.Exists() && currentTitle != title) currentTitle.Get<Renderer>().enabled = false;
+        currentTitle = title;
+        var renderer = title.Get<Renderer>();
+        renderer.enabled = true;
+        if (renderer is DistanceText text) text.Rebuild();
+        titleKnockout.Active = true;
+        titleKnockout.LocalScale = new Vector3(renderer.mesh.bounds.Size.X + Margin, 1, 1);
+    }
+
+    public void ClearTitle()
+    {
+        if (currentTitle.Exists()) currentTitle.Get<Renderer>().enabled = false;
+        titleKnockout.Active = false;
+    }
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        if (!visible || !timeIsPassing) return;
+        time += Clock.Delta;
+        int s = (int)time;
+        Write(0, s / 3600 % 60);
+        Write(2, s / 60 % 60);
+        Write(4, s % 60);
+    }
+
+    void Write(int place, int number)
+    {
+        places[place].mesh = numbers[number / 10];
+        places[place + 1].mesh = numbers[number % 10];
+    }
+}

@@ -1,0 +1,14 @@
+namespace Clv;
+
+/// <summary>A clock on the wall that has the time from the tape.</summary>
+public class LabWallClock : VexelBehavior
+{
+    public Node minute, second;
+
+    protected override void Update()
+    {
+        float t = LabVideoTitler.main.time;
+        minute.LocalEuler = new Vector3(0, 0, t / 600 * -60);
+        second.LocalEuler = new Vector3(0, 0, 6 * MathF.Floor(-t));
+    }
+}
