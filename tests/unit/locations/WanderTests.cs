@@ -58,6 +58,7 @@ public class WanderTests : TapStage
     [InlineData("Distillery", "three:raverav-companion=true+three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Behind the truck", 31)]
     [InlineData("Distillery", "three:raverav-companion=true+three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked+three:distillery-completed-truck-sequence=true", 32)]
     [InlineData("Restaurant", "", 51)]
+    [InlineData("Lab", "", 71)]
     [InlineData("Restaurant", "four:restaurant-arrived=true+four:restaurant-ate=true", 52)]
     [InlineData("Tugboat", "", 41)]
     [InlineData("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=PalmColony", 42)]
