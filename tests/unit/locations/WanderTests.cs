@@ -60,6 +60,8 @@ public class WanderTests : TapStage
     [InlineData("Restaurant", "", 51)]
     [InlineData("Lab", "", 71)]
     [InlineData("Restaurant", "four:restaurant-arrived=true+four:restaurant-ate=true", 52)]
+    [InlineData("Tiki", "", 61)]
+    [InlineData("Tiki", "four:tiki-player-position=Counter+four:tiki-finished-first-song=true", 62)]
     [InlineData("Tugboat", "", 41)]
     [InlineData("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=PalmColony", 42)]
     [InlineData("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=ResearchLab", 43)]

@@ -1,18 +1,23 @@
 namespace Clv;
 
-/// <summary>Whoever can't hear that it rings can see it; and the talks know whether a call was missed.</summary>
+/// <summary>Whoever can't hear that it rings can see it; and the story knows who is near enough, and what was missed.</summary>
 public class TikiBell : VexelBehavior
 {
     const float Shaking = 0.02f;
 
     public Node bell, handset;
     TikiPatchIncomingCall calls;
-    bool rang;
+    bool rang, hadPlayer;
 
     protected override void Create() => calls = Get<TikiPatchIncomingCall>();
 
     protected override void LateUpdate()
     {
+        if (calls.hasPlayer != hadPlayer)
+        {
+            hadPlayer = calls.hasPlayer;
+            GameStateManager.SetGameVar("temp:at-the-bar", hadPlayer);
+        }
         bool rings = myAudioSource.isPlaying;
         if (rings) handset.LocalPosition = new Vector3(0, Shaking * MathF.Abs(MathF.Sin(Clock.Time * 40)), 0);
         if (rings == rang) return;

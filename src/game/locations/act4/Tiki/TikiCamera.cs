@@ -1,7 +1,6 @@
 namespace Clv;
 
 /// <summary>Goes along with whoever walks, as quickly as he does. Looks at what it is told to, and comes a little nearer at the bar.</summary>
-[Order(50)]
 public class TikiCamera : VexelBehavior
 {
     const float WideView = 8, Narrower = 2, Lower = 0.5f;

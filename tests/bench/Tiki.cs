@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using Clv;
+using Engine.Desktop;
+
+namespace Bench;
+
+/// <summary>At the bar on the sandbank, with a light on those who dance.</summary>
+static class Sandbank
+{
+    public static void Enter()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        DuvavurozeVavu.singleSceneBuild = true;
+        SaveGame.savesLoadedFromDisk = false;
+        Stage.Enter("Tiki");
+        Stage.Step();
+        BlockingManager.main.Interrupt("Comes");
+        Marker.main.Warp(new Vector3(8.5f, 0, -0.5f));
+        TikiRaverav.main.node.Rotation = Turns.FromEuler(0, 90, 0);
+        TikiRaverav.main.EnableFlashlight();
+        TikiCamera.main.SnapToMarkerFollower();
+        Stage.Play(2);
+    }
+}
+
+public class SandbankSteps : Row
+{
+    const int Frames = 300;
+    public override string What => "one step at the bar on the sandbank";
+    public override string Unit => "ms";
+    public override double Limit => 0.5;
+    public override int Place => 86;
+    public override void Prepare() => Sandbank.Enter();
+
+    public override double Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class SandbankPictures : Pictures
+{
+    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Place => 87;
+    protected override void Enter() => Sandbank.Enter();
+}
+
+public class SandbankMemory : FreshGame
+{
+    public override string What => "memory of the whole process after three songs on a slide guitar";
+    public override string Unit => "MB";
+    public override double Limit => 300;
+    public override int Place => 8;
+
+    protected override double Play(Window window)
+    {
+        Stage.Enter("Tiki");
+        Frame(window);
+        Stage.Painter = null;
+        Hear(window, 65);
+        TikiMusic.main.PlaySongTwo();
+        Hear(window, 120);
+        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
+    }
+
+    static void Hear(Window window, int seconds)
+    {
+        for (int second = 0; second < seconds; second++)
+        {
+            Stage.Painter = null;
+            // Who listens has it made.
+            for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
+            Stage.Painter = window.Painter;
+            Frame(window);
+        }
+    }
+}

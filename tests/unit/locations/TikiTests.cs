@@ -1,0 +1,181 @@
+using Clv;
+using CallState = Clv.TikiPatchIncomingCall.CallState;
+
+namespace Tests.Locations;
+
+public class TikiTests : TapStage
+{
+    const string AtTheCounter = "four:tiki-player-position=Counter";
+    const float Slow = 0.3f;
+
+    static TikiPatchIncomingCall Calls => Stage.Find("Calls").Get<TikiPatchIncomingCall>();
+    static TikiMusic Music => TikiMusic.main;
+    static string Next => GameStateManager.GetGameVar(TikiPatchIncomingCall.Next).ToString();
+    static void Stand(float x, float z) => Marker.main.Warp(new Vector3(x, 0, z));
+
+    /// <summary>The next call is due at once.</summary>
+    static void Due()
+    {
+        Calls.timer = Calls.timeUntilNextCall;
+        Calls.timeSinceLastConversation = Calls.dialogBufferTime;
+    }
+
+    /// <summary>Patch answers, talks, puts the receiver back, and waits for the next one.</summary>
+    [Fact]
+    public void WhoeverIsThereHearsTheCall()
+    {
+        Come("Tiki", AtTheCounter);
+        Due();
+        Stage.Play(Slow);
+        Assert.Equal(CallState.Ringing, Calls.state);
+        Assert.True(Calls.source.isPlaying);
+        string call = Next;
+        int left = Calls.conversations.Count;
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
+        Assert.False(Calls.source.isPlaying);
+        Assert.Equal("Ear", TikiPhone.main.handset.Parent.name);
+        HearOut();
+        Assert.True(WaitFor(() => Calls.state == CallState.Waiting, 10));
+        Assert.Equal("Cradle", TikiPhone.main.handset.Parent.name);
+        Assert.NotEqual(call, Next);
+        Assert.Equal(left - 1, Calls.conversations.Count);
+        ExpectFreedom();
+    }
+
+    [Fact]
+    public void WhoeverLeavesWhileItRingsHasMissedThatCall()
+    {
+        Come("Tiki", AtTheCounter);
+        Due();
+        Stage.Play(Slow);
+        string call = Next;
+        Stand(12, -2);
+        Assert.True(WaitFor(() => Calls.state != CallState.Ringing, 9));
+        Assert.Equal(CallState.Waiting, Calls.state);
+        Assert.NotEqual(call, Next);
+        Assert.DoesNotContain(call, Calls.conversations);
+        Assert.False(Calls.source.isPlaying);
+    }
+
+    [Fact]
+    public void ItLeavesSomeQuietAfterATalk()
+    {
+        Come("Tiki", AtTheCounter);
+        EventManager.TriggerEvent("start-conversation");
+        Due();
+        Stage.Play(3);
+        Assert.Equal(CallState.Waiting, Calls.state);
+        EventManager.TriggerEvent("end-conversation");
+        Stage.Play(Calls.dialogBufferTime - 1);
+        Assert.Equal(CallState.Waiting, Calls.state);
+        Stage.Play(2);
+        Assert.Equal(CallState.Ringing, Calls.state);
+    }
+
+    [Fact]
+    public void WhenEverybodyHasRungItIsQuiet()
+    {
+        Come("Tiki", AtTheCounter);
+        Calls.conversations.Clear();
+        Calls.WaitForNextCall();
+        Due();
+        Stage.Play(12);
+        Assert.Equal(CallState.NoMoreCalls, Calls.state);
+        Assert.False(Calls.source.isPlaying);
+    }
+
+    [Fact]
+    public void TheSamePastTheSameOrder()
+    {
+        string Order(bool past)
+        {
+            Come("Tiki", $"{AtTheCounter}+two:met-tove={(past ? "true" : "false")}+one:dog-named={(past ? "true" : "false")}");
+            return Next + " " + string.Join(" ", Calls.conversations);
+        }
+        string usual = Order(false), other = Order(true);
+        Assert.Equal(usual, Order(false));
+        Assert.NotEqual(usual, other);
+        Assert.Equal(usual.Split(' ').Order(), other.Split(' ').Order());
+    }
+
+    /// <summary>The first song has played for longer than the second one lasts.</summary>
+    [Fact]
+    public void WhoeverAsksForMoreMeanwhileHearsAllOfTheSecondSong()
+    {
+        Come("Tiki", AtTheCounter);
+        Stage.Play(1);
+        Assert.Equal(0, Music.songIndex);
+        Music.songTimer = Music.songTwo.length + 1;
+        Music.PlaySongTwo();
+        Assert.False(Music.source.isPlaying);
+        Assert.Equal("false", GameStateManager.GetGameVar("tiki-finished-first-song").ToString());
+        Stage.Play(Music.betweenSongPauseDuration + 1);
+        Assert.Equal((1, true), (Music.songIndex, Music.playing));
+        Assert.InRange(Music.songTimer, 0.5f, 1.5f);
+
+        Music.songTimer = Music.songTwo.length;
+        Stage.Play(Music.betweenSongPauseDuration + 1);
+        Assert.Equal((2, true), (Music.songIndex, Music.playing));
+        Music.songTimer = Music.songThree.length;
+        Stage.Play(Music.betweenSongPauseDuration + 1);
+        Assert.Equal((-1, false), (Music.songIndex, Music.playing));
+    }
+
+    [Theory]
+    [InlineData(90, true, true)]
+    [InlineData(-90, true, false)]
+    [InlineData(90, false, false)]
+    public void TheyAreSeenInTheBeamOnly(float heading, bool lamp, bool seen)
+    {
+        Come("Tiki");
+        Stand(8.5f, -0.5f);
+        TikiRaverav.main.node.Rotation = Turns.FromEuler(0, heading, 0);
+        if (lamp) TikiRaverav.main.EnableFlashlight();
+        Stage.Play(1);
+        var dancers = Stage.Find("Dancers").Get<TikiSkeletons>();
+        Assert.Equal(5, dancers.skeletonRenderers.Length);
+        Assert.All(dancers.skeletonRenderers, body => Assert.Equal(seen, body.enabled));
+    }
+
+    [Fact]
+    public void UnderTheRoofTheFlashlightIsPutAway()
+    {
+        Come("Tiki");
+        TikiRaverav.main.EnableFlashlight();
+        Stage.Play(1);
+        Assert.Equal((1, true), (TikiRaverav.main.weight, TikiRaverav.main.flashlightCollider.enabled));
+        Stand(1.2f, -1);
+        Stage.Play(1);
+        Assert.Equal((0, false, false), (TikiRaverav.main.weight, TikiRaverav.main.flashlightCollider.enabled, TikiFlashlightAction.main.overlayAction.isEnabled));
+        Stand(12, -2);
+        Stage.Play(1);
+        Assert.Equal((0, true), (TikiRaverav.main.weight, TikiFlashlightAction.main.overlayAction.isEnabled));
+    }
+
+    [Fact]
+    public void WhoeverSitsInTheDinghyStaysUpright()
+    {
+        Come("Tiki");
+        var passenger = Stage.Find("Dinghy/Wobble/Passenger");
+        for (int second = 0; second < 60; second++)
+        {
+            Stage.Play(1);
+            Assert.InRange(Turns.Angle(passenger.Up, Axis.Up), 0, 0.5f);
+            Assert.InRange(Turns.Angle(passenger.Forward, Stage.Find("Dinghy").Forward), 0, 0.5f);
+        }
+    }
+
+    [Fact]
+    public void TheTugboatWaitsUntilNobodyHasTalkedForAWhile()
+    {
+        Come("Tiki", AtTheCounter);
+        var hint = Stage.Find("ActorTugboat").Get<Actor>();
+        EventManager.TriggerEvent("start-ending-hint-timer");
+        Stage.Play(20);
+        EventManager.TriggerEvent("start-conversation");
+        Stage.Play(20);
+        Assert.True(hint.suppress);
+        Stage.Play(11);
+        Assert.False(hint.suppress);
+    }
+}
