@@ -93,4 +93,49 @@ public class LabTests : TapStage
         string[] things = ["Doorway", "Furniture", "CurtainOpen", "CurtainDrawn", "Cat"];
         Assert.Equal(shown, string.Join(' ', things.Where(name => room.Children.First(child => child.name == name).Active)));
     }
+
+    [Fact]
+    public void TheTinIsInHerHandOrNowhere()
+    {
+        Watch();
+        var hand = LabRaveravCatfood.main;
+        hand.GrabCatfood();
+        Stage.Step();
+        Assert.False(hand.catfood.Active);
+        Stage.Play(2);
+        Assert.True(hand.catfood.Active);
+        hand.DropCatfood();
+        Stage.Play(0.1f);
+        Assert.False(hand.catfood.Active);
+    }
+
+    [Fact]
+    public void TheCatNeverLooksTheSameWayTwiceAndWillDoesNotNodWhileSheLooksAtHim()
+    {
+        Watch();
+        var two = Stage.All<LabWillPhone>().Single();
+        for (int i = 0; i < 60; i++)
+        {
+            int before = two.catPose;
+            two.catLookTimeout = 0;
+            Stage.Step();
+            Assert.NotEqual(before, two.catPose);
+            if (two.catPose == 1) Assert.Equal(0, two.willTarget);
+        }
+    }
+
+    [Fact]
+    public void WaitingRoomsAreDarkUntilSomebodyIsWatched()
+    {
+        Watch();
+        var lamp = Stage.Find("/RoomTwo/Lamp").Get<Light>();
+        Assert.Equal(0, lamp.intensity);
+        EventManager.TriggerEvent("room-2-on");
+        Stage.Play(0.2f);
+        Assert.True(lamp.intensity > 1);
+        Assert.Equal(0, Stage.Find("/RoomOne/Lamp").Get<Light>().intensity);
+        EventManager.TriggerEvent("room-2-off");
+        Stage.Play(0.2f);
+        Assert.Equal(0, lamp.intensity);
+    }
 }
