@@ -49,7 +49,8 @@ public class DistilleryShuttleInteraction : VexelBehavior
     /// <summary>One can get on, or off.</summary>
     void Offer(bool off)
     {
-        mountAction.condition = off ? disabledCondition : enabledCondition;
+        // After the tour everybody goes on foot.
+        mountAction.condition = off ? disabledCondition : enabledCondition + "+!distillery-tour-completed";
         dismountAction.condition = off ? enabledCondition : disabledCondition;
         // What there is to say on board is only offered there.
         GameStateManager.SetGameVar("temp:riding", off);
