@@ -1,5 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
+using Clv;
+using Clv.UI.Modern;
 
 namespace Walks;
 
@@ -8,27 +10,23 @@ public static partial class Sight
 {
     const float Faintest = 0.15f;
 
-    /// <summary>The middle of the first text that contains the words; blanks and line breaks don't matter.</summary>
-    public static Vector2? OfText(string words)
+    /// <summary>The middle of the first text that contains the words; blanks and line breaks don't matter. Signs go by the name of what they do.</summary>
+    public static Vector2? OfText(string words) => Find(words, false);
+
+    /// <summary>The same of what can be chosen now, and not of a line that said so earlier.</summary>
+    public static Vector2? OfAnswer(string words) => Find(words, true);
+
+    static Vector2? Find(string words, bool offered)
     {
         string wanted = string.Concat(words.Where(c => !char.IsWhiteSpace(c)));
-        foreach (var text in Visible())
+        foreach (var writing in Writings())
         {
-            // Signs go by the name of what they do.
-            var sign = text.Layout.links.Find(l => l.id == words);
-            if (sign.id != null) return OfLetter(text, sign.first);
-            var letters = new List<int>();
-            int at = Read(text, letters).IndexOf(wanted, StringComparison.Ordinal);
-            if (at < 0 || wanted == "") continue;
-            return OfLetter(text, letters[at + wanted.Length / 2]);
+            if (writing.Sign(words) is { } sign) return writing.Place(sign);
+            if (wanted == "") continue;
+            for (int at = -1; (at = writing.Read.IndexOf(wanted, at + 1, StringComparison.Ordinal)) >= 0;)
+                if (!offered || writing.IsOffered(at)) return writing.Place(at + wanted.Length / 2);
         }
         return null;
-    }
-
-    static Vector2? OfLetter(DistanceText text, int index)
-    {
-        var letter = text.Layout.characters[index];
-        return Pixel(text.node, text.node.PointToWorld(new Vector3((letter.left + letter.right) / 2, (letter.top + letter.bottom) / 2, 0)));
     }
 
     public static Vector2? OfNode(string name)
@@ -42,26 +40,135 @@ public static partial class Sight
         Stage.Find(name.Trim()) ?? Stage.FindAnywhere(name.Trim()) ?? throw new InvalidOperationException($"There is no \"{name.Trim()}\"");
 
     /// <summary>What one reads, without its tags; each sign by the name of what it does.</summary>
-    public static IEnumerable<string> Texts() => Visible().SelectMany(t => Read(t.text ?? "")).Where(t => !string.IsNullOrWhiteSpace(t));
+    public static IEnumerable<string> Texts() => Writings().SelectMany(t => t.Texts()).Where(t => !string.IsNullOrWhiteSpace(t));
 
-    static IEnumerable<string> Read(string text) =>
-        Signs().Matches(text) is { Count: > 0 } signs ? signs.Select(s => s.Groups[1].Value) : [Tags().Replace(text, "")];
-
-    static IEnumerable<DistanceText> Visible() => Cameras.Renderers.OfType<DistanceText>().Where(t => t.IsVisible && t.Shown.A * t.alpha > Faintest);
-
-    /// <summary>The letters that are really there: some are still being written, or on another page.</summary>
-    static string Read(DistanceText text, List<int> letters)
+    static IEnumerable<Writing> Writings()
     {
-        var read = new StringBuilder();
-        var all = text.Layout.characters;
-        for (int i = 0; i < all.Count; i++)
+        foreach (var renderer in Cameras.Renderers)
         {
-            if (!all[i].visible || all[i].vertex >= text.mesh.colours.Count || text.mesh.colours[all[i].vertex].A < Faintest) continue;
-            string letter = char.ConvertFromUtf32(all[i].code);
-            read.Append(letter);
-            for (int half = 0; half < letter.Length; half++) letters.Add(i);
+            if (!renderer.IsVisible) continue;
+            if (renderer is DistanceText text && text.Shown.A * text.alpha > Faintest) yield return new ModernWriting(text);
+            if (renderer is BitmapText pixels && pixels.node.layer == ScreenManager.layer) yield return new ClassicWriting(pixels);
         }
-        return read.ToString();
+    }
+
+    /// <summary>The letters of a text that are really there: some are still being written, or on another page.</summary>
+    abstract class Writing
+    {
+        readonly StringBuilder read = new();
+        readonly List<int> letters = [];
+
+        /// <summary>Without blanks.</summary>
+        public string Read { get; private set; }
+
+        protected void Add(int code, int letter)
+        {
+            string text = char.ConvertFromUtf32(code);
+            read.Append(text);
+            for (int half = 0; half < text.Length; half++) letters.Add(letter);
+        }
+
+        protected void End() => Read = read.ToString();
+
+        public Vector2? Place(int at) => Pixel(letters[at]);
+        public bool IsOffered(int at) => IsChoice(letters[at]);
+
+        /// <summary>Where a sign of that name stands among the letters.</summary>
+        public abstract int? Sign(string name);
+        public abstract IEnumerable<string> Texts();
+        protected abstract Vector2? Pixel(int letter);
+        protected abstract bool IsChoice(int letter);
+        protected int? IndexOf(int letter) => letters.IndexOf(letter) is >= 0 and var at ? at : null;
+    }
+
+    sealed class ModernWriting : Writing
+    {
+        readonly DistanceText text;
+
+        public ModernWriting(DistanceText text)
+        {
+            this.text = text;
+            var all = text.Layout.characters;
+            for (int i = 0; i < all.Count; i++)
+                if (all[i].visible && all[i].vertex < text.mesh.colours.Count && text.mesh.colours[all[i].vertex].A >= Faintest) Add(all[i].code, i);
+            End();
+        }
+
+        public override int? Sign(string name) => text.Layout.links.Find(l => l.id == name) is { id: not null } sign ? IndexOf(sign.first) : null;
+
+        public override IEnumerable<string> Texts()
+        {
+            string source = text.text ?? "";
+            return Signs().Matches(source) is { Count: > 0 } signs ? signs.Select(s => s.Groups[1].Value) : [Tags().Replace(source, "")];
+        }
+
+        protected override Vector2? Pixel(int index)
+        {
+            var letter = text.Layout.characters[index];
+            return Sight.Pixel(text.node, text.node.PointToWorld(new Vector3((letter.left + letter.right) / 2, (letter.top + letter.bottom) / 2, 0)));
+        }
+
+        protected override bool IsChoice(int letter) => text.node.Get<TextStackElement>() is not { isInteractive: false };
+    }
+
+    /// <summary>Letters that their shader places on the grid of the picture: content/Shaders/Classic/Text.glsl.</summary>
+    sealed class ClassicWriting : Writing
+    {
+        const string symbols = "Symbols@";
+        const int linesBelow = 0x0332, linesThrough = 0x0336;
+
+        readonly BitmapText text;
+
+        public ClassicWriting(BitmapText text)
+        {
+            this.text = text;
+            for (int i = 0; i < text.Letters.Count; i++)
+                if (text.Letters[i].Code is not (linesBelow or linesThrough) && IsThere(text.Letters[i])) Add(text.Letters[i].Code, i);
+            End();
+        }
+
+        bool IsThere(BitmapLetter letter)
+        {
+            var look = text.SharedMaterials[Math.Min(letter.Material, text.SharedMaterials.Count - 1)];
+            if (text.mesh.colours[letter.Vertex].A * look.colour.A * (1 - look.GetFloat("_Fade")) < Faintest) return false;
+            var (at, clip) = (Share(letter, look), look.GetVector("_Clip"));
+            return at.Y >= clip.X && 1 - at.Y >= clip.Y && at.X >= clip.Z && 1 - at.X >= clip.W;
+        }
+
+        /// <summary>The letter's middle, as a share of the picture.</summary>
+        Vector2 Share(BitmapLetter letter, Material look)
+        {
+            var middle = (text.mesh.positions[letter.Vertex] + text.mesh.positions[letter.Vertex + 2]) / 2;
+            var (place, offset) = (text.node.Position, look.GetVector("_Offset"));
+            return new Vector2(place.X, place.Y) + (new Vector2(middle.X, middle.Y) * 10 + new Vector2(offset.X, offset.Y)) * View.frag;
+        }
+
+        bool IsOfSigns => text.font.name.StartsWith(symbols);
+        static string Name(string letter) => Symbol.lookup.FirstOrDefault(s => s.Value == letter).Key ?? letter;
+
+        public override int? Sign(string name)
+        {
+            if (!IsOfSigns) return null;
+            int at = Read.ToList().FindIndex(c => Name(c.ToString()) == name);
+            return at < 0 ? null : at;
+        }
+
+        public override IEnumerable<string> Texts() => Read == "" ? [] : IsOfSigns ? Read.Select(c => Name(c.ToString())) : [Tags().Replace(text.text, "").Trim()];
+
+        protected override Vector2? Pixel(int letter)
+        {
+            var at = Share(text.Letters[letter], text.SharedMaterials[0]);
+            return at.X is < 0 or > 1 || at.Y is < 0 or > 1 ? null : at * new Vector2(Devices.Display.Width, Devices.Display.Height);
+        }
+
+        /// <summary>What can be chosen has a colour of its own.</summary>
+        protected override bool IsChoice(int letter)
+        {
+            var colour = text.mesh.colours[text.Letters[letter].Vertex] with { A = 1 };
+            return Alike(colour, ColorTheme.option) || Alike(colour, ColorTheme.focus);
+        }
+
+        static bool Alike(Colour one, Colour other) => Vector4.Distance(one.Vector, other.Vector with { W = 1 }) < 0.02f;
     }
 
     static Vector2? Pixel(Node node, Vector3 place)

@@ -161,14 +161,15 @@ public sealed partial class Walk
             case "stick": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.leftStick = way); break;
             case "look": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.rightStick = way); break;
             case "answer":
+                if (!IsQuoted(rest, out string words)) throw new FormatException("An answer is what one says");
                 // What was offered a moment ago may be on its way out.
                 do
                 {
-                    ReadUntil(() => Holds(rest));
+                    ReadUntil(() => Sight.OfAnswer(words) != null);
                     Stage.Play(0.5f);
                 }
-                while (!Holds(rest));
-                Tap(rest);
+                while (Sight.OfAnswer(words) == null);
+                Tap(() => Sight.OfAnswer(words));
                 answered = true;
                 break;
             case "read": Read(); break;
@@ -199,7 +200,9 @@ public sealed partial class Walk
     // ---- hands
 
     /// <summary>A pointer that jumps is taken for a finger, so it comes closer first; and it stays on what moves.</summary>
-    static void Tap(string target)
+    static void Tap(string target) => Tap(() => Place(target));
+
+    static void Tap(Func<Vector2?> target)
     {
         var mouse = Devices.Mouse;
         // The game may have taken the pointer along.
@@ -208,7 +211,7 @@ public sealed partial class Walk
         for (int step = 0; step < 10; step++)
         {
             // What was tapped may be gone by then.
-            var next = step > 8 ? mouse.position : Vector2.Lerp(mouse.position, Place(target), Math.Min((step + 1) / 4f, 1));
+            var next = step > 8 ? mouse.position : Vector2.Lerp(mouse.position, target() ?? throw new InvalidOperationException("It has gone"), Math.Min((step + 1) / 4f, 1));
             mouse.delta = next - mouse.position;
             mouse.position = next;
             if (step == 5) mouse.left.Set(true);
@@ -277,16 +280,20 @@ public sealed partial class Walk
         Stage.Play(0.5f);
     }
 
-    /// <summary>Taps beside the window, where no answer is given by mistake.</summary>
+    /// <summary>Taps beside the window, where no answer is given by mistake, and closes what wants to be closed.</summary>
     static void ReadUntil(Func<bool> enough)
     {
         for (float read = 0; !enough(); read += 0.6f)
         {
             if (read > 2 * Patience) throw new TimeoutException("The conversation does not come to that.");
-            Tap("0.5 0.005");
+            if (End() is { } end) Tap(() => Sight.OfAnswer(end) ?? Devices.Mouse.position);
+            else Tap("0.5 0.005");
             Stage.Play(0.4f);
         }
     }
+
+    /// <summary>The button below a Classic conversation's last line: beside it one taps in vain.</summary>
+    static string End() => DialogManager.main.Alive()?.activeConversations.Select(c => c.endButtonText).FirstOrDefault(t => t != "" && Sight.OfAnswer(t) != null);
 
     static Vector2 Place(string target)
     {

@@ -4,6 +4,9 @@ namespace Engine;
 
 public enum Anchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
 
+/// <summary>A letter that is drawn: the first of its four corners in the mesh, and its material.</summary>
+public readonly record struct BitmapLetter(int Code, int Vertex, int Material);
+
 /// <summary>Text in a pixel font; one pixel is 0.1 unit. Understands &lt;b&gt; &lt;i&gt; &lt;color=..&gt; &lt;material=N&gt;, N being one of its materials.
 /// Bounds are right as soon as the text is set.</summary>
 public class BitmapText : Renderer
@@ -17,6 +20,7 @@ public class BitmapText : Renderer
     readonly List<(int code, Look look)> letters = [];
     readonly List<(int first, int end, int width)> lines = [];
     readonly List<(string tag, Look before)> open = [];
+    readonly List<BitmapLetter> shown = [];
     string source = "";
     PixelFont pixelFont;
     Anchor place = Anchor.UpperLeft;
@@ -36,6 +40,16 @@ public class BitmapText : Renderer
     public bool markup { get => readsMarkup; set => Change(ref readsMarkup, value); }
 
     public BitmapText() => mesh = new Mesh { name = "Text" };
+
+    /// <summary>What is drawn, in reading order.</summary>
+    public IReadOnlyList<BitmapLetter> Letters
+    {
+        get
+        {
+            Refresh();
+            return shown;
+        }
+    }
 
     void Change<T>(ref T field, T value)
     {
@@ -124,6 +138,7 @@ public class BitmapText : Renderer
         if (SharedMaterials.Count == 0) Share(font.material);
         Read(source);
         mesh.Clear();
+        shown.Clear();
         var size = Measure(source) / scale;
         int column = (int)place % 3, row = (int)place / 3;
         float left = -size.X * column / 2, top = size.Y * row / 2;
@@ -147,6 +162,7 @@ public class BitmapText : Renderer
         {
             // Marks without a width lie on the letter before them.
             float at = letter.Advance == 0 && letter.Left >= 0 ? x - font.cellWidth : x;
+            shown.Add(new BitmapLetter(code, mesh.positions.Count, look.Material));
             Quad(letter, look, at, baseline);
             if (look.Bold) Quad(letter, look, at + 1, baseline);
         }
