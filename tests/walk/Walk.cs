@@ -13,6 +13,7 @@ namespace Walks;
 /// set one:lamp-given true     before or during the walk
 /// window 720 1280             in a window of that size
 /// language arabic             from the next scene on
+/// style Classic               in that style of the interface; Modern where nothing is said
 /// developers                  their keys work
 /// wait 2                      seconds
 /// wait for "Talk"             until a claim holds, for half a minute at most
@@ -61,6 +62,7 @@ public sealed partial class Walk
         // Whoever walks has never played before.
         string usualSaves = Environment.GetEnvironmentVariable("CLVDATA"), saves = Directory.CreateTempSubdirectory("clv-walk").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", saves);
+        Use(Epoch.Modern);
         Chance.Seed(1);
         Devices.Display.Resize(1280, 720);
         Quit();
@@ -77,12 +79,19 @@ public sealed partial class Walk
         finally
         {
             Log.Written -= Listen;
+            GameSettings.ClassicExists = false;
             Quit();
             Devices.ReleaseAll();
             Devices.Gamepad = null;
             Environment.SetEnvironmentVariable("CLVDATA", usualSaves);
             Directory.Delete(saves, true);
         }
+    }
+
+    static void Use(Epoch style)
+    {
+        GameSettings.ClassicExists = true;
+        GameSettings.defaultEpoch = style;
     }
 
     /// <summary>Only what lies on the disk is there when the game is started again.</summary>
@@ -137,6 +146,10 @@ public sealed partial class Walk
             case "bookmark": Jump(rest); break;
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
             case "window": Devices.Display.Resize((int)Number(rest.Split(' ')[0]), (int)Number(rest.Split(' ')[1])); break;
+            case "style":
+                Use(EpochUtility.FromString(rest));
+                GameSettings.SetDefaultSettings();
+                break;
             case "language": GameSettings.main.language = rest; break;
             case "developers": GameSettings.main.console = true; break;
             case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;

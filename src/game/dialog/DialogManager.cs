@@ -15,8 +15,8 @@ public partial class DialogManager : VexelBehavior
     /// <summary>Moves on with each translated template that no seed asks for.</summary>
     public static int randomTemplateIndex;
 
-    /// <summary>Who shows a conversation, by the style of the interface; two stand side by side in the grove.</summary>
-    public static Func<bool, BaseConversation> presenter = grove => grove ? new ModernGroveConversation() : new ModernConversation();
+    /// <summary>Who shows a conversation; two stand side by side in the grove.</summary>
+    public static Func<bool, BaseConversation> presenter = grove => UIManager.main.MakeConversation(grove);
 
     public bool allowSimultaneousConversations;
     /// <summary>Of the text; below 0 the usual one.</summary>

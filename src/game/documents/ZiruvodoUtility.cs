@@ -16,7 +16,7 @@ public static class ZiruvodoUtility
         get
         {
             if (_viewer.Exists()) return _viewer;
-            var made = Templates.Make(GameSettings.main.epoch == Epoch.Modern ? "_Ziruvodo_Modern" : "_Ziruvodo_Classic");
+            var made = UIManager.main.MakeStyled("_Ziruvodo");
             if (made != null) made.name = "_Ziruvodo";
             return _viewer = made?.Get<IZiruvodoViewer>();
         }

@@ -6,7 +6,7 @@ public partial class Actor
     /// <summary>Nobody offers anything.</summary>
     public static bool suppressAll;
     /// <summary>Makes the tab in the style of the interface.</summary>
-    public static Func<string, ActorTabPlacement, IActorTab> makeTab = UI.Modern.ActorTab.Create;
+    public static Func<string, ActorTabPlacement, IActorTab> makeTab = (name, rest) => UIManager.main.MakeTab(name, rest);
 
     public ActorTabLocking locking;
     public ActorTabPlacement rest;

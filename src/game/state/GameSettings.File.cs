@@ -13,7 +13,7 @@ public partial class GameSettings
     /// <summary>In the order of the file. A reader that fails leaves its setting as it was.</summary>
     static readonly Setting[] settings =
     [
-        new("epoch", () => main.wantedEpoch.ToString(), text => main.epoch = EpochUtility.FromString(text)),
+        new("epoch", () => main.wantedEpoch.ToString(), text => main.wantedEpoch = EpochUtility.FromString(text)),
         new("handedness", () => ModernSettings.handedness.ToString(), text => ModernSettings.handedness = HandednessUtility.FromString(text)),
         new("modernLayout", () => ModernSettings.preferredLayout.ToString(), text => ModernSettings.preferredLayout = LayoutUtility.FromString(text)),
         Number("modernScale", () => ModernSettings.mainScale, n => ModernSettings.mainScale = n),
@@ -101,6 +101,7 @@ public partial class GameSettings
         }
         // A scene without texts has no languages.
         if (LocManager.main.Exists()) ApplyLanguageSettings();
+        ApplyEpoch();
         ApplyTextSpeedSetting();
         ApplyTextSizeSetting();
         ApplyVSyncSettings();

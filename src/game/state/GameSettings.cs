@@ -54,10 +54,14 @@ public partial class GameSettings
     public float brightness;
     public bool languageChosen => language != "";
 
-    /// <summary>The Classic interface does not exist yet: until then the style is Modern, whatever the player wishes.</summary>
-    public static bool ClassicExists => false;
-    Epoch wantedEpoch;
-    public Epoch epoch { get => ClassicExists ? wantedEpoch : Epoch.Modern; set => wantedEpoch = value; }
+    /// <summary>The Classic interface is not ready yet: until then the style is Modern, whatever the player wishes. Developers may look at it.</summary>
+    public static bool ClassicExists;
+    /// <summary>For who has not chosen.</summary>
+    public static Epoch defaultEpoch = Machine.IsMobile ? Epoch.Modern : Epoch.Classic;
+    /// <summary>What the player chose; it holds from the next start on.</summary>
+    public Epoch wantedEpoch;
+    /// <summary>The style in force.</summary>
+    public Epoch epoch;
 
     public bool enableTextEffects
     {
@@ -80,7 +84,7 @@ public partial class GameSettings
 
     public static void SetDefaultSettings()
     {
-        main.epoch = Machine.IsMobile ? Epoch.Modern : Epoch.Classic;
+        main.wantedEpoch = defaultEpoch;
         main.textSpeed = "Steady";
         main.volume = 0.7f;
         main.vSyncCount = Machine.IsConsole ? 1 : 0;
@@ -90,6 +94,7 @@ public partial class GameSettings
         main.textSize = main.lastSaveSlot = 0;
         main.language = "";
         main.brightness = 0;
+        ApplyEpoch();
         ApplyTextSpeedSetting();
         ApplyVSyncSettings();
     }
@@ -105,6 +110,13 @@ public partial class GameSettings
             main.language = "";
         }
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(main.languageChosen ? main.language : LanguageNames.English);
+    }
+
+    /// <summary>Only when the settings are read: what is on screen cannot change its style. The older one cannot write from right to left.</summary>
+    static void ApplyEpoch()
+    {
+        string language = main.languageChosen ? main.language : UserID.GetProfileLanguage();
+        main.epoch = ClassicExists && language != LanguageNames.Arabic ? main.wantedEpoch : Epoch.Modern;
     }
 
     public static void ApplyTextSpeedSetting() => TextSettings.speed = textSpeedOptions[main.textSpeed];

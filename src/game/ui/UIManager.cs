@@ -14,6 +14,18 @@ public abstract class UIManager : VexelBehavior
     public abstract Popup ShowPopup(Form form);
     public Popup ShowPopup(string text, PopupOptions options = null) => ShowPopup(PopupUtility.CreatePopupForm(text, options));
 
+    /// <summary>Nobody else asks for the style when something is made that each style has of its own.</summary>
+    public abstract IActorTab MakeTab(string name, ActorTabPlacement rest);
+    /// <summary>Two talks stand side by side in the grove.</summary>
+    public abstract BaseConversation MakeConversation(bool grove);
+    public abstract ICaption MakeCaption();
+    public abstract IOverlayElement MakeOverlayAction(OverlayAction parent);
+    public abstract IOverlayElement MakeOverlayLabel(OverlayLabel parent);
+    /// <summary>Makes what has a template in each style, "RadioWindow" for instance.</summary>
+    public abstract Node MakeStyled(string template, Node parent = null);
+    /// <summary>Tells of a file that could not be read or written; the player goes on or leaves.</summary>
+    public abstract void AskAboutBadData(string id, Action onConfirmed);
+
     /// <summary>Called by the game state when a scene comes up, before anybody listens to layers.</summary>
     public static void Bootstrap()
     {

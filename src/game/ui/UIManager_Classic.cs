@@ -1,9 +1,17 @@
 namespace Clv.UI;
 
-/// <summary>The Classic style shows its windows, popups and menu through components of its own, and nothing here.</summary>
+/// <summary>The older style, in typed letters. Its menu and its pages are components of their own: forms are not shown.</summary>
 public class UIManager_Classic : UIManager
 {
-    public override void Init() { }
+    public override void Init()
+    {
+        // The overlay, and what lies on canvases in either style, is measured by the same settings.
+        ModernSettings.Init();
+        ModernUtility.SetupSceneCameraLayers();
+        TextEffectSettings.ClearDelegates();
+        if (LocManager.main.Exists()) TextEffectUtility.LocaleSetup();
+    }
+
     public override object ShowWindow(Form form) => null;
     public override void ShowMainMenu(Form form) { }
     public override bool isMainMenuOpen => false;
@@ -14,4 +22,13 @@ public class UIManager_Classic : UIManager
         popup.Resolve();
         return popup;
     }
+
+    // Where this style has nothing of its own yet, the other one steps in.
+    public override IActorTab MakeTab(string name, ActorTabPlacement rest) => Modern.ActorTab.Create(name, rest);
+    public override BaseConversation MakeConversation(bool grove) => grove ? new ModernGroveConversation() : new ModernConversation();
+    public override ICaption MakeCaption() => SubtitlerCaption.CreateInstance();
+    public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Modern.Create(parent);
+    public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Modern.Create(parent);
+    public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + "_Modern", parent);
+    public override void AskAboutBadData(string id, Action onConfirmed) => onConfirmed();
 }

@@ -51,6 +51,27 @@ public class UIManager_Modern : UIManager
 
     public override bool isMainMenuOpen => mainMenuWindow.Alive()?.isVisible == true;
 
+    public override IActorTab MakeTab(string name, ActorTabPlacement rest) => Modern.ActorTab.Create(name, rest);
+    public override BaseConversation MakeConversation(bool grove) => grove ? new ModernGroveConversation() : new ModernConversation();
+    public override ICaption MakeCaption() => SubtitlerCaption.CreateInstance();
+    public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Modern.Create(parent);
+    public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Modern.Create(parent);
+    public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + "_Modern", parent);
+
+    /// <summary>The choice counts when the popup has gone.</summary>
+    public override void AskAboutBadData(string id, Action onConfirmed)
+    {
+        Action chosen = () => { };
+        ShowPopup(Popups_Misc.Text(id), new PopupOptions
+        {
+            onConfirm = () => chosen = onConfirmed,
+            confirmText = Popups_Misc.Text("label:confirm"),
+            onCancel = Machine.IsConsole ? null : () => chosen = Stage.Quit,
+            cancelText = Machine.IsConsole ? null : Popups_Misc.Text("label:quit"),
+            onClose = () => chosen(),
+        });
+    }
+
     public override Popup ShowPopup(Form form)
     {
         // The window tells the form when it comes and goes, so the layer is there as long as the popup is seen.

@@ -35,7 +35,7 @@ public class Subtitler : Behaviour
     protected override void Create()
     {
         _main = this;
-        caption = SubtitlerCaption.CreateInstance();
+        caption = UIManager.main.MakeCaption();
         caption.SetPointerPressHandler(Skip);
         caption.PressActionEnabled = false;
     }

@@ -78,9 +78,8 @@ public partial class Radio : VexelBehavior
     public IRadioWindow GetWindow()
     {
         if (windowObject.Exists()) return window;
-        string template = GameSettings.main.epoch == Epoch.Modern ? "RadioWindow_Modern" : "RadioWindow_Classic";
-        windowObject = Templates.Make(template, node.Parent);
-        windowObject.name = "_" + template;
+        windowObject = UIManager.main.MakeStyled("RadioWindow", node.Parent);
+        windowObject.name = "_RadioWindow";
         windowObject.SiblingIndex = node.SiblingIndex + 1;
         return window = windowObject.Get<IRadioWindow>();
     }

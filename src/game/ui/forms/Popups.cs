@@ -1,22 +1,21 @@
 namespace Clv.UI;
 
-/// <summary>The game's ready-made popups. Each is shown at once and returned.</summary>
+/// <summary>The game's ready-made popups. Each is shown at once.</summary>
 public static class Popups_Misc
 {
-    static Popup Show(string text, PopupOptions options = null) => UIManager.main.ShowPopup(text, options);
-    static string Text(string id) => Message.Get("Popups_Misc", id);
+    internal static string Text(string id) => Message.Get("Popups_Misc", id);
 
-    public static Popup PressAnyButton() => Show(Text("PressAnyButton"));
+    public static Popup PressAnyButton() => UIManager.main.ShowPopup(Text("PressAnyButton"));
 
     /// <summary>A file could not be read: go on without it, or leave.</summary>
-    public static Popup BadData_Startup() => ShowBadData("BadData_Startup", () =>
+    public static void BadData_Startup() => UIManager.main.AskAboutBadData("BadData_Startup", () =>
     {
         SafeFile.SetAsideUnreadable();
         Stage.LoadScene(Game.FirstScene);
     });
 
     /// <summary>A file could not be written: try again, or leave.</summary>
-    public static Popup BadData_FailedRetry() => ShowBadData("BadData_FailedRetry", () =>
+    public static void BadData_FailedRetry() => UIManager.main.AskAboutBadData("BadData_FailedRetry", () =>
     {
         try
         {
@@ -31,18 +30,4 @@ public static class Popups_Misc
         EventManager.TriggerEvent("suppress-camera-fader");
         SceneChangeManager.LoadPendingScene();
     });
-
-    /// <summary>The choice counts when the popup has gone.</summary>
-    static Popup ShowBadData(string text, Action onConfirmed)
-    {
-        Action chosen = () => { };
-        return Show(Text(text), new PopupOptions
-        {
-            onConfirm = () => chosen = onConfirmed,
-            confirmText = Text("label:confirm"),
-            onCancel = Machine.IsConsole ? null : () => chosen = Stage.Quit,
-            cancelText = Machine.IsConsole ? null : Text("label:quit"),
-            onClose = () => chosen(),
-        });
-    }
 }

@@ -9,7 +9,7 @@ public class OverlayAction : OverlayElement, IOverlayInteractive
 
     public override void Init()
     {
-        subElement = OverlayAction_Modern.Create(this);
+        subElement = UIManager.main.MakeOverlayAction(this);
         subElement.Init();
     }
 

@@ -10,7 +10,7 @@ public class OverlayLabel : OverlayElement
 
     public override void Init()
     {
-        subElement = OverlayLabel_Modern.Create(this);
+        subElement = UIManager.main.MakeOverlayLabel(this);
         subElement.Init();
         SetLabel(label);
     }
