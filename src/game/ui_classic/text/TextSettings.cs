@@ -33,6 +33,7 @@ public static class TextSettings
     public static void Refresh()
     {
         foreach (var text in Stage.All<TextMeta>()) text.ReInstall();
+        foreach (var symbol in Stage.All<Symbol>(true)) symbol.ReInstall();
         refreshed = Clock.Time;
         EventManager.TriggerEvent("refresh-text");
     }

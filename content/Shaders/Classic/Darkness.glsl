@@ -1,0 +1,36 @@
+// The soft darkness behind a window, which keeps letters readable over any place.
+#define MOVES
+#pragma blend alpha
+#pragma depth off
+#include "Stage"
+uniform vec4 _Dark = vec4(0.0157, 0.0196, 0.0392, 0.55);
+uniform vec4 _Color = vec4(1);
+uniform float _Alpha = 1;
+uniform float _NoGlow = 0;
+uniform vec4 _Scale = vec4(0);       // the window's size in pixels; 0 leaves it to the node's scale
+uniform vec4 _Dimensions = vec4(0);  // the last one: from the node up to the middle
+uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
+
+vec2 Extent() { return _Scale.x > 0 ? _Scale.xy / 2 : vec2(length(World[0].xyz), length(World[1].xyz)) * _ScreenView.xy; }
+float Spread() { return _ScreenView.y * 0.14; }
+
+#ifdef VERTEX
+void Place()
+{
+    vec2 pixels = position.xy * (Extent() + Spread()) + vec2(0, _Dimensions.w);
+    Show(vec3(World[3].xy + pixels * _ScreenView.zw, World[3].z));
+    seen.uv.xy = pixels - vec2(0, _Dimensions.w);
+}
+#endif
+
+#ifdef FRAGMENT
+void main()
+{
+    float spread = Spread();
+    vec2 beyond = max(abs(seen.uv.xy) - Extent() + spread * 0.5, 0);
+    float near = clamp(1 - length(beyond) / (spread * 1.5), 0, 1);
+    picture = _Dark * _Color;
+    picture.a *= _Alpha * (1 - _NoGlow) * near * near * (3 - 2 * near) + Grain();
+    if (picture.a <= 0) discard;
+}
+#endif

@@ -1,0 +1,102 @@
+namespace Clv;
+
+/// <summary>A frame that closes in on whatever the gamepad is on, and flashes when that is chosen. There is one at a time.</summary>
+public class Hint : Fragspace
+{
+    const float smoothTime = 0.05f, gone = 0.2f, flashes = 8;
+
+    public static Hint current;
+    /// <summary>How far outside the frame begins, in pixels.</summary>
+    public static int shift = 8;
+
+    public Renderer render;
+    /// <summary>What it frames, in shares of the picture.</summary>
+    public Rect rect = new(-1, -1, 0, 0);
+    /// <summary>When set, the frame stays around this.</summary>
+    public Node track;
+    public Frame frame;
+    /// <summary>0 wide open and unseen, 1 closed.</summary>
+    public float focus, target, velocity;
+    /// <summary>It goes for good once it has opened again.</summary>
+    public bool expire;
+    /// <summary>The flash: its strength, its brightness from -1 to 1, and for how long it has lasted.</summary>
+    public float action, pulse, time;
+    /// <summary>Seconds before it begins.</summary>
+    public float delay;
+    public Colour primary = ColorTheme.primary, pressed = ColorTheme.focus;
+
+    public static Hint Drop(Rect rect, float delay = 0)
+    {
+        None();
+        current = (Hint)new Node("Hint") { layer = ScreenManager.layer }.Add(new Hint());
+        current.rect = rect;
+        current.Focus(delay);
+        return current;
+    }
+
+    public static Hint Track(Node track, float delay = 0)
+    {
+        var hint = Drop(new Rect(-1, -1, 0, 0), delay);
+        hint.track = track;
+        return hint;
+    }
+
+    public static void None() => current.Alive()?.Clear();
+
+    protected override void Create()
+    {
+        render = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("HintMesh"), neverCulled = true });
+        render.material = Resources.Find<Material>("Hint").Copy();
+    }
+
+    /// <summary>Closes in again.</summary>
+    public void Focus(float delay = 0) => (focus, target, this.delay) = (0, 1, delay);
+
+    public void Clear()
+    {
+        target = 0;
+        if (current == this) current = null;
+        if (delay > 0) node.Destroy();
+        else expire = true;
+    }
+
+    public void Action() => (velocity, focus, action, time) = (0, 0.5f, 1, 0);
+
+    protected override void Update()
+    {
+        delay = Motion.Towards(delay, 0, Clock.Delta);
+        if (delay == 0) CloseIn();
+        if (!expire || focus > gone) return;
+        expire = false;
+        node.Destroy();
+    }
+
+    void CloseIn()
+    {
+        if (track.Exists())
+        {
+            if (!frame.Exists()) frame = Frame.GetOrCreate(track);
+            rect = frame.GetViewportRect();
+        }
+        node.Position = new Vector3(rect.Center, 0);
+        focus = Maths.DampedSpring(focus, target, ref velocity, smoothTime, float.PositiveInfinity, Clock.Delta);
+        action = Motion.Towards(action, 0, 2 * Clock.Delta);
+        if (action == 0) return;
+        time += Clock.Delta;
+        pulse = 1 - 2 * (flashes * time % 1);
+    }
+
+    protected override void BeforeDraw(Camera camera)
+    {
+        node.Position = new Vector3(Quantize(rect.Center, false), 0);
+        var size = rect.ToScreen().Size;
+        var look = render.material;
+        int halfWidth = (look.texture?.width ?? 0) / 2, halfHeight = (look.texture?.height ?? 0) / 2;
+        float around = (1 - focus) * shift - halfWidth;
+        look.Set("_Extent", new Vector4(around + size.X / 2, around + size.Y / 2, 0, 0));
+        look.Set("_Dimensions", new Vector4(halfWidth, halfHeight, 0, 0));
+        look.Set("_Color", Colour.From(target == 0 ? primary.Vector
+            : Vector4.Lerp((pressed with { A = focus }).Vector, (primary with { A = pulse }).Vector, Math.Clamp(action, 0, 1))));
+        base.BeforeDraw(camera);
+    }
+}

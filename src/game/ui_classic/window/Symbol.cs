@@ -1,0 +1,67 @@
+namespace Clv;
+
+/// <summary>A picture from the symbol font on the Classic screen, as large as its group. Its table serves both styles.</summary>
+public class Symbol : Fragspace
+{
+    /// <summary>The pictures of actions: each name stands for a letter of the symbol font.</summary>
+    public static readonly IReadOnlyDictionary<string, string> lookup = new Dictionary<string, string>
+    {
+        ["Circle"] = "0", ["Alert"] = "1", ["Question"] = "2", ["Umbrella"] = "3",
+        ["Degauss"] = "4", ["Lamp"] = "5", ["Look"] = "A", ["Talk"] = "B",
+        ["Travel"] = "C", ["Companion"] = "D", ["Skull"] = "E", ["Notes"] = "F",
+        ["Audio"] = "G", ["Write"] = "H", ["Record"] = "I", ["Tv"] = "J",
+        ["Phone"] = "K", ["Nap"] = "L", ["RadioOn"] = "M", ["RadioOff"] = "N",
+        ["Light"] = "O", ["Grab"] = "P", ["Dial"] = "Q", ["Sniff"] = "R",
+        ["Up"] = "S", ["Down"] = "T", ["Left"] = "U", ["Right"] = "V",
+        ["UturnLeft"] = "W", ["UturnRight"] = "X", ["Spin"] = "Y", ["Insert"] = "Z",
+        ["Eject"] = "a", ["Cancel"] = "b", ["Breaker"] = "c", ["Enter"] = "d",
+        ["Exit"] = "e", ["MainMenu"] = "f", ["Notebook"] = "g", ["Videotape"] = "h",
+        ["Audiotape"] = "i", ["Debug"] = "j", ["FastForward"] = "k",
+    };
+
+    public string group = "Symbol";
+    public ScalableFont font;
+    /// <summary>Steps on top of the group's.</summary>
+    public int scale;
+    public int queue = -1;
+    public BitmapText mesh;
+    public Action onInstall;
+    public int _scale;
+    public bool initialized;
+
+    public BitmapText render => mesh;
+    int GroupScale => TextSettings.scale.GetValueOrDefault(group) + scale;
+    /// <summary>In pixels of the picture.</summary>
+    public int size => GroupScale switch { < 0 => 48, 0 => 64, _ => 96 };
+
+    protected override void Create()
+    {
+        node.layer = ScreenManager.layer;
+        font ??= Resources.Find<ScalableFont>("Symbols");
+        mesh = node.GetOrAdd<BitmapText>();
+        // Its shader places it; its box means nothing to a camera.
+        mesh.neverCulled = true;
+        _scale = GroupScale;
+        Install();
+        initialized = true;
+    }
+
+    public void ReInstall()
+    {
+        if (initialized) Install();
+    }
+
+    public void Install()
+    {
+        int wanted = GroupScale;
+        var chosen = font.Select(wanted);
+        var look = Resources.Find<Material>("Symbol").Copy();
+        look.texture = chosen.Texture;
+        if (queue >= 0) look.queue = queue;
+        mesh.font = chosen;
+        mesh.material = look;
+        if (wanted != _scale) node.SendUp("OnTextResize");
+        onInstall?.Invoke();
+        _scale = wanted;
+    }
+}

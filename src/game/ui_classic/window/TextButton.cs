@@ -1,0 +1,75 @@
+namespace Clv;
+
+/// <summary>A Classic text that can be clicked, tapped, and lights up when it can.</summary>
+public class TextButton : VexelBehavior
+{
+    /// <summary>Seconds for which a touched text stays lit.</summary>
+    const float afterglow = 0.25f;
+
+    public Action response, onEnter, onExit;
+    public BitmapText text;
+    public TextTrigger trigger;
+    public bool pressed;
+    public float focusTime;
+
+    protected override void Create()
+    {
+        text = Get<BitmapText>();
+        trigger = node.GetOrAdd<TextTrigger>();
+        text.colour = ColorTheme.option;
+    }
+
+    protected override void Enabled() => trigger.enabled = true;
+
+    protected override void Disabled()
+    {
+        if (trigger.Exists()) trigger.enabled = false;
+        pressed = false;
+        focusTime = 0;
+        text.colour = ColorTheme.option;
+    }
+
+    protected override void Update()
+    {
+        if (Pointer.continuous) return;
+        focusTime = Motion.Towards(focusTime, 0, Clock.RealDelta);
+        text.colour = focusTime > 0 || pressed ? ColorTheme.focus : ColorTheme.option;
+    }
+
+    // ---- told by the pointer
+
+    public void OnPointerEnter()
+    {
+        text.colour = ColorTheme.focus;
+        if (Pointer.continuous) AudioManager.PlayHoverSound();
+        onEnter?.Invoke();
+    }
+
+    public void OnPointerExit()
+    {
+        text.colour = ColorTheme.option;
+        onExit?.Invoke();
+        if (Pointer.discrete) focusTime = afterglow;
+    }
+
+    public void OnPointerPress()
+    {
+        pressed = true;
+        AudioManager.PlayClickSound();
+        if (Pointer.discrete) text.colour = ColorTheme.focus;
+    }
+
+    public void OnPointerRelease() => pressed = false;
+
+    public void OnPointerReleaseAsButton()
+    {
+        pressed = false;
+        response?.Invoke();
+    }
+
+    public void OnTap()
+    {
+        OnPointerReleaseAsButton();
+        focusTime = afterglow;
+    }
+}

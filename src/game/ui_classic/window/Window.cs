@@ -1,0 +1,65 @@
+namespace Clv.UI.Classic;
+
+/// <summary>A Classic plate of a size of its own, with its darkness behind it and what lies over it. It fades in and out.</summary>
+public class Window : Fragspace
+{
+    const float fadeSpeed = 8;
+
+    public float alpha;
+    public bool visible;
+    public Node box, glow, overlay;
+    public Renderer box_r, glow_r, overlay_r;
+    /// <summary>Whether those three are drawn.</summary>
+    public bool renderers;
+    /// <summary>In pixels of the picture.</summary>
+    public int width = 128, height = 128;
+    public ScreenTrigger box_t, overlay_t;
+    public Renderer render;
+
+    protected override void Create()
+    {
+        (box, glow, overlay) = (Find("Box"), Find("Glow"), Find("Overlay"));
+        (box_r, glow_r, overlay_r) = (box.Get<Renderer>(), glow.Get<Renderer>(), overlay.Get<Renderer>());
+        (box_t, overlay_t) = (box.Get<ScreenTrigger>(), overlay.Get<ScreenTrigger>());
+        box_r.neverCulled = glow_r.neverCulled = overlay_r.neverCulled = true;
+        box_r.enabled = glow_r.enabled = overlay_r.enabled = false;
+        // It shows nothing, but its node hears of every picture.
+        render = (Renderer)node.Add(new Renderer { neverCulled = true });
+        quantized = true;
+    }
+
+    public virtual void Open()
+    {
+        visible = true;
+        InputManager.Escape();
+    }
+
+    public virtual void Close()
+    {
+        visible = false;
+        InputManager.Return();
+    }
+
+    /// <summary>In pixels of the picture.</summary>
+    public virtual void SetScreenRect(Rect r)
+    {
+        node.Position = new Vector3(r.Center * frag, node.Position.Z);
+        SetScreenSize((int)r.Width, (int)r.Height);
+    }
+
+    public virtual void SetScreenSize(int w, int h)
+    {
+        (width, height) = (w, h);
+        Stretch();
+    }
+
+    void Stretch() => box.LocalScale = glow.LocalScale = new Vector3(frag.X * width / 2, frag.Y * height / 2, frag.Y * height / 2);
+
+    protected override void Update()
+    {
+        alpha = Motion.Towards(alpha, visible ? 1 : 0, Clock.Delta * fadeSpeed);
+        if (renderers != alpha > 0) renderers = box_r.enabled = glow_r.enabled = overlay_r.enabled = alpha > 0;
+        Stretch();
+        foreach (var part in new[] { box_r, glow_r, overlay_r }) part.material.Set("_Alpha", alpha);
+    }
+}
