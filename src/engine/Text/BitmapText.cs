@@ -26,7 +26,10 @@ public class BitmapText : Renderer
     Anchor place = Anchor.UpperLeft;
     Align alignment;
     float spacing = 1, scale = 1;
+    Vector2 grid;
     Colour ownColour = Colour.White;
+    /// <summary>Where the last letter's own width ends: marks lie on it.</summary>
+    float pen;
     bool readsMarkup = true, stale = true;
 
     public string text { get => source; set => Change(ref source, value ?? ""); }
@@ -36,6 +39,8 @@ public class BitmapText : Renderer
     public float lineSpacing { get => spacing; set => Change(ref spacing, value); }
     /// <summary>Size of one letter, relative to the font's own.</summary>
     public float characterSize { get => scale; set => Change(ref scale, value); }
+    /// <summary>Puts every letter into a cell of this size, in font pixels, and marks onto the letter before them. Zero leaves each its own width.</summary>
+    public Vector2 cell { get => grid; set => Change(ref grid, value); }
     public Colour colour { get => ownColour; set => Change(ref ownColour, value); }
     public bool markup { get => readsMarkup; set => Change(ref readsMarkup, value); }
 
@@ -69,7 +74,11 @@ public class BitmapText : Renderer
         return new Vector2(width, Height) * scale;
     }
 
-    float Height => lines.Count == 0 ? 0 : font.lineHeight * (1 + (lines.Count - 1) * spacing);
+    float Height => lines.Count == 0 ? 0 : grid.Y > 0 ? lines.Count * grid.Y : font.lineHeight * (1 + (lines.Count - 1) * spacing);
+    float LineStep => grid.Y > 0 ? grid.Y : font.lineHeight * spacing;
+
+    int Step(in PixelLetter letter, int code, in Look look) =>
+        grid.X <= 0 ? letter.Advance + (look.Bold ? 1 : 0) : letter.Advance == 0 || LineBreaks.IsMark(code) ? 0 : (int)grid.X;
 
     // ---- reading
 
@@ -97,7 +106,7 @@ public class BitmapText : Renderer
             int code = char.ConvertToUtf32(text, i);
             if (code > char.MaxValue) i++;
             letters.Add((code, look));
-            width += font.Find(code).Advance + (look.Bold ? 1 : 0);
+            width += Step(font.Find(code), code, look);
         }
         if (text.Length > 0) lines.Add((first, letters.Count, width));
     }
@@ -147,7 +156,7 @@ public class BitmapText : Renderer
             var line = lines[i];
             float free = size.X - line.width;
             float x = left + MathF.Floor(alignment switch { Align.Center => free / 2, Align.Right => free, _ => 0 });
-            float baseline = top - font.ascent - i * font.lineHeight * spacing;
+            float baseline = top - font.ascent - i * LineStep;
             for (int n = line.first; n < line.end; n++) x += Put(letters[n].code, letters[n].look, x, baseline);
         }
         // The box holds the lines, not only the ink.
@@ -158,6 +167,10 @@ public class BitmapText : Renderer
     float Put(int code, in Look look, float x, float baseline)
     {
         var letter = font.Find(code);
+        int step = Step(letter, code, look);
+        if (grid.X > 0 && step > 0) x += MathF.Floor((step - letter.Advance) / 2f);
+        else if (grid.X > 0) x = pen;
+        if (step > 0) pen = x + letter.Advance;
         if (letter.Width > 0)
         {
             // Marks without a width lie on the letter before them.
@@ -166,7 +179,7 @@ public class BitmapText : Renderer
             Quad(letter, look, at, baseline);
             if (look.Bold) Quad(letter, look, at + 1, baseline);
         }
-        return letter.Advance + (look.Bold ? 1 : 0);
+        return step;
     }
 
     void Quad(in PixelLetter letter, in Look look, float x, float baseline)

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Clv;
 
 public enum TextToken { Text, Space, Newline, Tag }
@@ -39,7 +41,7 @@ public partial class TextBuffer
             this.raw = text = raw;
             if (type != TextToken.Tag)
             {
-                length = type == TextToken.Space && raw == "\u200B" ? 0 : raw.Length;
+                length = raw.Count(c => !IsMark(c));
                 return;
             }
             int at = 0;
@@ -74,6 +76,10 @@ public partial class TextBuffer
             string padding = new(' ', Math.Max(0, length - length.ToString().Length) / 2);
             return $"{{{padding}{length}{padding}}}";
         }
+
+        /// <summary>Lies on the letter before it, or is nothing to be seen: takes no column.</summary>
+        public static bool IsMark(char c) => c > '~' && (char.IsLowSurrogate(c)
+            || CharUnicodeInfo.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format);
 
         public static bool IsSpace(char c) => c is '\t' or ' ' or '\u200B' or '\u3000';
 

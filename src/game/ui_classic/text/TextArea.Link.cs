@@ -1,0 +1,71 @@
+namespace Clv;
+
+public partial class TextArea
+{
+    /// <summary>Something in the text that can be chosen.</summary>
+    public class Link
+    {
+        public readonly TextArea area;
+        public readonly string attr;
+        /// <summary>Its first letter, and the column behind its last one.</summary>
+        public Caret start, stop;
+        /// <summary>In pixels from the first column and line, downwards.</summary>
+        public Rect[] rects = [];
+        public Vector2 center;
+        /// <summary>Nothing that was never typed can be chosen.</summary>
+        public bool hasLetter;
+
+        /// <summary>Can be chosen anywhere on its lines.</summary>
+        public bool wholeLines => attr.StartsWith('*');
+
+        public Link(TextArea area, string attr, bool startsWithNewline)
+        {
+            (this.area, this.attr) = (area, attr);
+            start = area.caret;
+            if (startsWithNewline) start.Newline();
+            else if (wholeLines) start.x = 0;
+            stop = start;
+        }
+
+        public override string ToString() => attr;
+
+        /// <summary>Takes the cell of the letter that is being typed.</summary>
+        public void Record()
+        {
+            if (area.caret.x < area.width) area.line.attrs[area.caret.x] = attr;
+            stop = new Caret(area.caret.x + 1, area.caret.y);
+            hasLetter = true;
+        }
+
+        public void Close()
+        {
+            if (wholeLines)
+            {
+                for (int y = start.y; y <= stop.y; y++) Array.Fill(area.lines[y].attrs, attr);
+                stop.x = area.width;
+            }
+            var cell = new Vector2((int)area.glyph.X, (int)area.glyph.Y);
+            Rect Cells(int left, int top, int right, int bottom) => Rect.Between(new Vector2(left, top) * cell, new Vector2(right, bottom) * cell);
+            rects = stop.y == start.y + 1 && stop.x <= start.x
+                ? [Cells(start.x, start.y, area.width, start.y + 1), Cells(0, stop.y, stop.x, stop.y + 1)]
+                : [Cells(Math.Min(start.x, stop.x), start.y, Math.Max(start.x, stop.x), stop.y + 1)];
+            center = (rects[0].Center + rects[^1].Center) / 2;
+        }
+
+        public bool Overlaps(int top, int bottom) => stop.y >= top && start.y <= bottom;
+
+        /// <summary>As shares of the picture, as the text stands now.</summary>
+        public Rect GetViewportRect()
+        {
+            var language = LocManager.main.activeLanguage;
+            var cell = area.frag * area.glyph;
+            var corner = new Vector2(area.node.Position.X, area.node.Position.Y) - new Vector2(0, 2 * area.frag.Y + cell.Y * language.linkHintVerticalOffset);
+            bool backwards = stop.x < start.x;
+            float left = backwards ? 0 : start.x, right = backwards ? area.width : stop.x;
+            float rows = area.scroll_f + area.height;
+            return Rect.Between(
+                corner + cell * new Vector2(left - language.linkHintPadding, rows - stop.y - 1),
+                corner + cell * new Vector2(right + language.linkHintPadding, rows - start.y));
+        }
+    }
+}

@@ -1,0 +1,145 @@
+namespace Clv;
+
+// What is seen of the text: it scrolls, grows and fades.
+public partial class TextArea
+{
+    const float lettersAtOnce = 4, haste = 16, fadeSpeed = 4, restingSpeed = 0.2f;
+
+    /// <summary>The line at the top; below 0 there are empty rows above the text.</summary>
+    public int scroll;
+    /// <summary>The same on its way there.</summary>
+    public float scroll_f;
+    float scroll_v;
+    int scroll_i;
+    public float opacity = 1;
+    /// <summary>On top of the fading, for whoever dims the text.</summary>
+    public float secondaryOpacityFactor = 1;
+    public bool visible = true;
+    /// <summary>The end of the text is in view.</summary>
+    public bool bottom = true;
+    /// <summary>Grows softly instead of at once.</summary>
+    public bool animateSize;
+    /// <summary>A new line waits for the scroll.</summary>
+    bool newline;
+
+    public void Top() => scroll = Math.Min(0, lines.Count - height);
+
+    public bool Up()
+    {
+        if (scroll < 1) return false;
+        scroll--;
+        return true;
+    }
+
+    public bool Down()
+    {
+        if (scroll >= lines.Count - height) return false;
+        scroll++;
+        return true;
+    }
+
+    public void Show() => visible = true;
+
+    public void Hide()
+    {
+        visible = false;
+        Unmark();
+    }
+
+    protected override void Update()
+    {
+        if (reflow) Reflow();
+        reflow = false;
+        Type();
+        Scroll();
+        Grow();
+        Hover();
+        if (reprint) Draw();
+        meta.queue = queue;
+        if (Gamepad.Live(this)) Mark();
+        opacity = Motion.Towards(opacity, visible ? 1 : 0, fadeSpeed * Clock.Delta);
+        trigger.enabled = meta.mesh.enabled = opacity > 0;
+        (trigger.min, trigger.max) = (default, size);
+    }
+
+    void Type()
+    {
+        if (newline && scroll_v == 0) newline = false;
+        else printer.wait = Motion.Towards(printer.wait, 0, Clock.Delta * (press ? haste : TextSettings.speed));
+        if (!busy || printer.wait > 0 || opacity < 1 || GameStateManager.paused) return;
+        for (float letters = press ? lettersAtOnce : 1; letters > 0 && busy;)
+        {
+            Print();
+            if (printer.wait > 0) letters--;
+        }
+        Settle();
+        if (!busy && Gamepad.enabled) SelectFirstVisible();
+    }
+
+    void Scroll()
+    {
+        int end = extent - height;
+        if (busy)
+        {
+            scroll = Math.Max(scroll, end);
+            cursor = Caret.nil;
+        }
+        else if (trigger.enabled)
+        {
+            end = lines.Count - height;
+            float wheel = InputHelp.mouseScrollDelta.Y;
+            int notches = (int)MathF.Ceiling(MathF.Abs(wheel)) * MathF.Sign(wheel);
+            if (notches != 0) scroll = Math.Max(Math.Min(scroll - notches, end), Math.Min(end, 0));
+        }
+        scroll_f = Maths.DampedSpring(scroll_f, scroll, ref scroll_v, press ? 1 / 60f : 0.1f / TextSettings.speed, float.PositiveInfinity, Clock.Delta);
+        if (MathF.Abs(scroll_v) <= restingSpeed) (scroll_v, scroll_f) = (0, scroll);
+        int before = scroll_i;
+        scroll_i = (int)Snapped;
+        if (scroll_i != before) reprint = true;
+        bottom = scroll == end;
+    }
+
+    /// <summary>The scroll by whole pixels.</summary>
+    float Snapped => Maths.Quantize(scroll_f, 1 / glyph.Y);
+
+    void Grow()
+    {
+        var target = new Vector2(width, Math.Clamp(Snapped + height, 0, height)) * glyph * frag;
+        size = animateSize ? new Vector2(Motion.Towards(size.X, target.X, Clock.Delta), Motion.Towards(size.Y, target.Y, Clock.Delta)) : target;
+    }
+
+    /// <summary>One line more above and below, for those that are half in view.</summary>
+    void Draw()
+    {
+        reprint = false;
+        int mask = 0;
+        var rows = new string[height + 2];
+        for (int i = 0; i < rows.Length; i++)
+        {
+            if (At(scroll_i - 1 + i) is not { } shown) continue;
+            rows[i] = shown.text;
+            mask |= shown.mask;
+        }
+        meta.SetEffects(mask);
+        meta.mesh.text = meta.Interpolate(Interpolate(string.Join('\n', rows)));
+    }
+
+    Line At(int y) => y >= 0 && y < lines.Count ? lines[y] : null;
+
+    protected override void BeforeDraw(Camera camera)
+    {
+        base.BeforeDraw(camera);
+        float snapped = Snapped;
+        var (x, y) = (node.Position.X, node.Position.Y);
+        foreach (var material in meta.mesh.Materials)
+        {
+            if (queue >= 0) material.queue = queue;
+            material.Set("_Clip", new Vector4(y, 1 - (y + size.Y), x, 1 - (x + size.X)));
+            material.Set("_Offset", new Vector4(0, (snapped - scroll_i - 1) * glyph.Y, 0, 0));
+            material.Set("_Fade", 1 - opacity * secondaryOpacityFactor);
+            material.Set("_Line", scroll_i);
+            material.Set("_Scroll", snapped * glyph.Y);
+            material.Set("_Prelength", At(scroll_i - 1)?.shift ?? scroll_i - 1);
+        }
+    }
+}
