@@ -64,6 +64,7 @@ public sealed partial class Walk
         Environment.SetEnvironmentVariable("CLVDATA", saves);
         Use(Epoch.Modern);
         Chance.Seed(1);
+        CLVRandom.seed = 1;
         Devices.Display.Resize(1280, 720);
         Quit();
         try

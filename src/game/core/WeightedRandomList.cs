@@ -65,14 +65,12 @@ public static class WeightedRandom
 
 public static class ListUtils
 {
-    static readonly Random random = new();
-
     /// <summary>Shuffles in place, differently each time.</summary>
     public static void Shuffle<T>(IList<T> list)
     {
         for (int n = list.Count; n > 1;)
         {
-            int k = random.Next(n--);
+            int k = Chance.Range(0, n--);
             (list[n], list[k]) = (list[k], list[n]);
         }
     }

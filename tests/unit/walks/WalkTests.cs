@@ -18,17 +18,5 @@ public class WalkTests
 
     [Theory]
     [MemberData(nameof(All))]
-    public void ThePersonGetsThrough(string walk)
-    {
-        string path = Path.Combine(Folder, walk + ".walk");
-        try
-        {
-            new Walk(path).Play();
-        }
-        // Some talks are shuffled by the clock, and an answer may still stand there from the last time it was given.
-        catch (WalkFailure)
-        {
-            new Walk(path).Play();
-        }
-    }
+    public void ThePersonGetsThrough(string walk) => new Walk(Path.Combine(Folder, walk + ".walk")).Play();
 }

@@ -18,14 +18,12 @@ public class DavivurMineGhost : VexelBehavior
     /// <summary>Where they appear, if not where they stand.</summary>
     public Node summonTransform;
     public Node body;
-    public Random rand;
     public List<Node> bodies = [];
 
     static DavivurMineTram tram => DavivurMineTram.main;
 
     protected override void Start()
     {
-        rand = new Random();
         bodies = [.. node.Children];
         foreach (var child in bodies) child.Active = false;
         body = bodies[0];
@@ -34,7 +32,7 @@ public class DavivurMineGhost : VexelBehavior
     public void Summon()
     {
         if (Chance.Value >= chanceOfAppearing) return;
-        body = bodies[rand.Next(0, bodies.Count)];
+        body = Chance.Pick(bodies);
         if (summonTransform.Exists()) body.Place(summonTransform.Position, summonTransform.Rotation);
         Run(Show());
     }
