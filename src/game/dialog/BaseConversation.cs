@@ -11,6 +11,8 @@ public enum ConversationElement { Nothing, Line, Option, More, End }
 public interface ITypewriterBuffer
 {
     void KeyPeek(char letter);
+    /// <summary>What will close the tags within which it stands.</summary>
+    IReadOnlyCollection<string> opened { set; }
 }
 
 /// <summary>Plays a conversation: scenes of lines, answers between them, and the way on. How it looks is left to a presenter.</summary>

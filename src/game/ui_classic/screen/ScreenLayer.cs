@@ -15,11 +15,12 @@ public class ScreenLayer : VexelBehavior
 
     protected override void Create()
     {
-        var eye = new Node("_Screen_" + name) { LocalPosition = new Vector3(0.5f, 0.5f, 0), layer = ScreenManager.layer };
+        // It stands before all depths from -1 to 1, so that they are drawn in their order.
+        var eye = new Node("_Screen_" + name) { LocalPosition = new Vector3(0.5f, 0.5f, -1), layer = ScreenManager.layer };
         screenCamera = (Camera)eye.Add(new Camera
         {
             mask = 1 << ScreenManager.layer, clearing = Clearing.Depth, background = Colour.Black,
-            orthographic = true, size = 0.5f, near = -1, far = 1, aspect = 1, order = myCamera.order + above,
+            orthographic = true, size = 0.5f, near = 0, far = 2, aspect = 1, order = myCamera.order + above,
         });
         myCamera.mask &= ~(1 << ScreenManager.layer);
         Claim(true);

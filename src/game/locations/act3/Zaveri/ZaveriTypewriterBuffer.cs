@@ -10,7 +10,7 @@ public class ZaveriTypewriterBuffer : VexelBehavior, ITypewriterBuffer
     public float timer;
     public int lastKeyTriggered;
     /// <summary>The printer's list of closing tags that it still owes.</summary>
-    public IReadOnlyCollection<string> opened = [];
+    public IReadOnlyCollection<string> opened { get; set; } = [];
 
     protected override void Start()
     {

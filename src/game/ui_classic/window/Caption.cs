@@ -1,0 +1,134 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>Captions and subtitles in typed letters: a few centred lines on a dark plate near the lower edge.</summary>
+public class Caption : Fragspace, ICaption
+{
+    const int queue = 3800;
+    public const float defaultMaxWidth = 0.5f;
+    public static readonly Vector2 defaultPosition = new(0.5f, 0.05925926f), defaultTriggerPadding = new(0.05925926f);
+
+    public Renderer meshRenderer;
+    public TextMeta textMeta;
+    public TextTrigger textTrigger;
+    public string text = "";
+    /// <summary>The text is set anew with the next frame.</summary>
+    public bool markUpdateTextMesh;
+    public bool show;
+    public float opacity, lastOpacity, fadeSpeed = 8;
+    public Action onPointerPress = () => { };
+    /// <summary>Letters in a line.</summary>
+    public int wrapLength = 40;
+    /// <summary>In pixels.</summary>
+    public Vector2 charSize;
+    public Vector2 viewportPosition = defaultPosition;
+    float maxWidth = defaultMaxWidth;
+
+    public Node hoverObj => textMeta.node;
+    public bool isVisible => opacity > 0;
+    public bool isBusyFading => opacity != lastOpacity;
+    public bool PressActionEnabled { get; set; }
+    /// <summary>A line that does not go by itself can always be pressed away.</summary>
+    bool CanPress => isVisible && (PressActionEnabled || Subtitler.main.ForceEnablePressAction);
+
+    public static Caption CreateInstance() => new Node("_Caption") { layer = ScreenManager.layer }.Add<Caption>();
+
+    protected override void Create()
+    {
+        quantized = true;
+        node.Position = new Vector3(viewportPosition, 0);
+        meshRenderer = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("Plate"), neverCulled = true, enabled = false });
+        meshRenderer.material = Resources.Find<Material>("CaptionBox").Copy();
+
+        var letters = new Node("Text", node) { LocalPosition = new Vector3(0, 0, -0.01f) };
+        letters.Add(new BitmapText { anchor = Anchor.LowerCenter, align = Align.Center, enabled = false });
+        textMeta = (TextMeta)letters.Add(new TextMeta { group = "Subtitle", queue = queue });
+        textTrigger = (TextTrigger)node.Add(new TextTrigger { text = textMeta.mesh, padding = defaultTriggerPadding, enabled = false });
+        SetViewportMaxWidth(defaultMaxWidth);
+    }
+
+    protected override void Destroyed()
+    {
+        if (isVisible) Layer.Decrement(Layer.Subtitles);
+    }
+
+    // ---- text
+
+    public void SetText(string text)
+    {
+        this.text = LocManager.main.FinalLocStringFixes(text ?? "");
+        UpdateTextMesh();
+    }
+
+    /// <summary>A share of the picture's width.</summary>
+    public void SetViewportMaxWidth(float factor)
+    {
+        maxWidth = factor;
+        UpdateTextMesh();
+    }
+
+    public string WrapText(string text, int wrapLength = 0)
+    {
+        var lines = new TextBuffer(text);
+        lines.Wrap(wrapLength == 0 ? this.wrapLength : wrapLength);
+        // A blank at the end would push the line off its middle.
+        return lines.ToString().Replace(" \n", "\n");
+    }
+
+    public void OnTextResize() => markUpdateTextMesh = true;
+    public void OnScreenResize() => markUpdateTextMesh = true;
+
+    void UpdateTextMesh()
+    {
+        charSize = textMeta.GetCharSize("");
+        wrapLength = Math.Max(1, (int)(View.width * maxWidth / charSize.X));
+        textMeta.SetText(WrapText(text));
+        var size = textMeta.mesh.GetScreenRect().Size;
+        meshRenderer.material.Set("_Extent", new Vector4(size.X / 2 + charSize.X, (size.Y + charSize.X) / 2, 0, 0));
+        meshRenderer.material.Set("_Dimensions", new Vector4(0, 0, 0, size.Y / 2));
+    }
+
+    // ---- place and fading
+
+    public void SetViewportPosition(Vector2 position) => viewportPosition = position;
+    public void SetFadeSpeed(float speed) => fadeSpeed = speed;
+    public WaitForCaption WaitUntilReady(float extraTime = 0) => new(this, extraTime);
+
+    public void SetVisible(bool state, bool immediate)
+    {
+        bool wanted = state && text != "";
+        // Busy from now on, not only from the next frame.
+        if (wanted != show) lastOpacity = -1;
+        show = wanted;
+    }
+
+    protected override void Update()
+    {
+        if (markUpdateTextMesh) UpdateTextMesh();
+        markUpdateTextMesh = false;
+        lastOpacity = opacity;
+        opacity = Motion.Towards(opacity, show ? 1 : 0, Clock.Delta * fadeSpeed);
+        if (opacity > 0 && lastOpacity == 0) Layer.Increment(Layer.Subtitles);
+        if (opacity == 0 && lastOpacity > 0) Layer.Decrement(Layer.Subtitles);
+        textMeta.mesh.enabled = meshRenderer.enabled = isVisible;
+        textTrigger.enabled = CanPress;
+        var faded = Colour.White with { A = opacity };
+        meshRenderer.material.colour = faded;
+        foreach (var material in textMeta.mesh.Materials) material.colour = faded;
+        node.Position = new Vector3(viewportPosition.X, viewportPosition.Y + charSize.X / View.height / 2, 0);
+    }
+
+    // ---- pressing it away
+
+    public void SetPointerPressHandler(Action action) => onPointerPress = action;
+    /// <summary>In shares of the picture, on every side.</summary>
+    public void SetPointerPressPadding(Vector2 padding) => textTrigger.padding = padding;
+
+    public void OnPointerReleaseAsButton()
+    {
+        if (CanPress) onPointerPress();
+    }
+
+    public void OnTap() => OnPointerReleaseAsButton();
+}

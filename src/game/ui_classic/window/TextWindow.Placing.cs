@@ -1,0 +1,69 @@
+namespace Clv;
+
+// Where the window stands. Its node is the tip of its triangle.
+public partial class TextWindow
+{
+    /// <summary>Sizes in pixels.</summary>
+    readonly struct Box(TextArea area, int columns, Vector2 view)
+    {
+        /// <summary>Of the triangle.</summary>
+        public readonly float arrow = (int)area.glyph.X * 1.5f;
+        /// <summary>Half as wide as the plate.</summary>
+        public readonly float half = area.glyph.X * (columns + 6) / 2;
+        public readonly float text = area.size.Y * view.Y;
+        public readonly float height = area.size.Y * view.Y + 2 * area.glyph.Y;
+        /// <summary>How far from the middle the triangle may be.</summary>
+        public float Reach => half - 2 * arrow;
+    }
+
+    /// <summary>Where the triangle is, from -1 to 1.</summary>
+    float pointing;
+
+    void Place(in Box box)
+    {
+        if (continuous && frame.Exists()) rect = frame.GetViewportRect();
+        var (at, subject) = Anchor(box);
+        if ((locking & Locking.Vertical) != 0) at.Y = baseline;
+        if ((locking & Locking.Horizontal) != 0) at.X = 0.5f;
+
+        float behind = margin + box.height + box.arrow;
+        bool above = plc == Placement.Above;
+        at = new Vector2(Within(at.X * view.X, box.half + margin, view.X - margin - box.half),
+            Within(at.Y * view.Y, above ? margin : behind, view.Y - (above ? behind : margin))) * frag;
+
+        // Who stands in the way of the window cannot be pointed at.
+        _arrow = arrow && (above ? at.Y >= subject.Top : at.Y <= subject.Y);
+        node.Position = new Vector3(at, depth);
+        pointing = Math.Clamp(frame.Exists() ? (subject.Center.X - at.X) / frag.X / box.Reach : arrowPosition, -1, 1);
+
+        float text = above ? box.arrow + area.glyph.Y : -(box.text + box.arrow + area.glyph.Y);
+        area.node.LocalPosition = new Vector3(-frag.X * area.glyph.X * _width / 2, frag.Y * text, -0.01f);
+    }
+
+    /// <summary>Where it would like to stand, and what it must keep clear of. Chooses the side, too.</summary>
+    (Vector2 at, Rect subject) Anchor(in Box box)
+    {
+        var before = plc;
+        plc = placement;
+        if (frame.Exists())
+        {
+            if (plc == Placement.Auto) plc = RoomierSide(before);
+            float y = plc == Placement.Above ? rect.Top + margin * frag.Y : rect.Y - margin * frag.Y;
+            return (new Vector2(rect.Center.X, y), frame.GetViewportRect());
+        }
+        var at = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.arrow * frag.Y : 0)) : position;
+        if (plc == Placement.Auto) plc = at.Y > baseline ? Placement.Below : Placement.Above;
+        return (at, new Rect(at.X, at.Y - Sign * epsilon, 0, 0));
+    }
+
+    /// <summary>Where both sides have nearly the same room it stays, or it would jump with every step.</summary>
+    Placement RoomierSide(Placement before)
+    {
+        float more = 1 - rect.Top - rect.Y;
+        if (before != Placement.Auto && MathF.Abs(more) < margin * frag.Y) return before;
+        return more > 0 ? Placement.Above : Placement.Below;
+    }
+
+    /// <summary>What is too large for the picture stands in its middle.</summary>
+    static float Within(float value, float low, float high) => low > high ? (low + high) / 2 : Math.Clamp(value, low, high);
+}

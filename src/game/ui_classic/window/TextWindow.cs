@@ -1,0 +1,190 @@
+namespace Clv;
+
+/// <summary>The Classic window of talk: a dark plate as high as its text. It follows whoever speaks, stands above or below, keeps clear, and points there.</summary>
+[Order(60)]
+public partial class TextWindow : Fragspace
+{
+    public enum Placement { Auto, Above, Below }
+    [Flags]
+    public enum Locking { None, Horizontal, Vertical, All }
+
+    const float fadeSpeed = 4, arrowSpeed = 8;
+
+    /// <summary>Pixels that stay free at the edges of the picture.</summary>
+    public static int margin = 32;
+    /// <summary>Where a window stands that belongs to nobody.</summary>
+    public static float baseline = 0.5f, epsilon = 0.001f;
+    /// <summary>In columns and lines.</summary>
+    public static (int x, int y) min = (25, 6), max = (75, 20);
+    /// <summary>The share of the picture that a window may fill when nobody says how large it is.</summary>
+    public static Vector2 ratio = new(0.65f, 0.35f);
+
+    /// <summary>Whom it follows.</summary>
+    public Node track;
+    public Placement placement;
+    public Locking locking;
+    /// <summary>When it follows nobody, in shares of the picture; below 0 in the middle.</summary>
+    public Vector2 position = new(-1);
+    public float depth;
+    /// <summary>In columns and lines; -1 goes by the picture.</summary>
+    public int width = -1, height = -1;
+    public int queue = -1;
+    public bool arrow = true;
+    /// <summary>Goes along when whoever it follows moves.</summary>
+    public bool continuous;
+    public bool ignoreLocColumnWidth;
+    /// <summary>The text is a copy of this template.</summary>
+    public string overrideTextTemplate;
+    public bool disableWindowTrigger;
+
+    public TextArea area;
+    public Renderer render;
+    public ScreenTrigger trigger;
+    public float opacity;
+    public bool visible;
+    /// <summary>How large the triangle is, from 0 to 1.</summary>
+    public float arrowScale;
+    /// <summary>Of a window that follows nobody: -1 left, 1 right.</summary>
+    public float arrowPosition;
+    public Frame frame;
+    /// <summary>What it stands beside.</summary>
+    public Rect rect;
+    public int _width, _height;
+    public bool _arrow;
+    public Node _track;
+    Placement plc;
+
+    public Placement finalPlacement => plc;
+    int Sign => plc == Placement.Above ? 1 : -1;
+
+    protected override void Create()
+    {
+        node.layer = ScreenManager.layer;
+        quantized = true;
+        var text = string.IsNullOrEmpty(overrideTextTemplate) ? new Node("Text", node) : Templates.Make(overrideTextTemplate, node);
+        text.name = "Text";
+        text.LocalPosition = default;
+        area = text.GetOrAdd<TextArea>();
+        (area.width, area.height) = min;
+        area.opacity = 0;
+        area.Hide();
+
+        render = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("TextWindow"), neverCulled = true, enabled = false });
+        render.Share(Resources.Find<Material>("TextWindowBox").Copy(), Resources.Find<Material>("TextWindowDisc").Copy());
+        // A press anywhere hurries the text.
+        trigger = (ScreenTrigger)node.Add(new ScreenTrigger { min = new(-100), max = new(100), enabled = false });
+        _arrow = arrow;
+        arrowScale = arrow ? 1 : 0;
+        Material.Global.Set("_NoGlow", 0f);
+    }
+
+    protected override void Start()
+    {
+        Resize();
+        // Whoever made the window may have written already.
+        if (area.history.empty && area.mutable.empty) area.Empty();
+    }
+
+    // ---- opened and closed
+
+    public void Open()
+    {
+        visible = true;
+        plc = Placement.Auto;
+        FindFrame();
+        rect = frame.Exists() ? frame.GetViewportRect() : new Rect(position.X, position.Y, 0, 0);
+        area.Show();
+        Gamepad.Add(area);
+        Send("OnWindowOpen");
+    }
+
+    public void Close()
+    {
+        visible = false;
+        area.Hide();
+        Gamepad.Remove(area);
+        Send("OnWindowClose");
+    }
+
+    public void Write(string text) => area.Write(text);
+    public void ClearText() => area.Clear();
+    public void Top() => area.Top();
+    public void ReInstallMeta() => area.meta.ReInstall();
+
+    /// <summary>A typewriter hears every letter that is typed, and within which tags.</summary>
+    public void SetupZaveriPrinter(ITypewriterBuffer buffer) => area.printer.peek = letter =>
+    {
+        buffer.opened = area.printer.opened;
+        buffer.KeyPeek(letter);
+    };
+
+    // ---- told by the pointer
+
+    public void OnPointerPress() => area.press = true;
+    public void OnPointerRelease() => area.press = false;
+    public void OnPointerReleaseAsButton() => area.press = false;
+
+    // ---- size
+
+    void Resize()
+    {
+        _width = Columns();
+        _height = Math.Clamp(height >= 0 ? height : (int)(ratio.Y * view.Y / area.glyph.Y), min.y, max.y);
+        if (area.width == _width && area.height == _height) return;
+        (area.width, area.height) = (_width, _height);
+        area.reflow = true;
+    }
+
+    /// <summary>Always odd, so that there is a middle one.</summary>
+    int Columns()
+    {
+        int columns = width >= 0 ? width : Math.Clamp((int)(ratio.X * view.X / area.glyph.X), min.x, max.x);
+        if (!ignoreLocColumnWidth) columns += LocManager.main.activeLanguage.columnWidthAdjustment;
+        return Math.Clamp(columns, min.x, max.x) | 1;
+    }
+
+    void FindFrame()
+    {
+        if (track == _track && frame.Exists() == track.Exists()) return;
+        _track = track;
+        frame = track.Exists() ? Frame.GetOrCreate(track) : null;
+    }
+
+    // ---- every frame, once the text has grown and the camera stands
+
+    protected override void LateUpdate()
+    {
+        Resize();
+        FindFrame();
+        var box = new Box(area, _width, view);
+        Place(box);
+        arrowScale = Motion.Towards(arrowScale, _arrow ? 1 : 0, Clock.Delta * arrowSpeed);
+        opacity = Motion.Towards(opacity, visible ? 1 : 0, Clock.Delta * fadeSpeed);
+        render.enabled = opacity > 0;
+        trigger.enabled = opacity > 0 && !disableWindowTrigger;
+        Dress(box);
+    }
+
+    void Dress(in Box box)
+    {
+        var (plate, glow) = (render.Materials[0], render.Materials[1]);
+        float tip = box.arrow * arrowScale;
+        var middle = new Vector4(0, 0, 0, (box.arrow + box.height / 2) * Sign);
+        plate.Set("_Extent", new Vector4(box.half, box.height / 2, 0, 0));
+        plate.Set("_Triangle", new Vector4(plc == Placement.Above ? tip : 0, plc == Placement.Below ? tip : 0, box.Reach * pointing, 0));
+        plate.Set("_Dimensions", middle);
+        plate.Set("_Step", area.meta.mesh.font.lineHeight / 13);
+        glow.Set("_Scale", new Vector4(2 * box.half, MathF.Max(box.height, 10 * area.glyph.Y), 0, 0));
+        glow.Set("_Dimensions", middle);
+        if (queue >= 0) plate.queue = glow.queue = queue;
+        area.queue = queue;
+    }
+
+    protected override void BeforeDraw(Camera camera)
+    {
+        base.BeforeDraw(camera);
+        float lines = area.size.Y * view.Y / area.glyph.Y;
+        render.Materials[0].Set("_Color", Colour.White with { A = opacity });
+        render.Materials[1].Set("_Color", Colour.White with { A = Math.Clamp(lines / 5, 0.7f, 1) * opacity });
+    }
+}
