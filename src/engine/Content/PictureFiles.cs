@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>Small pictures, drawn sign by sign: first the colour of each sign, then "picture NAME" and its rows. "picture NAME = OTHER x 2" is the same picture larger.</summary>
+/// <summary>Small pictures, drawn sign by sign: first the colour of each sign, then "picture NAME" and its rows. "picture NAME = OTHER x 2" is the same picture larger,
+/// "picture NAME = OTHER x 2 in 64 32" in the middle of so many pixels.</summary>
 sealed class PictureFiles() : ResourceKind<Texture>("Pictures")
 {
     const string Heading = "picture ";
@@ -17,7 +18,7 @@ sealed class PictureFiles() : ResourceKind<Texture>("Pictures")
             if (line.StartsWith(Heading))
             {
                 var words = line[Heading.Length..].Split(' ');
-                if (words is [var large, "=", var small, "x", var times]) pictures[large] = Enlarge(pictures[small], large, int.Parse(times));
+                if (words is [var large, "=", var small, "x", var times, .. var room]) pictures[large] = Enlarge(pictures[small], large, int.Parse(times), room);
                 else name = words[0];
             }
             else if (line != "" && name != null) rows.Add(line);
@@ -43,11 +44,18 @@ sealed class PictureFiles() : ResourceKind<Texture>("Pictures")
         });
     }
 
-    static Texture Enlarge(Texture small, string name, int times) => Make(name, small.width * times, small.height * times, (x, y) =>
+    static Texture Enlarge(Texture small, string name, int times, string[] room)
     {
-        var p = small.pixels.AsSpan((y / times * small.width + x / times) * 4);
-        return new Colour(p[0] / 255f, p[1] / 255f, p[2] / 255f, p[3] / 255f);
-    });
+        int width = small.width * times, height = small.height * times;
+        var (wide, high) = room is ["in", var w, var h] ? (int.Parse(w), int.Parse(h)) : (width, height);
+        int left = wide - width >> 1, below = high - height >> 1;
+        return Make(name, wide, high, (x, y) =>
+        {
+            if (x < left || y < below || x >= left + width || y >= below + height) return Colour.Clear;
+            var p = small.pixels.AsSpan(((y - below) / times * small.width + (x - left) / times) * 4);
+            return new Colour(p[0] / 255f, p[1] / 255f, p[2] / 255f, p[3] / 255f);
+        });
+    }
 
     static Texture Make(string name, int width, int height, Func<int, int, Colour> at)
     {
