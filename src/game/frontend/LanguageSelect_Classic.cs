@@ -5,6 +5,8 @@ public class LanguageSelect_Classic : Behaviour
 {
     /// <summary>Columns that the longest name leaves free.</summary>
     const int room = 4;
+    /// <summary>Steps of the size, above what is usual for titles.</summary>
+    const int largest = 1;
 
     public BitmapText label, prev, next, play;
     public TextButton prev_b, next_b, play_b;
@@ -45,10 +47,27 @@ public class LanguageSelect_Classic : Behaviour
     public void Layout()
     {
         int columns = languages.Max(language => language.displayName.Length) + room;
+        Enlarge(columns);
         float aside = MathF.Round(label.GetCharSize(null).X * columns * 0.5f);
         prev.SetPixelOffset(new Vector2(-aside, 0));
         next.SetPixelOffset(new Vector2(aside, 0));
         play.SetPixelOffset(new Vector2(0, -play.GetCharSize(null).Y));
+    }
+
+    /// <summary>The largest letters of which so many stand side by side.</summary>
+    void Enlarge(int columns)
+    {
+        int scale = largest;
+        do
+        {
+            foreach (var text in new[] { label, prev, next, play })
+            {
+                var look = text.Get<TextMeta>();
+                look.scale = scale;
+                look.Install();
+            }
+        }
+        while (label.GetCharSize(null).X * columns > View.width && scale-- > 0);
     }
 
     // ---- gamepad
