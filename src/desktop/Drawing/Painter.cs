@@ -120,8 +120,9 @@ public sealed class Painter : IPainter
 
     void Collect(Camera camera, IReadOnlyList<Renderer> visible)
     {
-        var eye = camera.node.Position;
         var forward = camera.node.Forward;
+        // Some cameras also see what lies behind them.
+        var eye = camera.node.Position + forward * MathF.Min(camera.near, 0);
         foreach (var renderer in visible)
         {
             if (renderer.mesh == null) continue;

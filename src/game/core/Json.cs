@@ -24,6 +24,7 @@ public static class Json
 [JsonSourceGenerationOptions(IncludeFields = true, WriteIndented = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
 [JsonSerializable(typeof(Manifest))]
 [JsonSerializable(typeof(TextRules))]
+[JsonSerializable(typeof(MenuGroupData))]
 [JsonSerializable(typeof(Wrongle))]
 [JsonSerializable(typeof(Quindle.Event.QuindleEvent))]
 [JsonSerializable(typeof(QuindleSdk.QuindleSdkState))]

@@ -41,6 +41,7 @@ public partial class InputManager : VexelBehavior
             EventManager.AddEventListener("enable-input", Release);
             EventManager.AddEventListener("resolution-changed", OnResolutionChanged);
         }
+        UI.Classic.MenuWindow.Init();
         LoadCursorImages();
         Run(EndFrames());
     }

@@ -1,0 +1,77 @@
+namespace Clv;
+
+// The gamepad goes from row to row.
+public partial class Menu
+{
+    /// <summary>The row that it is on, and which of the visible ones that is.</summary>
+    public MenuWidget selected;
+    int _selected;
+
+    void Select(MenuWidget widget)
+    {
+        selected = widget;
+        _selected = visibleWidgets.ToList().IndexOf(widget);
+    }
+
+    void DropHint()
+    {
+        if (selected.Exists()) Hint.Drop(selected.GetHintRect(), 0);
+    }
+
+    public void OnGamepadSelect(Vector2 dir)
+    {
+        var rows = visibleWidgets.ToList();
+        if (MathF.Abs(dir.Y) <= MathF.Abs(dir.X) || !rows.Exists(row => row.interactive))
+        {
+            selected.Alive()?.OnGamepadSelect(dir);
+            return;
+        }
+        int step = dir.Y < 0 ? 1 : -1;
+        do _selected = (_selected + step + rows.Count) % rows.Count;
+        while (!rows[_selected].interactive);
+        selected.Alive()?.OnGamepadDefocus();
+        selected = rows[_selected];
+        selected.OnGamepadFocus();
+        DropHint();
+    }
+
+    public void OnGamepadCycle(float dir)
+    {
+        if (!selected.Exists() || selected.OnGamepadCycle(dir)) OnGamepadSelect(new Vector2(0, -dir));
+    }
+
+    public void OnGamepadAction()
+    {
+        if (!selected.Exists() || !selected.listens) return;
+        selected.OnGamepadAction();
+        Hint.current.Alive()?.Action();
+    }
+
+    public void OnGamepadCancel()
+    {
+        if (playerCanDismiss) window.Escape();
+    }
+
+    public void OnGamepadEnable()
+    {
+        if (!selected.Exists()) return;
+        foreach (var widget in widgets) widget.OnPointerExit();
+        OnGamepadFocus();
+    }
+
+    public void OnGamepadDisable()
+    {
+        if (!selected.Exists()) return;
+        selected.OnGamepadDefocus();
+        Hint.None();
+    }
+
+    public void OnGamepadFocus()
+    {
+        if (!selected.Exists()) return;
+        selected.OnGamepadFocus();
+        DropHint();
+    }
+
+    public void OnGamepadDefocus() => Hint.None();
+}

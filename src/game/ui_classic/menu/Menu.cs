@@ -1,0 +1,156 @@
+using System.Reflection;
+
+namespace Clv;
+
+/// <summary>One menu of a <see cref="UI.Classic.MenuWindow"/>: rows below each other, one of which the gamepad may be on.</summary>
+public partial class Menu : VexelBehavior
+{
+    /// <summary>Marks an operation that menus may call, with no, one or two texts.</summary>
+    [AttributeUsage(AttributeTargets.Method)]
+    public class MethodAttribute : Attribute
+    {
+        public static IEnumerable<MethodInfo> In(Type type) => type
+            .GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy)
+            .Where(method => method.IsDefined(typeof(MethodAttribute), true));
+    }
+
+    /// <summary>A menu's definition and the game do not fit together.</summary>
+    public class Exception : System.Exception
+    {
+        public Exception() { }
+        public Exception(string message) : base(message) { }
+        public Exception(string message, System.Exception inner) : base(message, inner) { }
+    }
+
+    /// <summary>Before the name of a provider's operation.</summary>
+    public const string methodPrefix = "|";
+    /// <summary>Pixels by which the rows stand above the window's middle.</summary>
+    public const int offset = 2;
+
+    public Menu parent;
+    public MenuWidget[] widgets = [];
+    public UI.Classic.MenuWindow window;
+    /// <summary>As the definition has them.</summary>
+    public string[] enter = [], exit = [];
+    public Dictionary<string, string> macros = [];
+    /// <summary>The widest row but for titles, in columns.</summary>
+    public int span;
+    public bool playerCanDismiss;
+    readonly List<string> methodsEnter = [], methodsExit = [], blockingEnter = [], blockingExit = [];
+
+    /// <summary>In columns and rows.</summary>
+    public int width { get; private set; }
+    public int height { get; private set; }
+    public IEnumerable<MenuWidget> visibleWidgets => widgets.Where(widget => !widget.hidden);
+    /// <summary>The window shows this one.</summary>
+    public bool current => window.Exists() && window.menu == this;
+
+    public void Load(MenuData data)
+    {
+        enter = data.enter ?? enter;
+        exit = data.exit ?? exit;
+        playerCanDismiss = data.playerCanDismiss;
+        Sort(enter, methodsEnter, blockingEnter);
+        Sort(exit, methodsExit, blockingExit);
+    }
+
+    static void Sort(string[] commands, List<string> methods, List<string> script)
+    {
+        foreach (string command in commands)
+            if (command.StartsWith(methodPrefix)) methods.Add(command[methodPrefix.Length..]);
+            else script.Add(command);
+    }
+
+    // ---- coming and going
+
+    public void Enter()
+    {
+        methodsEnter.ForEach(Invoke);
+        Queue(blockingEnter);
+        foreach (var widget in widgets)
+            if (Reveal(widget)) widget.Enter();
+        Select(visibleWidgets.FirstOrDefault(widget => widget.interactive));
+        if (Gamepad.enabled) selected?.OnGamepadFocus();
+    }
+
+    /// <summary>Asks all rows again whether they are there and may be used.</summary>
+    public void Refresh()
+    {
+        bool changed = false;
+        foreach (var widget in widgets)
+        {
+            bool wasHidden = widget.hidden;
+            bool shown = Reveal(widget);
+            changed |= wasHidden == shown;
+            if (shown && wasHidden) widget.Enter();
+            else if (shown) widget.Refresh();
+        }
+        // The gamepad stays where it is, unless that row has gone.
+        Select(selected.Exists() && !selected.hidden ? selected : visibleWidgets.FirstOrDefault(widget => widget.interactive));
+        if (changed) Layout();
+    }
+
+    static bool Reveal(MenuWidget widget)
+    {
+        widget.hidden = !widget.CheckCondition();
+        widget.node.Active = !widget.hidden;
+        return !widget.hidden;
+    }
+
+    public void Exit()
+    {
+        foreach (var widget in visibleWidgets)
+        {
+            widget.Exit();
+            widget.ApplyDelayed();
+        }
+        methodsExit.ForEach(Invoke);
+        Queue(blockingExit);
+        if (Gamepad.enabled) selected.Alive()?.OnGamepadDefocus();
+    }
+
+    // ---- commands
+
+    /// <summary>"Name" or "Name:argument".</summary>
+    public void Invoke(string method)
+    {
+        var pieces = (method.StartsWith(methodPrefix) ? method[methodPrefix.Length..] : method).Split(':');
+        if (pieces.Length == 1) window.Call(pieces[0]);
+        else window.Call(pieces[0], pieces[1]);
+    }
+
+    void Queue(List<string> lines) => BlockingManager.main.QueueList(ApplyMacros([.. lines], macros));
+
+    /// <summary>Fills "[MENU]", "[WINDOW]", "[PARENT]" and "[m]" in: "[m] Enter Sound" asks the window to enter that menu.</summary>
+    public string[] ApplyMacros(string[] lines, Dictionary<string, string> macros)
+    {
+        string path = BlockingManager.GetAbsName(window.node);
+        macros["MENU"] = BlockingManager.GetAbsName(node);
+        macros["WINDOW"] = path;
+        macros["PARENT"] = parent.Exists() ? parent.name : "";
+        macros["m"] = "Menu Message " + path;
+        // Player and actor are added to what it gets, and may be others the next time.
+        return Array.ConvertAll(lines, line => BlockingManager.ApplyMacros(line, new Dictionary<string, string>(macros)));
+    }
+
+    // ---- layout
+
+    /// <summary>Puts the rows below each other, in the middle of the window.</summary>
+    public void Layout()
+    {
+        span = width = height = 0;
+        float pixel = View.frag.Y, row = window.glyph.Y;
+        foreach (var widget in visibleWidgets)
+        {
+            widget.menu = this;
+            widget.Layout();
+            int columns = widget.GetWidth();
+            widget.node.LocalPosition = new Vector3(0, -pixel * row * height, 0);
+            if (widget is not MenuTitle) span = Math.Max(span, columns);
+            width = Math.Max(width, columns);
+            height += widget.GetHeight();
+        }
+        node.LocalPosition = new Vector3(0, pixel * (MathF.Floor(row * height / 2) + offset), 0);
+        if (Gamepad.Live(window)) DropHint();
+    }
+}

@@ -1,0 +1,167 @@
+namespace Clv;
+
+/// <summary>A row that does something when it is chosen.</summary>
+public class MenuButton : MenuWidget
+{
+    public BitmapText text;
+    public TextButton button;
+    public string source = "", tid = "";
+    /// <summary>The gamepad is on it.</summary>
+    bool focused;
+
+    protected override void Create()
+    {
+        base.Create();
+        interactive = true;
+        text = myText;
+        button = Get<TextButton>();
+        Switch(false, button);
+    }
+
+    public override void Load(MenuWidgetData data)
+    {
+        base.Load(data);
+        (source, tid) = (data.text, data.tid);
+    }
+
+    /// <summary>In the player's language, before the last fixes.</summary>
+    protected string Label() => Interpolate((string.IsNullOrEmpty(tid) ? (string)Expand(source) : LocManager.main.Loc(source, tid)) ?? "");
+
+    public override void Enter()
+    {
+        text.text = Finish(Label());
+        text.colour = ColorTheme.option;
+    }
+
+    public override int GetWidth() => Columns(text);
+    public override int GetHeight() => (int)text.GetColsRows().Y;
+
+    public virtual void OnSelect() => Apply(() =>
+    {
+        Invoke(null);
+        Queue();
+    });
+
+    void Choose()
+    {
+        if (listens) OnSelect();
+    }
+
+    protected override void LateUpdate()
+    {
+        Switch(visibility > 0 && !locked, button);
+        if (focused) text.colour = ColorTheme.focus;
+        Fade(text);
+    }
+
+    // The text button lights up for the pointer, and sounds.
+    public override void OnPointerExit() => text.colour = ColorTheme.option;
+    public override void OnPointerReleaseAsButton() => Choose();
+
+    public override void OnTap()
+    {
+        if (listens) Click();
+        Choose();
+    }
+
+    public override void OnGamepadFocus()
+    {
+        focused = true;
+        Hover();
+    }
+
+    public override void OnGamepadDefocus()
+    {
+        focused = false;
+        text.colour = ColorTheme.option;
+    }
+
+    public override void OnGamepadAction()
+    {
+        Click();
+        Choose();
+    }
+}
+
+/// <summary>Goes back to the parent menu, or closes the window.</summary>
+public class MenuClose : MenuButton
+{
+    public static MenuWidget Create(Menu menu) => MenuWidgetData.Make(menu, "Close", "Close");
+
+    protected override void Create()
+    {
+        base.Create();
+        source = DialogManager.DEFAULT_END_BUTTON_TEXT;
+    }
+
+    public override void Load(MenuWidgetData data)
+    {
+        base.Load(data);
+        source = DialogManager.DEFAULT_END_BUTTON_TEXT;
+    }
+
+    public override void Queue()
+    {
+        base.Queue();
+        string line = menu.parent.Exists() ? "Menu Message [WINDOW] Enter [PARENT]" : "Menu Message [WINDOW] Exit";
+        BlockingManager.main.QueueList(ApplyMacros([line], macros));
+    }
+}
+
+/// <summary>On or off, with a box at the right end of the menu's widest row.</summary>
+public class MenuToggle : MenuButton
+{
+    public static string selected = " [×]", unselected = " [ ]";
+
+    public bool toggled;
+    public string label = "", initial = "";
+    (int span, float cell) fitted;
+
+    public override void Load(MenuWidgetData data)
+    {
+        base.Load(data);
+        initial = data.initial;
+    }
+
+    public override void Enter()
+    {
+        base.Enter();
+        label = text.text;
+        if (!string.IsNullOrEmpty(initial)) toggled = Interpolate((string)Expand(initial)) == "true";
+        UpdateText();
+        Refresh();
+    }
+
+    public override void Refresh() => locked = CheckLocked();
+
+    string Box => toggled ? selected : unselected;
+
+    /// <summary>Without the blanks before the box.</summary>
+    public override int GetWidth() => (int)MathF.Ceiling(text.Measure(label + unselected).X / menu.window.glyph.X);
+
+    protected override void LateUpdate()
+    {
+        base.LateUpdate();
+        if (menu.Exists() && fitted != (menu.span, menu.window.glyph.X)) UpdateText();
+    }
+
+    void UpdateText()
+    {
+        fitted = (menu.span, menu.window.glyph.X);
+        text.text = label + Blanks(text, fitted.span * fitted.cell - text.Measure(label + Box).X) + Box;
+    }
+
+    public override void OnSelect()
+    {
+        if (locked) return;
+        toggled = !toggled;
+        string value = toggled ? "true" : "false";
+        UpdateText();
+        Apply(() =>
+        {
+            Invoke(value);
+            macros["VALUE"] = value;
+            Queue();
+        });
+    }
+}

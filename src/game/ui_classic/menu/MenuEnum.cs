@@ -1,0 +1,119 @@
+using System.Globalization;
+
+namespace Clv;
+
+/// <summary>One of several values, between two arrows that stand at the ends of the menu's widest row.</summary>
+public class MenuEnum : MenuWidget
+{
+    const string before = "<     ", after = "     >", afterPadded = "           >";
+    const int arrows = 4;
+
+    public BitmapText label, prev, next;
+    public TextButton prev_b, next_b;
+    public string[] enums = [];
+    public string initial = "";
+    public bool buttonsEnabled;
+    public int cursor;
+    /// <summary>In columns. Never shrinks, so that the menu does not jump.</summary>
+    public int widestEnum;
+    bool focused;
+
+    protected override void Create()
+    {
+        base.Create();
+        interactive = true;
+        (label, prev, next) = (Find("Label").Get<BitmapText>(), Find("Prev").Get<BitmapText>(), Find("Next").Get<BitmapText>());
+        (prev_b, next_b) = (prev.Get<TextButton>(), next.Get<TextButton>());
+        (prev_b.response, next_b.response) = (SelectPrev, SelectNext);
+        Switch(false, prev_b, next_b);
+    }
+
+    public override void Load(MenuWidgetData data)
+    {
+        base.Load(data);
+        initial = data.initial;
+    }
+
+    public override void Enter()
+    {
+        enums = options is [var only] && only.StartsWith(Menu.methodPrefix) ? (string[])Expand(only) : options;
+        enums = Array.ConvertAll(enums, Interpolate);
+        foreach (string value in enums) widestEnum = Math.Max(widestEnum, Columns(label, Finish(value)));
+        // What lies outside the list shows as its nearest entry, and stays what it is until the player changes it.
+        _ = int.TryParse(string.IsNullOrEmpty(initial) ? "0" : Interpolate((string)Expand(initial)), CultureInfo.InvariantCulture, out cursor);
+        cursor = Math.Clamp(cursor, 0, Math.Max(enums.Length - 1, 0));
+        Show();
+        prev.text = before;
+        next.text = LocManager.main.activeLanguage.extraPaddingOnEnums ? afterPadded : after;
+        Refresh();
+    }
+
+    void Show()
+    {
+        string value = cursor < enums.Length ? enums[cursor] : "";
+        label.text = Finish(value);
+        macros["VALUE"] = value;
+        macros["INDEX"] = cursor.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public override void Refresh() => locked = CheckLocked();
+
+    public virtual void SelectPrev() => Go(-1);
+    public virtual void SelectNext() => Go(1);
+
+    void Go(int step)
+    {
+        if (!listens || enums.Length == 0) return;
+        cursor = (cursor + step + enums.Length) % enums.Length;
+        Show();
+        Apply(() =>
+        {
+            Invoke(macros["INDEX"]);
+            Queue();
+        });
+    }
+
+    public override int GetWidth() => widestEnum + arrows;
+    public override int GetHeight() => 1;
+
+    protected override void LateUpdate()
+    {
+        Switch(buttonsEnabled = visibility > 0 && !locked, prev_b, next_b);
+        if (visibility == 0) return;
+        if (focused) prev.colour = next.colour = ColorTheme.focus;
+        Fade(label, prev, next);
+        float end = MathF.Floor(menu.window.glyph.X * menu.span / 2);
+        prev.SetPixelOffset(new Vector2(-end, 0));
+        next.SetPixelOffset(new Vector2(end - next.Measure().X, 0));
+    }
+
+    void Unlight() => prev.colour = next.colour = ColorTheme.option;
+
+    public override void OnPointerExit() => Unlight();
+
+    public override void OnGamepadFocus()
+    {
+        focused = true;
+        prev_b.onEnter?.Invoke();
+        next_b.onEnter?.Invoke();
+        Hover();
+    }
+
+    public override void OnGamepadDefocus()
+    {
+        focused = false;
+        Unlight();
+        prev_b.onExit?.Invoke();
+        next_b.onExit?.Invoke();
+    }
+
+    public override void OnGamepadSelect(Vector2 dir)
+    {
+        if (!listens) return;
+        if (dir.X < 0) SelectPrev();
+        else SelectNext();
+        Click();
+    }
+
+    public override void OnGamepadAction() => OnGamepadSelect(Vector2.UnitX);
+}

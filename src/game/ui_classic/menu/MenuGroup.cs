@@ -1,0 +1,44 @@
+namespace Clv;
+
+/// <summary>The menus of one window, by name.</summary>
+public class MenuGroup : VexelBehavior
+{
+    const float ahead = -0.1f;
+
+    public UI.Classic.MenuWindow window;
+    public Dictionary<string, Menu> lookup = [];
+
+    public void Attach(UI.Classic.MenuWindow w)
+    {
+        window = w;
+        node.SetParent(w.node, false);
+        node.LocalPosition = new Vector3(0, 0, ahead);
+        foreach (var menu in lookup.Values)
+        {
+            menu.window = w;
+            menu.Layout();
+        }
+    }
+}
+
+/// <summary>Everything beside a menu's window: who presses there goes back.</summary>
+public class MenuOutside : VexelBehavior
+{
+    public UI.Classic.MenuWindow window;
+
+    protected override void Create() => window = node.Parent.Get<UI.Classic.MenuWindow>();
+
+    public void OnPointerReleaseAsButton() => Leave();
+    public void OnTap() => Leave();
+
+    void Leave()
+    {
+        if (!window.menu.Exists() || window.menu.playerCanDismiss) window.Escape();
+    }
+}
+
+/// <summary>For menus that name it. The controls are shown by a popup.</summary>
+public class ShowControlsWindow : VexelBehavior
+{
+    public static void Show() { }
+}

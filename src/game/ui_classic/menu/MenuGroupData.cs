@@ -1,0 +1,26 @@
+namespace Clv;
+
+/// <summary>The menus of one window, as content/Menus/*.json has them.</summary>
+public class MenuGroupData
+{
+    public string name = "";
+    public MenuData[] menus = [];
+
+    public static MenuGroupData Load(string json) => Load(new TextAsset("menu", json));
+    public static MenuGroupData Load(TextAsset file) => Json.Read<MenuGroupData>(file);
+
+    /// <summary>Of two menus of one name the later one is found.</summary>
+    public MenuGroup Instantiate()
+    {
+        var group = new Node(name) { layer = ScreenManager.layer }.Add<MenuGroup>();
+        foreach (var data in menus)
+        {
+            var menu = data.Instantiate();
+            menu.node.SetParent(group.node, false);
+            group.lookup[data.name] = menu;
+        }
+        foreach (var data in menus)
+            if (!string.IsNullOrEmpty(data.parent)) group.lookup[data.name].parent = group.lookup[data.parent];
+        return group;
+    }
+}

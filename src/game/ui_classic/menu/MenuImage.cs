@@ -1,0 +1,52 @@
+namespace Clv;
+
+/// <summary>A picture between a menu's rows.</summary>
+public class MenuImage : MenuWidget
+{
+    public TextureMesh image;
+    public Renderer rend;
+    public int cols = -1, rows = -1;
+    /// <summary>In pixels.</summary>
+    public int[] offset = [0, 0];
+    /// <summary>Pictures for other sizes of the text.</summary>
+    public Dictionary<int, Texture> sizes = [];
+    /// <summary>It has such pictures; it takes its size from the picture.</summary>
+    public bool scalable, autosize;
+
+    protected override void Create()
+    {
+        base.Create();
+        image = Get<TextureMesh>();
+        rend = Get<Renderer>();
+    }
+
+    public override void Load(MenuWidgetData data)
+    {
+        base.Load(data);
+        if (data.size is [var c, var r]) (cols, rows) = (c, r);
+        else autosize = true;
+        if (data.offset is [_, _]) offset = data.offset;
+        if (!string.IsNullOrEmpty(data.resource)) image.texture = Resources.Find<Texture>(data.resource);
+        scalable = data.sizes is { Length: > 0 };
+        foreach (var size in data.sizes ?? []) sizes[size.scale] = Resources.Find<Texture>(size.resource);
+    }
+
+    public override void Layout()
+    {
+        if (scalable && sizes.TryGetValue(TextSettings.scale["Menu"], out var fitting)) image.texture = fitting;
+        if (!autosize || image.texture == null) return;
+        cols = (int)MathF.Ceiling(image.texture.width / menu.window.glyph.X);
+        rows = (int)MathF.Ceiling(image.texture.height / menu.window.glyph.Y);
+    }
+
+    public override int GetWidth() => cols;
+    public override int GetHeight() => rows;
+
+    protected override void LateUpdate()
+    {
+        if (image.texture == null || !menu.Exists()) return;
+        int width = image.texture.width, height = image.texture.height;
+        image.offset = new Vector2(offset[0] - width / 2, (int)(-height / 2 - menu.window.glyph.Y * rows / 2 + offset[1]));
+        image.color = Colour.White.Faded(visibility * fade);
+    }
+}

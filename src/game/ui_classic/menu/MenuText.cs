@@ -1,0 +1,98 @@
+namespace Clv;
+
+/// <summary>Words in a Classic menu that only want to be read.</summary>
+public class MenuText : MenuWidget
+{
+    const int wrapColumns = 40;
+
+    public BitmapText text;
+    public Colour color = Colour.White;
+    public string source = "", tid = "";
+    public bool wrapText;
+
+    protected override void Create()
+    {
+        base.Create();
+        text = myText;
+    }
+
+    public override void Load(MenuWidgetData data)
+    {
+        base.Load(data);
+        (source, tid, wrapText) = (data.text, data.tid, data.wrapText);
+        color = data.color is [var r, var g, var b, var a] ? new Colour(r, g, b, a) : Colour.White;
+    }
+
+    public override void Enter()
+    {
+        string shown = string.IsNullOrEmpty(tid) ? (string)Expand(source) : LocManager.main.Loc(source, tid);
+        text.text = Wrap(Finish(Interpolate(shown ?? "")));
+    }
+
+    string Wrap(string shown)
+    {
+        if (!wrapText) return shown;
+        var buffer = new TextBuffer(shown);
+        buffer.Wrap(wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment);
+        // A blank at a line's end would push the line off the middle.
+        return buffer.ToString().Replace(" \n", "\n");
+    }
+
+    public override int GetWidth() => Columns(text);
+    public override int GetHeight() => (int)text.GetColsRows().Y;
+
+    protected override void LateUpdate()
+    {
+        text.colour = color;
+        Fade(text);
+    }
+}
+
+/// <summary>A menu's title, in capitals, perhaps in larger letters.</summary>
+public class MenuTitle : MenuText
+{
+    public static MenuWidget Create(Menu menu, string title)
+    {
+        string kind = LocManager.main.activeLanguage.useWeaverForMenuTitles ? "TitleWeaver" : "Title";
+        var made = (MenuTitle)MenuWidgetData.Make(menu, kind, "Title");
+        made.source = LocUtility.ToUpper(title);
+        return made;
+    }
+
+    public override int GetHeight() => (int)MathF.Ceiling(text.Measure().Y / menu.window.glyph.Y);
+}
+
+/// <summary>A typed line across the whole plate.</summary>
+public class MenuDivider : MenuText
+{
+    const float faint = 0.1f;
+    const int overhang = 4;
+    const char dash = '\u2014';
+
+    public static MenuWidget Create(Menu menu) => MenuWidgetData.Make(menu, "Divider", "Divider");
+
+    public override int GetWidth() => 1;
+    public override int GetHeight() => 1;
+    public override void Enter() { }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!menu.Exists()) return;
+        int wanted = (int)((menu.width + overhang) * menu.window.glyph.X / dashWidth);
+        if (text.text.Length != wanted) text.text = new string(dash, wanted);
+    }
+
+    protected override void LateUpdate()
+    {
+        base.LateUpdate();
+        text.tint = text.tint.Faded(faint);
+    }
+}
+
+/// <summary>An empty row.</summary>
+public class MenuSpace : MenuWidget
+{
+    public override int GetWidth() => 1;
+    public override int GetHeight() => 1;
+}

@@ -1,0 +1,163 @@
+namespace Clv.UI.Classic;
+
+/// <summary>A dark plate that shows one menu at a time: the pause menu, the slots' and the dial's, and what the system asks.
+/// Its menus stand in content/Menus/*.json, and whoever answers them stands on its node and registers there.</summary>
+public partial class MenuWindow : VexelBehavior
+{
+    const float fadeAcceleration = 128;
+    /// <summary>Depth between two open windows: the rows of the lower one lie between them.</summary>
+    const float thickness = 0.2f;
+
+    /// <summary>Those that are open, the oldest first.</summary>
+    public static readonly List<MenuWindow> stack = [];
+    /// <summary>The last one that was opened.</summary>
+    public static MenuWindow current;
+
+    public TextAsset data;
+    /// <summary>Of its middle, in shares of the picture.</summary>
+    public Vector2 position = new(0.5f);
+    /// <summary>From -1, nearest, to 1. Above an open window it comes nearer by itself.</summary>
+    public float depth;
+    /// <summary>Columns and rows of its content.</summary>
+    public int width, height;
+    /// <summary>Keeps the size that the scene gives it.</summary>
+    public bool staticSize;
+    /// <summary>It has the input while it is open, whatever scripts have taken.</summary>
+    public bool escapeScene = true;
+    /// <summary>A menu is open.</summary>
+    public bool visible;
+    public Menu menu;
+    public MenuGroup menus;
+    /// <summary>0 to 1.</summary>
+    public float visibility;
+
+    float visibilityTarget, visibilityVelocity;
+    /// <summary>The next menu waits for this one to fade out.</summary>
+    bool menuSwap;
+    string menuNext;
+    bool leaving;
+    /// <summary>Whoever holds a direction while the window opens has to let go before it counts.</summary>
+    bool waitForRelease;
+
+    public static void Init()
+    {
+        stack.Clear();
+        current = null;
+    }
+
+    /// <summary>The menu answers: it is neither on its way out nor below another one.</summary>
+    public bool Answers(Menu asked) => menu == asked && !menuSwap && current == this;
+
+    protected override void Create()
+    {
+        FindParts();
+        Load();
+    }
+
+    /// <summary>Builds the menus. Whoever makes a window by code sets its data first, and calls this himself.</summary>
+    public void Load()
+    {
+        if (data == null) return;
+        menus = MenuGroupData.Load(data).Instantiate();
+        menus.Attach(this);
+    }
+
+    // ---- opening and closing
+
+    /// <summary>Opens the window on a menu, or changes to that one.</summary>
+    public void Enter(string name)
+    {
+        Hint.None();
+        menus.node.Active = true;
+        if (!menu.Exists()) Open();
+        else if (menuSwap || menu.name != name) (menuSwap, menuNext) = (true, name);
+        if (menuSwap) visibilityTarget = 0;
+        else Show(menus.lookup[name]);
+    }
+
+    void Open()
+    {
+        if (current.Exists()) current.outside.enabled = false;
+        stack.Add(this);
+        current = this;
+        Gamepad.Add(this);
+        if (escapeScene) InputManager.Escape();
+    }
+
+    void Show(Menu next)
+    {
+        menu = next;
+        menu.Enter();
+        menu.Layout();
+        UpdateSize(true);
+        visibilityTarget = 1;
+        visible = true;
+        waitForRelease = Gamepad.actions.AnyInputThisFrame();
+    }
+
+    public void Exit()
+    {
+        if (!menu.Exists() || leaving) return;
+        leaving = true;
+        Gamepad.Remove(this);
+        stack.Remove(this);
+        current = stack.LastOrDefault();
+        if (current.Exists()) current.outside.enabled = true;
+        // The input is not counted: who closes last gives it back.
+        if (escapeScene && !stack.Exists(other => other.escapeScene)) InputManager.Return();
+        menu.Exit();
+        menu = null;
+        menuNext = null;
+        visible = menuSwap = waitForRelease = leaving = false;
+        visibilityTarget = 0;
+    }
+
+    /// <summary>One menu back, or out.</summary>
+    public void Escape()
+    {
+        if (!menu.Exists()) return;
+        if (menu.parent.Exists()) Enter(menu.parent.name);
+        else Exit();
+    }
+
+    void Swap()
+    {
+        string next = menuNext;
+        (menuSwap, menuNext) = (false, null);
+        if (!menu.Exists()) return;
+        menu.Exit();
+        if (menu.Exists()) Enter(next);
+    }
+
+    // ---- gamepad
+
+    public void OnGamepadEnable() => menu.Alive()?.OnGamepadEnable();
+    public void OnGamepadDisable() => menu.Alive()?.OnGamepadDisable();
+    public void OnGamepadFocus() => menu.Alive()?.OnGamepadFocus();
+    public void OnGamepadDefocus() => menu.Alive()?.OnGamepadDefocus();
+    public void OnGamepadCycle(float dir) => menu.Alive()?.OnGamepadCycle(dir);
+    public void OnGamepadAction() => menu.Alive()?.OnGamepadAction();
+    public void OnGamepadCancel() => menu.Alive()?.OnGamepadCancel();
+
+    public void OnGamepadSelect(Vector2 dir)
+    {
+        if (visibility < 1) waitForRelease = Gamepad.actions.AnyInputThisFrame();
+        if (!waitForRelease) menu.Alive()?.OnGamepadSelect(dir);
+    }
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        float nearest = stack.IndexOf(this) is > 0 and var above ? stack[above - 1].node.Position.Z - thickness : depth;
+        node.Position = new Vector3(Fragspace.Quantize(position, false), MathF.Min(depth, nearest));
+        if (waitForRelease && !Gamepad.actions.AnyInputThisFrame()) waitForRelease = false;
+        outside.node.Position = new Vector3(0.5f, 0.5f, node.Position.Z + epsilon);
+        visibility = Maths.AccelerateTowards(visibility, visibilityTarget, ref visibilityVelocity, fadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
+        if (trigger.enabled != visibility > 0) Switch(visibility > 0);
+        FollowSizes();
+        if (visibility > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
+        if (menuSwap && visibility == 0) Swap();
+        (lastFont, resize, lastPixelWidth, lastPixelHeight) = (text.font, false, View.width, View.height);
+    }
+}
