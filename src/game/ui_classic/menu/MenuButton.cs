@@ -137,7 +137,7 @@ public class MenuToggle : MenuButton
     string Box => toggled ? selected : unselected;
 
     /// <summary>Without the blanks before the box.</summary>
-    public override int GetWidth() => (int)MathF.Ceiling(text.Measure(label + unselected).X / menu.window.glyph.X);
+    public override int GetWidth() => Columns(text, label + unselected);
 
     protected override void LateUpdate()
     {

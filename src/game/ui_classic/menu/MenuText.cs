@@ -78,8 +78,8 @@ public class MenuDivider : MenuText
     protected override void Update()
     {
         base.Update();
-        if (!menu.Exists()) return;
-        int wanted = (int)((menu.width + overhang) * menu.window.glyph.X / dashWidth);
+        if (visibility == 0) return;
+        int wanted = (int)((menu.width + overhang) * menu.window.glyph.X / text.Measure(dash.ToString()).X);
         if (text.text.Length != wanted) text.text = new string(dash, wanted);
     }
 

@@ -57,7 +57,7 @@ public abstract class MenuWidget : VexelBehavior
     protected string Finish(string text) => LocManager.main.FinalLocStringFixes(LocUtility.PostprocessNonEnglishText(text ?? ""));
 
     /// <summary>Letters of some languages are of any width, so they are measured.</summary>
-    protected int Columns(BitmapText text) => (int)MathF.Ceiling(text.Measure().X / menu.window.glyph.X);
+    protected int Columns(BitmapText text, string shown = null) => (int)MathF.Ceiling(text.Measure(shown ?? text.text).X / menu.window.glyph.X);
 
     /// <summary>As many as fill so many pixels. Outside of typewriting some are left over, for which there are blanks of one pixel.</summary>
     protected static string Blanks(BitmapText text, float pixels)

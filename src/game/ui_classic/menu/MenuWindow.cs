@@ -1,7 +1,9 @@
 namespace Clv.UI.Classic;
 
 /// <summary>A dark plate that shows one menu at a time: the pause menu, the slots' and the dial's, and what the system asks.
-/// Its menus stand in content/Menus/*.json, and whoever answers them stands on its node and registers there.</summary>
+/// Its menus stand in a folder Menus as NAME.json. A scene has it by &lt;copy of="MenuWindow" name="Pause"&gt;&lt;Classic.MenuWindow data="NAME"/&gt;&lt;TheirProvider/&gt;&lt;/copy&gt;;
+/// code makes the template "MenuWindow", gives it a name of its own, sets <see cref="data"/> and calls <see cref="Load"/>.
+/// Providers mark operations [Menu.Method] and call <see cref="Register"/> at their creation. The scene TypedMenuGallery has all kinds of rows.</summary>
 public partial class MenuWindow : VexelBehavior
 {
     const float fadeAcceleration = 128;

@@ -1,0 +1,26 @@
+using MenuWindow = Clv.UI.Classic.MenuWindow;
+
+namespace Clv;
+
+/// <summary>A typed menu without a story: remembers what is chosen in it, and opens again when it is closed.</summary>
+public class TypedMenuDemo : VexelBehavior
+{
+    public string first = "Rows";
+    readonly Dictionary<string, string> chosen = [];
+    MenuWindow window;
+
+    protected override void Create()
+    {
+        window = Get<MenuWindow>();
+        window.Register(this);
+    }
+
+    protected override void Update()
+    {
+        if (!window.visible && window.visibility == 0) window.Enter(first);
+    }
+
+    [Menu.Method] public string[] Choices(string name) => LocManager.main.GetEnumStrings(name);
+    [Menu.Method] public string Chosen(string name) => chosen.GetValueOrDefault(name, "false");
+    [Menu.Method] public void Choose(string name, string value) => chosen[name] = value;
+}
