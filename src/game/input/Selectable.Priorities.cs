@@ -2,8 +2,14 @@ using System.Globalization;
 
 namespace Clv;
 
+/// <summary>Something that the gamepad can go to, sooner or later than to others.</summary>
+public interface IPrioritized
+{
+    float priority { get; set; }
+}
+
 // Locations say in lines of text which actions the gamepad shall go to first.
-// A line names actors, "Actor" or "Actor.action", joined by commas; a number before them is their priority.
+// A line names actors, "Actor" or "Actor.action", or signs on the Classic screen, joined by commas; a number before them is their priority.
 public partial class Selectable
 {
     /// <summary>From the last line up, each a step higher than the one before. Returns the next free priority.</summary>
@@ -48,13 +54,13 @@ public partial class Selectable
         return true;
     }
 
-    static (Actor, IEnumerable<ActorAction>) FindActions(string name)
+    static (Actor, IEnumerable<IPrioritized>) FindActions(string name)
     {
         int dot = name.LastIndexOf('.');
         string action = dot < 0 ? "" : name[(dot + 1)..];
-        var actor = Stage.Find("/" + (dot < 0 ? name : name[..dot]))?.Get<Actor>();
-        if (actor == null) return (null, []);
-        return (actor, actor.node.GetAll<ActorAction>().Where(a => action == "" || a.action == action));
+        var node = Stage.Find("/" + (dot < 0 ? name : name[..dot]));
+        if (node?.Get<Actor>() is { } actor) return (actor, node.GetAll<ActorAction>().Where(a => action == "" || a.action == action));
+        return (null, node?.GetAll<ScreenAction>() ?? []);
     }
 
     public static float Prioritize(string lookups, float initial, float step) =>

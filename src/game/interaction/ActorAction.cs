@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Something that an actor offers. Once chosen it leads the player and the camera into place, does its work, and gives everything back.</summary>
-public partial class ActorAction : VexelBehavior
+public partial class ActorAction : VexelBehavior, IPrioritized
 {
     public static float defaultMinDuration = 0.5f;
     /// <summary>Where the player is led without a marker, a location leads its own player to the place and then calls back.</summary>
@@ -12,7 +12,7 @@ public partial class ActorAction : VexelBehavior
     public string condition = "";
     public string symbol = "";
     /// <summary>The gamepad goes to the highest first.</summary>
-    public float priority;
+    public float priority { get; set; }
     /// <summary>Seconds after which the work begins, however far the player has come; 0 waits for ever.</summary>
     public float panicTimeout = 10;
     /// <summary>Where the player shall stand; nodes below it are places as good.</summary>

@@ -26,8 +26,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
     public static ActorTab Create(string name, ActorTabPlacement placement)
     {
         var tab = LayerUtility.InstantiateOnLayerCanvas("ActorTab", Layer.Tabs, null, name).Get<ActorTab>();
-        tab.placementAtRest = tab.placement = placement;
-        tab.placementAngle = tab.placementAngleTarget = (int)placement;
+        tab.orbit = new TabOrbit(placement);
         return tab;
     }
 
@@ -46,7 +45,6 @@ public partial class ActorTab : VexelBehavior, IActorTab
         baseSymbolFontSize = symbols.size;
         symbols.font = ModernUtility.GetSymbolFontAsset();
         symbols.BeforeDrawn += _ => ColourSymbols();
-        UpdateTargetPlacement();
         UpdateInnerLayout();
         UpdateScale();
         ModernSettings.scaleUpdated += UpdateScale;
@@ -97,8 +95,8 @@ public partial class ActorTab : VexelBehavior, IActorTab
     public bool GetOpenedState() => isOpened;
     public Vector2 GetViewportPosition() => new Vector2(node.LocalPosition.X, node.LocalPosition.Y) / Canvas.Size;
     public void SetTrackTransform(Node transform) => track = transform;
-    public void SetRestPlacement(ActorTabPlacement placement) => placementAtRest = placement;
-    public void SetLocking(ActorTabLocking locking) => this.locking = locking;
+    public void SetRestPlacement(ActorTabPlacement placement) => orbit.rest = placement;
+    public void SetLocking(ActorTabLocking locking) => orbit.locking = locking;
     public void SetAlpha(float alpha) => alphaMultiplier = alpha;
 
     public void SetDebugLocData(string us, string tid)
@@ -117,7 +115,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         if (markResize) UpdateInnerLayout();
         FollowActor();
 
-        isVisible = isOpened && !isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
+        isVisible = isOpened && !orbit.isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
         alpha = Motion.Towards(alpha, isVisible ? 1 : 0, fadeSpeed * Clock.Delta);
         canvasGroup.alpha = alphaMultiplier * alpha;
         if (canvasGroup.alpha == 1)

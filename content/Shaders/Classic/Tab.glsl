@@ -1,0 +1,36 @@
+// A dark plate with its corners cut off. On each side a small triangle may come out and point at somebody. All by whole pixels of the picture.
+#define MOVES
+#pragma blend alpha
+#pragma depth off
+#include "Stage"
+uniform vec4 _Plate = vec4(0.0275, 0.0314, 0.0549, 0.9);
+uniform vec4 _Color = vec4(1);
+uniform vec4 _Extent = vec4(0);      // half its size in pixels
+uniform vec4 _Triangle = vec4(0);    // heights of the ones below, to the left, above and to the right
+uniform float _Step = 1;             // of what is slanted, as large as the pixels of its letters
+uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
+
+#ifdef VERTEX
+void Place()
+{
+    vec2 pixels = position.xy * (_Extent.xy + 1 + max(max(_Triangle.x, _Triangle.y), max(_Triangle.z, _Triangle.w)));
+    Show(vec3(World[3].xy + pixels * _ScreenView.zw, World[3].z));
+    seen.uv.xy = pixels;
+}
+#endif
+
+#ifdef FRAGMENT
+// A pixel so far outside of the edge, and so far aside of the tip.
+bool Points(float outside, float aside, float height) { return outside > 0 && outside < height && aside < ceil((height - outside) / _Step) * _Step; }
+
+void main()
+{
+    vec2 at = abs(floor(seen.uv.xy) + 0.5), beyond = at - _Extent.xy;
+    vec2 steps = floor(-beyond / _Step);
+    bool inside = steps.x >= 0 && steps.y >= 0 && steps.x + steps.y >= 3;
+    inside = inside || Points(beyond.y, at.x, floor(seen.uv.y < 0 ? _Triangle.x : _Triangle.z));
+    inside = inside || Points(beyond.x, at.y, floor(seen.uv.x < 0 ? _Triangle.y : _Triangle.w));
+    if (!inside) discard;
+    picture = _Plate * _Color;
+}
+#endif

@@ -1,0 +1,131 @@
+namespace Clv;
+
+/// <summary>Where a tab stands around its actor: on the side where it rests, or on another one that has room. In whatever unit it is told.</summary>
+public sealed class TabOrbit
+{
+    /// <summary>Seconds to swing to another side.</summary>
+    const float smoothing = 0.25f;
+
+    public ActorTabPlacement rest, placement;
+    public ActorTabLocking locking;
+    /// <summary>No side fits: it waits in a corner of the screen.</summary>
+    public bool isCornered;
+    public bool isOffscreen;
+    /// <summary>The actor, the room that the tab may use, and all there is.</summary>
+    public Rect actor, boundary;
+    public Vector2 screen;
+    /// <summary>Of the tab, and what stays free around it.</summary>
+    public Vector2 size;
+    public float gap;
+    Rect corner;
+    /// <summary>Degrees around the actor; the target grows past 360 as the tab orbits.</summary>
+    float angle, target, velocity;
+
+    public TabOrbit(ActorTabPlacement rest)
+    {
+        this.rest = placement = rest;
+        angle = target = (int)rest;
+    }
+
+    public void SetBoundary(float inset) => boundary = Rect.Between(new Vector2(inset), screen - new Vector2(inset));
+
+    /// <summary>Almost arrived on its side: it can point at the actor.</summary>
+    public bool HasArrived => !isCornered && MathF.Abs(Turns.Between(angle, (int)placement)) < 45;
+
+    static Rect Around(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
+
+    /// <summary>The tab at an angle around its actor, clockwise from above.</summary>
+    Rect At(float angle)
+    {
+        var reach = (actor.Size + size) / 2 + new Vector2(gap);
+        float lengthwise = MathF.Abs(2 * (Turns.Wrap(angle) % 180) / 180 - 1);
+        float radius = reach.X + lengthwise * (reach.Y - reach.X);
+        var (sin, cos) = MathF.SinCos(angle * Turns.ToRadians);
+        return Around(actor.Center + new Vector2(sin, cos) * radius, size);
+    }
+
+    /// <summary>Whether it could come into sight at all.</summary>
+    public bool IsNear => Around(actor.Center, actor.Size + 2 * (new Vector2(gap) + size)).Meets(boundary);
+
+    /// <summary>Chooses the side.</summary>
+    public void Choose()
+    {
+        var atRest = At((int)rest);
+        isOffscreen = locking switch
+        {
+            ActorTabLocking.None => !boundary.Contains(atRest),
+            ActorTabLocking.Vertical => atRest.X <= boundary.X || atRest.Right >= boundary.Right,
+            ActorTabLocking.Horizontal => atRest.Y <= boundary.Y || atRest.Top >= boundary.Top,
+            _ => false,
+        };
+        if (locking == ActorTabLocking.None) TurnBy(ShortestTurn());
+        else if (locking == ActorTabLocking.Orbit) Orbit(atRest);
+    }
+
+    /// <summary>Goes on towards that side, and tells where the tab's middle is.</summary>
+    public Vector2 Swing()
+    {
+        angle = Maths.DampedSpring(angle, target, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        return (isCornered ? corner : At(angle)).Center;
+    }
+
+    /// <summary>Keeps it wholly in sight.</summary>
+    public Vector2 Hold(Vector2 centre)
+    {
+        var nearest = size / 2 + new Vector2(gap);
+        return Vector2.Max(Vector2.Min(centre, screen - nearest), nearest);
+    }
+
+    int ShortestTurn() => Maths.Mod((int)rest - (int)placement + 179, 360) - 179;
+
+    void TurnBy(int degrees)
+    {
+        target += degrees;
+        placement = (ActorTabPlacement)Maths.Mod((int)MathF.Round(target), 360);
+    }
+
+    /// <summary>Goes round its actor until it finds a side with room.</summary>
+    void Orbit(Rect atRest)
+    {
+        bool onRight = actor.Center.X / screen.X >= 0.5f, onTop = actor.Center.Y / screen.Y >= 0.5f;
+        int turn;
+        if (boundary.Contains(atRest))
+        {
+            turn = ShortestTurn();
+            // Half way round leads past the middle of the screen.
+            bool upright = rest is ActorTabPlacement.Above or ActorTabPlacement.Below;
+            if (turn == 180 && (upright ? !onRight : onTop)) turn = -180;
+        }
+        else turn = TurnAway(At((int)placement), onRight, onTop);
+
+        if (turn == 0 || boundary.Contains(At(Maths.Mod((int)target + turn, 360))))
+        {
+            if (isCornered)
+            {
+                angle = target;
+                velocity = 0;
+            }
+            isCornered = false;
+        }
+        else
+        {
+            isCornered = true;
+            corner = new Rect(onRight ? boundary.Right - size.X : boundary.X, onTop ? boundary.Top - size.Y : boundary.Y, size.X, size.Y);
+        }
+        TurnBy(turn);
+    }
+
+    int TurnAway(Rect now, bool onRight, bool onTop)
+    {
+        int turn = 0;
+        if (now.X <= boundary.X)
+            turn = placement switch { ActorTabPlacement.Above => 90, ActorTabPlacement.Below => -90, ActorTabPlacement.Left => onTop ? -90 : 90, _ => turn };
+        if (now.Right >= boundary.Right)
+            turn = placement switch { ActorTabPlacement.Above => -90, ActorTabPlacement.Below => 90, ActorTabPlacement.Right => onTop ? 90 : -90, _ => turn };
+        if (now.Y <= boundary.Y)
+            turn = placement switch { ActorTabPlacement.Right => -90, ActorTabPlacement.Left => 90, ActorTabPlacement.Below => onRight ? 90 : -90, _ => turn };
+        if (now.Top >= boundary.Top)
+            turn = placement switch { ActorTabPlacement.Left => -90, ActorTabPlacement.Right => 90, ActorTabPlacement.Above => onRight ? -90 : 90, _ => turn };
+        return turn;
+    }
+}

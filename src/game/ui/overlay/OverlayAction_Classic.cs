@@ -1,0 +1,36 @@
+namespace Clv.UI;
+
+public class OverlayAction_Classic : ScreenSign, IOverlayElement, IOverlayInteractive
+{
+    OverlayAction overlayAction;
+    float alpha;
+    bool isInteractable = true;
+
+    /// <summary>The gamepad goes to people first.</summary>
+    protected override float Priority => -1;
+
+    public static OverlayAction_Classic Create(OverlayAction parent)
+    {
+        var part = OverlayPart_Classic.Make<OverlayAction_Classic>("OverlayAction_Classic", parent);
+        part.overlayAction = parent;
+        return part;
+    }
+
+    public void Init() => Draw(overlayAction.symbolName);
+    public Vector2 GetNormalizedSize() => new(2f * symbol_.size / View.height);
+    public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayPart_Classic.Place(point, depth);
+    public void SetAlpha(float alpha) => this.alpha = alpha;
+    public void SetInteractiveState(bool state) => isInteractable = state;
+
+    /// <summary>While it fades it means nothing.</summary>
+    protected override void Update() => Follow(alpha, isInteractable && alpha == 1);
+
+    /// <summary>Larger signs need more room.</summary>
+    public void OnTextResize() => overlayAction.UpdateLayoutPartial();
+
+    public override void Action()
+    {
+        Flash();
+        overlayAction.InvokeActionHandlers();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Clv.UI;
+
+public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
+{
+    const float depth = 0.2f;
+    /// <summary>Room around the text, by the height of a letter.</summary>
+    static readonly Vector2 margin = new(0.25f, 0.125f);
+
+    OverlayLabel overlayLabel;
+    TextMeta textMeta;
+    Renderer fill;
+    Node text;
+    /// <summary>With its margin, in pixels.</summary>
+    Vector2 size;
+
+    public static OverlayLabel_Classic Create(OverlayLabel parent)
+    {
+        var part = OverlayPart_Classic.Make<OverlayLabel_Classic>("OverlayLabel_Classic", parent);
+        part.overlayLabel = parent;
+        return part;
+    }
+
+    protected override void Create()
+    {
+        quantized = true;
+        ScreenMesh.AddPoint(node);
+        text = Find("Text");
+        textMeta = text.Get<TextMeta>();
+        fill = Find("Fill").Get<Renderer>();
+        fill.neverCulled = true;
+        SetAlpha(0);
+    }
+
+    public void Init() { }
+
+    public void SetLabel(string label)
+    {
+        textMeta.SetText(label ?? "");
+        Measure();
+    }
+
+    void Measure()
+    {
+        var letters = textMeta.mesh.Measure();
+        size = string.IsNullOrEmpty(textMeta.mesh.text) ? default : letters + 2 * Vector2.Round(margin * textMeta.GetCharSize("").Y);
+        fill.material.Set("_Extent", new Vector4(Vector2.Round(size / 2), 0, 0));
+        text.LocalPosition = new Vector3(-MathF.Floor(letters.X / 2), MathF.Ceiling(letters.Y / 2), 0) * new Vector3(View.frag, 1) + new Vector3(0, 0, -0.01f);
+    }
+
+    public Vector2 GetNormalizedSize()
+    {
+        Measure();
+        return 2 * size / View.height;
+    }
+
+    public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayPart_Classic.Place(point, depth);
+
+    public void SetAlpha(float alpha)
+    {
+        textMeta.render.enabled = alpha > 0;
+        fill.enabled = alpha > 0 && overlayLabel.Exists() && overlayLabel.backgroundFill;
+        foreach (var material in textMeta.render.Materials.Append(fill.material)) material.colour = material.colour with { A = alpha };
+    }
+
+    /// <summary>Larger letters need more room.</summary>
+    public void OnTextResize() => overlayLabel.Alive()?.UpdateLayoutPartial();
+    public void OnScreenResize() => Measure();
+}

@@ -1,0 +1,75 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>A sign of the place's own. Whoever presses it lets its node hear "OnActionSelected"; while the player has other things to do it is gone.</summary>
+public class ScreenAction : ScreenSign, IPrioritized
+{
+    const float fadeAcceleration = 84;
+
+    /// <summary>Hides all of them.</summary>
+    public static bool suppressAll;
+
+    public string symbol = "Alert";
+    public float priority { get; set; }
+    /// <summary>Over the story's variables, as they are when the scene begins.</summary>
+    public string condition = "";
+    public bool hideDuringDialog = true, hideDuringCursorLock = true, hideDuringCurrentActor = true, hideDuringMarkerLock = true, hideDuringSuppressedActors = true;
+    public bool useSpecialButtonToTriggerAction = true;
+    /// <summary>Switched by the place.</summary>
+    public bool suppress;
+    public float fade = 1;
+    float fade_v;
+    bool _visible = true, visibleConditionTrue, isCounted;
+
+    protected override float Priority => priority;
+
+    public bool visible => _visible && visibleConditionTrue && !suppress && !suppressAll
+        && !(hideDuringDialog && DialogManager.main.Exists() && DialogManager.main.dialogRunning)
+        && !(hideDuringCursorLock && Pointer.locked)
+        && !(hideDuringMarkerLock && Marker.main.Exists() && Marker.main.locked)
+        && !(hideDuringCurrentActor && Actor.current.Exists())
+        && !(hideDuringSuppressedActors && Actor.suppressAll);
+
+    public override string ToString() => name;
+    public virtual void Show() => _visible = true;
+    public virtual void Hide() => _visible = false;
+
+    protected override void Create()
+    {
+        base.Create();
+        node.Position = node.Position with { Z = depth };
+    }
+
+    protected override void Start() => visibleConditionTrue = GameStateManager.CheckCondition(condition, true);
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        Count(false);
+    }
+
+    protected override void Update()
+    {
+        if (useSpecialButtonToTriggerAction && !Gamepad.locked && Gamepad.actions.Special.WasPressed && !GameStateManager.paused && visible) Action();
+        Draw(symbol);
+        fade = Maths.AccelerateTowards(fade, visible ? 1 : 0, ref fade_v, fadeAcceleration);
+        Count(fade > 0);
+        Follow(fade, fade == 1);
+    }
+
+    /// <summary>The layer counts the signs in sight.</summary>
+    void Count(bool seen)
+    {
+        if (seen == isCounted) return;
+        isCounted = seen;
+        if (seen) Layer.Increment(Layer.Overlay);
+        else Layer.Decrement(Layer.Overlay);
+    }
+
+    public override void Action()
+    {
+        Flash();
+        Send("OnActionSelected");
+    }
+}

@@ -1,0 +1,83 @@
+namespace Clv;
+
+// Each sign is a place that the gamepad can go to, as long as the tab takes input.
+public partial class Tab
+{
+    public sealed class Endpoint(Tab tab, int index)
+    {
+        /// <summary>Seconds before the frame closes in on what the gamepad has come to by itself.</summary>
+        const float delay = 0.25f;
+
+        public string action = tab.actions[index];
+        public Rect rect;
+        public Hint hint;
+        public Selectable selectable;
+
+        public void Focus(bool auto)
+        {
+            tab.selected = index;
+            hint = Hint.Drop(rect, auto ? delay : 0);
+        }
+
+        public void Defocus()
+        {
+            tab.selected = -1;
+            hint.Alive()?.Clear();
+            hint = null;
+        }
+
+        public void Action()
+        {
+            hint.Alive()?.Action();
+            tab.Action();
+        }
+
+        public override string ToString() => tab.node.name;
+    }
+
+    public float[] priorities = [];
+    Endpoint[] endpoints = [];
+
+    public void SetPriorities(float[] priorities)
+    {
+        this.priorities = priorities;
+        for (int i = 0; i < endpoints.Length; i++)
+            if (endpoints[i].selectable is { } selectable) selectable.priority = Priority(i);
+    }
+
+    float Priority(int index) => index < priorities.Length ? priorities[index] : 0;
+
+    void Register()
+    {
+        Unregister();
+        endpoints = [.. actions.Select((_, i) => new Endpoint(this, i))];
+    }
+
+    void Unregister()
+    {
+        foreach (var place in endpoints) place.selectable?.Expire();
+        endpoints = [];
+    }
+
+    /// <summary>The actor offers something else.</summary>
+    void Rebind()
+    {
+        if (endpoints.Length != actions.Length) Register();
+        for (int i = 0; i < endpoints.Length; i++) endpoints[i].action = actions[i];
+    }
+
+    /// <summary>A square for each sign.</summary>
+    void OfferPlaces()
+    {
+        var cell = new Vector2(options.height) * View.frag;
+        var corner = Vector.ToVector2(node.Position) + options.offset * View.frag;
+        for (int i = 0; i < endpoints.Length; i++)
+        {
+            var place = endpoints[i];
+            place.rect = new Rect(corner.X + i * cell.X, corner.Y, cell.X, cell.Y);
+            place.selectable ??= new Selectable(place, Priority(i), 0);
+            place.selectable.rect = place.rect;
+            if (place.hint.Exists()) place.hint.rect = place.rect;
+        }
+    }
+}

@@ -1,0 +1,95 @@
+namespace Clv;
+
+// The pointer finds its sign from left to right, and rides along with the tab while it is there.
+public partial class Tab
+{
+    /// <summary>The lit sign, -1 for none.</summary>
+    public int selected = -1;
+    public bool held;
+    /// <summary>From the next frame on no sign is lit.</summary>
+    bool clear;
+    bool isHovered;
+
+    /// <summary>The plate is split into equal slices, one for each sign.</summary>
+    int SignAt(Vector2 point)
+    {
+        float width = area.X * View.frag.X;
+        float share = Math.Clamp((point.X - node.Position.X) / width + 0.5f, 0, 1);
+        return Math.Min((int)(share * actions.Length), actions.Length - 1);
+    }
+
+    void Carry()
+    {
+        if (Pointer.continuous && !Pointer.pressed && !element.cursorLock) element.LockCursor();
+    }
+
+    void Leave()
+    {
+        element.ReleaseCursor();
+        selected = -1;
+    }
+
+    public void OnPointerEnter()
+    {
+        isHovered = true;
+        Carry();
+    }
+
+    public void OnPointerOver()
+    {
+        // A finger has chosen when it came down.
+        if (Pointer.discrete) return;
+        Carry();
+        int before = selected;
+        selected = SignAt(Pointer.position);
+        if (selected != before) AudioManager.PlayHoverSound();
+    }
+
+    public void OnPointerExit()
+    {
+        isHovered = false;
+        if (!held) Leave();
+    }
+
+    public void OnPointerPress()
+    {
+        if (Pointer.discrete) OnTap();
+        else
+        {
+            held = true;
+            AudioManager.PlayClickSound();
+        }
+    }
+
+    public void OnTap()
+    {
+        selected = SignAt(Pointer.position);
+        options.Highlight(selected, false);
+        Action();
+        clear = true;
+        AudioManager.PlayClickSound();
+    }
+
+    public void OnPointerRelease()
+    {
+        held = false;
+        if (!isHovered) Leave();
+    }
+
+    public void OnPointerReleaseAsButton()
+    {
+        if (Pointer.continuous) Action();
+    }
+
+    void Action()
+    {
+        held = false;
+        if (selected < 0 || selected >= endpoints.Length) return;
+        string action = endpoints[selected].action;
+        listener.Alive()?.Send("OnModalSelected");
+        func?.Invoke(action);
+        if (string.IsNullOrEmpty(response)) return;
+        var macros = new Dictionary<string, string> { ["ACTION"] = action, ["TAB"] = BlockingManager.GetAbsName(node) };
+        BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(response, macros));
+    }
+}
