@@ -24,11 +24,11 @@ public class UIManager_Classic : UIManager
     }
 
     // Where this style has nothing of its own yet, the other one steps in.
-    public override IActorTab MakeTab(string name, ActorTabPlacement rest) => Modern.ActorTab.Create(name, rest);
+    public override IActorTab MakeTab(string name, ActorTabPlacement rest) => Tab.Create(name, rest);
     public override BaseConversation MakeConversation(bool grove) => grove ? new ModernGroveConversation() : new ModernConversation();
     public override ICaption MakeCaption() => Caption.CreateInstance();
-    public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Modern.Create(parent);
-    public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Modern.Create(parent);
+    public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Classic.Create(parent);
+    public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Classic.Create(parent);
     public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + "_Modern", parent);
     public override void AskAboutBadData(string id, Action onConfirmed) => onConfirmed();
 }

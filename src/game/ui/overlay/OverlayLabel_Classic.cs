@@ -23,7 +23,8 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
     protected override void Create()
     {
         quantized = true;
-        ScreenMesh.AddPoint(node);
+        // It shows nothing, but its node hears of every picture.
+        node.Add(new Renderer { neverCulled = true });
         text = Find("Text");
         textMeta = text.Get<TextMeta>();
         fill = Find("Fill").Get<Renderer>();

@@ -58,7 +58,11 @@ public partial class Tab
         public Octo(Tab tab) : base(tab, "Octo", 0) => Show("TabOcto");
 
         public override void Reshape() => tab.Extend(least, least, false);
-        public override void Place() => render.material.Set("_Extent", new Vector4(tab.area / 2, 0, 0));
+        public override void Place()
+        {
+            render.material.Set("_Extent", new Vector4(tab.area / 2, 0, 0));
+            render.material.Set("_Corner", triangle / 2);
+        }
 
         public override void Update()
         {
@@ -74,7 +78,7 @@ public partial class Tab
     {
         public Disc(Tab tab) : base(tab, "Disc", epsilon) => Show("TabDisc");
 
-        public override void Place() => render.material.Set("_Scale", new Vector4(tab.area + 2 * new Vector2(glow), 0, 0));
+        public override void Place() => render.material.Set("_Scale", new Vector4(tab.area + new Vector2(glow), 0, 0));
     }
 
     public sealed class Label : Shape
@@ -114,7 +118,8 @@ public partial class Tab
             (width, height) = ((int)size.X, (int)size.Y);
         }
 
-        public override void Place() => offset = new Vector2(-width / 2, MathF.Round(tab.size.Y / 2));
+        /// <summary>A little nearer to the signs than to the edge.</summary>
+        public override void Place() => offset = new Vector2(-width / 2, MathF.Round(tab.size.Y / 2) - height / 4);
 
         public override void Update()
         {

@@ -59,7 +59,8 @@ public partial class Tab : Fragspace, IActorTab
         quantized = true;
         node.layer = ScreenManager.layer;
         orbit = new TabOrbit(default);
-        render = ScreenMesh.AddPoint(node);
+        // It shows nothing, but its node hears of every picture.
+        render = (Renderer)node.Add(new Renderer { neverCulled = true });
         Shape.Rescale();
         (octo, disc, label, options) = (new Octo(this), new Disc(this), new Label(this), new Options(this));
         element = node.Add<ScreenElement>();
