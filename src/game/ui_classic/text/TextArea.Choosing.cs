@@ -16,8 +16,12 @@ public partial class TextArea
     string attr, attr_active, attr_pending;
     /// <summary>Chosen with the gamepad, so far.</summary>
     public Link selected;
+    Hint hint;
+    /// <summary>The frame shall close in anew.</summary>
+    bool rehint;
     /// <summary>The pointer is over the text; and it is held, which hurries the letters.</summary>
     public bool focus, press;
+    bool padPress;
     /// <summary>The pointer's cell, counted from below; nil when there is none.</summary>
     Caret cursor = Caret.nil;
 
@@ -47,7 +51,7 @@ public partial class TextArea
     public void Select(Link link)
     {
         selected = link;
-        reprint = true;
+        rehint = reprint = true;
     }
 
     /// <summary>Tells everybody what was chosen.</summary>
@@ -142,6 +146,11 @@ public partial class TextArea
 
     // ---- gamepad
 
+    int lastRow => scroll + height - 1;
+    IEnumerable<Link> Visible => links.Where(l => l.Overlaps(scroll, lastRow));
+    bool InView(Link link) => scroll_f <= link.start.y && lastLineShown >= link.stop.y;
+    float lastLineShown => scroll_f + height - 1;
+
     void SelectFirstVisible()
     {
         int first = links.Count;
@@ -149,6 +158,94 @@ public partial class TextArea
         if (first < links.Count) Select(links[first]);
     }
 
-    void Mark() { }
-    void Unmark() { }
+    /// <summary>Keeps a frame around the selection, wherever that goes.</summary>
+    void Mark()
+    {
+        if (busy && Gamepad.actions.Cancel.WasPressed) press = padPress = true;
+        if (padPress && !Gamepad.actions.Cancel.IsPressed) press = padPress = false;
+        // What has left the view is given up once the text stands.
+        if (selected != null && (busy || !InView(selected) && scroll_v == 0)) Select(null);
+        if (selected == null || !InView(selected)) Unmark();
+        else if (rehint || !hint.Exists())
+        {
+            hint = Hint.Drop(selected.GetViewportRect(), 0);
+            if (rehint) AudioManager.PlayHoverSound();
+            rehint = false;
+        }
+        else hint.rect = selected.GetViewportRect();
+    }
+
+    void Unmark()
+    {
+        hint.Alive()?.Clear();
+        hint = null;
+    }
+
+    public void OnGamepadAction()
+    {
+        if (busy || selected == null) return;
+        Dispatch(selected.attr);
+        AudioManager.PlayClickSound();
+        hint.Alive()?.Action();
+    }
+
+    public virtual void OnGamepadSelect(Vector2 dir)
+    {
+        if (busy) return;
+        hint.Alive()?.Focus(0);
+        reprint = true;
+        var visible = Visible.ToList();
+        if (selected?.Overlaps(scroll, lastRow) != true)
+        {
+            Select(dir.Y < 0 ? visible.FirstOrDefault() : visible.LastOrDefault());
+            return;
+        }
+        if (MathF.Abs(dir.Y) > MathF.Abs(dir.X)) SelectNext(dir.Y < 0 ? 1 : -1);
+        else if (MathF.Abs(dir.X) > MathF.Abs(dir.Y)) SelectTowards(new Vector2(dir.X, -dir.Y), visible);
+    }
+
+    /// <summary>The text follows where the next one is not in view.</summary>
+    void SelectNext(int step)
+    {
+        int at = links.IndexOf(selected) + step;
+        if (at < 0 || at >= links.Count) return;
+        Select(links[at]);
+        if (selected.start.y < scroll) scroll = selected.start.y;
+        else if (selected.stop.y > lastRow) scroll = selected.stop.y - height + 1;
+    }
+
+    void SelectTowards(Vector2 direction, List<Link> visible)
+    {
+        var selector = new Selector<Link>(selected.center, direction, aside);
+        foreach (var link in visible)
+            if (link != selected)
+                foreach (var rect in link.rects) selector.Add(link, rect.Center);
+        if (selector.Nearest() is { } nearest) Select(nearest);
+    }
+
+    public void OnGamepadCycle(float dir)
+    {
+        if (busy) return;
+        var visible = Visible.ToList();
+        if (visible.Count == 0) return;
+        int at = visible.IndexOf(selected);
+        if (selected == null) at = dir < 0 ? 0 : visible.Count - 1;
+        else if (at < 0) at = dir < 0 ? visible.Count - 1 : 0;
+        else at = (at + (dir < 0 ? -1 : 1) + visible.Count) % visible.Count;
+        Select(visible[at]);
+    }
+
+    public void OnGamepadScroll(Vector2 dir)
+    {
+        if (dir.Y <= 0) Down();
+        else if (scroll > 0) scroll--;
+    }
+
+    public void OnGamepadDisable()
+    {
+        Select(null);
+        Unmark();
+        Cursor.Reset();
+        Touches.Reset();
+    }
 }

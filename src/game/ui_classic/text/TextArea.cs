@@ -96,7 +96,7 @@ public partial class TextArea : Fragspace
         lines = [line];
         links.Clear();
         linkup.Clear();
-        link = null;
+        link = selected = null;
     }
 
     /// <summary>To be typed out.</summary>
@@ -149,9 +149,11 @@ public partial class TextArea : Fragspace
         caret = marker;
         offset = marker.x;
         link = null;
+        attr_active = attr_pending = null;
         links.RemoveAll(l => l.start.y > marker.y || l.start.y == marker.y && l.start.x >= marker.x);
         linkup.Clear();
         foreach (var kept in links) linkup[kept.attr] = kept;
+        if (!links.Contains(selected)) Select(null);
         reprint = true;
     }
 
@@ -173,14 +175,11 @@ public partial class TextArea : Fragspace
         offset = open.Wrap(width, offset);
         typing.Reflow(Put);
         Settle();
+        newline = false;
         extent = lines.Count;
-        if (wasAtBottom || goToEndAfterReflow)
-        {
-            bottom = wasAtBottom;
-            scroll = extent - height;
-            scroll_f = scroll;
-        }
-        else scroll = top;
+        bottom = wasAtBottom;
+        scroll = wasAtBottom || goToEndAfterReflow ? extent - height : top;
+        scroll_f = scroll;
         if (chosen != null) Select(linkup.GetValueOrDefault(chosen));
         DebugManager.Log($"REFLOW\t({history.length + mutable.length} tokens)", DebugMask.Text);
     }

@@ -164,17 +164,23 @@ public class TextPrinter(TextBuffer buffer)
         (wait, peek) = (rest, heard);
     }
 
-    /// <summary>What stands, as it was written, with its tags closed.</summary>
-    public virtual string Serialize() => Standing(tokens => string.Concat(tokens.Where(t => !t.dynamic).Select(t => t.raw)));
+    /// <summary>What stands, as it was written.</summary>
+    public virtual string Serialize() => string.Concat(Standing(t => !t.dynamic).Select(t => t.raw));
     /// <summary>What stands, as it is shown.</summary>
-    public override string ToString() => Standing(tokens => new TextBuffer([.. tokens.Select(t => t.Copy())]).ToString());
+    public override string ToString() => new TextBuffer([.. Standing(_ => true)]).ToString();
     public virtual string[] ToLines() => ToString().Split('\n');
 
-    string Standing(Func<IEnumerable<TextBuffer.Token>, string> write)
+    /// <summary>The last one only as far as it has come, and behind it the end of all that is open.</summary>
+    IEnumerable<TextBuffer.Token> Standing(Func<TextBuffer.Token, bool> which)
     {
-        if (!started || buffer.empty) return "";
-        bool whole = index >= Length(token);
-        string begun = whole || token.dynamic ? "" : token.text[..index];
-        return write(buffer.tokens.Take(token.index + (whole ? 1 : 0))) + begun + string.Concat(opened);
+        if (!started) yield break;
+        var open = new Stack<TextBuffer.Token>();
+        foreach (var t in buffer.tokens.Take(token.index + 1).Where(which))
+        {
+            if (t.type == TextToken.Tag && !t.end) open.Push(t);
+            else if (t.type == TextToken.Tag) open.TryPop(out _);
+            yield return t == token && index < Length(t) ? new TextBuffer.Token(t.type, t.text[..index]) : t.Copy();
+        }
+        foreach (var tag in open) yield return tag.closer;
     }
 }

@@ -1,0 +1,135 @@
+namespace Clv;
+
+// What is said, asked and answered.
+public partial class ClassicConversation
+{
+    static string Fixed(string text) => LocManager.main.FinalLocStringFixes(text);
+
+    IEnumerator<Wait> Typed()
+    {
+        do yield return null;
+        while (area.busy);
+    }
+
+    public override IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing)
+    {
+        area.Queue(Fixed(speakerLabel + text));
+        area.Queue("\n");
+        lastPrintWasOption = false;
+        lastParagraphLineCount = GetLineCount(Fixed(text));
+        UpdateWindowLines(lastParagraphLineCount);
+        if (line.hasHyperLinks)
+        {
+            linkedText = text;
+            yield return Run(Typed());
+            yield break;
+        }
+        area.Queue("\n");
+        yield return Run(Typed());
+        area.Commit();
+        yield return null;
+    }
+
+    /// <summary>The line whose links wait to be chosen.</summary>
+    string linkedText;
+
+    /// <summary>The words stay as they were said; their links go.</summary>
+    public override IEnumerator<Wait> WaitForHyperlink(DialogLine line)
+    {
+        string answer;
+        while ((answer = area.Response()) == null) yield return null;
+        DebugManager.Log($"clicked hyperlink: '{answer}'", DebugMask.Dialog);
+        sceneName = answer;
+        area.Clear();
+        area.Write(Fixed(TextUtils.StripSpecificTag(linkedText, "link")) + "\n\n");
+        yield return null;
+        area.Commit();
+        yield return null;
+    }
+
+    public override IEnumerator<Wait> ShowMoreButton()
+    {
+        UpdateWindowLines(lastParagraphLineCount + 2);
+        area.Write(Button("*more", DialogManager.DEFAULT_MORE_BUTTON_TEXT));
+        yield return null;
+        // A press that hurried the line is not one that goes on.
+        while (PressedAnywhere) yield return null;
+        while (area.Response() == null && !PressedAnywhere && !(Touches.tapped && MayClickAnywhere)) yield return null;
+        if (Pointer.enabled) AudioManager.PlayClickSound();
+        area.Clear();
+        area.press = false;
+    }
+
+    bool MayClickAnywhere => clickAnywhere && InputManager.main.Alive()?.escaped != true;
+    bool PressedAnywhere => MayClickAnywhere && Pointer.enabled && Pointer.pressed;
+
+    static string Button(string answer, string text) => $"<centerSymbol><link={answer}>{text}</link></centerSymbol>";
+
+    public override IEnumerator<Wait> ShowEndConversationButton()
+    {
+        UpdateWindowLines(lastParagraphLineCount + 2);
+        area.Write(Button("*end", Fixed(endButtonText)));
+        do yield return null;
+        while (area.Response() == null);
+    }
+
+    // ---- answers
+
+    public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
+    {
+        for (int i = 0; i < options.Length; i++) yield return Run(ShowOption(options[i], i, i == options.Length - 1));
+        UpdateWindowLines(totalOptionLineCount);
+        while (area.busy) yield return null;
+        EventManager.TriggerEvent("dialog-waiting-for-player");
+        area.Reflow();
+        int chosen;
+        while (!Answered(out chosen)) yield return null;
+        EventManager.TriggerEvent("dialog-done-waiting-for-player");
+        if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
+        area.Clear();
+        ChooseDialogOption(options[chosen]);
+        yield return Run(Typed());
+        area.Commit();
+        if (options[chosen].insertedText != "") area.Write("\n\n");
+        yield return Run(Typed());
+    }
+
+    bool Answered(out int chosen)
+    {
+        chosen = -1;
+        if (area.Response() is not { } answer) return false;
+        DebugManager.Log($"selected option '{answer}'.", DebugMask.Dialog);
+        // Whatever else can be chosen in the text is no answer.
+        return int.TryParse(answer[1..], out chosen);
+    }
+
+    IEnumerator<Wait> ShowOption(DialogOption option, int i, bool isLast)
+    {
+        string text = Centered(option, $"<link=*{i}>{Fixed(FormatOption(option))}</link>") + (isLast && !option.dividerAfter ? "" : "\n");
+        area.Queue(text);
+        totalOptionLineCount += GetLineCount(text);
+        if (option.dividerAfter) yield return Run(ShowDivider());
+        yield return null;
+    }
+
+    static string Centered(DialogOption option, string text) => option.center ? $"<center>{text}</center>" : text;
+
+    public override IEnumerator<Wait> ShowDivider()
+    {
+        yield return null;
+        area.Queue($"<centerSymbol><color={ColorUtils.ToHex(ColorTheme.option)}>{DialogManager.DEFAULT_DIVIDER_TEXT}</color></centerSymbol>\n");
+        totalOptionLineCount++;
+    }
+
+    public override string ChooseDialogOption(DialogOption option)
+    {
+        Choose(option);
+        string text = Fixed(GetInsertedText(option));
+        if (text == "") return text;
+        string before = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";
+        area.Clear();
+        area.Write(before + Centered(option, text));
+        lastPrintWasOption = true;
+        return text;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Text.RegularExpressions;
+
+namespace Clv;
+
+/// <summary>Types a conversation into a window that points at whoever speaks.</summary>
+public partial class ClassicConversation : BaseConversation
+{
+    const float depth = 0.1f;
+    /// <summary>Rows of the picture that the window never takes.</summary>
+    const int rowsKeptFree = 4;
+
+    public TextWindow window;
+    public TextArea area;
+    /// <summary>An answer stands last, and the next one keeps its distance.</summary>
+    public bool lastPrintWasOption;
+
+    public override bool CanFocus { get; set; }
+    public override bool IsFocused { get; set; }
+    /// <summary>One letter's cell, in pixels.</summary>
+    public Vector2 GlyphSize => area.glyph;
+
+    protected static int RenderQueue => DialogManager.main.renderQueue >= 0 ? DialogManager.main.renderQueue : DialogManager.DEFAULT_RENDER_QUEUE;
+
+    // ---- the window
+
+    public override void SetUpComponents()
+    {
+        window = node.GetOrAdd<TextWindow>();
+        window.queue = RenderQueue;
+        window.depth = depth;
+        area = window.area;
+        area.goToEndAfterReflow = true;
+    }
+
+    public override void ApplyWindowConfig(DialogWindowConfig config)
+    {
+        var wanted = config.classic;
+        (window.width, window.height) = (wanted.width, wanted.height);
+        (window.arrow, window.continuous) = (wanted.arrow, wanted.continuous);
+        (window.placement, window.locking) = (wanted.placement, wanted.locking);
+        (window.position, window.arrowPosition) = (wanted.position, wanted.arrowPosition);
+        window.track = wanted.track;
+        if (wanted.queue != -1) window.queue = wanted.queue;
+    }
+
+    public override IEnumerator<Wait> AnimateOpening()
+    {
+        yield return null;
+        window.Open();
+        while (window.opacity < 1) yield return null;
+    }
+
+    public override IEnumerator<Wait> CleanUp()
+    {
+        window.Close();
+        while (window.opacity > 0) yield return null;
+        yield return null;
+    }
+
+    public override void ClearHistory() => area.Empty();
+    public override void SetupZaveriPrinter(ITypewriterBuffer typewriterBuffer) => Run(TimeUtils.DelayOneFrame(() => window.SetupZaveriPrinter(typewriterBuffer)));
+    public override void Focus() { }
+    public override void Unfocus() { }
+    public override void SetContentPosition(Vector3 newPos) { }
+
+    // ---- lines
+
+    public int GetLineCount(string text)
+    {
+        var buffer = new TextBuffer(text);
+        buffer.Wrap(area.width);
+        return buffer.ToLines().Length;
+    }
+
+    public int GetAbsoluteMaxRows() => (int)(View.height / area.glyph.Y) - rowsKeptFree;
+
+    /// <summary>The window grows with what is said, and never shrinks.</summary>
+    public virtual void UpdateWindowLines(int lineCount)
+    {
+        if (lineCount <= TextWindow.min.y) return;
+        window.height = Math.Min(Math.Max(lineCount - 1, Math.Max(window.height, area.height)), GetAbsoluteMaxRows());
+        area.animateSize = true;
+    }
+
+    public override string FormatHyperlinks(string text) => Hyperlink().Replace(text, word =>
+        TextUtils.QuadCount(word.Groups[2].Value) == 0 ? "" : $"<link={word.Groups[1].Value}>{word.Groups[2].Value}</link>");
+
+    [GeneratedRegex("""<hyperlink\s[^>]*?\bscene="([^"]*)"[^>]*>(.*?)</hyperlink>""", RegexOptions.Singleline)]
+    private static partial Regex Hyperlink();
+}

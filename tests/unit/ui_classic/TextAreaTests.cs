@@ -1,0 +1,150 @@
+using Clv;
+
+namespace Tests.UI;
+
+/// <summary>A column of typed text: it comes, stays, is taken back, wrapped anew, and answered.</summary>
+public class TextAreaTests : TalkStage
+{
+    TextArea area;
+
+    void Open(int width = 10, int height = 4)
+    {
+        BeginTalk(more: () =>
+        {
+            new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
+            Stage.Nodes[^2].Add<ScreenManager>();
+            new Node("Input").Add<InputManager>();
+        });
+        area = new Node("Text") { LocalPosition = new Vector3(0.25f, 0.25f, 0) }.Add<TextArea>();
+        (area.width, area.height) = (width, height);
+        area.Empty();
+        Stage.Step();
+    }
+
+    string Lines => string.Join("/", area.lines.Select(l => l.text));
+    static string Covers(TextArea.Line line) => string.Concat(line.attrs.Select(a => a?[^1] ?? '.'));
+
+    void Type()
+    {
+        for (int frame = 0; frame < 2000 && area.busy; frame++) Stage.Step();
+        Stage.Play(1);
+    }
+
+    [Fact]
+    public void LettersComeOneByOneAndFasterWhilePressed()
+    {
+        Open(30);
+        area.Queue("Hi. There it is, and so on.");
+        Stage.Step();
+        Assert.Equal("H", Lines);
+        Stage.Play(0.1f);
+        Assert.Equal("Hi.", Lines);
+        Stage.Play(0.2f);
+        Assert.Equal("Hi.", Lines);
+        Stage.Play(0.1f);
+        Assert.StartsWith("Hi. T", Lines);
+        Clv.UI.Layer.Enable(Clv.UI.Layer.SystemUI);
+        string stands = Lines;
+        Stage.Play(1);
+        Assert.Equal(stands, Lines);
+        Clv.UI.Layer.Disable(Clv.UI.Layer.SystemUI);
+        area.press = true;
+        Stage.Play(0.15f);
+        Assert.Equal("Hi. There it is, and so on.", Lines);
+        Assert.Equal(1 * area.glyph.Y / View.height, area.size.Y, 1e-5f);
+    }
+
+    [Fact]
+    public void WhatIsCommittedStaysAndTheRestIsTakenBack()
+    {
+        Open();
+        area.Queue("<b>Joseph:</b> Well?");
+        Type();
+        area.Commit();
+        Assert.Equal("<b>Joseph:</b> /Well?", Lines);
+        for (int i = 0; i < 3; i++)
+        {
+            area.Write(" <link=a>Yes</link>, no, <link=*b>who asks?</link>");
+            Assert.Equal("<b>Joseph:</b> /Well? <link=a>Yes</link>,|/no, <link=*b>who </link>/<link=*b>asks?</link>", Lines.Replace(", /", ",|/"));
+            Assert.Equal(["..........", "......aaa.", "bbbbbbbbbb", "bbbbbbbbbb"], area.lines.Select(Covers));
+            area.Clear();
+            Assert.Equal(("<b>Joseph:</b> /Well?", 0, 5), (Lines, area.links.Count, area.offset));
+        }
+        area.Commit();
+        area.Write("!");
+        Assert.Equal("<b>Joseph:</b> /Well?!", Lines);
+    }
+
+    [Fact]
+    public void ANewWidthWrapsAllAndTypingGoesOn()
+    {
+        const string said = "It <i>gets dark</i> early.\n", saying = "<b>And nobody</b> drives <link=road>down that road</link> x";
+        Open(40);
+        area.Queue(said + saying);
+        Type();
+        string whole = Lines;
+        for (int letters = 0; letters < 40; letters += 3)
+        {
+            area.width = 11;
+            area.Empty();
+            area.Queue(said);
+            Type();
+            area.Commit();
+            area.Queue(saying);
+            for (int i = 0; i < letters; i++) Stage.Step();
+            var (typed, links) = (area.printer.ToString().Replace("\n", ""), area.links.Count);
+            area.width = 40;
+            area.reflow = true;
+            float wait = area.printer.wait = 1;
+            Stage.Step();
+            Assert.StartsWith(TextUtils.StripAllTags(typed), TextUtils.StripAllTags(area.printer.ToString()));
+            Assert.Equal(links, area.links.Count);
+            Assert.True(area.printer.wait < wait);
+            Type();
+            Assert.Equal(whole, Lines);
+        }
+    }
+
+    // ---- answers
+
+    Vector2 Cell(int column, int line) => new(
+        Devices.Display.Width * area.node.Position.X + area.glyph.X * (column + 0.5f),
+        Devices.Display.Height * area.node.Position.Y + area.glyph.Y * (area.scroll + area.height - line - 0.5f));
+
+    static void Click(Vector2 from, Vector2 to)
+    {
+        Devices.Mouse.position = from;
+        Devices.Mouse.delta = Vector2.One;
+        Stage.Step();
+        Stage.Step();
+        Devices.Mouse.left.Set(true);
+        Stage.Step();
+        Stage.Step();
+        Devices.Mouse.position = to;
+        Devices.Mouse.delta = Vector2.One;
+        Stage.Step();
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+    }
+
+    [Fact]
+    public void AnAnswerIsPressedAndReleased()
+    {
+        Open(20, 6);
+        area.Queue("<link=*0>Yes.</link>\n<link=*1>I have to think about it.</link>\n<link=a>A</link> or <link=b>B</link>");
+        Type();
+        Assert.Equal(["*0", "*1", "a", "b"], area.links.Select(l => l.attr));
+        Click(Cell(2, 0), Cell(2, 1));
+        Assert.Null(area.Response());
+        // Whole lines answer, and so does a single letter at the very end.
+        foreach (var (column, line, answer) in new[] { (18, 0, "*0"), (19, 1, "*1"), (19, 2, "*1"), (0, 3, "a"), (2, 3, null), (5, 3, "b"), (6, 3, null) })
+        {
+            Click(Cell(column, line), Cell(column, line));
+            Assert.Equal(answer, area.Response());
+            Assert.Null(area.Response());
+        }
+        Click(Cell(5, 3), Cell(5, 3));
+        area.Clear();
+        Assert.Null(area.Response());
+    }
+}
