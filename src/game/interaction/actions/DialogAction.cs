@@ -95,7 +95,7 @@ public class DialogAction : ActorAction
             config.classic.position = classicWindowPosition;
             config.classic.arrowPosition = classicWindowArrowOffset;
         }
-        else config.classic.track = classicWindowTrack;
+        else config.classic.track = classicWindowTrack.Alive() ?? Whom();
         if (modernWindowOverride)
             config.modern = new DialogWindowOptions
             {
@@ -107,6 +107,15 @@ public class DialogAction : ActorAction
         config.modern.focalPoint = focalPoint.Copy();
         config.modern.focalPoint.company = Stage.FindTagged("Player");
         convo.ConfigureWindow(config);
+    }
+
+    /// <summary>The window points at whom the player has asked: all of him, where only his head carries the sign.</summary>
+    Node Whom()
+    {
+        var whom = focalPoint.target.Alive() ?? focalPoint.FindFallbackTarget() ?? actor.track.Alive() ?? node;
+        for (var part = whom; part != null; part = part.Parent)
+            if (part.name == "Rig") return part.Parent;
+        return whom;
     }
 
     /// <summary>For scripts that let people talk before they stand in place.</summary>
