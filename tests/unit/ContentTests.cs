@@ -94,6 +94,13 @@ public class ContentMistakeTests : ContentStage
         Write("VariableTextTids.json", "{ \"values\": [\n{ \"variableName\": \"one:dog-nam\", \"values\": [{ \"us\": \"Rex\" }] }] }");
         Write("ScrambleTemplates.json", "{ \"values\": [\n{ \"templateId\": \"Trial.xml|weather\", \"us\": \"Rain.\" }] }");
         Write("Menus/MainMenu.txt", "");
+        Write("Menus/Trial.json", """
+            { "menus": [ { "name": "Root", "parent": "Rot", "enter": ["|GetVolme", "[m] Enter Sond"], "widgets": [
+              { "type": "Toggel" },
+              { "type": "Enum", "options": ["|Chosen:Volume"], "condition": "met-jospeh" },
+              { "type": "Button", "blocking": ["[m] Exti; Menu Sett a b", "[m] Enter [PARENT]"] } ] },
+              { "name": "Sound", "enter": ["[m] Enter [PARENT]"] } ] }
+            """);
         Expect(
             "Scenes/Trial/scene.xml: This scene belongs to \"one\", but Manifest.json lacks it",
             "Scenes/Trial/scene.xml:3: There is no tag that anybody looks for called \"Plyer\", did you mean \"Player\"?",
@@ -127,7 +134,16 @@ public class ContentMistakeTests : ContentStage
             "SpeakerNames.json:2: \"a|1\" stands for several texts: ANN, BEN",
             "VariableTextTids.json:2: Couldn't find",
             "ScrambleTemplates.json:2: There is no template called \"Trial.xml|weather\"",
-            "Menus/MainMenu.txt: This menu has no texts");
+            "Menus/MainMenu.txt: This menu has no texts",
+            "Menus/Trial.json:1: There is no menu called \"Rot\", did you mean \"Root\"?",
+            "Menus/Trial.json:1: There is no [Menu.Method] called \"GetVolme\"",
+            "Menus/Trial.json:1: There is no menu called \"Sond\", did you mean \"Sound\"?",
+            "Menus/Trial.json:2: There is no kind of row called \"Toggel\", did you mean \"Toggle\"?",
+            "Menus/Trial.json:3: No \"Chosen\" takes 1 texts and returns several",
+            "Menus/Trial.json:3: Couldn't find variable/aggregate named 'met-jospeh'",
+            "Menus/Trial.json:4: Nobody has the operation \"Exti\"",
+            "Menus/Trial.json:4: There is no word in scripts called \"Sett\", did you mean \"Set\"?",
+            "Menus/Trial.json:5: \"Sound\" has no parent");
     }
 
     [Theory]

@@ -33,6 +33,7 @@ sealed partial class StoryFileCheck(StoryNames story)
         });
         Try("MenuEnumTids", file => LocMenuEnum.LoadJson(file));
         Try("TextRules", file => TextRules.Load(file));
+        foreach (var menu in MenuCheck.Files) Try(menu, file => new MenuCheck(file, story).Run());
         Materials();
         Translations();
     }
@@ -111,12 +112,13 @@ sealed partial class StoryFileCheck(StoryNames story)
         var said = Texts();
         // Many are put together from a table and a number.
         var tables = said.Where(text => text.Contains(".json|")).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
-        foreach (var file in Resources.TextsIn("Menus"))
+        foreach (var file in Resources.TextsIn("Menus").Except(MenuCheck.Files))
         {
             var messages = new MessageResource(file.name, true).messages;
             if (messages.Count == 0) story.Report(file.path, "This menu has no texts");
             said.UnionWith(messages.Values.Select(message => message.tid));
         }
+        foreach (var menu in MenuCheck.Files) Try(menu, file => said.UnionWith(MenuCheck.Identifiers(file)));
         foreach (var file in Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages)))
         {
             foreach (Match match in Identifier().Matches(file.text)) (match.Value.EndsWith('{') ? tables : said).Add(match.Value.TrimEnd('{'));

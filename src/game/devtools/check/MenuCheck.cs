@@ -1,0 +1,97 @@
+using System.Reflection;
+
+namespace Clv;
+
+/// <summary>Reads a typed menu as its window will: kinds of rows, menus that one gets to, providers that are called, and scripts.</summary>
+sealed class MenuCheck(TextAsset file, StoryNames story)
+{
+    const string Folder = "Menus", Ending = ".json", NoAct = "none", Window = "[WINDOW]", Parent = "[PARENT]";
+
+    static readonly string[] kinds = [.. Types.All.Where(type => type.IsSubclassOf(typeof(MenuWidget))).Select(type => type.Name[MenuWidgetData.templatePrefix.Length..])];
+    /// <summary>What any provider offers.</summary>
+    static readonly ILookup<string, MethodInfo> offered = Types.All.Where(type => !type.ContainsGenericParameters)
+        .SelectMany(Menu.MethodAttribute.In).DistinctBy(method => (method.DeclaringType, method.Name)).ToLookup(method => method.Name);
+
+    string[] menus;
+    MenuData menu;
+
+    public static IEnumerable<TextAsset> Files => Resources.TextsIn("").Where(text => text.path.EndsWith(Ending) && text.path.Split('/') is [.., Folder, _]);
+
+    /// <summary>What it says in English, by identifier.</summary>
+    public static IEnumerable<string> Identifiers(TextAsset file) => MenuGroupData.Load(file).menus.SelectMany(menu => menu.widgets.Select(widget => widget.tid).Append(menu.title_tid));
+
+    public void Run()
+    {
+        var group = MenuGroupData.Load(file);
+        menus = Array.ConvertAll(group.menus, one => one.name);
+        foreach (var twice in menus.GroupBy(name => name).Where(same => same.Count() > 1)) Report(twice.Key, $"\"{twice.Key}\" stands there twice");
+        foreach (var one in group.menus)
+        {
+            menu = one;
+            if (one.parent != "") story.Know("menu", one.parent, menus, Where(one.parent));
+            foreach (string command in one.enter.Concat(one.exit))
+                if (IsCall(command)) Call(command, null);
+                else Script(command);
+            foreach (var widget in one.widgets) Check(widget);
+        }
+    }
+
+    void Check(MenuWidgetData widget)
+    {
+        if (widget.type != "") story.Know("kind of row", widget.type, kinds, Where(widget.type));
+        if (widget.tid == "") Call(widget.text, typeof(string));
+        foreach (string text in new[] { widget.initial, widget.condition, widget.locked }) Call(text, typeof(string));
+        if (widget.options is [var only]) Call(only, typeof(string[]));
+        Call(widget.update, null, widget.type is "Toggle" or "Enum" or "Confirm" ? 1 : 0);
+        foreach (string condition in new[] { widget.condition, widget.locked })
+            if (!IsCall(condition)) story.Ask(condition, NoAct, Where(condition));
+        foreach (string lines in widget.blocking) Script(lines);
+    }
+
+    static bool IsCall(string text) => text.StartsWith(Menu.methodPrefix);
+
+    /// <summary>Some operations also get the row's value.</summary>
+    void Call(string text, Type answer, int values = 0)
+    {
+        if (!IsCall(text)) return;
+        var pieces = text[Menu.methodPrefix.Length..].Split(':');
+        if (pieces.Length > 1) values++;
+        if (!offered.Contains(pieces[0])) story.Know("[Menu.Method]", pieces[0], [.. offered.Select(one => one.Key)], Where(text));
+        else if (!offered[pieces[0]].Any(method => method.GetParameters().Length == values && (answer == null || method.ReturnType == answer)))
+            Report(text, $"No \"{pieces[0]}\" takes {values} texts{(answer == null ? "" : $" and returns {(answer.IsArray ? "several" : "one")}")}");
+    }
+
+    void Script(string lines)
+    {
+        foreach (string line in lines.Split(['\n', ';']))
+        {
+            var pieces = line.Replace("[m]", $"Menu Message {Window}").Split(" ?", 2);
+            if (pieces.Length > 1) story.Ask(pieces[1].Trim(), NoAct, Where(lines));
+            switch (BlockingManager.Tokenize(pieces[0]))
+            {
+                case []: break;
+                case [_]: Report(lines, $"\"{line}\" needs a thread and something to do"); break;
+                case [_, "Set", var name, var value]: story.Set(name, value.Contains('[') ? null : value, NoAct, Where(lines)); break;
+                case [_, "Message", Window, "Enter", Parent]:
+                    if (menu.parent == "") Report(lines, $"\"{menu.name}\" has no parent");
+                    break;
+                case [_, "Message", Window, "Enter", var next]: story.Know("menu", next, menus, Where(lines)); break;
+                case [_, "Message", Window, var operation, .. var text]:
+                    if (!Types.All.Any(type => type.IsSubclassOf(typeof(Behaviour)) && Messages.Knows(type, operation, text.Count > 0 ? typeof(string) : null)))
+                        Report(lines, $"Nobody has the operation \"{operation}\"");
+                    break;
+                case [_, var word, ..]: story.Know("word in scripts", word.TrimEnd('*'), [.. BlockingManager.keywords.Keys], Where(lines)); break;
+            }
+        }
+    }
+
+    /// <summary>The first line with that text in the menu.</summary>
+    string Where(string text)
+    {
+        var lines = file.text.Split('\n');
+        int first = Math.Max(Array.FindIndex(lines, line => line.Contains("\"name\"") && line.Contains($"\"{menu?.name}\"")), 0);
+        return $"{file.path}:{Array.FindIndex(lines, first, line => line.Contains($"\"{text}\"")) + 1}";
+    }
+
+    void Report(string text, string problem) => story.Report(Where(text), problem);
+}
