@@ -3,7 +3,7 @@
 #pragma blend alpha
 #pragma depth off
 #include "Stage"
-uniform vec4 _Dark = vec4(0.0157, 0.0196, 0.0392, 0.55);
+uniform vec4 _Dark = vec4(0.0157, 0.0196, 0.0392, 0.5);
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
 uniform float _NoGlow = 0;
@@ -12,7 +12,7 @@ uniform vec4 _Dimensions = vec4(0);  // the last one: from the node up to the mi
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 vec2 Extent() { return _Scale.x > 0 ? _Scale.xy / 2 : vec2(length(World[0].xyz), length(World[1].xyz)) * _ScreenView.xy; }
-float Spread() { return _ScreenView.y * 0.14; }
+float Spread() { return _ScreenView.y * 0.16; }
 
 #ifdef VERTEX
 void Place()
@@ -30,7 +30,7 @@ void main()
     vec2 beyond = max(abs(seen.uv.xy) - Extent() + spread * 0.5, 0);
     float near = clamp(1 - length(beyond) / (spread * 1.5), 0, 1);
     picture = _Dark * _Color;
-    picture.a *= _Alpha * (1 - _NoGlow) * near * near * (3 - 2 * near) + Grain();
+    picture.a *= _Alpha * (1 - _NoGlow) * near * near + Grain();
     if (picture.a <= 0) discard;
 }
 #endif

@@ -13,8 +13,9 @@ uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 #ifdef VERTEX
 void Place()
 {
-    vec2 place = World[3].xy + (position.xy * 10 + _Offset.xy) * _ScreenView.zw;
-    Show(vec3(place, World[3].z));
+    // What stands between two pixels goes to one of them, with all its corners.
+    vec2 pixels = floor(World[3].xy * _ScreenView.xy + position.xy * 10 + _Offset.xy + 0.25);
+    Show(vec3(pixels * _ScreenView.zw, World[3].z));
 }
 #endif
 

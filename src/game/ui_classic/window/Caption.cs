@@ -6,6 +6,9 @@ namespace Clv;
 public class Caption : Fragspace, ICaption
 {
     const int queue = 3800;
+    /// <summary>In a narrow picture lines may be wider than they were asked to be, until they hold so many letters.</summary>
+    const int fewestLetters = 40;
+    const float widest = 0.9f;
     public const float defaultMaxWidth = 0.5f;
     public static readonly Vector2 defaultPosition = new(0.5f, 0.05925926f), defaultTriggerPadding = new(0.05925926f);
 
@@ -82,7 +85,8 @@ public class Caption : Fragspace, ICaption
     void UpdateTextMesh()
     {
         charSize = textMeta.GetCharSize("");
-        wrapLength = Math.Max(1, (int)(View.width * maxWidth / charSize.X));
+        float letters = View.width / charSize.X;
+        wrapLength = Math.Max((int)(letters * maxWidth), Math.Clamp((int)(letters * widest), 1, fewestLetters));
         textMeta.SetText(WrapText(text));
         var size = textMeta.mesh.GetScreenRect().Size;
         meshRenderer.material.Set("_Extent", new Vector4(size.X / 2 + charSize.X, (size.Y + charSize.X) / 2, 0, 0));

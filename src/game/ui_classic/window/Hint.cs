@@ -4,6 +4,8 @@ namespace Clv;
 public class Hint : Fragspace
 {
     const float smoothTime = 0.05f, gone = 0.2f, flashes = 8;
+    /// <summary>From this height on letters have thick strokes, and so has the frame.</summary>
+    const int finePicture = 1400;
 
     public static Hint current;
     /// <summary>How far outside the frame begins, in pixels.</summary>
@@ -47,6 +49,7 @@ public class Hint : Fragspace
     {
         render = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("HintMesh"), neverCulled = true });
         render.material = Resources.Find<Material>("Hint").Copy();
+        if (View.height >= finePicture) render.material.texture = Resources.Find<Texture>("HintFrameLarge");
     }
 
     /// <summary>Closes in again.</summary>

@@ -8,7 +8,11 @@ public class TextTrigger : ScreenTrigger
     /// <summary>Its node's own one when unset.</summary>
     public BitmapText text;
 
-    protected override void Create() => text ??= Get<BitmapText>();
+    protected override void Create()
+    {
+        text ??= Get<BitmapText>();
+        Fit();
+    }
 
     protected override void BeforeDraw(Camera camera) => Fit();
 

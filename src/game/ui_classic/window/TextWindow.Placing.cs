@@ -33,11 +33,12 @@ public partial class TextWindow
 
         // Who stands in the way of the window cannot be pointed at.
         _arrow = arrow && (above ? at.Y >= subject.Top : at.Y <= subject.Y);
-        node.Position = new Vector3(at, depth);
+        // On whole pixels, and its text with it.
+        node.Position = new Vector3(Quantize(at, false), depth);
         pointing = Math.Clamp(frame.Exists() ? (subject.Center.X - at.X) / frag.X / box.Reach : arrowPosition, -1, 1);
 
         float text = above ? box.arrow + area.glyph.Y : -(box.text + box.arrow + area.glyph.Y);
-        area.node.LocalPosition = new Vector3(-frag.X * area.glyph.X * _width / 2, frag.Y * text, -0.01f);
+        area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
     }
 
     /// <summary>Where it would like to stand, and what it must keep clear of. Chooses the side, too.</summary>

@@ -1,7 +1,6 @@
 namespace Clv;
 
 /// <summary>The Classic window of talk: a dark plate as high as its text. It follows whoever speaks, stands above or below, keeps clear, and points there.</summary>
-[Order(60)]
 public partial class TextWindow : Fragspace
 {
     public enum Placement { Auto, Above, Below }
@@ -60,7 +59,6 @@ public partial class TextWindow : Fragspace
     protected override void Create()
     {
         node.layer = ScreenManager.layer;
-        quantized = true;
         var text = string.IsNullOrEmpty(overrideTextTemplate) ? new Node("Text", node) : Templates.Make(overrideTextTemplate, node);
         text.name = "Text";
         text.LocalPosition = default;
@@ -70,7 +68,7 @@ public partial class TextWindow : Fragspace
         area.Hide();
 
         render = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("TextWindow"), neverCulled = true, enabled = false });
-        render.Share(Resources.Find<Material>("TextWindowBox").Copy(), Resources.Find<Material>("TextWindowDisc").Copy());
+        render.Share(Resources.Find<Material>("TextWindowDisc").Copy(), Resources.Find<Material>("TextWindowBox").Copy());
         // A press anywhere hurries the text.
         trigger = (ScreenTrigger)node.Add(new ScreenTrigger { min = new(-100), max = new(100), enabled = false });
         _arrow = arrow;
@@ -89,22 +87,27 @@ public partial class TextWindow : Fragspace
 
     public void Open()
     {
+        if (!visible)
+        {
+            plc = Placement.Auto;
+            Gamepad.Add(area);
+        }
         visible = true;
-        plc = Placement.Auto;
         FindFrame();
         rect = frame.Exists() ? frame.GetViewportRect() : new Rect(position.X, position.Y, 0, 0);
         area.Show();
-        Gamepad.Add(area);
         Send("OnWindowOpen");
     }
 
     public void Close()
     {
-        visible = false;
+        visible = area.press = false;
         area.Hide();
         Gamepad.Remove(area);
         Send("OnWindowClose");
     }
+
+    protected override void Destroyed() => Gamepad.Remove(area);
 
     public void Write(string text) => area.Write(text);
     public void ClearText() => area.Clear();
@@ -167,7 +170,7 @@ public partial class TextWindow : Fragspace
 
     void Dress(in Box box)
     {
-        var (plate, glow) = (render.Materials[0], render.Materials[1]);
+        var (glow, plate) = (render.Materials[0], render.Materials[1]);
         float tip = box.arrow * arrowScale;
         var middle = new Vector4(0, 0, 0, (box.arrow + box.height / 2) * Sign);
         plate.Set("_Extent", new Vector4(box.half, box.height / 2, 0, 0));
@@ -184,7 +187,7 @@ public partial class TextWindow : Fragspace
     {
         base.BeforeDraw(camera);
         float lines = area.size.Y * view.Y / area.glyph.Y;
-        render.Materials[0].Set("_Color", Colour.White with { A = opacity });
-        render.Materials[1].Set("_Color", Colour.White with { A = Math.Clamp(lines / 5, 0.7f, 1) * opacity });
+        render.Materials[0].colour = Colour.White with { A = Math.Clamp(lines / 5, 0.7f, 1) * opacity };
+        render.Materials[1].colour = Colour.White with { A = opacity };
     }
 }

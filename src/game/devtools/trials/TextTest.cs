@@ -1,0 +1,26 @@
+namespace Clv;
+
+/// <summary>A Classic window with a text in it, typed or there at once.</summary>
+public class TextTest : Behaviour
+{
+    public TextWindow window;
+    public TextAsset text;
+    public bool autostart, immediate;
+
+    protected override void Create() => window.area.messages = node;
+
+    protected override void Start()
+    {
+        string shown = text.text.EndsWith('\n') ? text.text[..^1] : text.text;
+        if (immediate) window.area.Write(shown);
+        else window.area.Queue(shown);
+        if (autostart) window.Open();
+    }
+
+    public void Follow(string link) => DebugManager.Log(link);
+
+    public IEnumerator<Wait> Dialog()
+    {
+        yield return null;
+    }
+}

@@ -1,0 +1,260 @@
+using Clv;
+using Clv.UI;
+using Placement = Clv.TextWindow.Placement;
+using Window = Clv.UI.Classic.Window;
+
+namespace Tests.UI;
+
+public class ClassicWindowTests : InterfaceStage
+{
+    // The clock has begun anew.
+    public ClassicWindowTests()
+    {
+        TextSettings.refreshed = 0;
+        GraphicsManager.PostResolutionChange();
+        new Node("Screen").Add<ScreenManager>();
+    }
+
+    static Vector2 Pixels(Vector2 place) => place * new Vector2(View.width, View.height);
+
+    /// <summary>Somebody whose middle is seen there, in shares of the picture.</summary>
+    Node Somebody(float x, float y, float height = 1)
+    {
+        var node = new Node("Somebody");
+        node.Add(new Frame { min = new(0.5f, height) });
+        node.Position = camera.ViewportToWorld(new Vector3(x, y, 10));
+        return node;
+    }
+
+    TextWindow Talk(Node track, string text = "one\ntwo\nthree", Action<TextWindow> more = null)
+    {
+        var window = new TextWindow { track = track, depth = 0.1f };
+        more?.Invoke(window);
+        new Node("Talk").Add(window);
+        window.Write(text);
+        window.Open();
+        Stage.Play(1);
+        return window;
+    }
+
+    /// <summary>The plate in pixels of the picture, as it is drawn.</summary>
+    static Rect Plate(TextWindow window)
+    {
+        var look = window.render.Materials[1];
+        var half = new Vector2(look.GetVector("_Extent").X, look.GetVector("_Extent").Y);
+        var middle = Pixels(new Vector2(window.node.Position.X, window.node.Position.Y)) + new Vector2(0, look.GetVector("_Dimensions").W);
+        return Rect.Between(middle - half, middle + half);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0.3f, Placement.Auto, Placement.Above, true)]
+    [InlineData(0.5f, 0.8f, Placement.Auto, Placement.Below, true)]
+    [InlineData(0.02f, 0.3f, Placement.Auto, Placement.Above, true)]
+    [InlineData(0.99f, 0.8f, Placement.Auto, Placement.Below, true)]
+    [InlineData(0.5f, 0.95f, Placement.Above, Placement.Above, false)]
+    [InlineData(0.5f, 0.05f, Placement.Below, Placement.Below, false)]
+    public void ItStandsBesideTheSpeakerAndInsideThePicture(float x, float y, Placement wanted, Placement side, bool points)
+    {
+        var window = Talk(Somebody(x, y), more: w => w.placement = wanted);
+        var plate = Plate(window);
+        var speaker = window.frame.GetScreenRect();
+        Assert.Equal((side, points), (window.finalPlacement, window._arrow));
+        Assert.Equal(points ? 1 : 0, window.arrowScale);
+        Assert.InRange(plate.X, TextWindow.margin - 1, View.width);
+        Assert.InRange(plate.Right, 0, View.width - TextWindow.margin + 1);
+        Assert.InRange(plate.Y, TextWindow.margin - 1, View.height);
+        Assert.InRange(plate.Top, 0, View.height - TextWindow.margin + 1);
+        if (points) Assert.True(side == Placement.Above ? plate.Y > speaker.Top : plate.Top < speaker.Y, $"{plate} covers {speaker}");
+        // The text lies on the plate, and all of it on whole pixels.
+        var text = Pixels(new Vector2(window.area.node.Position.X, window.area.node.Position.Y));
+        Assert.InRange(text.X, plate.X, plate.Right - window.area.size.X * View.width);
+        Assert.InRange(text.Y, plate.Y, plate.Top - window.area.size.Y * View.height);
+        Assert.Equal(0, text.X - MathF.Round(text.X), 0.01f);
+        Assert.Equal(0, text.Y - MathF.Round(text.Y), 0.01f);
+    }
+
+    [Fact]
+    public void ItGoesAlongOnlyIfAskedTo()
+    {
+        var somebody = Somebody(0.45f, 0.3f);
+        var window = Talk(somebody);
+        float before = window.node.Position.X, tip = window.render.Materials[1].GetVector("_Triangle").Z;
+        somebody.Position = camera.ViewportToWorld(new Vector3(0.55f, 0.3f, 10));
+        Stage.Step();
+        Assert.Equal(before, window.node.Position.X);
+        Assert.Equal(tip + 0.1f * View.width, window.render.Materials[1].GetVector("_Triangle").Z, 1f);
+        window.continuous = true;
+        Stage.Step();
+        Assert.Equal(0.55f, window.node.Position.X, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(1280, 720, -1, 0, 75), InlineData(1280, 720, -1, 10, 75), InlineData(1280, 720, -1, -20, 55)]
+    [InlineData(1280, 720, 40, 0, 41), InlineData(1280, 720, 40, 6, 47), InlineData(320, 240, -1, 0, 29), InlineData(320, 240, 9, 0, 25)]
+    public void ItsColumnsGoByThePictureAndTheLanguage(int width, int height, int wanted, int adjustment, int columns)
+    {
+        Devices.Display.Resize(width, height);
+        GraphicsManager.PostResolutionChange();
+        var language = LocManager.main.activeLanguage;
+        var before = language.columnWidthAdjustment;
+        language.columnWidthAdjustment = adjustment;
+        try
+        {
+            var window = Talk(null, more: w => w.width = wanted);
+            Assert.Equal(7, window.area.glyph.X);
+            Assert.Equal((columns, columns), (window._width, window.area.width));
+        }
+        finally
+        {
+            language.columnWidthAdjustment = before;
+        }
+    }
+
+    [Fact]
+    public void APressAnywhereHurriesTheTextAndAClosedWindowLetsEverythingThrough()
+    {
+        var window = Talk(null);
+        Point(new Vector2(900, 100));
+        Press();
+        Assert.Same(window.node, Cursor.active);
+        Assert.True(window.area.press);
+        window.Close();
+        Assert.False(window.area.press);
+        Press(false);
+        Assert.DoesNotContain(window.area, Gamepad.stack);
+        Assert.InRange(window.opacity, 0.5f, 0.99f);
+        Stage.Play(0.5f);
+        Assert.Equal((0, false, false), (window.opacity, window.render.enabled, window.trigger.enabled));
+        Assert.False(ScreenManager.main.Raycast(new Vector2(0.1f), out ScreenHit _));
+    }
+
+    [Fact]
+    public void APlateFadesBackFromWhereItWas()
+    {
+        var node = new Node("Window");
+        foreach (string part in new[] { "Box", "Glow", "Overlay" }) new Node(part, node).Add<Renderer>().material = new Material(part, "Classic/Plate");
+        var window = node.Add<Window>();
+        window.SetScreenRect(new Rect(100, 200, 300, 400));
+        window.Open();
+        Stage.Play(0.06f);
+        float reached = window.alpha;
+        Assert.InRange(reached, 0.2f, 0.8f);
+        window.Close();
+        Stage.Step();
+        Assert.InRange(window.alpha, 0.01f, reached);
+        Assert.True(window.box_r.enabled);
+        Stage.Play(0.2f);
+        Assert.Equal((0, false, false), (window.alpha, window.box_r.enabled, window.overlay_r.enabled));
+        Assert.Equal(0, Vector2.Distance(new Vector2(250, 400), Pixels(new Vector2(node.Position.X, node.Position.Y))), 0.01f);
+        Assert.Equal(0, Vector2.Distance(new Vector2(150, 200), Pixels(new Vector2(window.box.LocalScale.X, window.box.LocalScale.Y))), 0.01f);
+    }
+
+    // ---- captions
+
+    static Caption Show(string text)
+    {
+        _ = Subtitler.main;
+        var caption = Caption.CreateInstance();
+        caption.SetText(text);
+        caption.SetVisible(true, false);
+        Assert.Equal(text != "", caption.isBusyFading);
+        Stage.Step();
+        return caption;
+    }
+
+    [Fact]
+    public void ACaptionIsOnItsLayerOnceHoweverItsFadeGoes()
+    {
+        int Count() => Layer.counts[Array.IndexOf(Layer.layers, Layer.Subtitles)];
+        Assert.False(Show("").isVisible);
+        var caption = Show("[a door closes]");
+        Assert.Equal(1, Count());
+        caption.SetVisible(false, false);
+        Stage.Step();
+        caption.SetVisible(true, false);
+        Stage.Play(0.5f);
+        Assert.Equal((1, false), (Count(), caption.isBusyFading));
+        caption.SetVisible(false, false);
+        Stage.Play(0.5f);
+        Assert.Equal((0, false), (Count(), caption.meshRenderer.enabled));
+    }
+
+    [Fact]
+    public void ACaptionCanBePressedAwayWhenItDoesNotGoByItself()
+    {
+        int presses = 0;
+        var caption = Show("[a door closes]");
+        caption.SetPointerPressHandler(() => presses++);
+        var place = Pixels(Caption.defaultPosition) + new Vector2(0, 10);
+        Click(place);
+        Assert.Equal(0, presses);
+        caption.PressActionEnabled = true;
+        Stage.Step();
+        Click(place);
+        Assert.Equal(1, presses);
+        caption.PressActionEnabled = GameSettings.main.captionAutoAdvance = false;
+        Stage.Step();
+        Click(place);
+        Assert.Equal(2, presses);
+    }
+
+    [Theory]
+    [InlineData("english", 1920, 1080), InlineData("german", 720, 1280), InlineData("english", 640, 480), InlineData("german", 3840, 2160)]
+    public void ALongCaptionStaysInsideThePicture(string language, int width, int height)
+    {
+        LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
+        var caption = Show(string.Join(" ", Enumerable.Repeat("The river goes under the road", 6)));
+        Devices.Display.Resize(width, height);
+        GraphicsManager.PostResolutionChange();
+        Stage.Play(0.2f);
+        var half = caption.meshRenderer.material.GetVector("_Extent");
+        Assert.InRange(half.X, 50, View.width / 2);
+        Assert.InRange(half.Y * 2, 10, View.height * 0.9f);
+        Assert.DoesNotContain(" \n", caption.textMeta.mesh.text);
+    }
+
+    // ---- frames and buttons
+
+    [Fact]
+    public void OneFrameAtATimeClosesIn()
+    {
+        var first = Hint.Drop(new Rect(0.2f, 0.2f, 0.1f, 0.1f));
+        Stage.Play(0.5f);
+        Assert.Equal(1, first.focus, 0.01f);
+        var late = Hint.Drop(new Rect(0.5f, 0.5f, 0.1f, 0.1f), 0.25f);
+        Assert.Same(late, Hint.current);
+        Stage.Play(0.2f);
+        Assert.False(first.Exists());
+        Assert.Equal(0, late.focus);
+        // One that never came goes at once.
+        Hint.None();
+        Stage.Step();
+        Assert.Equal((false, null), (late.Exists(), Hint.current));
+    }
+
+    [Theory]
+    [InlineData(Anchor.LowerLeft, 0, 0), InlineData(Anchor.MiddleCenter, -0.5f, -0.5f), InlineData(Anchor.UpperRight, -1, -1)]
+    public void ATextIsHitWhereItIsSeen(Anchor anchor, float left, float bottom)
+    {
+        int answers = 0;
+        var node = new Node("Answer") { Position = new Vector3(0.5f, 0.5f, 0) };
+        var text = (BitmapText)node.Add(new BitmapText { text = "I'll take the stairs.", anchor = anchor });
+        node.Add<TextMeta>();
+        var button = node.Add<TextButton>();
+        button.response = () => answers++;
+        Stage.Step();
+        Assert.Equal(ColorTheme.option, text.colour);
+        var size = text.Measure();
+        var corner = new Vector2(960, 540) + size * new Vector2(left, bottom);
+        Click(corner - new Vector2(3));
+        Click(corner + size + new Vector2(3));
+        Assert.Equal(0, answers);
+        Click(corner + new Vector2(2));
+        Assert.Equal((1, ColorTheme.focus), (answers, text.colour));
+        Click(corner + size - new Vector2(2));
+        Assert.Equal(2, answers);
+        button.enabled = false;
+        Click(corner + size / 2);
+        Assert.Equal((2, ColorTheme.option), (answers, text.colour));
+    }
+}
