@@ -121,6 +121,8 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
     void Blend(Shader shader)
     {
         gl.DepthMask(shader.writesDepth);
+        if (shader.hardEdges) gl.Disable(EnableCap.Multisample);
+        else gl.Enable(EnableCap.Multisample);
         if (shader.testsDepth && !flat) gl.Enable(EnableCap.DepthTest);
         else gl.Disable(EnableCap.DepthTest);
         if (shader.blending == Blending.None)

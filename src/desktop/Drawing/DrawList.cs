@@ -29,7 +29,9 @@ sealed class DrawList
             Array.Resize(ref keys, Count * 2);
         }
         int queue = Math.Clamp(drawing.Material.queue, 0, 0xffff);
-        uint near = BitConverter.SingleToUInt32Bits(MathF.Max(distance, 0));
+        // Bits that sort as the number does; on the Classic screen things also lie before the eye.
+        uint near = BitConverter.SingleToUInt32Bits(distance);
+        near = near >> 31 == 0 ? near | 1u << 31 : ~near;
         if (queue >= FirstTransparent) near = ~near;
         // What is equally far keeps the order in which it came.
         keys[Count] = (ulong)queue << 48 | (ulong)near << 16 | (ushort)Count;

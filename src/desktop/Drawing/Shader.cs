@@ -18,7 +18,7 @@ sealed class Shader
     readonly int place, tint, lamps;
 
     public readonly Blending blending;
-    public readonly bool writesDepth, testsDepth;
+    public readonly bool writesDepth, testsDepth, hardEdges;
 
     public unsafe Shader(GL gl, uint program, ShaderSource source)
     {
@@ -27,6 +27,7 @@ sealed class Shader
         blending = source.Blending;
         writesDepth = source.WritesDepth;
         testsDepth = source.TestsDepth;
+        hardEdges = source.HardEdges;
         place = gl.GetUniformLocation(program, "World");
         tint = gl.GetUniformLocation(program, "Tint");
         lamps = gl.GetUniformLocation(program, "Lamps");

@@ -11,6 +11,8 @@ sealed partial class ShaderSource
     public Blending Blending { get; } = Blending.None;
     public bool WritesDepth { get; }
     public bool TestsDepth { get; }
+    /// <summary>A pixel belongs to a shape or not.</summary>
+    public bool HardEdges { get; }
     /// <summary>Places its corners in a way of its own.</summary>
     public bool Moves { get; }
     /// <summary>Asks how much light there is.</summary>
@@ -22,6 +24,7 @@ sealed partial class ShaderSource
         foreach (Match pragma in Pragma().Matches(text))
             if (pragma.Groups[1].Value == "blend") Blending = Enum.Parse<Blending>(pragma.Groups[2].Value, true);
         string depth = Pragma().Matches(text).LastOrDefault(m => m.Groups[1].Value == "depth")?.Groups[2].Value;
+        HardEdges = Pragma().Matches(text).Any(m => m.Groups[1].Value == "edges" && m.Groups[2].Value == "hard");
         Moves = text.Contains("#define MOVES");
         TestsDepth = depth != "off";
         WritesDepth = depth == null ? Blending == Blending.None : depth == "write";
@@ -69,6 +72,6 @@ sealed partial class ShaderSource
     private static partial Regex Lit();
     [GeneratedRegex(@"^\s*#include\s+""([^""]+)""")]
     private static partial Regex Include();
-    [GeneratedRegex(@"^\s*#pragma\s+(blend|depth)\s+(\w+)", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^\s*#pragma\s+(blend|depth|edges)\s+(\w+)", RegexOptions.Multiline)]
     private static partial Regex Pragma();
 }
