@@ -65,7 +65,8 @@ public partial class TextMeta : Fragspace
         font ??= data.font;
         adjustedScale = Math.Clamp(GroupScale, data.minScale, data.maxScale);
         pattern_tag = new Regex($"<({string.Join('|', effects.Select(e => Regex.Escape(e.tag)))})>");
-        foreach (var effect in effects) lookup[effect.tag] = effect;
+        // A copy has brought the original's.
+        lookup = effects.ToDictionary(e => e.tag);
         Install();
         if (mesh.text != "") SetText(mesh.text);
         initialized = true;

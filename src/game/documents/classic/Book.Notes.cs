@@ -1,0 +1,171 @@
+using Clv;
+using Ziruvodo.Data;
+
+namespace Ziruvodo.Classic;
+
+// How notes get onto pages.
+public partial class Book
+{
+    const string rule = "———";
+
+    /// <summary>The folio and page that take the next note.</summary>
+    public int writeFolio = 1, writeSide;
+    readonly List<Note> written = [];
+
+    string GetFolioBasis()
+    {
+        string own = LocManager.main.activeLanguage.name switch
+        {
+            LanguageNames.Japanese => japaneseFolioBasis,
+            LanguageNames.Korean => koreanFolioBasis,
+            _ => null,
+        };
+        return own ?? (LocManager.main.NotEnglish ? nonEnglishFolioBasis : null) ?? folioBasis;
+    }
+
+    public virtual BookFolio AddFolio(string resource)
+    {
+        var folio = Templates.Make(resource != "" ? resource : GetFolioBasis(), foliosTransform).Get<BookFolio>();
+        folio.node.LocalPosition = Vector3.Zero;
+        folio.order = index++;
+        (folio.book, folio.textScaleAdjustment, folio.textVerticalOffset) = (this, textScaleAdjustment, textVerticalOffset);
+        return folio;
+    }
+
+    void BeginWriting()
+    {
+        UpdateDimensions();
+        (index, writeFolio, writeSide) = (0, 1, 0);
+        if (singlePage) return;
+        if (!endleaves)
+        {
+            AddFolio("");
+            return;
+        }
+        writeSide = 1;
+        AddLeaf(BookFolioType.First);
+        AddLeaf(BookFolioType.Last);
+    }
+
+    void AddLeaf(BookFolioType type)
+    {
+        var leaf = AddFolio("");
+        leaf.type = type;
+        leaf.node.name = type.ToString();
+        leaf.Layout();
+    }
+
+    /// <summary>The pages have another size now: everything is written once more.</summary>
+    void WriteAnew()
+    {
+        if (written.Count == 0) return;
+        Snap();
+        string reading = current.notes.FirstOrDefault()?.id;
+        bool wasOpen = open;
+        foreach (var folio in folios)
+            if (folio.type is not (BookFolioType.Cover or BookFolioType.Back))
+            {
+                folio.isTornOut = true;
+                folio.node.Active = false;
+                folio.node.Destroy();
+            }
+        folios.Clear();
+        cursor = 0;
+        Configure();
+        var notes = written.ToArray();
+        written.Clear();
+        foreach (var note in notes) Write(note);
+        if (wasOpen) cursor = Math.Max(folios.FindIndex(f => f.notes.Exists(n => n.id == reading)), 1);
+        Configure();
+    }
+
+    public override void Deserialize(Note note)
+    {
+        Write(note);
+        // What had been found before leaves the bookmark where the reader has put it.
+        if (note.bookmark && note.index > viewer.lastKnownNote) ZiruvodoViewer.SetVariable(bookmark, note.id);
+    }
+
+    public override void Written()
+    {
+        Configure();
+        Layout();
+    }
+
+    void Write(Note note)
+    {
+        written.Add(note);
+        var blocks = note.texts.FindAll(IsShown);
+        for (int i = 0; i < blocks.Count; i++) Format(note, blocks[i], i == 0);
+        note.formatted = true;
+
+        var folio = folios[writeFolio];
+        bool full = folio.usedRight || note.spread && !folio.blank || note.resource != "";
+        if (full) writeSide = 0;
+        full |= blocks.Exists(b => b.side == "left" && folio.usedLeft || b.side == "right" && folio.usedRight);
+        if (full) folio = BeginFolio(note.resource);
+        folio.notes.Add(note);
+
+        int line = 0;
+        foreach (var block in blocks)
+        {
+            bool flows = block.side == "" && block.vertical == "top" && block.caret == Caret.nil;
+            int lines = TextUtils.LineCount(block.formatted);
+            if (flows && line > 0 && line + lines > maxLines)
+            {
+                folio = TurnOver(folio, note);
+                line = 0;
+            }
+            string text = flows ? new string('\n', line) + block.formatted : block.formatted;
+            if (block.side is "" && writeSide == 1 || block.side == "right") folio.AddRight(text);
+            else if (block.side is "" or "left") folio.AddLeft(text);
+            if (flows) line += lines + 1;
+        }
+        if (folio.usedLeft && !folio.usedRight) writeSide = 1;
+    }
+
+    static bool IsShown(Text block) => ZiruvodoUtility.debug ? block.debug : GameStateManager.CheckCondition(block.condition, true);
+
+    /// <summary>A new folio behind the one that has been written on.</summary>
+    BookFolio BeginFolio(string resource)
+    {
+        var full = folios[writeFolio];
+        full.usedLeft = full.usedRight = true;
+        var folio = AddFolio(resource);
+        folios.Insert(++writeFolio, folio);
+        return folio;
+    }
+
+    /// <summary>A long note goes on behind its page.</summary>
+    BookFolio TurnOver(BookFolio folio, Note note)
+    {
+        if (writeSide == 0)
+        {
+            writeSide = 1;
+            return folio;
+        }
+        writeSide = 0;
+        folio = BeginFolio("");
+        folio.notes.Add(note);
+        return folio;
+    }
+
+    /// <summary>Set anew each time: letters and language may have changed since the note was last written down.</summary>
+    void Format(Note note, Text block, bool isFirst)
+    {
+        string text = LocManager.main.Loc(block.body, block.tid).Replace("_", TextUtils.NBSP_UNICODE);
+        if (isFirst && headings && note.subtitle != "") text = $"{LocManager.main.Loc(note.subtitle, note.subtitleTid)}\n{rule}\n{text}";
+        text = TextUtils.TrimLines(BaseConversation.ParseLineXml(text, null));
+        var buffer = new TextBuffer(LocManager.main.FinalLocStringFixes(text));
+        if (block.wrap) buffer.Wrap(width);
+        if (DebugManager.Debug && note.debug) buffer.DebugConsole();
+        text = Drawings.Spread(buffer.ToString());
+        if (block.caret != Caret.nil) text = TextUtils.PadTopLeft(text, block.caret.x, block.caret.y);
+        else
+        {
+            int free = Math.Max(0, maxLines - TextUtils.LineCount(text));
+            text = new string('\n', block.vertical switch { "middle" => free / 2, "bottom" => free, _ => 0 }) + text;
+        }
+        block.formatted = text;
+    }
+}

@@ -1,0 +1,218 @@
+using Clv;
+
+namespace Ziruvodo.Classic;
+
+/// <summary>Notes on typed pages, bound. It opens where one stopped reading, and pages turn under the finger.</summary>
+public partial class Book : Ephemeron
+{
+    /// <summary>How many letters a page holds, for languages, sizes of letters and pictures. The first that fits counts.</summary>
+    public class DimensionRule
+    {
+        public string language = "";
+        public int minTextScale = -3, maxTextScale = 3, minViewHeight = -1, maxViewHeight = -1;
+        /// <summary>Width by height of the picture; 0 is any.</summary>
+        public float maxViewAspect;
+        public int width, height, maxLines, textScaleAdjustment;
+        public float textVerticalOffset;
+
+        public bool Applies(int textScale) =>
+            (language == "" || language.Split(',', StringSplitOptions.TrimEntries).Contains(LocManager.main.activeLanguage.name))
+            && textScale >= minTextScale && textScale <= maxTextScale
+            && (minViewHeight == -1 || View.height >= minViewHeight) && (maxViewHeight == -1 || View.height <= maxViewHeight)
+            && (maxViewAspect == 0 || aspect <= maxViewAspect);
+    }
+
+    /// <summary>Columns and lines of a page; of the lines, those that can be written on.</summary>
+    public int width, height, maxLines;
+    public List<DimensionRule> dimensionRules = [];
+    /// <summary>From the spine to the middle of a page.</summary>
+    public Vector2 pageCenter;
+    public string folioBasis, japaneseFolioBasis, koreanFolioBasis, nonEnglishFolioBasis;
+    public TextMeta textBasis;
+    public bool singlePage, endleaves;
+    /// <summary>What a note is called stands above it.</summary>
+    public bool headings;
+    public Sound[] handleClips = [];
+
+    public Vector2 glyph;
+    public List<BookFolio> folios = [];
+    public BookFolio cover, back, first, last, current, upcoming;
+    public int cursor, index;
+    public float progress, progressTarget, progressVelocity, progressAlpha;
+    public bool open;
+    public float offset, offsetTarget, offsetVelocity;
+    public int textScaleAdjustment;
+    public float textVerticalOffset;
+    Node offsetTransform, foliosTransform, progressTransform, positive, negative;
+    Renderer positiveRenderer, negativeRenderer, progendsRenderer;
+    int defaultWidth, defaultHeight, defaultMaxLines;
+    bool markConfigure;
+
+    string bookmark => $"none:{id}-bookmark";
+    static float pixel => 1f / View.width;
+
+    protected override void Create()
+    {
+        base.Create();
+        (defaultWidth, defaultHeight, defaultMaxLines) = (width, height, maxLines);
+        offsetTransform = root.Find("Aspect/Offset");
+        foliosTransform = offsetTransform.Find("Folios");
+        if (root.Find("Progress") is { } bar)
+        {
+            progressTransform = bar;
+            positive = bar.Find("Aspect/Positive");
+            negative = bar.Find("Aspect/Negative");
+            (positiveRenderer, negativeRenderer, progendsRenderer) = (positive.Get<Renderer>(), negative.Get<Renderer>(), bar.Find("Aspect/Bookends").Get<Renderer>());
+        }
+        markConfigure = true;
+    }
+
+    // ---- how large it is
+
+    public void UpdateDimensions()
+    {
+        (width, height, maxLines, textScaleAdjustment, textVerticalOffset) = (defaultWidth, defaultHeight, defaultMaxLines, 0, 0);
+        if (dimensionRules.Find(r => r.Applies(textBasis.adjustedScale)) is { } rule)
+        {
+            (width, height, textScaleAdjustment, textVerticalOffset) = (rule.width, rule.height, rule.textScaleAdjustment, rule.textVerticalOffset);
+            if (rule.maxLines != -1) maxLines = rule.maxLines;
+        }
+        if (maxLines == 0) maxLines = height;
+    }
+
+    public override void Configure()
+    {
+        if (folios.Count == 0) BeginWriting();
+        folios = foliosTransform.GetAllBelow<BookFolio>().FindAll(folio => !folio.isTornOut);
+        foreach (var folio in folios)
+        {
+            folio.book = this;
+            folio.Configure();
+            if (folio.type == BookFolioType.Cover) cover = folio;
+            if (folio.type == BookFolioType.Back) back = folio;
+            if (folio.type == BookFolioType.First) first = folio;
+            if (folio.type == BookFolioType.Last) last = folio;
+        }
+        folios.Sort();
+        current = folios[cursor];
+        upcoming = null;
+        (state, current.flip) = (0, 0);
+        if (!current.isShown) current.Show();
+        offset = offsetTarget = SideOf(current);
+        PlaceOffset();
+        foreach (var folio in folios)
+            if (folio != current) folio.Hide();
+    }
+
+    /// <summary>A closed book lies in the middle, on one cover or the other.</summary>
+    static int SideOf(BookFolio folio) => folio.type switch { BookFolioType.Cover => -1, BookFolioType.Back => 1, _ => 0 };
+
+    public override void Layout()
+    {
+        var before = (width, height, maxLines);
+        UpdateDimensions();
+        glyph = textBasis.GetCharSize(null);
+        if (before != (width, height, maxLines)) WriteAnew();
+        float tall = glyph.Y * height / View.height;
+        // Other columns and lines than it was drawn for make other pages.
+        float shape = width / (float)height * defaultHeight / defaultWidth;
+        root.LocalScale = singlePage ? new Vector3(tall, tall, 1) : new Vector3(MathF.Max(tall, 2 * tall * glyph.X / glyph.Y) * shape, tall, 1);
+        foreach (var folio in folios) folio.Layout();
+        if (progressTransform != null) progressTransform.LocalScale = new Vector3(glyph.Y / View.height * 5) / root.LocalScale with { Z = 1 };
+        base.Layout();
+        FitTrigger();
+    }
+
+    public override Vector2 GetExtent() => base.GetExtent() * new Vector2(0.5f, 1);
+
+    /// <summary>Where the spine is, and how far from it a page reaches, as shares of the picture.</summary>
+    internal Vector4 Spine => new(foliosTransform.Position.X, base.GetExtent().X, 0, 0);
+
+    public void UpdateTrigger() => Run(FitTriggerLater());
+
+    IEnumerator<Wait> FitTriggerLater()
+    {
+        yield return Wait.EndOfFrame;
+        FitTrigger();
+    }
+
+    /// <summary>An open book is twice as wide.</summary>
+    void FitTrigger()
+    {
+        var extent = GetExtent();
+        if (offsetTarget == 0) extent.X *= 2;
+        trigger.max = extent + triggerBuffer / new Vector2(aspect, 1);
+        trigger.min = -trigger.max;
+        if (progressTransform != null) progressTransform.LocalPosition = new Vector3(0, -(trigger.max.Y + 0.05f) / root.LocalScale.Y, 0);
+    }
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        open = cursor != 0 && cursor != folios.Count - 1;
+        base.Update();
+        if (markConfigure) Configure();
+        markConfigure = false;
+        if (upcoming == null || current == null) state = 0;
+        TurnPage();
+        offset = Maths.DampedSpring(offset, offsetTarget, ref offsetVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        GuideCursor();
+        PlaceOffset();
+        if (progressTransform != null) ShowProgress();
+    }
+
+    /// <summary>Who clicks at a cover finds the mouse on the page that it becomes.</summary>
+    void GuideCursor()
+    {
+        if (Gamepad.enabled || singlePage || !viewer.guidedCursor || MathF.Abs(offsetVelocity) <= 0.01f) return;
+        bool closing = upcoming?.type == BookFolioType.Cover && current.type == BookFolioType.First;
+        float share = closing ? Math.Clamp(2 * lastSelectPoint.X - 1, -1, 0) : 1;
+        Cursor.position += new Vector2(pageCenter.X * offsetVelocity * Clock.Delta * root.LocalScale.X / aspect * share, 0);
+    }
+
+    void PlaceOffset()
+    {
+        offsetTransform.LocalPosition = new Vector3(offset * pageCenter, 0);
+        offsetTransform.Position = Quantize(offsetTransform.Position, false);
+    }
+
+    void ShowProgress()
+    {
+        progressTarget = folios.Count < 2 ? 0 : cursor / (folios.Count - 1f);
+        progress = Maths.DampedSpring(progress, progressTarget, ref progressVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        progressAlpha = Motion.Towards(progressAlpha, open ? 1 : 0, 8 * Clock.Delta);
+        positive.LocalScale = positive.LocalScale with { X = progress };
+        negative.LocalScale = negative.LocalScale with { X = 1 - progress };
+        positiveRenderer.material.Set("_Albedo", progressAlpha);
+        progendsRenderer.material.Set("_Albedo", progressAlpha);
+        negativeRenderer.material.Set("_Alpha", progressAlpha);
+    }
+
+    // ---- what the viewer tells
+
+    public override void Show()
+    {
+        base.Show();
+        UpdateTrigger();
+    }
+
+    public override void Enter()
+    {
+        string note = ZiruvodoViewer.GetVariable(bookmark);
+        if (note != "") GotoFolioWithNote(note);
+        else Next();
+        UpdateTrigger();
+    }
+
+    public override void Exit()
+    {
+        base.Exit();
+        if (cursor != 0)
+        {
+            Initial();
+            PlayFlipSound();
+        }
+        UpdateTrigger();
+    }
+}

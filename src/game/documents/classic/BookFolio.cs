@@ -1,0 +1,172 @@
+using Clv;
+using Ziruvodo.Data;
+
+namespace Ziruvodo.Classic;
+
+public enum BookFolioType { Spread, Cover, Back, First, Last, Blank }
+
+/// <summary>Two pages that lie open together, or a cover.</summary>
+public class BookFolio : Fragspace, IComparable<BookFolio>
+{
+    const float away = 8192;
+
+    public BookFolioType type;
+    /// <summary>No two pages lie quite straight.</summary>
+    public Vector2 maxOffset;
+    public string subtitle = "", subtitleTid = "";
+
+    public Book book;
+    public List<Renderer> renderers = [];
+    /// <summary>0 lies open; towards 1 and -1 it is turned to that side.</summary>
+    public float flip;
+    public int order = -1;
+    public Node left, right, pageLeft, pageRight, ruleLeft, ruleRight;
+    public TextMeta textLeft, textRight;
+    public bool usedLeft, usedRight;
+    public List<Note> notes = [];
+    public int textScaleAdjustment;
+    public float textVerticalOffset;
+    /// <summary>Gone at the end of the frame.</summary>
+    public bool isTornOut;
+    internal bool isShown = true;
+    bool markFindRenderers = true;
+
+    public bool blank => !usedLeft && !usedRight;
+
+    public int CompareTo(BookFolio other) => order.CompareTo(other.order);
+
+    protected override void Create()
+    {
+        left = Find("Left");
+        right = Find("Right");
+        pageLeft = left?.Find("Page");
+        pageRight = right?.Find("Page");
+        ruleLeft = left?.Find("Rule");
+        ruleRight = right?.Find("Rule");
+        textLeft = left?.Find("Text")?.Get<TextMeta>();
+        textRight = right?.Find("Text")?.Get<TextMeta>();
+        // Shows nothing, and is told before each picture.
+        node.GetOrAdd<Renderer>().neverCulled = true;
+    }
+
+    public virtual void Configure() => order = type switch
+    {
+        BookFolioType.Cover => -8192,
+        BookFolioType.First => -8191,
+        BookFolioType.Last => 8191,
+        BookFolioType.Back => 8192,
+        _ => order,
+    };
+
+    public virtual void Layout()
+    {
+        if (type == BookFolioType.First)
+        {
+            usedLeft = true;
+            Clear(left, ruleLeft, pageLeft);
+        }
+        if (type == BookFolioType.Last)
+        {
+            usedLeft = usedRight = true;
+            Clear(right, ruleRight, pageRight);
+        }
+        if (maxOffset == default || pageLeft == null || pageRight == null) return;
+        var by = maxOffset * new Vector2(2 * Chance.Value - 1, 2 * Chance.Value - 1);
+        Move(pageLeft, by);
+        Move(pageRight, -by);
+    }
+
+    static void Move(Node page, Vector2 by)
+    {
+        page.LocalPosition = new Vector3(by, page.LocalPosition.Z);
+        page.Position = Quantize(page.Position, false);
+    }
+
+    /// <summary>Nobody writes on what is glued to the cover.</summary>
+    static void Clear(Node side, Node rule, Node page)
+    {
+        if (rule != null) rule.Active = false;
+        foreach (var child in side.Children)
+            if (child != page) child.Active = false;
+    }
+
+    // ---- shown and hidden
+
+    public virtual void Hide()
+    {
+        isShown = false;
+        node.LocalPosition = new Vector3(0, 0, away);
+        FindRenderers();
+    }
+
+    public virtual void Show()
+    {
+        isShown = true;
+        node.LocalPosition = Vector3.Zero;
+        FindRenderers();
+        if (!LocManager.main.NotEnglish || type == BookFolioType.Cover && book.subtitle != "") return;
+        var (us, tid) = subtitle != "" ? (subtitle, subtitleTid) : notes.Find(n => n.subtitle != "") is { } note && !book.headings ? (note.subtitle, note.subtitleTid) : ("", "");
+        if (us == "") Subtitler.main.ClearLoc();
+        else Subtitler.main.LocAndSet(us, tid, Subtitler.main.layer_loc, float.PositiveInfinity);
+    }
+
+    public virtual void FindRenderers()
+    {
+        renderers = node.GetAllBelow<Renderer>();
+        foreach (var renderer in renderers) renderer.enabled = isShown;
+        markFindRenderers = false;
+    }
+
+    protected override void BeforeDraw(Camera camera)
+    {
+        base.BeforeDraw(camera);
+        if (markFindRenderers) FindRenderers();
+        var spine = book.Spine;
+        foreach (var renderer in renderers)
+            foreach (var material in renderer.Materials)
+            {
+                material.Set("_Flip", flip);
+                material.Set("_Spine", spine);
+            }
+    }
+
+    // ---- written on
+
+    public virtual void AddLeft(string text)
+    {
+        Write(textLeft, text);
+        usedLeft = true;
+    }
+
+    public virtual void AddRight(string text)
+    {
+        Write(textRight, text);
+        usedRight = true;
+    }
+
+    void Write(TextMeta basis, string text)
+    {
+        markFindRenderers = true;
+        var (words, drawings) = Drawings.Take(text);
+        Place(basis, 0).SetText(words);
+        foreach (var (line, sign) in drawings)
+        {
+            var drawing = Place(basis, line);
+            drawing.font = Resources.Find<ScalableFont>(Drawings.font);
+            drawing.ReInstall();
+            drawing.SetText(sign);
+        }
+    }
+
+    /// <summary>A copy of the page's own text, so many lines below its beginning.</summary>
+    TextMeta Place(TextMeta basis, int line)
+    {
+        var copy = Templates.Copy(basis.node, basis.node.Parent);
+        copy.Active = true;
+        copy.LocalPosition = basis.node.LocalPosition + new Vector3(0, textVerticalOffset - line / (float)book.height, 0);
+        var text = copy.Get<TextMeta>();
+        text.scale = basis.scale + textScaleAdjustment;
+        text.ReInstall();
+        return text;
+    }
+}

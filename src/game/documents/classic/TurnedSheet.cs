@@ -1,0 +1,51 @@
+using Clv;
+
+namespace Ziruvodo.Classic;
+
+/// <summary>A sheet with something on both sides: a tap turns it over. What is typed on it can be read from near by.</summary>
+public class TurnedSheet : Behaviour, IZiruvodoInteractable
+{
+    const float turnSpeed = 5, near = 0.98f;
+
+    public Zoomable sheet;
+    public Node front, back;
+    /// <summary>From 0, the front, to 1.</summary>
+    public float turned;
+    public bool showsBack;
+
+    public void Init() => Show();
+    public void Enter() { }
+    public void Next() => TurnOver();
+    public void Previous() => TurnOver();
+    public void PointerPress() { }
+    public void PointerUpdate() { }
+
+    /// <summary>On the table it lies as it was.</summary>
+    public void Exit() => showsBack = false;
+
+    public void PointerRelease()
+    {
+        if (InputGlobal.tapDeflect.wasTap) TurnOver();
+    }
+
+    void TurnOver()
+    {
+        showsBack = !showsBack;
+        ZiruvodoSounds.main.PlayFlipSound();
+    }
+
+    public void UpdateWhileVisible()
+    {
+        turned = Motion.Towards(turned, showsBack ? 1 : 0, turnSpeed * Clock.Delta);
+        Show();
+    }
+
+    void Show()
+    {
+        front.Active = turned < 0.5f;
+        back.Active = !front.Active;
+        node.LocalScale = new Vector3(MathF.Max(MathF.Abs(1 - 2 * turned), 0.01f), 1, 1);
+        foreach (var side in (Node[])[front, back])
+            if (side.Find("Letters") is { } letters) letters.Active = turned is 0 or 1 && sheet.closeupCurrent > near;
+    }
+}

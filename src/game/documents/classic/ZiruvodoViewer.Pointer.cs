@@ -1,0 +1,103 @@
+using Clv;
+
+namespace Ziruvodo.Classic;
+
+// Mouse, finger and gamepad.
+public partial class ZiruvodoViewer
+{
+    /// <summary>Whoever holds longer than this has changed his mind.</summary>
+    const float longestTap = 0.25f;
+    const float acceleration = 10;
+
+    /// <summary>The finger has moved something since it came down.</summary>
+    public bool dragged;
+    bool press, drag;
+    float pressTime, dragPointerInitial, dragPointerLast, dragOffsetInitial, dragVelocity, dragVelocityPeak;
+
+    void TouchPress()
+    {
+        if (!visible) return;
+        press = true;
+        pressTime = 0;
+        if (viewing)
+        {
+            current.TouchPress();
+            return;
+        }
+        drag = true;
+        dragVelocity = dragVelocityPeak = 0;
+        dragOffsetInitial = offset;
+        dragPointerInitial = dragPointerLast = Touches.positionPrimary.X;
+    }
+
+    void TouchUpdate()
+    {
+        if (!visible) return;
+        if (press) pressTime += Clock.RealDelta;
+        if (press && viewing) current.TouchUpdate();
+        if (!drag) return;
+        float x = Touches.positionPrimary.X;
+        target = dragOffsetInitial + dragPointerInitial - x;
+        dragVelocity = Motion.Towards(dragVelocity, (x - dragPointerLast) / Clock.RealDelta, acceleration * Clock.RealDelta);
+        dragVelocityPeak = MathF.Max(dragVelocityPeak, MathF.Abs(dragVelocity));
+        dragPointerLast = x;
+        // Known before it is let go: what lies below the finger must not take this for a tap.
+        dragged |= MathF.Abs(x - dragPointerInitial) > still;
+    }
+
+    void TouchRelease()
+    {
+        if (!visible) return;
+        press = false;
+        if (drag && !viewing && dragged)
+        {
+            int step = MathF.Abs(dragVelocity) <= still ? 0 : -MathF.Sign(dragVelocity);
+            Select(Closest(step), false, false);
+        }
+        else if (drag && !viewing) target = current.node.LocalPosition.X;
+        if (viewing) current.TouchRelease();
+        drag = false;
+        Run(ForgetDrag());
+    }
+
+    IEnumerator<Wait> ForgetDrag()
+    {
+        yield return Wait.EndOfFrame;
+        dragged = false;
+    }
+
+    // ---- beside everything
+
+    bool isEscape => Pointer.active.Alive()?.name == "Escape" && !(viewing && current.busy);
+
+    void OnPointerReleaseAsButton()
+    {
+        if (isEscape && !(Touches.enabled && (dragged || pressTime > longestTap))) Escape();
+    }
+
+    void OnTap()
+    {
+        if (isEscape && !dragged) Escape();
+    }
+
+    // ---- buttons
+
+    void OnGamepadSelect(Vector2 direction) => OnGamepadCycle(direction.X);
+    void OnGamepadScroll(Vector2 direction) => OnGamepadCycle(direction.X);
+
+    void OnGamepadCycle(float direction)
+    {
+        if (viewing && direction < 0) current.Prev();
+        else if (viewing) current.Next();
+        else if (direction < 0) Prev();
+        else Next();
+    }
+
+    void OnGamepadAction()
+    {
+        if (viewing) current.Next();
+        else Inspect();
+    }
+
+    void OnGamepadCancel() => Escape();
+}

@@ -1,0 +1,148 @@
+using Clv;
+
+namespace Ziruvodo.Classic;
+
+// The row of documents, the way along it, and who is looked at.
+public partial class ZiruvodoViewer
+{
+    const float smoothing = 0.1f, still = 0.01f;
+    /// <summary>In letters, but never so wide that a neighbour would lie out of sight.</summary>
+    const float gap = 15, widestGap = 0.16f;
+    /// <summary>Per second: half a second after the row has come to rest, what was asked for opens.</summary>
+    const float settling = 2;
+
+    /// <summary>The mouse goes along with what it points at.</summary>
+    public bool guidedCursor;
+    public float offset, target, velocity;
+    bool markInspect;
+    float autoInspectTimeout;
+
+    public void Layout()
+    {
+        if (markTextResize)
+            foreach (var text in allTexts)
+                if (text.Exists()) text.Install();
+        markTextResize = false;
+        glyph = textBasis.GetCharSize(null);
+        // The finest thing that is drawn is as wide as the finest part of a letter.
+        Material.Global.Set("_ZiruvodoPixel", MathF.Max(1, MathF.Floor(glyph.Y / 13)));
+        float x = 0, between = MathF.Min(gap * glyph.X / View.width, widestGap);
+        foreach (var document in all)
+        {
+            document.Layout();
+            if (document.locked)
+            {
+                document.Hide();
+                continue;
+            }
+            float half = document.GetExtent().X;
+            document.node.LocalPosition = new Vector3(x + half, 0, 0);
+            document.Show();
+            x += 2 * half + between;
+        }
+        target = offset = current.node.LocalPosition.X;
+        Place();
+    }
+
+    void Place() => allTransform.LocalPosition = new Vector3(Maths.Quantize(-offset, 1f / View.width), 0, 0);
+
+    void UpdateStrip()
+    {
+        offset = Maths.DampedSpring(offset, target, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        if (Touches.enabled) sounds.shiftVelocity = velocity;
+        if (MathF.Abs(velocity) < still && markInspect)
+        {
+            autoInspectTimeout = Motion.Towards(autoInspectTimeout, 1, settling * Clock.Delta);
+            if (autoInspectTimeout == 1) Inspect();
+        }
+        if (guidedCursor && !Gamepad.enabled && MathF.Abs(velocity) > still) Cursor.position -= new Vector2(velocity * Clock.Delta, 0);
+        Place();
+    }
+
+    // ---- which of them
+
+    public void Select(string id, bool inspect) => Select(lookup[id], inspect, false);
+
+    public void Select(Ephemeron document, bool inspect, bool immediate)
+    {
+        Turn(document);
+        if (immediate)
+        {
+            offset = target;
+            velocity = 0;
+            Place();
+        }
+        else if (!Touches.enabled) sounds.PlayShiftSound();
+        markInspect = inspect;
+        autoInspectTimeout = 0;
+    }
+
+    void Turn(Ephemeron document)
+    {
+        cursor = all.IndexOf(document);
+        markInspect = false;
+        current.Defocus();
+        current = document;
+        current.Focus();
+        target = current.node.LocalPosition.X;
+        SetVariable(bookmark, current.id);
+    }
+
+    public void Next() => Step(1);
+    public void Prev() => Step(-1);
+
+    void Step(int direction)
+    {
+        for (int i = cursor + direction; i >= 0 && i < all.Count; i += direction)
+        {
+            if (all[i].locked) continue;
+            Turn(all[i]);
+            sounds.PlayShiftSound();
+            return;
+        }
+    }
+
+    /// <summary>The one in the middle of the picture, or so many further along.</summary>
+    public Ephemeron Closest(int further)
+    {
+        var there = all.FindAll(document => !document.locked);
+        var middle = there.MinBy(document => MathF.Abs(document.node.Position.X - 0.5f));
+        return there[Math.Clamp(there.IndexOf(middle) + further, 0, there.Count - 1)];
+    }
+
+    // ---- near by
+
+    public void Inspect()
+    {
+        markInspect = false;
+        if (viewing) return;
+        viewing = true;
+        foreach (var other in all)
+        {
+            if (other == current) continue;
+            other.trigger.enabled = false;
+            if (current.expand) other.Shift();
+        }
+        current.Enter();
+    }
+
+    /// <summary>Lays down what one looks at, or else puts everything away.</summary>
+    public void Escape()
+    {
+        if (viewing) Leave();
+        else Hide();
+    }
+
+    void Leave()
+    {
+        if (!viewing) return;
+        viewing = false;
+        foreach (var other in all)
+        {
+            if (other == current) continue;
+            other.trigger.enabled = true;
+            other.Unshift();
+        }
+        current.Exit();
+    }
+}

@@ -1,0 +1,262 @@
+using Clv;
+using Clv.UI;
+using Ziruvodo.Data;
+
+namespace Ziruvodo.Classic;
+
+/// <summary>What somebody carries, in a row on a dark table. One goes along it, and looks at one thing after the other.</summary>
+public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
+{
+    /// <summary>It comes and goes in an eighth of a second.</summary>
+    const float fadeSpeed = 8;
+    const string bookmark = "none:ephemera";
+
+    public static ZiruvodoViewer main;
+    public static bool paused;
+
+    /// <summary>Of an ordinary letter, in pixels.</summary>
+    public Vector2 glyph;
+    public TextMeta textBasis;
+    public List<TextMeta> allTexts = [];
+    public readonly List<Ephemeron> all = [];
+    public readonly Dictionary<string, Ephemeron> lookup = [];
+    /// <summary>Notes up to this number had been found before; only newer ones move a bookmark.</summary>
+    public int lastKnownNote;
+    public Ephemeron current;
+    public int cursor;
+    /// <summary>The current document is being looked at, and has the pointer.</summary>
+    public bool viewing;
+    public bool visible, renderers, doneInstantiating;
+    public float alpha;
+    public ZiruvodoSounds sounds;
+    public Node allTransform;
+    public ScreenTrigger escape;
+    public Renderer overlay;
+    Renderer carrier;
+    bool markLayout, markTextResize, firstFrame = true;
+
+    // ---- from outside
+
+    public virtual bool isOpened => visible;
+
+    public virtual bool Open()
+    {
+        if (!visible && ZiruvodoUtility.isViewable) Show("");
+        return visible;
+    }
+
+    public virtual void Close() => Hide();
+
+    public virtual bool Toggle()
+    {
+        if (!visible) return Open();
+        Hide();
+        return false;
+    }
+
+    public virtual void ViewNote(string noteId)
+    {
+        Fetch(false);
+        foreach (var note in ZiruvodoData.main.notes.FindAll(n => n.id == noteId))
+        {
+            SetVariable($"none:{note.document}-bookmark", noteId);
+            Show(note.document);
+        }
+    }
+
+    public virtual void ViewDocument(string documentId) => Show(documentId);
+
+    int IDismissable.dismissOrder => Layer.Ziruvodo * 1000;
+    bool IDismissable.dismissPass => !visible;
+
+    bool IDismissable.Dismiss()
+    {
+        Hide();
+        return true;
+    }
+
+    // ---- beginning and end
+
+    protected override void Create()
+    {
+        main = this;
+        paused = false;
+        sounds = Find("Sounds").Get<ZiruvodoSounds>();
+        allTransform = Find("All");
+        escape = Find("Escape").Get<ScreenTrigger>();
+        overlay = Find("Overlay").Get<Renderer>();
+        textBasis = Find("TextBasis").Get<TextMeta>();
+        // Shows nothing, and is told before each picture.
+        carrier = node.GetOrAdd<Renderer>();
+        carrier.neverCulled = true;
+        carrier.enabled = false;
+        Touches.events.primaryPress += TouchPress;
+        Touches.events.primaryRelease += TouchRelease;
+        ShowAlpha();
+    }
+
+    protected override void Enabled()
+    {
+        if (doneInstantiating) return;
+        if (GameStateManager.CheckCondition("none:test-ephemera", false)) ZiruvodoUtility.debug = true;
+        glyph = textBasis.GetCharSize(null);
+        Configure();
+        Fetch(true);
+        escape.enabled = overlay.enabled = false;
+        allTexts = node.GetAllBelow<TextMeta>();
+        EventManager.AddEventListener("resolution-changed", OnTextResize);
+        doneInstantiating = true;
+    }
+
+    protected override void Destroyed()
+    {
+        Touches.events.primaryPress -= TouchPress;
+        Touches.events.primaryRelease -= TouchRelease;
+        Gamepad.Remove(this);
+        if (main == this) paused = false;
+    }
+
+    void Configure()
+    {
+        foreach (var document in allTransform.GetAllBelow<Ephemeron>())
+        {
+            lookup[document.id] = document;
+            document.viewer = this;
+            document.Configure();
+            all.Add(document);
+        }
+        all.Sort();
+        cursor = all.FindIndex(document => document.order >= 0);
+        current = all[cursor];
+    }
+
+    void Fetch(bool initial)
+    {
+        lastKnownNote = GameStateManager.GetGameVar("none:note-last").ToInteger();
+        ZiruvodoData.Load(false);
+        var notes = initial ? ZiruvodoData.main.GetAllNotes() : ZiruvodoData.main.GetNewNotes();
+        var written = new HashSet<Ephemeron>();
+        foreach (var note in notes)
+        {
+            if (!lookup.TryGetValue(note.document, out var document)) continue;
+            document.Deserialize(note);
+            written.Add(document);
+        }
+        foreach (var document in written) document.Written();
+        if (notes.Count > 0) allTexts = node.GetAllBelow<TextMeta>();
+    }
+
+    internal static void SetVariable(string name, string value)
+    {
+        if (GameStateManager.IsGameVar(name)) GameStateManager.SetGameVar(name, value);
+    }
+
+    internal static string GetVariable(string name) => GameStateManager.IsGameVar(name) ? GameStateManager.GetGameVar(name).stringValue : "";
+
+    // ---- opened and put away
+
+    void Show(string jumpToEphemeron)
+    {
+        if (!doneInstantiating)
+        {
+            Run(TimeUtils.DelayFrames(() => Show(jumpToEphemeron), 1));
+            return;
+        }
+        if (GameStateManager.paused || DialogManager.main.Alive()?.dialogRunning == true) return;
+        Layer.Enable(Layer.Ziruvodo);
+        visible = paused = markLayout = true;
+        Gamepad.Add(this);
+        InputManager.Escape();
+        allTransform.Active = true;
+        Fetch(false);
+        foreach (var document in all) document.UpdateLock();
+        ReturnToBookmark();
+        if (lookup.TryGetValue(jumpToEphemeron, out var wanted) && !wanted.locked) JumpTo(wanted);
+        else current.Focus();
+        Stick.locked = true;
+        Subtitler.main.SuppressAllExcept(Subtitler.main.layer_loc);
+    }
+
+    /// <summary>What was looked at last. When nobody remembers, or it is gone, the first thing there is.</summary>
+    void ReturnToBookmark()
+    {
+        var remembered = lookup.GetValueOrDefault(GetVariable(bookmark));
+        if (remembered is null or { locked: true }) remembered = all.Find(document => document.order >= 0 && !document.locked) ?? current;
+        if (remembered == current) return;
+        Leave();
+        current.Defocus();
+        current = remembered;
+        cursor = all.IndexOf(current);
+        target = offset = current.node.LocalPosition.X;
+        velocity = 0;
+    }
+
+    void JumpTo(Ephemeron document)
+    {
+        Leave();
+        foreach (var other in all)
+        {
+            other.Unshift();
+            other.Initial();
+        }
+        Select(document, true, false);
+        Layout();
+    }
+
+    public void Hide()
+    {
+        if (!visible) return;
+        Layer.Disable(Layer.Ziruvodo);
+        visible = paused = markInspect = drag = press = false;
+        Gamepad.Remove(this);
+        // Whoever has opened meanwhile still needs the input, and returns it.
+        if (!Layer.IsPresent(Layer.SystemUI)) InputManager.Return();
+        if (LocManager.main.NotEnglish) Subtitler.main.ClearLoc();
+        Subtitler.main.UnSuppressAllExcept(Subtitler.main.layer_loc);
+        Stick.locked = false;
+    }
+
+    // ---- every frame
+
+    /// <summary>Whoever is spoken to, or asked something, puts his papers away.</summary>
+    static bool isInterrupted => InputManager.main.Alive()?.locked == true || Layer.IsPresent(Layer.SystemUI) || DialogManager.main.Alive()?.dialogRunning == true;
+
+    protected override void Update()
+    {
+        if (visible && isInterrupted) Hide();
+        alpha = Motion.Towards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
+        if (alpha > 0 != renderers) SwitchRenderers(alpha > 0);
+        if (renderers)
+        {
+            if (Touches.enabled) TouchUpdate();
+            UpdateStrip();
+            sounds.UpdateFeedbackSounds();
+        }
+        if (firstFrame && !renderers) allTransform.Active = false;
+        firstFrame = false;
+    }
+
+    void SwitchRenderers(bool on)
+    {
+        renderers = carrier.enabled = escape.enabled = overlay.enabled = allTransform.Active = on;
+        if (on)
+        {
+            markLayout = true;
+            sounds.StartAudioSources();
+        }
+        else sounds.StopAudioSources();
+    }
+
+    protected override void BeforeDraw(Camera camera)
+    {
+        if (markLayout) Layout();
+        markLayout = false;
+        ShowAlpha();
+        base.BeforeDraw(camera);
+    }
+
+    void ShowAlpha() => Material.Global.Set("_ZiruvodoAlpha", Lerp.Linear(0, 1, alpha, 0.1f, 0.9f));
+
+    void OnScreenResize() => markLayout = true;
+    void OnTextResize() => markLayout = markTextResize = true;
+}

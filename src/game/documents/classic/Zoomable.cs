@@ -1,0 +1,118 @@
+using Clv;
+
+namespace Ziruvodo.Classic;
+
+/// <summary>Grows when it is looked at, and lets the reader play with what it is.</summary>
+public class Zoomable : Ephemeron
+{
+    public float scaleBase = 1, scaleZoomed = 2;
+    public Node interactableObject;
+
+    public float scaleGlyph, closeupCurrent, closeupTarget, closeupVelocity;
+    IZiruvodoInteractable interactable;
+    bool isPointerPressed, pointerStartedOver;
+    /// <summary>The thing itself has felt this press, and knows whether it was a tap.</summary>
+    bool wasFelt;
+    bool initialized;
+
+    protected override void Create()
+    {
+        base.Create();
+        interactable = interactableObject.Get<IZiruvodoInteractable>();
+    }
+
+    protected override void Enabled()
+    {
+        if (!initialized) interactable.Init();
+        initialized = true;
+    }
+
+    public override void Layout()
+    {
+        scaleGlyph = viewer.glyph.Y / View.height * 2;
+        Grow();
+        UpdateLock();
+    }
+
+    void Grow()
+    {
+        root.LocalScale = new Vector3((scaleBase + (scaleZoomed - scaleBase) * Math.Clamp(closeupCurrent, 0, 1)) * scaleGlyph);
+        trigger.max = GetExtent();
+        trigger.min = -trigger.max;
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        closeupCurrent = Maths.DampedSpring(closeupCurrent, closeupTarget, ref closeupVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        if (!visible) return;
+        Grow();
+        if (isPointerPressed) interactable.PointerUpdate();
+        interactable.UpdateWhileVisible();
+    }
+
+    public override void Enter()
+    {
+        closeupTarget = 1;
+        sounds.PlayShiftSound();
+        interactable.Enter();
+    }
+
+    public override void Exit()
+    {
+        base.Exit();
+        closeupTarget = 0;
+        sounds.PlayShiftSound();
+        interactable.Exit();
+    }
+
+    public override void Next() => interactable.Next();
+    public override void Prev() => interactable.Previous();
+
+    public override void SelectPosition(Vector2 p)
+    {
+        if (!wasFelt) Next();
+    }
+
+    // ---- in a hand
+
+    public override void OnPointerPress()
+    {
+        // Of a finger the viewer tells.
+        if (Touches.enabled) return;
+        wasFelt = isInspected;
+        if (!isInspected) return;
+        isPointerPressed = true;
+        interactable.PointerPress();
+    }
+
+    public override void OnPointerRelease()
+    {
+        if (!isPointerPressed) return;
+        isPointerPressed = false;
+        interactable.PointerRelease();
+    }
+
+    public bool IsPointerOver()
+    {
+        var at = Pointer.current.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
+        return trigger.Intersects(new Vector3(at, 0));
+    }
+
+    public override void TouchPress()
+    {
+        wasFelt = pointerStartedOver = IsPointerOver();
+        if (pointerStartedOver) interactable.PointerPress();
+    }
+
+    public override void TouchUpdate()
+    {
+        if (pointerStartedOver) interactable.PointerUpdate();
+    }
+
+    public override void TouchRelease()
+    {
+        if (pointerStartedOver) interactable.PointerRelease();
+        pointerStartedOver = false;
+    }
+}
