@@ -42,7 +42,7 @@ sealed class FontKind() : ResourceKind<FontAsset>("Fonts")
 /// <summary>Reads fonts drawn on a grid, "*.pixels". "Typewriter@2" is twice as large; "Symbols@48" are the signs of our own at that size.</summary>
 sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
 {
-    static readonly int[] enlargements = [2, 3, 4, 6], signSizes = [48, 64, 96];
+    static readonly int[] enlargements = [2, 3, 4, 6], signSizes = [48, 64, 72, 96, 108, 144, 216, 288];
 
     protected override IEnumerable<(string name, PixelFont thing)> Read(TextAsset file)
     {

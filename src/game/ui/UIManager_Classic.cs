@@ -29,6 +29,6 @@ public class UIManager_Classic : UIManager
     public override ICaption MakeCaption() => Caption.CreateInstance();
     public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Classic.Create(parent);
     public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Classic.Create(parent);
-    public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + "_Modern", parent);
+    public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + (Templates.Has(template + "_Classic") ? "_Classic" : "_Modern"), parent);
     public override void AskAboutBadData(string id, Action onConfirmed) => onConfirmed();
 }

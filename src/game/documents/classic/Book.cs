@@ -57,7 +57,7 @@ public partial class Book : Ephemeron
         (defaultWidth, defaultHeight, defaultMaxLines) = (width, height, maxLines);
         offsetTransform = root.Find("Aspect/Offset");
         foliosTransform = offsetTransform.Find("Folios");
-        if (root.Find("Progress") is { } bar)
+        if (Find("Progress") is { } bar)
         {
             progressTransform = bar;
             positive = bar.Find("Aspect/Positive");
@@ -118,7 +118,7 @@ public partial class Book : Ephemeron
         float shape = width / (float)height * defaultHeight / defaultWidth;
         root.LocalScale = singlePage ? new Vector3(tall, tall, 1) : new Vector3(MathF.Max(tall, 2 * tall * glyph.X / glyph.Y) * shape, tall, 1);
         foreach (var folio in folios) folio.Layout();
-        if (progressTransform != null) progressTransform.LocalScale = new Vector3(glyph.Y / View.height * 5) / root.LocalScale with { Z = 1 };
+        if (progressTransform != null) progressTransform.LocalScale = new Vector3(glyph.Y / View.height * 5);
         base.Layout();
         FitTrigger();
     }
@@ -143,7 +143,7 @@ public partial class Book : Ephemeron
         if (offsetTarget == 0) extent.X *= 2;
         trigger.max = extent + triggerBuffer / new Vector2(aspect, 1);
         trigger.min = -trigger.max;
-        if (progressTransform != null) progressTransform.LocalPosition = new Vector3(0, -(trigger.max.Y + 0.05f) / root.LocalScale.Y, 0);
+        if (progressTransform != null) progressTransform.LocalPosition = new Vector3(0, -(trigger.max.Y + 0.05f), 0);
     }
 
     // ---- every frame

@@ -121,12 +121,13 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     {
         base.BeforeDraw(camera);
         if (markFindRenderers) FindRenderers();
-        var spine = book.Spine;
+        var (spine, glyph) = (book.Spine, new Vector4(book.glyph, 0, 0));
         foreach (var renderer in renderers)
             foreach (var material in renderer.Materials)
             {
                 material.Set("_Flip", flip);
                 material.Set("_Spine", spine);
+                material.Set("_Glyph", glyph);
             }
     }
 
@@ -158,12 +159,12 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         }
     }
 
-    /// <summary>A copy of the page's own text, so many lines below its beginning.</summary>
+    /// <summary>A copy of the page's own text, which stands at its upper edge; the first line stays free.</summary>
     TextMeta Place(TextMeta basis, int line)
     {
         var copy = Templates.Copy(basis.node, basis.node.Parent);
         copy.Active = true;
-        copy.LocalPosition = basis.node.LocalPosition + new Vector3(0, textVerticalOffset - line / (float)book.height, 0);
+        copy.LocalPosition = basis.node.LocalPosition + new Vector3(0, textVerticalOffset - (line + 1f) / book.height, 0);
         var text = copy.Get<TextMeta>();
         text.scale = basis.scale + textScaleAdjustment;
         text.ReInstall();

@@ -21,7 +21,7 @@ public partial class ZiruvodoViewer
     {
         if (markTextResize)
             foreach (var text in allTexts)
-                if (text.Exists()) text.Install();
+                if (text.Exists()) text.ReInstall();
         markTextResize = false;
         glyph = textBasis.GetCharSize(null);
         // The finest thing that is drawn is as wide as the finest part of a letter.

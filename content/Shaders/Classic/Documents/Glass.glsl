@@ -1,0 +1,36 @@
+// A body on the table that is turned in the hand. Few tones, and each side has one.
+#define MOVES
+#pragma blend alpha
+#pragma depth write
+#pragma edges hard
+#include "Stage"
+uniform vec4 _Color = vec4(1);
+uniform float _ZiruvodoAlpha = 1;
+uniform float _ZiruvodoPixel = 1;
+uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
+
+#ifdef VERTEX
+void Place()
+{
+#ifdef LINES
+    width = _ZiruvodoPixel / (_Width * Pixels.z);
+#endif
+    Show((World * vec4(position, 1)).xyz);
+}
+#endif
+
+#ifdef FRAGMENT
+void main()
+{
+    if (Covered() < 0.5) discard;
+    picture = seen.colour * _Color;
+#ifdef FACES
+    // The picture's shape has pressed it together; the light must not know.
+    vec3 wide = vec3(_ScreenView.x * _ScreenView.w, 1, 1), normal = normalize(cross(dFdx(seen.place * wide), dFdy(seen.place * wide)));
+    normal *= -sign(normal.z);
+    float light = dot(normal, normalize(vec3(-0.45, 0.6, -0.66)));
+    picture.rgb *= 0.42 + 0.24 * floor(clamp(light, 0, 0.99) * 4);
+#endif
+    picture.a *= _ZiruvodoAlpha;
+}
+#endif

@@ -1,0 +1,33 @@
+// The table, and on it the light of one lamp: no soft edge, but points that lie ever closer.
+#include "Classic/Documents/Page"
+uniform vec4 _Dark = vec4(0.035, 0.032, 0.055, 1);
+uniform vec4 _Lit = vec4(0.128, 0.094, 0.122, 1);
+
+#ifdef VERTEX
+void Place() { Show(vec3(position.xy + 0.5, World[3].z)); }
+#endif
+
+#ifdef FRAGMENT
+// In which of 16 turns a point of a square of four by four is lit.
+float Turn(ivec2 at)
+{
+    ivec2 a = at & 1, b = (at >> 1) & 1;
+    return (4 * ((a.x ^ a.y) * 2 + a.y) + (b.x ^ b.y) * 2 + b.y + 0.5) / 16;
+}
+
+void main()
+{
+    float fine = max(_ZiruvodoPixel, 2);
+    vec2 at = floor(seen.place.xy * _ScreenView.xy / fine);
+    vec2 away = (at * fine - _ScreenView.xy * vec2(0.5, 0.56)) / _ScreenView.y;
+    float light = clamp(1.12 - length(away * vec2(0.8, 1.1)) * 1.25, 0, 1);
+    // Boards, with a dark joint between them.
+    float board = floor(at.y * fine / _ScreenView.y * 5 + 0.35);
+    float joint = fract(at.y * fine / _ScreenView.y * 5 + 0.35) * _ScreenView.y / 5 / fine;
+    light -= 0.05 * mod(board, 2);
+    float steps = light * 4;
+    steps = (floor(steps) + (fract(steps) > Turn(ivec2(at)) ? 1 : 0)) / 4;
+    picture = joint < 1 ? _Dark * 0.6 : mix(_Dark, _Lit, steps);
+    picture.a = _ZiruvodoAlpha;
+}
+#endif
