@@ -28,6 +28,7 @@ public partial class Book : Ephemeron
     /// <summary>From the spine to the middle of a page.</summary>
     public Vector2 pageCenter;
     public string folioBasis, japaneseFolioBasis, koreanFolioBasis, nonEnglishFolioBasis;
+    /// <summary>Says how large letters are; the viewer's, when the book has none.</summary>
     public TextMeta textBasis;
     public bool singlePage, endleaves;
     /// <summary>What a note is called stands above it.</summary>
@@ -82,6 +83,7 @@ public partial class Book : Ephemeron
 
     public override void Configure()
     {
+        textBasis ??= viewer.textBasis;
         if (folios.Count == 0) BeginWriting();
         folios = foliosTransform.GetAllBelow<BookFolio>().FindAll(folio => !folio.isTornOut);
         foreach (var folio in folios)
