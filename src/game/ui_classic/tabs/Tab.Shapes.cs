@@ -118,8 +118,7 @@ public partial class Tab
             (width, height) = ((int)size.X, (int)size.Y);
         }
 
-        /// <summary>A little nearer to the signs than to the edge.</summary>
-        public override void Place() => offset = new Vector2(-width / 2, MathF.Round(tab.size.Y / 2) - height / 4);
+        public override void Place() => offset = new Vector2(-width / 2, MathF.Round(tab.size.Y / 2));
 
         public override void Update()
         {

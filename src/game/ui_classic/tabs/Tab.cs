@@ -11,6 +11,9 @@ public partial class Tab : Fragspace, IActorTab
     public const int margin = 16;
     const float fadeAcceleration = 84;
 
+    /// <summary>In the order in which they came.</summary>
+    static readonly List<Tab> all = [];
+
     public Node track;
     public string text = "";
     public string[] actions = [];
@@ -56,6 +59,7 @@ public partial class Tab : Fragspace, IActorTab
 
     protected override void Create()
     {
+        all.Add(this);
         quantized = true;
         node.layer = ScreenManager.layer;
         orbit = new TabOrbit(default);
@@ -70,6 +74,7 @@ public partial class Tab : Fragspace, IActorTab
 
     protected override void Destroyed()
     {
+        all.Remove(this);
         TakeInput(false);
         TellFocus();
     }
@@ -112,7 +117,7 @@ public partial class Tab : Fragspace, IActorTab
         shown = Maths.AccelerateTowards(shown, show ? 1 : 0, ref fade_v, fadeAcceleration);
         fade = shown * alpha;
         TakeInput(fade == 1 && actions.Length > 0);
-        if (isReady && Gamepad.enabled) OfferPlaces();
+        if (isReady) OfferPlaces();
         TellFocus();
         options.Update();
         label.Update();
@@ -157,9 +162,21 @@ public partial class Tab : Fragspace, IActorTab
             if (orbit.locking != ActorTabLocking.Vertical) centre.X = held.X;
             if (orbit.locking != ActorTabLocking.Horizontal) centre.Y = held.Y;
         }
-        node.Position = new Vector3(centre * View.frag, frame.Exists() ? frame.GetNormalizedDepth() : 0);
+        node.Position = new Vector3(centre * View.frag, FreeDepth(frame.Exists() ? frame.GetNormalizedDepth() : 0));
         trigger.max = area / 2 * View.frag;
         trigger.min = -trigger.max;
+    }
+
+    /// <summary>Whose actors stand side by side lie over each other all the same, never within each other.</summary>
+    float FreeDepth(float depth)
+    {
+        const float thickness = 4 * epsilon;
+        foreach (var other in all)
+        {
+            if (other == this) break;
+            if (MathF.Abs(other.node.Position.Z - depth) < thickness) depth = other.node.Position.Z + thickness;
+        }
+        return depth;
     }
 
     void TakeInput(bool ready)

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Clv;
+using static Clv.ActorTabLocking;
+using static Clv.ActorTabPlacement;
+
+namespace Tests.Interaction;
+
+public class TabOrbitTests : TestStage
+{
+    static readonly Vector2 screen = new(1280, 720), size = new(120, 100);
+
+    static TabOrbit Place(TabOrbit orbit, float x, float y, float width = 40, float height = 120)
+    {
+        orbit.screen = screen;
+        orbit.size = size;
+        orbit.gap = 28;
+        orbit.SetBoundary(28);
+        orbit.actor = new Rect(x - width / 2, y - height / 2, width, height);
+        for (int i = 0; i < 4; i++) orbit.Choose();
+        return orbit;
+    }
+
+    [Theory]
+    [InlineData(640, 300, Above, Above)]
+    [InlineData(300, 640, Above, Right)]
+    [InlineData(1000, 640, Above, Left)]
+    [InlineData(640, 80, Below, Left)]
+    [InlineData(300, 80, Below, Right)]
+    [InlineData(130, 300, Left, Above)]
+    [InlineData(130, 420, Left, Below)]
+    [InlineData(1150, 300, Right, Above)]
+    [InlineData(1150, 420, Right, Below)]
+    [InlineData(1240, 620, Right, Left)]
+    public void ItGoesRoundToASideWithRoomAndComesBack(float x, float y, ActorTabPlacement rest, ActorTabPlacement expected)
+    {
+        var orbit = Place(new TabOrbit(rest) { locking = Orbit }, x, y);
+        Assert.Equal((expected, false), (orbit.placement, orbit.isCornered));
+        Assert.Equal(rest, Place(orbit, 640, 360).placement);
+    }
+
+    [Fact]
+    public void WhereNoSideHasRoomItWaitsInTheNearestCorner()
+    {
+        var orbit = Place(new TabOrbit(Above) { locking = Orbit }, 700, 400, 1200, 700);
+        Assert.True(orbit.isCornered && !orbit.HasArrived);
+        Assert.Equal(screen - new Vector2(28) - size / 2, orbit.Swing());
+    }
+
+    [Theory]
+    [InlineData(None, 640, 680, true)]
+    [InlineData(None, 640, 400, false)]
+    [InlineData(Vertical, 640, 680, false)]
+    [InlineData(Vertical, 20, 400, true)]
+    [InlineData(Horizontal, 20, 400, false)]
+    [InlineData(Horizontal, 640, 680, true)]
+    [InlineData(AllEdges, 20, 680, false)]
+    public void ItHidesWhereItMayNotSlide(ActorTabLocking locking, float x, float y, bool hides) =>
+        Assert.Equal(hides, Place(new TabOrbit(Above) { locking = locking }, x, y).isOffscreen);
+}

@@ -1,0 +1,138 @@
+using Clv;
+using Clv.UI;
+
+namespace Tests.UI;
+
+public class TabTests : InterfaceStage
+{
+    readonly List<string> chosen = [];
+    readonly Node actor;
+
+    public TabTests()
+    {
+        Stage.Find("_Managers").Add<ScreenManager>();
+        actor = new Node("Joseph");
+        actor.Position = camera.ViewportToWorld(new Vector3(0.5f, 0.4f, 12));
+    }
+
+    Tab Open(params string[] symbols)
+    {
+        var tab = Tab.Create("Tab", ActorTabPlacement.Above);
+        tab.SetTrackTransform(actor);
+        tab.SetLocking(ActorTabLocking.Orbit);
+        tab.SetActionHandler(chosen.Add);
+        tab.SetContents("Joseph", symbols);
+        tab.Open();
+        Stage.Play(1);
+        return tab;
+    }
+
+    /// <summary>A place on the plate, from left to right.</summary>
+    static Vector2 On(Tab tab, float share) => (tab.GetViewportPosition() + new Vector2((share - 0.5f) * tab.area.X * View.frag.X, 0)) * Canvas.Size;
+
+    class Lift : Behaviour
+    {
+        public string heard = "";
+        public void OnModalFocused() => heard += "focused ";
+        public void OnModalDefocused() => heard += "left ";
+        public void OnModalSelected() => heard += "chosen ";
+    }
+
+    [Fact]
+    public void TheMouseLightsAndTakesASignAndMayStillGoAway()
+    {
+        var tab = Open("Look", "Talk", "Travel");
+        var lift = actor.Add<Lift>();
+        tab.SetListener(actor);
+        Point(On(tab, 0.4f));
+        Stage.Step();
+        Assert.Equal((1, "focused "), (tab.selected, lift.heard));
+        Press();
+        Point(new Vector2(5, 5));
+        Press(false);
+        Stage.Step();
+        Assert.Equal((-1, 0), (tab.selected, chosen.Count));
+        Assert.False(tab.element.cursorLock);
+        Click(On(tab, 1));
+        Assert.Equal(["Travel"], chosen);
+        Assert.Equal("focused left focused chosen ", lift.heard);
+    }
+
+    [Fact]
+    public void ThePointerRidesAlong()
+    {
+        var tab = Open("Look", "Talk");
+        Point(On(tab, 0.7f));
+        Devices.Mouse.delta = default;
+        var before = Pointer.position - tab.GetViewportPosition();
+        actor.Position += new Vector3(1, 0, 0);
+        Stage.Play(0.5f);
+        Assert.Equal(1, tab.selected);
+        Assert.True(Vector2.Distance(before, Pointer.position - tab.GetViewportPosition()) < 2 * View.frag.X);
+    }
+
+    [Theory]
+    [InlineData(0.03f)]
+    [InlineData(0.3f)]
+    public void AFingerChoosesOnceHoweverLongItStays(float seconds)
+    {
+        var tab = Open("Look", "Talk");
+        foreach (float share in (float[])[0.2f, 0.7f])
+        {
+            Devices.TouchDown(1, On(tab, share));
+            Stage.Play(seconds);
+            Devices.TouchUp(1);
+            Stage.Play(0.5f);
+        }
+        Assert.Equal(["Look", "Talk"], chosen);
+    }
+
+    [Fact]
+    public void AGamepadGoesFromSignToSignAndWhatIsOfferedMayChange()
+    {
+        var tab = Open("Look", "Talk");
+        Devices.Gamepad = new GamepadState();
+        void Press(PadButton button)
+        {
+            Devices.Gamepad[button].Set(true);
+            Stage.Play(0.1f);
+            Devices.Gamepad[button].Set(false);
+            Stage.Play(0.1f);
+        }
+        tab.SetPriorities([1, 2]);
+        Press(PadButton.Left);
+        Assert.True(Hint.current.Exists());
+        Press(PadButton.South);
+        tab.SetContents("Joseph", ["Look", "Travel", "Grab"]);
+        tab.SetPriorities([1, 2, 3]);
+        Stage.Step();
+        Press(PadButton.South);
+        tab.Close();
+        Stage.Play(0.5f);
+        Press(PadButton.South);
+        Devices.Gamepad = null;
+        Assert.Equal(["Look", "Grab"], chosen);
+        Assert.False(Layer.IsPresent(Layer.Tabs) || Hint.current.Exists());
+    }
+
+    [Fact]
+    public void NothingIsTakenFromATabThatIsNotFullyThere()
+    {
+        var tab = Open("Look");
+        tab.SetAlpha(0.5f);
+        Stage.Play(0.3f);
+        Assert.Equal(0.5f, tab.fade);
+        Click(On(tab, 0.5f));
+        tab.SetAlpha(1);
+        Layer.Enable(Layer.MainMenu);
+        Stage.Play(0.3f);
+        Assert.False(tab.GetVisibleState());
+        Click(On(tab, 0.5f));
+        Assert.Empty(chosen);
+        Layer.Disable(Layer.MainMenu);
+        Stage.Play(0.3f);
+        tab.Remove();
+        Stage.Step();
+        Assert.False(Layer.IsPresent(Layer.Tabs));
+    }
+}
