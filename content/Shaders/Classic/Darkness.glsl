@@ -9,10 +9,11 @@ uniform float _Alpha = 1;
 uniform float _NoGlow = 0;
 uniform vec4 _Scale = vec4(0);       // the window's size in pixels; 0 leaves it to the node's scale
 uniform vec4 _Dimensions = vec4(0);  // the last one: from the node up to the middle
+uniform float _Spread = 0.16;        // how far it reaches, by the height of the picture
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 vec2 Extent() { return _Scale.x > 0 ? _Scale.xy / 2 : vec2(length(World[0].xyz), length(World[1].xyz)) * _ScreenView.xy; }
-float Spread() { return _ScreenView.y * 0.16; }
+float Spread() { return _ScreenView.y * _Spread; }
 
 #ifdef VERTEX
 void Place()
