@@ -14,7 +14,7 @@ public class FloatingGasStationBoatPass : VexelBehavior
     public Node boatReference;
     /// <summary>Their local z says how far the boat heels, and how bright its lamps are.</summary>
     public Node tiltReference, lightsReference;
-    public List<FloatingGasStationGlow> glows = [];
+    public List<GlowSprite> glows = [];
     public string dockEvent = "";
 
     public bool markEnter;

@@ -10,7 +10,7 @@ public class TikiRaverav : VexelBehavior
 
     public Node flashlight;
     public Light flashlightLight;
-    public TikiGlow flashlightGlow, flashlightBulbGlow;
+    public GlowSprite flashlightGlow, flashlightBulbGlow;
     /// <summary>The beam, for whoever looks at what it shows.</summary>
     public Collider flashlightCollider;
     public float flashlightIntensity = 1;
@@ -30,7 +30,7 @@ public class TikiRaverav : VexelBehavior
     {
         if (!main.Exists()) main = this;
         platform = Get<CharacterPlatformMovement>();
-        foreach (var glow in (ReadOnlySpan<TikiGlow>)[flashlightGlow, flashlightBulbGlow]) (glow.dynamicIntensity, glow.intensity) = (true, 0);
+        flashlightGlow.intensity = flashlightBulbGlow.intensity = 0;
         renderers = [.. flashlight.GetAllBelow<Renderer>(), flashlightGlow.node.Get<Renderer>(), flashlightBulbGlow.node.Get<Renderer>()];
         arm = new CarryingArm(platform, mixingTransform, "RaveravIdleFlashlight", "RaveravWalkFlashlight", "RaveravRunFlashlight");
     }
