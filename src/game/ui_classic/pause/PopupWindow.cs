@@ -1,0 +1,158 @@
+namespace Clv;
+
+/// <summary>A page to read in the middle of the picture: the credits, the controls. A press beside it, Escape or the gamepad's Cancel close it.</summary>
+public class PopupWindow : VexelBehavior, IDismissable
+{
+    const int creditsColumns = 50, creditsRows = 18, rowsAround = 4;
+
+    public static int popupQueue = 4500;
+    public static bool paused;
+    /// <summary>The one that is shown.</summary>
+    public static PopupWindow popup;
+
+    /// <summary>Of the texts in "PopupText".</summary>
+    public string pageName;
+    public bool centerText;
+    /// <summary>The menu that comes back when the page closes.</summary>
+    public string pauseMenuReturnPoint = "";
+    public string pageText;
+    public TextWindow win;
+    public bool closed, closingImmediately;
+    bool opened;
+
+    // ---- which there are
+
+    public static PopupWindow GetMeThatPopup(string name) => Templates.Make(name)?.Get<PopupWindow>();
+
+    public static void ShowPressAnyButtonWindow() => Show("PressAnyButtonWindow");
+    public static void ShowCreditsWindow() => Show("CreditsWindow_PC");
+    public static void ShowMultiplayerWindow() => Show("MultiplayerWindow");
+    public static void ShowControlsWindow() => Show("ControlsWindow_PC");
+    public static void ShowControllerDisconnectedWindow() => Show("ControllerDisconnectedWindow");
+
+    static void Show(string template)
+    {
+        SystemPopupMenus.popupMenu.Alive()?.Exit();
+        TestPopup(template);
+    }
+
+    public static void TestPopup(string name)
+    {
+        popup.Alive()?.Close(true);
+        Pause();
+        popup = GetMeThatPopup(name);
+    }
+
+    public static void CloseCurrentPopup() => popup.Alive()?.Close();
+
+    public static void Pause()
+    {
+        paused = true;
+        InputManager.Escape();
+    }
+
+    public static void Unpause()
+    {
+        paused = false;
+        SystemPopupMenus.ReturnInput();
+    }
+
+    public string GetPage(string pageName)
+    {
+        string text = LocManager.main.FinalLocStringFixes(LocUtility.GetPage(pageName));
+        return centerText ? $"<center>{text}</center>" : text;
+    }
+
+    // ---- life
+
+    protected override void Create()
+    {
+        win = Get<TextWindow>();
+        pageText = GetPage(pageName);
+    }
+
+    protected override void Start()
+    {
+        if (closed) return;
+        foreach (var window in node.GetAllBelow<TextWindow>()) window.queue = popupQueue;
+        var language = LocManager.main.activeLanguage;
+        bool credits = pageName.Contains("Credits");
+        int rows = (int)(View.height / win.area.glyph.Y) - rowsAround;
+        win.position = new Vector2(0.5f);
+        win.ignoreLocColumnWidth = credits;
+        win.width = creditsColumns + (credits ? 0 : language.popupColumnWidthAdjustment);
+        win.height = Math.Min(rows, credits ? creditsRows : language.popupLineHeight);
+        win.disableWindowTrigger = true;
+        win.Write(pageText);
+        win.Top();
+        win.Open();
+        opened = true;
+        Layer.Increment(Layer.Popups);
+        Gamepad.Add(this);
+    }
+
+    /// <summary>Only the first time counts.</summary>
+    public void Close(bool immediate = false)
+    {
+        if (closed) return;
+        closed = true;
+        closingImmediately = immediate;
+        Unpause();
+        if (opened)
+        {
+            win.Close();
+            Layer.Decrement(Layer.Popups);
+            Gamepad.Remove(this);
+        }
+        if (immediate || pauseMenuReturnPoint == "" || !VexelMenu.main.Exists()) return;
+        VexelMenu.paused = true;
+        if (VexelMenu.main.window.visible) VexelMenu.main.window.Enter(pauseMenuReturnPoint);
+    }
+
+    protected override void Update()
+    {
+        if (VexelMenu.paused) Close();
+        if (closed && !win.render.enabled) node.Destroy();
+    }
+
+    protected override void LateUpdate()
+    {
+        var glyph = win.area.glyph;
+        win.position = new Vector2(0.5f, 0.5f - (win.area.size.Y + 4 * glyph.Y / View.height) / 2);
+    }
+
+    protected override void Disabled()
+    {
+        if (!closed) Unpause();
+    }
+
+    // ---- input
+
+    int IDismissable.dismissOrder => Layer.Popups * 1000;
+    bool IDismissable.dismissPass => closed;
+
+    bool IDismissable.Dismiss()
+    {
+        Close();
+        return true;
+    }
+
+    public void OnGamepadCancel() => Close();
+    public void OnGamepadScroll(Vector2 dir) => win.area.OnGamepadScroll(dir);
+
+    public void OnGamepadSelect(Vector2 dir)
+    {
+        if (dir.Y != 0) win.area.OnGamepadScroll(dir);
+    }
+}
+
+/// <summary>All around a page: who presses there is done with it.</summary>
+public class OutsidePopupWindow : VexelBehavior
+{
+    public PopupWindow popup;
+
+    protected override void Create() => popup = node.Parent.Get<PopupWindow>();
+
+    public void OnPointerReleaseAsButton() => popup.Close();
+    public void OnTap() => popup.Close();
+}

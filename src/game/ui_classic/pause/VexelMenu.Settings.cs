@@ -1,0 +1,126 @@
+namespace Clv;
+
+// Rows leave their values in variables. Keeping a page takes them into the settings, undoing it brings them back from there.
+public partial class VexelMenu
+{
+    const string volume = "temp:_menu-volume", captions = "temp:_menu-captions";
+    const string mouseInversion = "temp:_menu-mouse-inversion";
+    const string gamepadEnabled = "temp:_menu-gamepad-enabled", rumbleEnabled = "temp:_menu-rumble-enabled", keyboardAsGamepad = "temp:_menu-keyboard-as-gamepad";
+    const string textSpeed = "temp:_menu-text-speed", textSize = "temp:_menu-text-size", captionAutoAdvance = "temp:_menu-caption-auto-advance";
+    /// <summary>What a text page that was left without keeping it goes back to; "false" for nothing.</summary>
+    const string revertTextSize = "temp:_menu-revert-text-size", revertTextSpeed = "temp:_menu-revert-text-speed";
+    const string logging = "temp:_menu-logging";
+
+    static GameVariable Read(string name) => GameStateManager.GetGameVar(name);
+    static void Write(string name, string value) => GameStateManager.SetGameVar(name, value, true);
+
+    void Save()
+    {
+        GameSettings.SaveSettings();
+        logSysInfo = true;
+    }
+
+    // ---- sound
+
+    public void ApplyAudioSettings()
+    {
+        settings.volume = Math.Clamp(Read(volume).ToInteger() * 0.1f, 0, 1);
+        settings.captions = Read(captions).ToBoolean();
+        Save();
+        if (!settings.captions && Subtitler.main.Exists()) Subtitler.main.ClearSound();
+    }
+
+    public void RevertAudioSettings()
+    {
+        Write(volume, GetCurrentVolume());
+        Write(captions, GetCaptionState());
+    }
+
+    // ---- mouse, gamepad, keys
+
+    public void ApplyMouseSettings()
+    {
+        settings.invertMouse = Read(mouseInversion).ToBoolean();
+        Save();
+    }
+
+    public void RevertMouseSettings() => Write(mouseInversion, GetMouseInversionState());
+
+    public void ApplyControlSettings()
+    {
+        settings.enableGamepad = Read(gamepadEnabled).ToBoolean();
+        settings.enableRumble = Read(rumbleEnabled).ToBoolean();
+        settings.keyboardAsGamepad = Read(keyboardAsGamepad).ToBoolean();
+        if (settings.keyboardAsGamepad) Gamepad.actions.AddKeyboardBindings();
+        else Gamepad.actions.RemoveKeyboardBindings();
+        Save();
+    }
+
+    public void RevertControlSettings()
+    {
+        Write(gamepadEnabled, GetGamepadEnabledState());
+        Write(rumbleEnabled, GetRumbleEnabledState());
+        Write(keyboardAsGamepad, GetKeyboardAsGamepadState());
+    }
+
+    /// <summary>A buzz from left to right.</summary>
+    public void RumblePreview()
+    {
+        if (Read(rumbleEnabled).ToBoolean()) Run(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
+    }
+
+    // ---- text
+
+    /// <summary>Shows at once; the page goes back to the size that it began with unless that is kept.</summary>
+    public void SetTextSize(string newSizeIndex)
+    {
+        Write(textSize, newSizeIndex);
+        GameSettings.textSizeIndex = Read(textSize).ToInteger();
+        GameSettings.ApplyTextSizeSetting();
+        Save();
+    }
+
+    public void ApplyTextSettings()
+    {
+        UseText(Read(textSize).ToInteger(), Read(textSpeed).ToInteger());
+        settings.captionAutoAdvance = Read(captionAutoAdvance).ToBoolean();
+        Save();
+        Write(revertTextSize, "false");
+        Write(revertTextSpeed, "false");
+    }
+
+    public void RevertTextSettings()
+    {
+        Write(captionAutoAdvance, GetCaptionAutoAdvanceState());
+        int size = Remembered(revertTextSize, GetTextSize()), speed = Remembered(revertTextSpeed, GetTextSpeed());
+        Write(textSize, size.ToString());
+        Write(textSpeed, speed.ToString());
+        if (size == GameSettings.textSizeIndex && speed == GameSettings.textSpeedIndex) return;
+        UseText(size, speed);
+        GameSettings.SaveSettings();
+    }
+
+    static int Remembered(string name, string now)
+    {
+        if (Read(name).stringValue == "false") Write(name, now);
+        return Read(name).ToInteger();
+    }
+
+    static void UseText(int size, int speed)
+    {
+        GameSettings.textSizeIndex = size;
+        GameSettings.textSpeedIndex = speed;
+        GameSettings.ApplyTextSizeSetting();
+        GameSettings.ApplyTextSpeedSetting();
+    }
+
+    // ---- the rest
+
+    public void ApplyMiscSettings()
+    {
+        settings.logging = Read(logging).ToBoolean();
+        Save();
+    }
+
+    public void RevertMiscSettings() => Write(logging, GetLoggingState());
+}

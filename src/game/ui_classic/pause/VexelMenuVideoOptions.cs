@@ -1,0 +1,189 @@
+using MenuWindow = Clv.UI.Classic.MenuWindow;
+
+namespace Clv;
+
+/// <summary>The picture's page of the pause menu. Brightness, vertical sync and large pixels show at once; size, full screen and style change when the player keeps them.</summary>
+public class VexelMenuVideoOptions : VexelBehavior
+{
+    const int brightnessSteps = 16;
+    const float brightnessStep = 0.25f;
+    /// <summary>Below so many lines pixels are large enough.</summary>
+    const int fineLines = 1024;
+    const string epoch = "temp:_menu-epoch";
+
+    public MenuWindow window;
+    // What the page goes back to.
+    public float oldBrightness;
+    public bool oldDownsample;
+    public int oldVSync;
+    // What was chosen, if anything.
+    (int width, int height)? newSize;
+    bool? newFullScreen;
+
+    static GameSettings settings => GameSettings.main;
+    static DisplayState display => Devices.Display;
+
+    protected override void Create()
+    {
+        window = Get<MenuWindow>();
+        window.Register(this);
+    }
+
+    // ---- brightness
+
+    public void InitBrightness() => oldBrightness = GraphicsManager.brightness;
+
+    public void ApplyBrightness()
+    {
+        InitBrightness();
+        GameSettings.SaveSettings();
+        GraphicsManager.main.UpdateTextureCheck();
+    }
+
+    [Menu.Method]
+    public void RevertBrightness()
+    {
+        if (GraphicsManager.brightness == oldBrightness) return;
+        GraphicsManager.brightness = oldBrightness;
+        RefreshVideo();
+        GameSettings.SaveSettings();
+    }
+
+    [Menu.Method]
+    public void SetBrightness(string opt)
+    {
+        GraphicsManager.brightness = (int.Parse(opt) + 1) * brightnessStep;
+        RefreshVideo();
+    }
+
+    /// <summary>The other style knows darker ones.</summary>
+    [Menu.Method] public string GetCurrentBrightness() => Math.Clamp((int)(GraphicsManager.brightness / brightnessStep) - 1, 0, brightnessSteps - 1).ToString();
+
+    [Menu.Method]
+    public string[] GetBrightnessOptions()
+    {
+        var steps = Enumerable.Range(1, brightnessSteps).Select(n => n.ToString()).ToArray();
+        steps[3] += " " + LocManager.main.Loc("(Default)", "MiscStringTids.json|1");
+        return steps;
+    }
+
+    // ---- the whole page
+
+    public void InitVideo()
+    {
+        oldVSync = settings.vSyncCount;
+        oldDownsample = settings.downsample;
+        newSize = null;
+        newFullScreen = null;
+        RefreshPage();
+    }
+
+    public void ApplyVideoSettings()
+    {
+        if (newSize != null || newFullScreen != null)
+        {
+            var (width, height) = newSize ?? (display.Width, display.Height);
+            display.Request(width, height, newFullScreen ?? display.FullScreen);
+        }
+        GameSettings.SaveSettings();
+        InitVideo();
+    }
+
+    [Menu.Method]
+    public void RevertVideoSettings()
+    {
+        if (settings.vSyncCount != oldVSync || settings.downsample != oldDownsample)
+        {
+            settings.vSyncCount = oldVSync;
+            GameSettings.ApplyVSyncSettings();
+            settings.downsample = oldDownsample;
+            RefreshVideo();
+            GameSettings.SaveSettings();
+        }
+        InitVideo();
+    }
+
+    static void RefreshVideo()
+    {
+        GraphicsManager.main.refreshTexture = true;
+        GameSettings.ApplyTextSizeSetting();
+    }
+
+    void RefreshPage() => window.menu.Alive()?.Refresh();
+
+    // ---- size and mode
+
+    [Menu.Method] public string CanShowVideoOptions() => VexelMenu.main.NotConsole();
+    [Menu.Method] public string CanSetResolution() => VexelMenu.main.NotConsole();
+
+    /// <summary>A window sized by hand adds its own size to those of the display.</summary>
+    static List<(int width, int height)> Sizes => [.. display.Resolutions.Append((display.Width, display.Height)).Distinct()];
+    [Menu.Method] public string[] GetResolutionList() => [.. Sizes.Select(size => $"{size.width}×{size.height}")];
+    [Menu.Method] public string GetCurrentResolution() => Sizes.IndexOf((display.Width, display.Height)).ToString();
+
+    [Menu.Method]
+    public void SetResolution(string opt)
+    {
+        newSize = Sizes.ElementAtOrDefault(int.Parse(opt));
+        RefreshPage();
+    }
+
+    [Menu.Method] public string GetFullScreenState() => VexelMenu.Say(display.FullScreen);
+
+    [Menu.Method]
+    public void SetFullScreen(string opt)
+    {
+        newFullScreen = opt == "true";
+        RefreshPage();
+    }
+
+    // ---- vertical sync, large pixels
+
+    [Menu.Method] public string[] GetVSyncList() => LocManager.main.GetEnumStrings("VSync");
+    [Menu.Method] public string GetVSyncState() => settings.vSyncCount.ToString();
+
+    [Menu.Method]
+    public void SetVSync(string opt)
+    {
+        settings.vSyncCount = int.Parse(opt);
+        GameSettings.ApplyVSyncSettings();
+    }
+
+    [Menu.Method] public string[] GetDownsampleList() => LocManager.main.GetEnumStrings("Downsample");
+    [Menu.Method] public string GetDownsampleState() => settings.downsample ? "1" : "0";
+
+    [Menu.Method]
+    public void SetDownsample(string opt)
+    {
+        settings.downsample = opt == "1";
+        RefreshVideo();
+    }
+
+    [Menu.Method] public string DownsamplingLocked() => VexelMenu.Say((newSize?.height ?? display.Height) < fineLines);
+
+    // ---- the style, which holds from the next start
+
+    [Menu.Method] public string CanSetEpoch() => VexelMenu.Say(GameSettings.CanChooseEpoch);
+    [Menu.Method] public string[] GetEpochList() => LocManager.main.GetEnumStrings("Epoch");
+    [Menu.Method] public string GetEpoch() => ((int)settings.wantedEpoch).ToString();
+    public void RevertEpoch() => GameStateManager.SetGameVar(epoch, GetEpoch());
+
+    /// <summary>Another style is asked about on a page of its own, since it is seen only when the game starts anew. Otherwise the page that is named comes.</summary>
+    public void AskAboutEpoch(string orElse)
+    {
+        var chosen = (Epoch)GameStateManager.GetGameVar(epoch).ToInteger();
+        if (chosen != settings.wantedEpoch && chosen != settings.epoch)
+        {
+            window.Enter("Epoch");
+            return;
+        }
+        ApplyEpoch();
+        window.Enter(orElse);
+    }
+
+    public void ApplyEpoch()
+    {
+        settings.wantedEpoch = (Epoch)GameStateManager.GetGameVar(epoch).ToInteger();
+        GameSettings.SaveSettings();
+    }
+}
