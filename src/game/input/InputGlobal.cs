@@ -42,7 +42,7 @@ public class InputGlobal
             wantsMenu = escapeWasPressedThisFrame = false;
             window.Dismiss();
         }
-        if (wantsMenu && MainMenu.isAvailable && !MainMenu.main.isOpened) MainMenu.main.Open();
+        if (wantsMenu) UIManager.main.Alive()?.OpenMainMenu();
         if (ZiruvodoUtility.isViewable && (Touches.enabled && !ZiruvodoUtility.isOpened && PinchedForDocuments() || spacebarWasPressedThisFrame))
             ZiruvodoUtility.viewer?.Toggle();
     }

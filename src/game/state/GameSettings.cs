@@ -74,6 +74,19 @@ public partial class GameSettings
     public static readonly SortedList<string, int> textSizeOptions = new(StringComparer.Ordinal) { ["Bug"] = -2, ["Cat"] = -1, ["Human"] = 0, ["Lion"] = 1, ["Mammoth"] = 2 };
     public static readonly int[] frameRateOptions = [-1, 30, 40, 50, 60];
 
+    /// <summary>The choice as a place in its list. What the list does not have shows as the usual one, and stays until the player chooses.</summary>
+    public static int textSpeedIndex
+    {
+        get => Math.Max(textSpeedOptions.IndexOfKey(main.textSpeed), 0);
+        set => main.textSpeed = value == textSpeedIndex ? main.textSpeed : textSpeedOptions.GetKeyAtIndex(value);
+    }
+
+    public static int textSizeIndex
+    {
+        get => textSizeOptions.IndexOfValue(main.textSize) is >= 0 and var index ? index : textSizeOptions.IndexOfKey("Human");
+        set => main.textSize = value == textSizeIndex ? main.textSize : textSizeOptions.GetValueAtIndex(value);
+    }
+
     public static void Init()
     {
         if (Exists) return;
@@ -112,12 +125,12 @@ public partial class GameSettings
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(main.languageChosen ? main.language : LanguageNames.English);
     }
 
-    /// <summary>Only when the settings are read: what is on screen cannot change its style. The older one cannot write from right to left.</summary>
-    static void ApplyEpoch()
-    {
-        string language = main.languageChosen ? main.language : UserID.GetProfileLanguage();
-        main.epoch = ClassicExists && language != LanguageNames.Arabic ? main.wantedEpoch : Epoch.Modern;
-    }
+    /// <summary>The older style cannot write from right to left.</summary>
+    static bool ClassicSuits => ClassicExists && (main.languageChosen ? main.language : UserID.GetProfileLanguage()) != LanguageNames.Arabic;
+    public static bool CanChooseEpoch => ClassicSuits && !Machine.IsMobile;
+
+    /// <summary>Only when the settings are read: what is on screen cannot change its style.</summary>
+    static void ApplyEpoch() => main.epoch = ClassicSuits ? main.wantedEpoch : Epoch.Modern;
 
     public static void ApplyTextSpeedSetting() => TextSettings.speed = textSpeedOptions[main.textSpeed];
 

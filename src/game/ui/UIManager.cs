@@ -6,6 +6,8 @@ public abstract class UIManager : VexelBehavior
     public static UIManager main;
 
     public abstract void Init();
+    /// <summary>The player asks for it, and nothing else is open.</summary>
+    public abstract void OpenMainMenu();
     /// <summary>Shows a form in a window of its own, and returns the window.</summary>
     public abstract object ShowWindow(Form form);
     /// <summary>Shows a form in the main menu's window; none closes it.</summary>

@@ -10,7 +10,10 @@ public class UIManager_Classic : UIManager
         ModernUtility.SetupSceneCameraLayers();
         TextEffectSettings.ClearDelegates();
         if (LocManager.main.Exists()) TextEffectUtility.LocaleSetup();
+        VexelMenu.Bootstrap();
     }
+
+    public override void OpenMainMenu() => VexelMenu.main.Alive()?.Toggle();
 
     public override object ShowWindow(Form form) => null;
     public override void ShowMainMenu(Form form) { }
@@ -30,5 +33,5 @@ public class UIManager_Classic : UIManager
     public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Classic.Create(parent);
     public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Classic.Create(parent);
     public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + (Templates.Has(template + "_Classic") ? "_Classic" : "_Modern"), parent);
-    public override void AskAboutBadData(string id, Action onConfirmed) => onConfirmed();
+    public override void AskAboutBadData(string id, Action onConfirmed) => SystemPopupMenus.Open(id, onConfirmed);
 }

@@ -25,6 +25,8 @@ public class UIManager_Modern : UIManager
         mainMenuWindow.ApplyOptions(mainMenuOptions);
     }
 
+    public override void OpenMainMenu() => MainMenu.main.Alive()?.Open();
+
     public override object ShowWindow(Form form)
     {
         var window = Modern.MenuWindow.Create(form.name ?? "Window", Layer.Windows);

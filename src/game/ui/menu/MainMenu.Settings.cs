@@ -11,6 +11,7 @@ public partial class MainMenu
 
     static GameSettings settings => GameSettings.main;
     static bool IsModern => settings.epoch == Epoch.Modern;
+    internal static bool CanInvertMouse() => !IsConsolePlatform() && Stage.SceneName == mouseScene;
     static bool HasKeyboard => !IsConsolePlatform() && !Machine.IsMobile;
 
     void DefineSettings()
@@ -30,8 +31,8 @@ public partial class MainMenu
                 () => IsModern && ModernSettings.isRegularLayoutAvailable, () => !ModernSettings.isCompactLayoutRequired),
             Number("modern-text-size", "text:modern-size", -1, 1, 0.05f, () => ModernSettings.mainScale - 1, v => ModernSettings.mainScale = v + 1,
                 new DisplayOptions { continuousInput = false }, () => IsModern),
-            Choice("classic-text-speed", "text:classic-speed", "TextSpeed", GetCurrentClassicTextSpeed, SetClassicTextSpeed, () => settings.epoch == Epoch.Classic),
-            Choice("classic-text-size", "text:classic-size", "TextSize", GetCurrentClassicTextSize, SetClassicTextSize, () => settings.epoch == Epoch.Classic),
+            Choice("classic-text-speed", "text:classic-speed", "TextSpeed", () => GameSettings.textSpeedIndex, v => GameSettings.textSpeedIndex = v, () => settings.epoch == Epoch.Classic),
+            Choice("classic-text-size", "text:classic-size", "TextSize", () => GameSettings.textSizeIndex, SetClassicTextSize, () => settings.epoch == Epoch.Classic),
             Toggle("text-effects", "text:effects", () => settings.enableTextEffects, v => settings.enableTextEffects = v),
             Toggle("captions-auto-advance", "text:captions", () => settings.captionAutoAdvance, v => settings.captionAutoAdvance = v),
             Entry("change-language", "text:change-language", ConfirmLanguageChange, () => !IsConsolePlatform()));
@@ -49,7 +50,7 @@ public partial class MainMenu
             Toggle("toggle-gamepad", "controls:toggle-gamepad", () => settings.enableGamepad, v => settings.enableGamepad = v, () => HasKeyboard),
             Toggle("toggle-rumble", "controls:toggle-rumble", () => settings.enableRumble, SetRumble, () => !Machine.IsMobile),
             Toggle("toggle-keyboard", "controls:toggle-keyboard", () => settings.keyboardAsGamepad, v => settings.keyboardAsGamepad = v, () => HasKeyboard),
-            Toggle("invert-mouse", "controls:invert-mouse", () => settings.invertMouse, v => settings.invertMouse = v, () => !IsConsolePlatform() && Stage.SceneName == mouseScene),
+            Toggle("invert-mouse", "controls:invert-mouse", () => settings.invertMouse, v => settings.invertMouse = v, CanInvertMouse),
             Choice("handedness", "controls:handedness", "Handedness", () => (int)ModernSettings.handedness, v => ModernSettings.handedness = (Handedness)v, () => IsModern));
 
         loggingMenu = Settings("logging", GameSettings.SaveSettings, null,
@@ -98,18 +99,9 @@ public partial class MainMenu
 
     // ---- text
 
-    static int GetCurrentClassicTextSpeed() => Math.Max(GameSettings.textSpeedOptions.IndexOfKey(settings.textSpeed), 0);
-    static void SetClassicTextSpeed(int v) => settings.textSpeed = GameSettings.textSpeedOptions.GetKeyAtIndex(v);
-
-    static int GetCurrentClassicTextSize()
-    {
-        int index = GameSettings.textSizeOptions.IndexOfValue(settings.textSize);
-        return index >= 0 ? index : GameSettings.textSizeOptions.IndexOfKey("Human");
-    }
-
     static void SetClassicTextSize(int v)
     {
-        settings.textSize = GameSettings.textSizeOptions.GetValueAtIndex(v);
+        GameSettings.textSizeIndex = v;
         GameSettings.ApplyTextSizeSetting();
     }
 

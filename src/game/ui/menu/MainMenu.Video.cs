@@ -14,7 +14,7 @@ public partial class MainMenu
         Number("brightness", "video:brightness", 0, 4, 0.1f, () => GraphicsManager.brightness, PreviewBrightness,
             new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 1, textFilter = "capitalize" }),
         FrameRate(),
-        Choice("epoch", null, "Epoch", () => modifiedEpochIndex = (int)settings.epoch, v => modifiedEpochIndex = v, () => !Machine.IsMobile && GameSettings.ClassicExists),
+        Choice("epoch", null, "Epoch", () => modifiedEpochIndex = (int)settings.wantedEpoch, v => modifiedEpochIndex = v, () => GameSettings.CanChooseEpoch),
         new EnumField
         {
             name = "resolution",
@@ -75,6 +75,21 @@ public partial class MainMenu
             ApplyScreen();
         }
         GameSettings.SaveSettings();
+        if (GameSettings.CanChooseEpoch) ApplyEpoch((Epoch)modifiedEpochIndex);
+    }
+
+    /// <summary>Another style is seen only when the game starts anew, and the player is told so.</summary>
+    void ApplyEpoch(Epoch chosen)
+    {
+        if (chosen == settings.wantedEpoch) return;
+        if (chosen == settings.epoch) Keep();
+        else uiManager.ShowPopup(_("popup:epoch-change"), new PopupOptions { onConfirm = Keep, onCancel = () => { } });
+
+        void Keep()
+        {
+            settings.wantedEpoch = chosen;
+            GameSettings.SaveSettings();
+        }
     }
 
     void ApplyScreen()
