@@ -28,6 +28,7 @@ public class DuvavurozeVavu : VexelBehavior
         {
             LogUtils.WithTime("PRIMO -- loading settings");
             GameSettings.LoadSettings();
+            UI.UIManager.FollowSettings();
             LogUtils.WithTime("PRIMO -- loading saves");
             SaveGame.InitSavesFromDisk();
         }

@@ -34,14 +34,24 @@ public abstract class UIManager : VexelBehavior
         Layer.Reset();
         MessageResource.ClearCache();
         var managers = Stage.Find("/_Managers");
-        if (!main.Exists())
-        {
-            var node = new Node("UIManager", managers);
-            UIManager made = GameSettings.main.epoch == Epoch.Modern ? node.Add<UIManager_Modern>() : node.Add<UIManager_Classic>();
-            made.Init();
-            main = made;
-        }
+        if (!main.Exists()) Make(managers);
         if (GameStateManager.main.enableMenu && !MainMenu.main.Exists()) new Node("_MainMenu").Add<MainMenu>().Init();
         if (GameStateManager.main.enableOverlay && !OverlayManager.main.Exists()) new Node("OverlayManager", managers).Add<OverlayManager>().Init();
+    }
+
+    static void Make(Node managers)
+    {
+        var node = new Node("UIManager", managers);
+        UIManager made = GameSettings.main.epoch == Epoch.Modern ? node.Add<UIManager_Modern>() : node.Add<UIManager_Classic>();
+        made.Init();
+        main = made;
+    }
+
+    /// <summary>The first scene comes up before the settings are read. What it has to say is said in the player's style.</summary>
+    public static void FollowSettings()
+    {
+        if (main is UIManager_Modern == (GameSettings.main.epoch == Epoch.Modern)) return;
+        main.node.Destroy();
+        Make(main.node.Parent);
     }
 }
