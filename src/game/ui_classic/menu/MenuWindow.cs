@@ -128,7 +128,7 @@ public partial class MenuWindow : VexelBehavior
         (menuSwap, menuNext) = (false, null);
         if (!menu.Exists()) return;
         menu.Exit();
-        if (menu.Exists()) Enter(next);
+        if (menu.Exists()) Show(menus.lookup[next]);
     }
 
     // ---- gamepad

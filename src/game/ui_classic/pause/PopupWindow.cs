@@ -138,11 +138,16 @@ public class PopupWindow : VexelBehavior, IDismissable
     }
 
     public void OnGamepadCancel() => Close();
-    public void OnGamepadScroll(Vector2 dir) => win.area.OnGamepadScroll(dir);
+
+    public void OnGamepadScroll(Vector2 dir)
+    {
+        if (dir.Y > 0) win.area.Up();
+        else win.area.Down();
+    }
 
     public void OnGamepadSelect(Vector2 dir)
     {
-        if (dir.Y != 0) win.area.OnGamepadScroll(dir);
+        if (dir.Y != 0) OnGamepadScroll(dir);
     }
 }
 
