@@ -70,7 +70,6 @@ public partial class MenuWindow : VexelBehavior
     public void Enter(string name)
     {
         Hint.None();
-        menus.node.Active = true;
         if (!menu.Exists()) Open();
         else if (menuSwap || menu.name != name) (menuSwap, menuNext) = (true, name);
         if (menuSwap) visibilityTarget = 0;
@@ -88,6 +87,7 @@ public partial class MenuWindow : VexelBehavior
 
     void Show(Menu next)
     {
+        menus.node.Active = true;
         menu = next;
         menu.Enter();
         menu.Layout();

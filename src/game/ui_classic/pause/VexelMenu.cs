@@ -102,8 +102,8 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     /// <summary>Escape goes back by one menu, the gamepad's Pause goes back to the game.</summary>
     bool IDismissable.Dismiss()
     {
-        if (InputGlobal.escapeWasPressedThisFrame && window.menu?.parent != null) window.Escape();
-        else paused = false;
+        if (Gamepad.actions.Pause.WasPressed) paused = false;
+        else window.Escape();
         return true;
     }
 
