@@ -86,11 +86,15 @@ public class ClassicWindowTests : InterfaceStage
         window.continuous = true;
         Stage.Step();
         Assert.Equal(0.55f, window.node.Position.X, 0.001f);
+        // Who goes leaves it where it was.
+        somebody.Destroy();
+        Stage.Play(0.1f);
+        Assert.Equal(0.55f, window.node.Position.X, 0.001f);
     }
 
     [Theory]
     [InlineData(1280, 720, -1, 0, 75), InlineData(1280, 720, -1, 10, 75), InlineData(1280, 720, -1, -20, 55)]
-    [InlineData(1280, 720, 40, 0, 41), InlineData(1280, 720, 40, 6, 47), InlineData(320, 240, -1, 0, 29), InlineData(320, 240, 9, 0, 25)]
+    [InlineData(1280, 720, 40, 0, 41), InlineData(1280, 720, 40, 6, 47), InlineData(320, 240, -1, 0, 29), InlineData(320, 240, 9, 0, 25), InlineData(240, 400, 25, 0, 19)]
     public void ItsColumnsGoByThePictureAndTheLanguage(int width, int height, int wanted, int adjustment, int columns)
     {
         Devices.Display.Resize(width, height);
@@ -256,5 +260,33 @@ public class ClassicWindowTests : InterfaceStage
         button.enabled = false;
         Click(corner + size / 2);
         Assert.Equal((2, ColorTheme.option), (answers, text.colour));
+    }
+
+    [Fact]
+    public void ThereIsOnePointerAtATime()
+    {
+        var node = new Node("Pointer");
+        foreach (string part in new[] { "Hover", "Click" })
+        {
+            new Node(part, node).Add<Renderer>().material = new Material(part, "Picture");
+            node.Find(part).Add<TextureMesh>();
+        }
+        var drawn = node.Add<PseudoCursor>();
+        Point(new Vector2(960, 270));
+        Press();
+        Assert.Equal(0, Vector2.Distance(new Vector2(0.5f, 0.25f), new Vector2(node.Position.X, node.Position.Y)), 0.001f);
+        Assert.Equal((false, true, false), (drawn.hover.Active, drawn.click.Active, Devices.Cursor.visible));
+        Press(false);
+        Assert.True(drawn.hover.Active);
+        // A window that holds the input has the system's own one.
+        InputManager.Escape();
+        Stage.Play(0.3f);
+        Assert.Equal((0, true), (drawn.opacity, Devices.Cursor.visible));
+        InputManager.Return();
+        Stage.Step();
+        Assert.False(Devices.Cursor.visible);
+        node.Destroy();
+        Stage.Play(0.1f);
+        Assert.True(Devices.Cursor.visible);
     }
 }

@@ -20,6 +20,8 @@ public class PseudoCursor : Fragspace
     public bool automated;
     public Vector2 target;
     public Vector3 velocity;
+    /// <summary>The system's pointer is away on its behalf.</summary>
+    bool hides;
 
     public bool resting => automated && velocity == default;
     /// <summary>A window that holds the input shows the system's own pointer.</summary>
@@ -39,9 +41,13 @@ public class PseudoCursor : Fragspace
         quantized = true;
     }
 
-    protected override void Disabled()
+    protected override void Disabled() => TakePlace(false);
+
+    /// <summary>There is never more than one pointer.</summary>
+    void TakePlace(bool yes)
     {
-        if (!automated) Cursor.hide = false;
+        if (yes || hides) Cursor.hide = yes;
+        hides = yes;
     }
 
     public void Show()
@@ -67,7 +73,7 @@ public class PseudoCursor : Fragspace
         {
             FollowPointer();
             (target, velocity) = (Vector.ToVector2(node.Position), default);
-            Cursor.hide = Wanted;
+            TakePlace(Wanted);
         }
         if (gui)
         {

@@ -9,7 +9,7 @@ public partial class TextWindow
         /// <summary>Of the triangle.</summary>
         public readonly float arrow = (int)area.glyph.X * 1.5f;
         /// <summary>Half as wide as the plate.</summary>
-        public readonly float half = area.glyph.X * (columns + 6) / 2;
+        public readonly float half = area.glyph.X * (columns + padding) / 2;
         public readonly float text = area.size.Y * view.Y;
         public readonly float height = area.size.Y * view.Y + 2 * area.glyph.Y;
         /// <summary>How far from the middle the triangle may be.</summary>
@@ -18,6 +18,8 @@ public partial class TextWindow
 
     /// <summary>Where the triangle is, from -1 to 1.</summary>
     float pointing;
+    /// <summary>Who goes in the middle of a talk leaves the window where it was.</summary>
+    bool Follows => _track != null;
 
     void Place(in Box box)
     {
@@ -35,7 +37,7 @@ public partial class TextWindow
         _arrow = arrow && (above ? at.Y >= subject.Top : at.Y <= subject.Y);
         // On whole pixels, and its text with it.
         node.Position = new Vector3(Quantize(at, false), depth);
-        pointing = Math.Clamp(frame.Exists() ? (subject.Center.X - at.X) / frag.X / box.Reach : arrowPosition, -1, 1);
+        pointing = Math.Clamp(Follows ? (subject.Center.X - at.X) / frag.X / box.Reach : arrowPosition, -1, 1);
 
         float text = above ? box.arrow + area.glyph.Y : -(box.text + box.arrow + area.glyph.Y);
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
@@ -46,11 +48,11 @@ public partial class TextWindow
     {
         var before = plc;
         plc = placement;
-        if (frame.Exists())
+        if (Follows)
         {
             if (plc == Placement.Auto) plc = RoomierSide(before);
             float y = plc == Placement.Above ? rect.Top + margin * frag.Y : rect.Y - margin * frag.Y;
-            return (new Vector2(rect.Center.X, y), frame.GetViewportRect());
+            return (new Vector2(rect.Center.X, y), frame.Alive()?.GetViewportRect() ?? rect);
         }
         var at = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.arrow * frag.Y : 0)) : position;
         if (plc == Placement.Auto) plc = at.Y > baseline ? Placement.Below : Placement.Above;

@@ -8,6 +8,8 @@ public partial class TextWindow : Fragspace
     public enum Locking { None, Horizontal, Vertical, All }
 
     const float fadeSpeed = 4, arrowSpeed = 8;
+    /// <summary>Columns of the plate that stay empty.</summary>
+    const int padding = 6;
 
     /// <summary>Pixels that stay free at the edges of the picture.</summary>
     public static int margin = 32;
@@ -93,6 +95,7 @@ public partial class TextWindow : Fragspace
             Gamepad.Add(area);
         }
         visible = true;
+        _track = null;
         FindFrame();
         rect = frame.Exists() ? frame.GetViewportRect() : new Rect(position.X, position.Y, 0, 0);
         area.Show();
@@ -138,19 +141,20 @@ public partial class TextWindow : Fragspace
         area.reflow = true;
     }
 
-    /// <summary>Always odd, so that there is a middle one.</summary>
+    /// <summary>Always odd, so that there is a middle one. Very large letters in a narrow picture have fewer than they should.</summary>
     int Columns()
     {
         int columns = width >= 0 ? width : Math.Clamp((int)(ratio.X * view.X / area.glyph.X), min.x, max.x);
         if (!ignoreLocColumnWidth) columns += LocManager.main.activeLanguage.columnWidthAdjustment;
-        return Math.Clamp(columns, min.x, max.x) | 1;
+        int room = (int)((view.X - 2 * margin) / area.glyph.X) - padding;
+        return Math.Max(Math.Min(Math.Clamp(columns, min.x, max.x) | 1, (room - 1) | 1), 1);
     }
 
     void FindFrame()
     {
-        if (track == _track && frame.Exists() == track.Exists()) return;
-        _track = track;
-        frame = track.Exists() ? Frame.GetOrCreate(track) : null;
+        if (track == _track && (frame.Exists() || !track.Exists())) return;
+        _track = track.Alive();
+        frame = _track == null ? null : Frame.GetOrCreate(_track);
     }
 
     // ---- every frame, once the text has grown and the camera stands
