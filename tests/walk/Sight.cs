@@ -161,9 +161,10 @@ public static partial class Sight
             return at.X is < 0 or > 1 || at.Y is < 0 or > 1 ? null : at * new Vector2(Devices.Display.Width, Devices.Display.Height);
         }
 
-        /// <summary>What can be chosen has a colour of its own.</summary>
+        /// <summary>What can be chosen has a colour of its own, and can be chosen once everything stands.</summary>
         protected override bool IsChoice(int letter)
         {
+            if (text.node.Get<TextArea>() is { busy: true }) return false;
             var colour = text.mesh.colours[text.Letters[letter].Vertex] with { A = 1 };
             return Alike(colour, ColorTheme.option) || Alike(colour, ColorTheme.focus);
         }

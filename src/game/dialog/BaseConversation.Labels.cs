@@ -17,8 +17,10 @@ public abstract partial class BaseConversation
         }
         string name = LocUtility.ToUpper(DisplayName(speakerName));
         if (!alwaysShowSpeakerName && name == lastSpeakerName) return "";
-        lastSpeakerName = name;
-        return DialogLineStyle.ApplySpeakerStyle(StyleOrDefault(style), name);
+        string label = DialogLineStyle.ApplySpeakerStyle(StyleOrDefault(style), name);
+        // Some styles name nobody: then nobody has been named.
+        lastSpeakerName = label == "" ? "" : name;
+        return label;
     }
 
     static string DisplayName(string speakerName)

@@ -13,6 +13,8 @@ public partial class ClassicConversation
 
     public override IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing)
     {
+        // What is taken back with the links shall be this line alone.
+        if (line.hasHyperLinks) area.Commit();
         area.Queue(Fixed(speakerLabel + text));
         area.Queue("\n");
         lastPrintWasOption = false;
@@ -33,13 +35,14 @@ public partial class ClassicConversation
     /// <summary>The line whose links wait to be chosen.</summary>
     string linkedText;
 
-    /// <summary>The words stay as they were said; their links go.</summary>
+    /// <summary>The words stay as they were said; their links go, and with them the name before them.</summary>
     public override IEnumerator<Wait> WaitForHyperlink(DialogLine line)
     {
         string answer;
         while ((answer = area.Response()) == null) yield return null;
         DebugManager.Log($"clicked hyperlink: '{answer}'", DebugMask.Dialog);
         sceneName = answer;
+        lastSpeakerName = "";
         area.Clear();
         area.Write(Fixed(TextUtils.StripSpecificTag(linkedText, "link")) + "\n\n");
         yield return null;
@@ -125,6 +128,8 @@ public partial class ClassicConversation
     {
         Choose(option);
         string text = Fixed(GetInsertedText(option));
+        // Words that name nobody stand between: whoever speaks next is named, also the same one again.
+        if (option.insertedText != null && !option.insertedTextIsMissingSpeakerName) lastSpeakerName = "";
         if (text == "") return text;
         string before = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";
         area.Clear();

@@ -94,9 +94,10 @@ public partial class TextArea
         if (attr != null && !press && Pointer.continuous) AudioManager.PlayHoverSound();
     }
 
+    /// <summary>A pointer may come and press within one frame.</summary>
     void Point()
     {
-        PointerToCursor();
+        if (!busy) PointerToCursor();
         Hover();
     }
 
@@ -115,7 +116,7 @@ public partial class TextArea
 
     public void OnPointerPress()
     {
-        if (Pointer.discrete) Point();
+        Point();
         attr_active = attr;
         press = true;
     }
@@ -128,8 +129,7 @@ public partial class TextArea
 
     public void OnPointerReleaseAsButton()
     {
-        press = false;
-        if (Pointer.discrete) Point();
+        Point();
         if (attr == null || attr != attr_active) return;
         Dispatch(attr);
         attr_active = null;

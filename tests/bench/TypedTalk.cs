@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using Clv;
+
+namespace Bench;
+
+/// <summary>A typed conversation with 200 lines behind it: at rest, in full haste, and wrapped anew.</summary>
+public abstract class TypedTalk : Row
+{
+    protected const int Frames = 200;
+    protected TextArea area;
+    public override string Unit => "ms";
+
+    public override void Prepare()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter("TalkGallery");
+        Stage.Play(8);
+        var window = new Node("Window").Add<TextWindow>();
+        window.Open();
+        Stage.Play(1);
+        area = window.area;
+        for (int i = 0; i < 200; i++) area.Write($"<b>Joseph:</b> {i}: It gets dark early, and <b>nobody</b> drives <link=road>down that road</link> since the bridge.\n");
+        area.Commit();
+        Stage.Play(2);
+    }
+
+    protected double Steps(Action before = null)
+    {
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Frames; i++)
+        {
+            before?.Invoke();
+            Stage.Step();
+        }
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
+
+public class TypedTalkAtRest : TypedTalk
+{
+    public override string What => "one step of a typed conversation with 200 lines";
+    public override double Limit => 0.5;
+    public override int Place => 22;
+    public override double Run() => Steps();
+}
+
+public class TypedTalkInHaste : TypedTalk
+{
+    public override string What => "such a conversation while it types in full haste";
+    public override double Limit => 2;
+    public override int Place => 23;
+
+    public override double Run()
+    {
+        area.Clear();
+        area.Queue(string.Concat(Enumerable.Repeat("Nobody drives down <wave>that</wave> road, and <link=a>nobody</link> says why. ", 20)));
+        return Steps(() => area.press = true);
+    }
+}
+
+public class TypedTalkWrapped : TypedTalk
+{
+    public override string What => "such a conversation is wrapped anew";
+    public override double Limit => 1000 / 60.0;
+    public override int Place => 24;
+
+    public override double Run()
+    {
+        area.width = area.width == 61 ? 47 : 61;
+        var watch = Stopwatch.StartNew();
+        area.Reflow();
+        Stage.Step();
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}
