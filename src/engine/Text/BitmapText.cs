@@ -23,6 +23,7 @@ public class BitmapText : Renderer
     readonly List<BitmapLetter> shown = [];
     string source = "";
     PixelFont pixelFont;
+    FontAsset otherLetters;
     Anchor place = Anchor.UpperLeft;
     Align alignment;
     float spacing = 1, scale = 1;
@@ -34,6 +35,8 @@ public class BitmapText : Renderer
 
     public string text { get => source; set => Change(ref source, value ?? ""); }
     public PixelFont font { get => pixelFont ??= Fonts.FindPixel("Typewriter"); set => Change(ref pixelFont, value); }
+    /// <summary>Whose letters step in for what the font lacks.</summary>
+    public FontAsset others { get => otherLetters; set => Change(ref otherLetters, value); }
     public Anchor anchor { get => place; set => Change(ref place, value); }
     public Align align { get => alignment; set => Change(ref alignment, value); }
     public float lineSpacing { get => spacing; set => Change(ref spacing, value); }
@@ -106,7 +109,7 @@ public class BitmapText : Renderer
             int code = char.ConvertToUtf32(text, i);
             if (code > char.MaxValue) i++;
             letters.Add((code, look));
-            width += Step(font.Find(code), code, look);
+            width += Step(font.Find(code, otherLetters), code, look);
         }
         if (text.Length > 0) lines.Add((first, letters.Count, width));
     }
@@ -166,7 +169,7 @@ public class BitmapText : Renderer
 
     float Put(int code, in Look look, float x, float baseline)
     {
-        var letter = font.Find(code);
+        var letter = font.Find(code, otherLetters);
         int step = Step(letter, code, look);
         if (grid.X > 0 && step > 0) x += MathF.Floor((step - letter.Advance) / 2f);
         else if (grid.X > 0) x = pen;

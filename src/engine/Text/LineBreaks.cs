@@ -1,11 +1,14 @@
 using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Engine;
 
 /// <summary>Where a line may end. Chinese and Japanese break between letters, but not before what closes or after what opens.</summary>
-static class LineBreaks
+public static partial class LineBreaks
 {
-    const int Joined = 0x200B;
+    /// <summary>Nothing to be seen: a line may end there.</summary>
+    public const char Mark = '\u200B';
     const string NeverFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〙〛〞〟ぁぃぅぇぉっゃゅょゎゕゖ゛゜ゝゞァィゥェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝｡｣､･ｰﾞﾟ…—–‥〜～ๆฯ";
     const string NeverLast = "([{£¥‘“〈《「『【〔〖〘〚〝＄（［｛｢￡￥$";
     const string ThaiFirst = "เแโใไ";
@@ -15,13 +18,43 @@ static class LineBreaks
     /// <summary>May a line end after the first and the next one begin with the second? Marked breaks in a Thai text make guesses needless.</summary>
     public static bool Allowed(int before, int after, bool thaiIsMarked)
     {
-        if (before == Joined) return true;
-        if (IsSpace(after) || after == Joined) return false;
+        if (before == Mark) return true;
+        if (IsSpace(after) || after == Mark) return false;
         if (IsSpace(before)) return true;
         if (before is '-' or 0x2010 or 0xAD or 0x2013 or 0x2014) return after is < '0' or > '9';
         if (!IsWide(before) && !IsWide(after)) return !thaiIsMarked && IsThai(before) && In(ThaiFirst, after) && !In(ThaiFirst, before);
         return !In(NeverFirst, after) && !In(NeverLast, before) && !IsMark(after) && after != 0xA0 && before != 0xA0;
     }
+
+    /// <summary>Marks every place between two letters at which a line may end, for texts that break only at blanks and marks. Tags stay as they are.</summary>
+    public static string MarkAll(string text)
+    {
+        text = BesideBlanks().Replace(text, "");
+        bool thaiIsMarked = text.Contains(Mark);
+        var marked = new StringBuilder();
+        // Where the mark goes: behind the last letter and what it closes.
+        int before = 0, place = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '<' && text.IndexOf('>', i) is > 0 and var end)
+            {
+                bool closes = text[i + 1] == '/' && place == marked.Length;
+                marked.Append(text, i, end + 1 - i);
+                if (closes) place = marked.Length;
+                i = end;
+                continue;
+            }
+            int code = Rune.TryGetRuneAt(text, i, out var rune) ? rune.Value : text[i];
+            if (before > ' ' && code > ' ' && !IsSpace(before) && before != Mark && Allowed(before, code, thaiIsMarked)) marked.Insert(place, Mark);
+            marked.Append(text[i]);
+            if (code > char.MaxValue) marked.Append(text[++i]);
+            (before, place) = (code, marked.Length);
+        }
+        return marked.ToString();
+    }
+
+    [GeneratedRegex("(?<=[\\s\u3000\u200B])\u200B+|\u200B+(?=[\\s\u3000])")]
+    private static partial Regex BesideBlanks();
 
     static bool In(string letters, int code) => code <= char.MaxValue && letters.Contains((char)code);
 

@@ -11,7 +11,8 @@ public sealed class PixelFont
     const int Size = 1024;
 
     readonly Dictionary<int, bool[,]> drawn;
-    readonly Dictionary<int, PixelLetter> letters = [];
+    /// <summary>The same sign may look another way in another language.</summary>
+    readonly Dictionary<(int, FontAsset), PixelLetter> letters = [];
     readonly Typeface signs;
     Texture texture;
     int x, y, row;
@@ -53,36 +54,48 @@ public sealed class PixelFont
         return new PixelFont($"{name}@{times}", cellWidth * times, lineHeight * times, ascent * times, large);
     }
 
-    internal PixelLetter Find(int code)
+    /// <summary>What is not drawn here is traced from the other typeface.</summary>
+    internal PixelLetter Find(int code, FontAsset others = null)
     {
-        if (letters.TryGetValue(code, out var letter)) return letter;
+        if (drawn.ContainsKey(code)) others = null;
+        if (letters.TryGetValue((code, others), out var letter)) return letter;
         if (drawn.TryGetValue(code, out var pixels)) letter = Add(pixels, 0, ascent - lineHeight, IsMark(code) ? 0 : cellWidth);
         else if (code is ' ' or 0xA0) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth);
         else if (code == 0x3000) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth * 2);
         else if (code is 0x200B or 0xFEFF) letter = default;
-        else letter = Trace(code);
-        return letters[code] = letter;
+        else letter = Trace(code, others);
+        return letters[(code, others)] = letter;
     }
 
     static bool IsMark(int code) => code is 0x0332 or 0x0336;
 
-    /// <summary>Puts the system's letter on the grid: pixels that it covers by nearly half are set.</summary>
-    PixelLetter Trace(int code)
+    /// <summary>Puts the system's letter on the grid.</summary>
+    PixelLetter Trace(int code, FontAsset others)
     {
-        var face = signs ?? Fonts.Having(Fonts.Default, code, false);
+        var face = signs ?? Fonts.Having(others ?? Fonts.Default, code, false);
         uint glyph = face?.Glyph(code) ?? 0;
         if (glyph == 0) return new PixelLetter(default, 0, 0, 0, 0, cellWidth);
         const int weight = 400;
         int em = signs != null ? lineHeight : lineHeight * 12 / 13;
-        int advance = LineBreaks.IsWide(code) ? cellWidth * 2 : (int)MathF.Round(face.Advance(glyph, weight) * em);
-        var box = face.Extents(glyph, weight);
-        int left = (int)MathF.Floor(box.X * em), bottom = (int)MathF.Floor(box.Y * em);
-        int width = (int)MathF.Ceiling(box.Right * em) - left, height = (int)MathF.Ceiling(box.Top * em) - bottom;
-        if (width <= 0 || height <= 0) return new PixelLetter(default, 0, 0, 0, 0, advance);
+        int advance = LineBreaks.IsWide(code) ? em : (int)MathF.Round(face.Advance(glyph, weight) * em);
+        var outline = face.Trace(glyph, weight);
+        if (signs != null) return Draw(outline, em, advance);
+        var pixels = PixelTracer.Draw(outline, em, out int left, out int bottom);
+        return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance);
+    }
+
+    /// <summary>Signs of our own are lines drawn with a pen: pixels that it covers by nearly half are set.</summary>
+    PixelLetter Draw(Outline outline, int em, int advance)
+    {
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var point in outline.lines.Concat(outline.edges).SelectMany(l => l)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+        if (min.X > max.X) return new PixelLetter(default, 0, 0, 0, 0, advance);
+        int left = (int)MathF.Floor((min.X - outline.pen) * em), bottom = (int)MathF.Floor((min.Y - outline.pen) * em);
+        int width = (int)MathF.Ceiling((max.X + outline.pen) * em) - left, height = (int)MathF.Ceiling((max.Y + outline.pen) * em) - bottom;
         const int scale = DistanceField.Scale;
         int fieldWidth = width * scale / em + 1, fieldHeight = height * scale / em + 1;
         var field = new byte[fieldWidth * fieldHeight];
-        DistanceField.Draw(face.Trace(glyph, weight), new Vector2(left, bottom) / em, field, fieldWidth, 0, 0, fieldWidth, fieldHeight);
+        DistanceField.Draw(outline, new Vector2(left, bottom) / em, field, fieldWidth, 0, 0, fieldWidth, fieldHeight);
         var pixels = new bool[height, width];
         for (int py = 0; py < height; py++)
             for (int px = 0; px < width; px++)

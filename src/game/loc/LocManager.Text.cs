@@ -102,13 +102,14 @@ public partial class LocManager
         if (text.italic && !activeLanguage.useItalics) text.italic = false;
     }
 
-    /// <summary>The last step before a text is drawn.</summary>
+    /// <summary>The last step before a text is drawn or wrapped, in either style: every text that the player reads takes it once.</summary>
     public string FinalLocStringFixes(string s)
     {
         s = TextUtils.DecodeHtmlEntities(s);
         if (IsEnglish) return s;
         if (IsArabic) s = LocUtility.ApplyArabicFixer(s);
         else if (IsThai && ThaiMarks.AreIn(Fonts.Find(_activeLanguage.modernFontAssetPath))) s = ThaiMarks.Adjust(s);
-        return s.Replace("|", "\u200B");
+        s = s.Replace('|', LineBreaks.Mark);
+        return _activeLanguage.spacesBetweenWords ? s : LineBreaks.MarkAll(s);
     }
 }

@@ -1,0 +1,51 @@
+using Clv.UI;
+
+namespace Clv;
+
+/// <summary>Typed letters of all languages that the Classic style offers. Left and right change their size.</summary>
+public class PixelSheet : VexelBehavior
+{
+    const string sample = "text:confirm-language-change", us = "To choose another language, you have to leave this place. What has not been saved here will be lost.";
+
+    public int size = -1;
+    public int columns = 2;
+    readonly List<Node> texts = [];
+
+    protected override void Start() => Show();
+
+    protected override void Update()
+    {
+        int step = (Devices.Keyboard(Key.Right).WentDown ? 1 : 0) - (Devices.Keyboard(Key.Left).WentDown ? 1 : 0);
+        if (step == 0) return;
+        size = Math.Clamp(size + step, -3, 3);
+        Show();
+    }
+
+    void Show()
+    {
+        foreach (var text in texts) text.Destroy();
+        texts.Clear();
+        var offered = LocManager.main.languages.FindAll(l => l.name != LanguageNames.Arabic);
+        int rows = (offered.Count + columns - 1) / columns;
+        for (int i = 0; i < offered.Count; i++)
+            Write(offered[i], new Vector2((i / rows + 0.03f) / columns, 1 - (i % rows + 0.1f) / rows));
+    }
+
+    void Write(LocLanguage language, Vector2 place)
+    {
+        string text = LocalizedString.LoadText(language.strings.text, language.name).FirstOrDefault(t => t.tid == sample).value ?? us;
+        var at = new Node(language.name, node) { layer = ScreenManager.layer, Position = new Vector3(Fragspace.Quantize(place, false), 0) };
+        var font = Resources.Find<ScalableFont>("Terminal").Select(size);
+        var mesh = (BitmapText)at.Add(new BitmapText { neverCulled = true, font = font, others = language.modernFontAsset });
+        var look = Resources.Find<Material>("ScreenText").Copy();
+        look.texture = font.Texture;
+        mesh.material = look;
+        var cell = mesh.GetCharSize(language.glyphRefChar);
+        if (!language.spacesBetweenWords) text = LineBreaks.MarkAll(text);
+        var words = new TextBuffer(text.Replace('|', LineBreaks.Mark));
+        words.Wrap((int)(View.width * 0.94f / columns / cell.X), 0);
+        mesh.lineSpacing = language.lineSpacing;
+        mesh.text = $"<b>{language.displayName}:</b>\n{words}";
+        texts.Add(at);
+    }
+}
