@@ -14,6 +14,7 @@ public class BitmapText : Renderer
     const float Pixel = 0.1f;
     /// <summary>Slanted letters move by one pixel for so many of their height.</summary>
     const float Slant = 4;
+    const int saraAm = 0x0E33, nikhahit = 0x0E4D;
 
     readonly record struct Look(bool Bold, bool Italic, Colour? Colour, int Material);
 
@@ -29,8 +30,9 @@ public class BitmapText : Renderer
     float spacing = 1, scale = 1;
     Vector2 grid;
     Colour ownColour = Colour.White;
-    /// <summary>Where the last letter's own width ends: marks lie on it.</summary>
+    /// <summary>Where the last letter's own width ends, and how high it reaches: marks lie on it.</summary>
     float pen;
+    int reach, beginnings;
     bool readsMarkup = true, stale = true;
 
     public string text { get => source; set => Change(ref source, value ?? ""); }
@@ -80,8 +82,7 @@ public class BitmapText : Renderer
     float Height => lines.Count == 0 ? 0 : grid.Y > 0 ? lines.Count * grid.Y : font.lineHeight * (1 + (lines.Count - 1) * spacing);
     float LineStep => grid.Y > 0 ? grid.Y : font.lineHeight * spacing;
 
-    int Step(in PixelLetter letter, int code, in Look look) =>
-        grid.X <= 0 ? letter.Advance + (look.Bold ? 1 : 0) : letter.Advance == 0 || LineBreaks.IsMark(code) ? 0 : (int)grid.X;
+    int Step(in PixelLetter letter, int code) => letter.Advance == 0 || LineBreaks.IsMark(code) ? 0 : grid.X > 0 ? (int)grid.X : letter.Advance;
 
     // ---- reading
 
@@ -108,10 +109,19 @@ public class BitmapText : Renderer
             if (text[i] == '\r') continue;
             int code = char.ConvertToUtf32(text, i);
             if (code > char.MaxValue) i++;
+            if (code == saraAm) letters.Insert(BeforeTones(first), (nikhahit, look));
             letters.Add((code, look));
-            width += Step(font.Find(code, otherLetters), code, look);
+            width += Step(font.Find(code, otherLetters), code);
         }
         if (text.Length > 0) lines.Add((first, letters.Count, width));
+    }
+
+    /// <summary>The ring of this Thai vowel lies on the letter before it, below the tone.</summary>
+    int BeforeTones(int first)
+    {
+        int at = letters.Count;
+        while (at > first && letters[at - 1].code is >= 0x0E48 and <= 0x0E4B) at--;
+        return at;
     }
 
     /// <summary>False when it is none of ours: then it is text.</summary>
@@ -145,9 +155,20 @@ public class BitmapText : Renderer
 
     void Refresh()
     {
-        if (!stale) return;
+        if (!stale && beginnings == font.Beginnings) return;
         stale = false;
         if (SharedMaterials.Count == 0) Share(font.material);
+        // Where the last letters of a long text find no room, the first ones have to be found again.
+        for (int tries = 0; tries < 2; tries++)
+        {
+            beginnings = font.Beginnings;
+            Build();
+            if (beginnings == font.Beginnings) return;
+        }
+    }
+
+    void Build()
+    {
         Read(source);
         mesh.Clear();
         shown.Clear();
@@ -169,18 +190,29 @@ public class BitmapText : Renderer
 
     float Put(int code, in Look look, float x, float baseline)
     {
-        var letter = font.Find(code, otherLetters);
-        int step = Step(letter, code, look);
-        if (grid.X > 0 && step > 0) x += MathF.Floor((step - letter.Advance) / 2f);
-        else if (grid.X > 0) x = pen;
-        if (step > 0) pen = x + letter.Advance;
+        var letter = font.Find(code, otherLetters, look.Bold);
+        int step = Step(letter, code);
+        float up = 0;
+        if (step > 0)
+        {
+            if (grid.X > 0) x += MathF.Floor((step - letter.Advance) / 2f);
+            pen = x + letter.Advance;
+            reach = 0;
+        }
+        else
+        {
+            // Lines below and through a letter are as wide as a cell, other marks know their place.
+            x = letter.Left >= 0 ? pen - font.cellWidth : pen;
+            if (letter.Bottom > 0)
+            {
+                up = Math.Max(reach + 1 - letter.Bottom, 0);
+                reach = letter.Top + (int)up;
+            }
+        }
         if (letter.Width > 0)
         {
-            // Marks without a width lie on the letter before them.
-            float at = letter.Advance == 0 && letter.Left >= 0 ? x - font.cellWidth : x;
             shown.Add(new BitmapLetter(code, mesh.positions.Count, look.Material));
-            Quad(letter, look, at, baseline);
-            if (look.Bold) Quad(letter, look, at + 1, baseline);
+            Quad(letter, look, x, baseline + up);
         }
         return step;
     }

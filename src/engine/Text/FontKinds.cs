@@ -42,7 +42,8 @@ sealed class FontKind() : ResourceKind<FontAsset>("Fonts")
 /// <summary>Reads fonts drawn on a grid, "*.pixels". "Typewriter@2" is twice as large; "Symbols@48" are the signs of our own at that size.</summary>
 sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
 {
-    static readonly int[] enlargements = [2, 3, 4, 6], signSizes = [48, 64, 72, 96, 108, 144, 216, 288];
+    static readonly float[] enlargements = [1.5f, 2, 3, 4, 6];
+    static readonly int[] signSizes = [48, 64, 72, 96, 108, 144, 216, 288];
 
     protected override IEnumerable<(string name, PixelFont thing)> Read(TextAsset file)
     {
@@ -51,7 +52,11 @@ sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
         if (!file.path.EndsWith(".pixels")) yield break;
         var font = Parse(file);
         yield return (file.name, font);
-        foreach (int times in enlargements) yield return ($"{file.name}@{times}", font.Enlarged(times));
+        foreach (float times in enlargements)
+        {
+            string name = FormattableString.Invariant($"{file.name}@{times}");
+            yield return (name, new PixelFont(name, font, times));
+        }
     }
 
     static PixelFont Parse(TextAsset file)

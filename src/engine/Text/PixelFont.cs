@@ -3,17 +3,27 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where a letter stands in the font's texture, and where it is drawn: pixels from the pen and the line.</summary>
-readonly record struct PixelLetter(Rect Uv, int Left, int Bottom, int Width, int Height, int Advance);
+readonly record struct PixelLetter(Rect Uv, int Left, int Bottom, int Width, int Height, int Advance)
+{
+    public int Top => Bottom + Height;
+}
 
 /// <summary>Letters on a grid, kept as text in content/Fonts. What a font lacks is drawn on its grid from the system's letters.</summary>
 public sealed class PixelFont
 {
-    const int Size = 1024;
+    /// <summary>Of so many letters there is room in the texture, or its side is as long as it may be.</summary>
+    const int Room = 2000, Longest = 4096;
+    /// <summary>By so much of the line's height bold strokes are wider.</summary>
+    const float Bold = 0.055f;
+    const int Regular = 400;
+    const int saraAm = 0x0E33, saraAa = 0x0E32;
 
     readonly Dictionary<int, bool[,]> drawn;
+    readonly float times = 1;
     /// <summary>The same sign may look another way in another language.</summary>
-    readonly Dictionary<(int, FontAsset), PixelLetter> letters = [];
+    readonly Dictionary<(int, FontAsset, bool), PixelLetter> letters = [];
     readonly Typeface signs;
+    readonly int side;
     Texture texture;
     int x, y, row;
 
@@ -21,11 +31,14 @@ public sealed class PixelFont
     /// <summary>Pixels from line to line, and of an ordinary letter's cell.</summary>
     public readonly int lineHeight, cellWidth, ascent;
     public Material material;
+    /// <summary>Counts how often the texture was begun anew: letters that were found before are gone then.</summary>
+    public int Beginnings { get; private set; }
 
     PixelFont(string name, int lineHeight, int cellWidth, int ascent)
     {
         this.name = name;
         (this.lineHeight, this.cellWidth, this.ascent) = (lineHeight, cellWidth, ascent);
+        for (side = 512; side < Longest && side * side < Room * lineHeight * lineHeight;) side *= 2;
         material = new Material(name, "BitmapText") { queue = 3000 };
     }
 
@@ -42,87 +55,107 @@ public sealed class PixelFont
         this.signs = signs;
     }
 
+    /// <summary>The same letters, larger.</summary>
+    internal PixelFont(string name, PixelFont small, float times) : this(name, (int)(small.lineHeight * times), (int)(small.cellWidth * times), (int)(small.ascent * times))
+    {
+        drawn = small.drawn;
+        this.times = times;
+    }
+
     /// <summary>All letters that have been needed so far.</summary>
-    public Texture Texture => texture ??= new Texture { name = name, width = Size, height = Size, grey = true, nearest = true, pixels = new byte[Size * Size] };
+    public Texture Texture => texture ??= new Texture { name = name, width = side, height = side, grey = true, nearest = true, pixels = new byte[side * side] };
 
     public bool Has(int character) => drawn.ContainsKey(character) || signs?.Has(character) == true;
 
-    /// <summary>The same letters, larger, with their steps smoothed.</summary>
-    internal PixelFont Enlarged(int times)
-    {
-        var large = drawn.ToDictionary(d => d.Key, d => PixelScaling.Enlarge(d.Value, times));
-        return new PixelFont($"{name}@{times}", cellWidth * times, lineHeight * times, ascent * times, large);
-    }
-
     /// <summary>What is not drawn here is traced from the other typeface.</summary>
-    internal PixelLetter Find(int code, FontAsset others = null)
+    internal PixelLetter Find(int code, FontAsset others = null, bool bold = false)
     {
         if (drawn.ContainsKey(code)) others = null;
-        if (letters.TryGetValue((code, others), out var letter)) return letter;
-        if (drawn.TryGetValue(code, out var pixels)) letter = Add(pixels, 0, ascent - lineHeight, IsMark(code) ? 0 : cellWidth);
+        if (letters.TryGetValue((code, others, bold), out var letter)) return letter;
+        if (drawn.TryGetValue(code, out var pixels))
+            letter = Add(times == 1 ? pixels : PixelTracer.Enlarge(pixels, times), 0, ascent - lineHeight, IsLine(code) ? 0 : cellWidth, bold);
         else if (code is ' ' or 0xA0) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth);
-        else if (code == 0x3000) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth * 2);
+        else if (code == 0x3000) letter = new PixelLetter(default, 0, 0, 0, 0, Em);
         else if (code is 0x200B or 0xFEFF) letter = default;
-        else letter = Trace(code, others);
-        return letters[(code, others)] = letter;
+        else letter = Trace(code, others, bold);
+        return letters[(code, others, bold)] = letter;
     }
 
-    static bool IsMark(int code) => code is 0x0332 or 0x0336;
+    /// <summary>Below or through the letter before it.</summary>
+    static bool IsLine(int code) => code is 0x0332 or 0x0336;
+
+    int Em => signs != null ? lineHeight : lineHeight * 12 / 13;
 
     /// <summary>Puts the system's letter on the grid.</summary>
-    PixelLetter Trace(int code, FontAsset others)
+    PixelLetter Trace(int code, FontAsset others, bool bold)
     {
+        // Its ring is a mark of its own.
+        if (code == saraAm) code = saraAa;
         var face = signs ?? Fonts.Having(others ?? Fonts.Default, code, false);
         uint glyph = face?.Glyph(code) ?? 0;
         if (glyph == 0) return new PixelLetter(default, 0, 0, 0, 0, cellWidth);
-        const int weight = 400;
-        int em = signs != null ? lineHeight : lineHeight * 12 / 13;
-        int advance = LineBreaks.IsWide(code) ? em : (int)MathF.Round(face.Advance(glyph, weight) * em);
-        var outline = face.Trace(glyph, weight);
-        if (signs != null) return Draw(outline, em, advance);
-        var pixels = PixelTracer.Draw(outline, em, out int left, out int bottom);
-        return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance);
+        int advance = LineBreaks.IsWide(code) ? Em : (int)MathF.Round(face.Advance(glyph, Regular) * Em);
+        var outline = face.Trace(glyph, Regular);
+        int left, bottom;
+        var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, Em, out left, out bottom);
+        return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }
 
     /// <summary>Signs of our own are lines drawn with a pen: pixels that it covers by nearly half are set.</summary>
-    PixelLetter Draw(Outline outline, int em, int advance)
+    bool[,] Pen(Outline outline, out int left, out int bottom)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var point in outline.lines.Concat(outline.edges).SelectMany(l => l)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
-        if (min.X > max.X) return new PixelLetter(default, 0, 0, 0, 0, advance);
-        int left = (int)MathF.Floor((min.X - outline.pen) * em), bottom = (int)MathF.Floor((min.Y - outline.pen) * em);
-        int width = (int)MathF.Ceiling((max.X + outline.pen) * em) - left, height = (int)MathF.Ceiling((max.Y + outline.pen) * em) - bottom;
+        (left, bottom) = (0, 0);
+        if (min.X > max.X) return new bool[0, 0];
+        (left, bottom) = ((int)MathF.Floor((min.X - outline.pen) * Em), (int)MathF.Floor((min.Y - outline.pen) * Em));
+        int width = (int)MathF.Ceiling((max.X + outline.pen) * Em) - left, height = (int)MathF.Ceiling((max.Y + outline.pen) * Em) - bottom;
         const int scale = DistanceField.Scale;
-        int fieldWidth = width * scale / em + 1, fieldHeight = height * scale / em + 1;
+        int fieldWidth = width * scale / Em + 1, fieldHeight = height * scale / Em + 1;
         var field = new byte[fieldWidth * fieldHeight];
-        DistanceField.Draw(outline, new Vector2(left, bottom) / em, field, fieldWidth, 0, 0, fieldWidth, fieldHeight);
+        DistanceField.Draw(outline, new Vector2(left, bottom) / Em, field, fieldWidth, 0, 0, fieldWidth, fieldHeight);
         var pixels = new bool[height, width];
         for (int py = 0; py < height; py++)
             for (int px = 0; px < width; px++)
             {
-                int at = (int)((py + 0.5f) * scale / em) * fieldWidth + (int)((px + 0.5f) * scale / em);
-                float inside = (field[at] - 128) / 127f * DistanceField.Reach * em / scale;
+                int at = (int)((py + 0.5f) * scale / Em) * fieldWidth + (int)((px + 0.5f) * scale / Em);
+                float inside = (field[at] - 128) / 127f * DistanceField.Reach * Em / scale;
                 pixels[py, px] = inside > -0.08f;
             }
-        return Add(pixels, left, bottom, advance);
+        return pixels;
     }
 
-    PixelLetter Add(bool[,] pixels, int left, int bottom, int advance)
+    /// <summary>Strokes grow to the right, but never so far that a gap closes.</summary>
+    static bool[,] Embolden(bool[,] thin)
     {
+        int height = thin.GetLength(0), width = thin.GetLength(1) + 1;
+        var bold = new bool[height, width];
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+                bold[y, x] = At(x, y) || At(x - 1, y) && !At(x + 1, y);
+        return bold;
+
+        bool At(int x, int y) => x >= 0 && x < width - 1 && thin[y, x];
+    }
+
+    PixelLetter Add(bool[,] pixels, int left, int bottom, int advance, bool bold)
+    {
+        for (int grown = 0; bold && grown < MathF.Max(MathF.Round(lineHeight * Bold), 1); grown++) pixels = Embolden(pixels);
         int width = pixels.GetLength(1), height = pixels.GetLength(0);
         material.texture ??= Texture;
-        if (x + width + 1 > Size) (x, y, row) = (0, y + row, 0);
-        if (y + height + 1 > Size)
+        if (x + width + 1 > side) (x, y, row) = (0, y + row, 0);
+        if (y + height + 1 > side)
         {
-            // Letters that stand nowhere are found anew when they are next needed.
             letters.Clear();
             Array.Clear(texture.pixels);
             (x, y, row) = (0, 0, 0);
+            Beginnings++;
+            texture.Changed();
         }
         for (int py = 0; py < height; py++)
-            for (int px = 0; px < width; px++) texture.pixels[(y + py) * Size + x + px] = pixels[py, px] ? (byte)255 : (byte)0;
+            for (int px = 0; px < width; px++) texture.pixels[(y + py) * side + x + px] = pixels[py, px] ? (byte)255 : (byte)0;
         texture.Changed(y, height);
-        var letter = new PixelLetter(new Rect(x / (float)Size, y / (float)Size, width / (float)Size, height / (float)Size), left, bottom, width, height, advance);
+        var letter = new PixelLetter(new Rect(x / (float)side, y / (float)side, width / (float)side, height / (float)side), left, bottom, width, height, advance);
         x += width + 1;
         row = Math.Max(row, height + 1);
         return letter;

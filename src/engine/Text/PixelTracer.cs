@@ -11,6 +11,8 @@ static class PixelTracer
     const float Lean = 0.12f;
     /// <summary>Strokes at nearly the same height are one line, in pixels.</summary>
     const float Together = 0.4f;
+    /// <summary>Parts of a letter that have so much of their width in common belong together.</summary>
+    const float Shared = 0.35f;
     const int Samples = 4;
     const float Filled = 0.5f;
 
@@ -18,6 +20,16 @@ static class PixelTracer
     record struct Stroke(float Low, float High, float Weight)
     {
         public readonly float Middle => (Low + High) / 2;
+    }
+
+    /// <summary>The same letter on a finer grid: steps become slants, and strokes stay strokes.</summary>
+    public static bool[,] Enlarge(bool[,] pixels, float times)
+    {
+        int height = (int)MathF.Round(pixels.GetLength(0) * times), width = (int)MathF.Round(pixels.GetLength(1) * times);
+        var edges = Around(pixels).ConvertAll(edge => edge.ConvertAll(p => p * times));
+        Fit(edges, height, false);
+        Fit(edges, height, true);
+        return Fill(edges, 0, 0, width, height);
     }
 
     /// <summary>Rows from the lowest; the first pixel stands at left and bottom of the letter's origin.</summary>
@@ -29,8 +41,12 @@ static class PixelTracer
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var point in edges.SelectMany(e => e)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         (left, bottom) = ((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y));
-        int width = (int)MathF.Ceiling(max.X) - left, height = (int)MathF.Ceiling(max.Y) - bottom;
-        var pixels = new bool[Math.Max(height, 0), Math.Max(width, 0)];
+        return Fill(edges, left, bottom, Math.Max((int)MathF.Ceiling(max.X) - left, 0), Math.Max((int)MathF.Ceiling(max.Y) - bottom, 0));
+    }
+
+    static bool[,] Fill(List<List<Vector2>> edges, int left, int bottom, int width, int height)
+    {
+        var pixels = new bool[height, width];
         for (int y = 0; y < height; y++)
         {
             var covered = new int[width];
@@ -62,29 +78,95 @@ static class PixelTracer
         }
     }
 
+    /// <summary>The edges of what is set, from the middle of one pixel's side to the next: so its corners are cut. Inside lies to the left.</summary>
+    static List<List<Vector2>> Around(bool[,] pixels)
+    {
+        var sides = new Dictionary<(int x, int y), List<(int x, int y)>>();
+        for (int y = 0; y < pixels.GetLength(0); y++)
+            for (int x = 0; x < pixels.GetLength(1); x++)
+            {
+                if (!pixels[y, x]) continue;
+                if (!At(x, y - 1)) Add((x, y), (x + 1, y));
+                if (!At(x + 1, y)) Add((x + 1, y), (x + 1, y + 1));
+                if (!At(x, y + 1)) Add((x + 1, y + 1), (x, y + 1));
+                if (!At(x - 1, y)) Add((x, y + 1), (x, y));
+            }
+        var edges = new List<List<Vector2>>();
+        while (sides.Count > 0)
+        {
+            var edge = new List<Vector2>();
+            var (from, last) = (sides.First(s => s.Value.Count == 1).Key, (x: 0, y: 0));
+            while (sides.TryGetValue(from, out var ways))
+            {
+                // Pixels that touch at a corner hang together.
+                var to = ways.Count == 1 ? ways[0] : ways.Find(w => (from.x - last.x) * (w.y - from.y) - (from.y - last.y) * (w.x - from.x) < 0);
+                ways.Remove(to);
+                if (ways.Count == 0) sides.Remove(from);
+                edge.Add(new Vector2(from.x + to.x, from.y + to.y) / 2);
+                (last, from) = (from, to);
+            }
+            edges.Add(edge);
+        }
+        return edges;
+
+        bool At(int x, int y) => y >= 0 && x >= 0 && y < pixels.GetLength(0) && x < pixels.GetLength(1) && pixels[y, x];
+
+        void Add((int, int) from, (int, int) to)
+        {
+            if (!sides.TryGetValue(from, out var ways)) sides[from] = ways = [];
+            ways.Add(to);
+        }
+    }
+
     // ---- strokes
 
-    /// <summary>Moves everything in one direction so that the strokes across it fill rows of pixels.</summary>
+    /// <summary>Moves everything in one direction so that the strokes across it fill rows of pixels. What stands side by side moves apart.</summary>
     static void Fit(List<List<Vector2>> edges, float em, bool columns)
+    {
+        var groups = new List<(float from, float to, List<List<Vector2>> edges)>();
+        foreach (var edge in edges)
+        {
+            var group = (from: edge.Min(Along), to: edge.Max(Along), edges: new List<List<Vector2>> { edge });
+            for (int i = groups.Count - 1; i >= 0; i--)
+            {
+                var other = groups[i];
+                float shared = Math.Min(group.to, other.to) - Math.Max(group.from, other.from);
+                if (shared < Shared * Math.Min(group.to - group.from, other.to - other.from)) continue;
+                group = (Math.Min(group.from, other.from), Math.Max(group.to, other.to), [.. group.edges, .. other.edges]);
+                groups.RemoveAt(i);
+            }
+            groups.Add(group);
+        }
+        foreach (var group in groups) FitTogether(group.edges, em, columns);
+
+        float Along(Vector2 p) => columns ? p.Y : p.X;
+    }
+
+    static void FitTogether(List<List<Vector2>> edges, float em, bool columns)
     {
         var strokes = Strokes(edges, em, columns);
         if (strokes.Count == 0) return;
+        float lowest = edges.Min(e => e.Min(Across)), highest = edges.Max(e => e.Max(Across));
         int width = Math.Max(1, (int)MathF.Round(strokes.Sum(s => (s.High - s.Low) * s.Weight) / strokes.Sum(s => s.Weight)));
         var places = Places(strokes, width);
         foreach (var edge in edges)
             for (int i = 0; i < edge.Count; i++)
                 edge[i] = columns ? edge[i] with { X = Move(edge[i].X) } : edge[i] with { Y = Move(edge[i].Y) };
 
+        float Across(Vector2 p) => columns ? p.X : p.Y;
+
         float Move(float at)
         {
             int n = strokes.FindIndex(s => at < s.High);
-            if (n < 0) return at - strokes[^1].High + places[^1] + width;
+            if (n < 0) return Between(at, strokes[^1].High, highest, places[^1] + width, Math.Max(MathF.Round(highest), places[^1] + width));
             var stroke = strokes[n];
-            if (at >= stroke.Low) return places[n] + (at - stroke.Low) / (stroke.High - stroke.Low) * width;
-            if (n == 0) return at - stroke.Low + places[0];
-            float before = strokes[n - 1].High;
-            return places[n - 1] + width + (at - before) / (stroke.Low - before) * (places[n] - places[n - 1] - width);
+            if (at >= stroke.Low) return Between(at, stroke.Low, stroke.High, places[n], places[n] + width);
+            return n == 0
+                ? Between(at, lowest, stroke.Low, Math.Min(MathF.Round(lowest), places[0]), places[0])
+                : Between(at, strokes[n - 1].High, stroke.Low, places[n - 1] + width, places[n]);
         }
+
+        static float Between(float at, float from, float to, float first, float last) => to - from < 0.01f ? last : first + (at - from) / (to - from) * (last - first);
     }
 
     /// <summary>The pixel at which each begins: near to where it was, with one between it and the next where there was room.</summary>
