@@ -44,7 +44,7 @@ public class BitmapText : Renderer
     public float lineSpacing { get => spacing; set => Change(ref spacing, value); }
     /// <summary>Size of one letter, relative to the font's own.</summary>
     public float characterSize { get => scale; set => Change(ref scale, value); }
-    /// <summary>Puts every letter into a cell of this size, in font pixels, and marks onto the letter before them. Zero leaves each its own width.</summary>
+    /// <summary>Puts every letter into a cell of this size, in font pixels, or into two, and marks onto the letter before them. Zero leaves each its own width.</summary>
     public Vector2 cell { get => grid; set => Change(ref grid, value); }
     public Colour colour { get => ownColour; set => Change(ref ownColour, value); }
     public bool markup { get => readsMarkup; set => Change(ref readsMarkup, value); }
@@ -82,7 +82,7 @@ public class BitmapText : Renderer
     float Height => lines.Count == 0 ? 0 : grid.Y > 0 ? lines.Count * grid.Y : font.lineHeight * (1 + (lines.Count - 1) * spacing);
     float LineStep => grid.Y > 0 ? grid.Y : font.lineHeight * spacing;
 
-    int Step(in PixelLetter letter, int code) => letter.Advance == 0 || LineBreaks.IsMark(code) ? 0 : grid.X > 0 ? (int)grid.X : letter.Advance;
+    int Step(in PixelLetter letter, int code) => letter.Advance == 0 ? 0 : grid.X > 0 ? (int)grid.X * LetterColumns.Of(code) : LetterColumns.Of(code) > 0 ? letter.Advance : 0;
 
     // ---- reading
 

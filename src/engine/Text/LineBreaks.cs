@@ -1,11 +1,10 @@
 using System.Globalization;
 using System.Text;
-using System.Text.RegularExpressions;
 
 namespace Engine;
 
 /// <summary>Where a line may end. Chinese and Japanese break between letters, but not before what closes or after what opens.</summary>
-public static partial class LineBreaks
+public static class LineBreaks
 {
     /// <summary>Nothing to be seen: a line may end there.</summary>
     public const char Mark = '\u200B';
@@ -29,7 +28,6 @@ public static partial class LineBreaks
     /// <summary>Marks every place between two letters at which a line may end, for texts that break only at blanks and marks. Tags stay as they are.</summary>
     public static string MarkAll(string text)
     {
-        text = BesideBlanks().Replace(text, "");
         bool thaiIsMarked = text.Contains(Mark);
         var marked = new StringBuilder();
         // Where the mark goes: behind the last letter and what it closes.
@@ -53,9 +51,6 @@ public static partial class LineBreaks
         return marked.ToString();
     }
 
-    [GeneratedRegex("(?<=[\\s\u3000\u200B])\u200B+|\u200B+(?=[\\s\u3000])")]
-    private static partial Regex BesideBlanks();
-
     static bool In(string letters, int code) => code <= char.MaxValue && letters.Contains((char)code);
 
     public static bool IsThai(int code) => code is >= 0x0E00 and < 0x0E80;
@@ -63,7 +58,7 @@ public static partial class LineBreaks
     /// <summary>Letters that fill a square and have no spaces between words.</summary>
     public static bool IsWide(int code) => code is >= 0x2E80 and < 0xA4D0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000 and < 0x40000;
 
-    public static bool IsMark(int code) => CharUnicodeInfo.GetUnicodeCategory(code) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
+    static bool IsMark(int code) => CharUnicodeInfo.GetUnicodeCategory(code) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
 
     /// <summary>Hebrew and Arabic letters.</summary>
     public static bool IsRightToLeft(int code) => code is >= 0x0590 and < 0x0900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;

@@ -15,7 +15,7 @@ public sealed class PixelFont
     const int Room = 2000, Longest = 4096;
     /// <summary>By so much of the line's height bold strokes are wider.</summary>
     const float Bold = 0.055f;
-    const int Regular = 400;
+    const int Regular = 400, HangBy = 20;
     const int saraAm = 0x0E33, saraAa = 0x0E32;
 
     readonly Dictionary<int, bool[,]> drawn;
@@ -75,7 +75,7 @@ public sealed class PixelFont
         if (drawn.TryGetValue(code, out var pixels))
             letter = Add(times == 1 ? pixels : PixelTracer.Enlarge(pixels, times), 0, ascent - lineHeight, IsLine(code) ? 0 : cellWidth, bold);
         else if (code is ' ' or 0xA0) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth);
-        else if (code == 0x3000) letter = new PixelLetter(default, 0, 0, 0, 0, Em);
+        else if (code == 0x3000) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth * 2);
         else if (code is 0x200B or 0xFEFF) letter = default;
         else letter = Trace(code, others, bold);
         return letters[(code, others, bold)] = letter;
@@ -94,10 +94,14 @@ public sealed class PixelFont
         var face = signs ?? Fonts.Having(others ?? Fonts.Default, code, false);
         uint glyph = face?.Glyph(code) ?? 0;
         if (glyph == 0) return new PixelLetter(default, 0, 0, 0, 0, cellWidth);
-        int advance = LineBreaks.IsWide(code) ? Em : (int)MathF.Round(face.Advance(glyph, Regular) * Em);
+        bool square = signs == null && LetterColumns.IsSquare(code);
+        int em = square ? cellWidth * 2 : Em, left, bottom;
+        float width = face.Advance(glyph, Regular) * em;
+        int advance = square ? em : (int)MathF.Round(signs == null ? MathF.Min(width, cellWidth) : width);
         var outline = face.Trace(glyph, Regular);
-        int left, bottom;
-        var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, Em, out left, out bottom);
+        var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
+        // A square is as high as the line, and hangs from its top.
+        if (square) bottom -= em / HangBy;
         return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }
 

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -13,6 +15,8 @@ static class PixelTracer
     const float Together = 0.4f;
     /// <summary>Parts of a letter that have so much of their width in common belong together.</summary>
     const float Shared = 0.35f;
+    /// <summary>Light on dark looks wider than it is.</summary>
+    const float Thinner = 0.85f;
     const int Samples = 4;
     const float Filled = 0.5f;
 
@@ -27,19 +31,20 @@ static class PixelTracer
     {
         int height = (int)MathF.Round(pixels.GetLength(0) * times), width = (int)MathF.Round(pixels.GetLength(1) * times);
         var edges = Around(pixels).ConvertAll(edge => edge.ConvertAll(p => p * times));
-        Fit(edges, height, false);
-        Fit(edges, height, true);
+        Fit(edges, height, false, 1);
+        Fit(edges, height, true, 1);
         return Fill(edges, 0, 0, width, height);
     }
 
     /// <summary>Rows from the lowest; the first pixel stands at left and bottom of the letter's origin.</summary>
-    public static bool[,] Draw(Outline outline, float em, out int left, out int bottom)
+    public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom)
     {
         var edges = outline.edges.ConvertAll(edge => edge.ConvertAll(p => p * em));
-        Fit(edges, em, false);
-        Fit(edges, em, true);
+        Fit(edges, em.Y, false, Thinner);
+        Fit(edges, em.X, true, Thinner);
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var point in edges.SelectMany(e => e)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+        if (edges.Count == 0) min = max = default;
         (left, bottom) = ((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y));
         return Fill(edges, left, bottom, Math.Max((int)MathF.Ceiling(max.X) - left, 0), Math.Max((int)MathF.Ceiling(max.Y) - bottom, 0));
     }
@@ -47,27 +52,32 @@ static class PixelTracer
     static bool[,] Fill(List<List<Vector2>> edges, int left, int bottom, int width, int height)
     {
         var pixels = new bool[height, width];
+        var covered = new int[width];
+        var crossings = new List<(float x, int turn)>();
         for (int y = 0; y < height; y++)
         {
-            var covered = new int[width];
-            for (int sample = 0; sample < Samples; sample++) Cover(edges, bottom + y + (sample + 0.5f) / Samples, left, covered);
+            Array.Clear(covered);
+            for (int sample = 0; sample < Samples; sample++) Cover(edges, bottom + y + (sample + 0.5f) / Samples, left, covered, crossings);
             for (int x = 0; x < width; x++) pixels[y, x] = covered[x] >= Samples * Samples * Filled;
         }
         return pixels;
     }
 
-    /// <summary>Counts the samples of a row that lie inside.</summary>
-    static void Cover(List<List<Vector2>> edges, float y, int left, int[] covered)
+    /// <summary>Counts the samples of a row that lie inside. Fast from the first letter on.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Cover(List<List<Vector2>> edges, float y, int left, int[] covered, List<(float x, int turn)> crossings)
     {
-        var crossings = new List<(float x, int turn)>();
+        crossings.Clear();
         foreach (var edge in edges)
-            for (int i = 0; i < edge.Count; i++)
+        {
+            var a = edge[^1];
+            foreach (var b in CollectionsMarshal.AsSpan(edge))
             {
-                Vector2 a = edge[i], b = edge[(i + 1) % edge.Count];
-                if (a.Y <= y == b.Y <= y) continue;
-                crossings.Add((a.X + (b.X - a.X) * (y - a.Y) / (b.Y - a.Y), a.Y < b.Y ? 1 : -1));
+                if (a.Y <= y != b.Y <= y) crossings.Add((a.X + (b.X - a.X) * (y - a.Y) / (b.Y - a.Y), a.Y < b.Y ? 1 : -1));
+                a = b;
             }
-        crossings.Sort();
+        }
+        crossings.Sort(static (a, b) => a.x.CompareTo(b.x));
         int wound = 0;
         for (int i = 0; i + 1 < crossings.Count; i++)
         {
@@ -121,7 +131,7 @@ static class PixelTracer
     // ---- strokes
 
     /// <summary>Moves everything in one direction so that the strokes across it fill rows of pixels. What stands side by side moves apart.</summary>
-    static void Fit(List<List<Vector2>> edges, float em, bool columns)
+    static void Fit(List<List<Vector2>> edges, float em, bool columns, float wide)
     {
         var groups = new List<(float from, float to, List<List<Vector2>> edges)>();
         foreach (var edge in edges)
@@ -137,17 +147,17 @@ static class PixelTracer
             }
             groups.Add(group);
         }
-        foreach (var group in groups) FitTogether(group.edges, em, columns);
+        foreach (var group in groups) FitTogether(group.edges, em, columns, wide);
 
         float Along(Vector2 p) => columns ? p.Y : p.X;
     }
 
-    static void FitTogether(List<List<Vector2>> edges, float em, bool columns)
+    static void FitTogether(List<List<Vector2>> edges, float em, bool columns, float wide)
     {
         var strokes = Strokes(edges, em, columns);
         if (strokes.Count == 0) return;
         float lowest = edges.Min(e => e.Min(Across)), highest = edges.Max(e => e.Max(Across));
-        int width = Math.Max(1, (int)MathF.Round(strokes.Sum(s => (s.High - s.Low) * s.Weight) / strokes.Sum(s => s.Weight)));
+        int width = Math.Max(1, (int)MathF.Round(wide * strokes.Sum(s => (s.High - s.Low) * s.Weight) / strokes.Sum(s => s.Weight)));
         var places = Places(strokes, width);
         foreach (var edge in edges)
             for (int i = 0; i < edge.Count; i++)
@@ -200,9 +210,10 @@ static class PixelTracer
         var found = new List<Stroke>();
         foreach (var low in sides)
         {
-            var above = sides.Where(s => s.Forward != low.Forward && s.At > low.At && s.At - low.At < Widest * em && Overlap(s, low) > Shortest * em / 2).OrderBy(s => s.At).ToList();
-            if (above.Count == 0) continue;
-            var high = above[0];
+            var high = new Side(low.At + Widest * em, 0, 0, false);
+            foreach (var side in sides)
+                if (side.Forward != low.Forward && side.At > low.At && side.At < high.At && Overlap(side, low) > Shortest * em / 2) high = side;
+            if (high.From == high.To) continue;
             float middle = (Math.Max(low.From, high.From) + Math.Min(low.To, high.To)) / 2, between = (low.At + high.At) / 2;
             if (IsInside(edges, columns ? new Vector2(between, middle) : new Vector2(middle, between))) found.Add(new Stroke(low.At, high.At, Overlap(low, high)));
         }
@@ -224,6 +235,7 @@ static class PixelTracer
     static float Overlap(Side a, Side b) => Math.Min(a.To, b.To) - Math.Max(a.From, b.From);
 
     /// <summary>Pieces of the edge that run along the grid.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static List<Side> Sides(List<List<Vector2>> edges, float em, bool columns)
     {
         var sides = new List<Side>();
@@ -253,6 +265,7 @@ static class PixelTracer
         return sides;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static bool IsInside(List<List<Vector2>> edges, Vector2 point)
     {
         int wound = 0;

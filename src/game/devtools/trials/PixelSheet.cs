@@ -40,11 +40,11 @@ public class PixelSheet : VexelBehavior
         var look = Resources.Find<Material>("ScreenText").Copy();
         look.texture = font.Texture;
         mesh.material = look;
-        var cell = mesh.GetCharSize(language.glyphRefChar);
+        mesh.lineSpacing = language.lineSpacing;
+        var cell = mesh.cell = mesh.GetCharSize(language.glyphRefChar);
         if (!language.spacesBetweenWords) text = LineBreaks.MarkAll(text);
         var words = new TextBuffer(text.Replace('|', LineBreaks.Mark));
         words.Wrap((int)(View.width * 0.94f / columns / cell.X), 0);
-        mesh.lineSpacing = language.lineSpacing;
         mesh.text = $"<b>{language.displayName}:</b>\n{words}";
         texts.Add(at);
     }

@@ -29,11 +29,11 @@ public partial class TextArea
 
         public override string ToString() => attr;
 
-        /// <summary>Takes the cell of the letter that is being typed.</summary>
-        public void Record()
+        /// <summary>Takes the columns of the letter that is being typed.</summary>
+        public void Record(int columns)
         {
-            if (area.caret.x < area.width) area.line.attrs[area.caret.x] = attr;
-            stop = new Caret(area.caret.x + 1, area.caret.y);
+            for (int x = area.caret.x; x < Math.Min(area.caret.x + columns, area.width); x++) area.line.attrs[x] = attr;
+            stop = new Caret(area.caret.x + columns, area.caret.y);
             hasLetter = true;
         }
 

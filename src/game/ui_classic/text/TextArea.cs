@@ -219,8 +219,9 @@ public partial class TextArea : Fragspace
         }
         if (printer.tag) line.mask = meta.ToMask(printer.tags);
         if (printer.combiner) return;
-        link?.Record();
-        caret.x++;
+        int columns = TextBuffer.Token.Columns(c);
+        link?.Record(columns);
+        caret.x += columns;
     }
 
     void Newline()

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Clv;
 
 public enum TextToken { Text, Space, Newline, Tag }
@@ -41,7 +39,7 @@ public partial class TextBuffer
             this.raw = text = raw;
             if (type != TextToken.Tag)
             {
-                length = raw.Count(c => !IsMark(c));
+                length = raw.Sum(Columns);
                 return;
             }
             int at = 0;
@@ -77,9 +75,11 @@ public partial class TextBuffer
             return $"{{{padding}{length}{padding}}}";
         }
 
-        /// <summary>Lies on the letter before it, or is nothing to be seen: takes no column.</summary>
-        public static bool IsMark(char c) => c > '~' && (char.IsLowSurrogate(c)
-            || CharUnicodeInfo.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format);
+        /// <summary>Lies on the letter before it, or is nothing to be seen.</summary>
+        public static bool IsMark(char c) => Columns(c) == 0;
+
+        /// <summary>Letters that fill a square take two. Of a letter in two halves the first counts.</summary>
+        public static int Columns(char c) => char.IsLowSurrogate(c) ? 0 : char.IsHighSurrogate(c) ? 2 : LetterColumns.Of(c);
 
         public static bool IsSpace(char c) => c is '\t' or ' ' or '\u200B' or '\u3000';
 

@@ -196,7 +196,9 @@ public partial class TextBuffer
         void Pad()
         {
             int free = alignment switch { 0 => (width - column) / 2, 1 => width - column, _ => 0 };
-            if (free > 0) wrapped.Insert(lineStart, new Token(TextToken.Space, new string(LocManager.main.SpaceChar, free)) { dynamic = true, time = 0 });
+            char space = LocManager.main.SpaceChar;
+            free /= Token.Columns(space);
+            if (free > 0) wrapped.Insert(lineStart, new Token(TextToken.Space, new string(space, free)) { dynamic = true, time = 0 });
         }
     }
 }

@@ -169,7 +169,11 @@ public partial class TextMeta : Fragspace
         refreshed = Clock.Time;
         int size = Math.Clamp(GroupScale, data.minScale, data.maxScale);
         mesh.font = font.Select(size);
-        if (LocManager.main.Exists() && LocManager.main.loaded && !ignoreLocLineSpacing) mesh.lineSpacing = LocManager.main.GetLineSpacing();
+        if (LocManager.main.Exists() && LocManager.main.loaded)
+        {
+            mesh.others = LocManager.main.activeLanguage.modernFontAsset;
+            if (!ignoreLocLineSpacing) mesh.lineSpacing = LocManager.main.GetLineSpacing();
+        }
         var materials = new List<Material> { Dress(data.material) };
         foreach (var effect in effects)
         {

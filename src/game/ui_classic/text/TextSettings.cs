@@ -25,7 +25,8 @@ public static class TextSettings
     public static void Rescale(int s)
     {
         Init();
-        if (rules?.Match(View.height) is { } rule) scale = rule.Scale(s);
+        // A tall picture is as narrow as a small one.
+        if (rules?.Match(Math.Min(View.width, View.height)) is { } rule) scale = rule.Scale(s);
         Refresh();
     }
 
