@@ -27,6 +27,22 @@ public class LanguageTests : TalkStage
         }
     }
 
+    [Theory]
+    [InlineData(LanguageNames.Japanese, "夜の「道」。誰？", "夜|の|「道」。|誰？")]
+    [InlineData(LanguageNames.Japanese, "<b>夜</b>道<i>a b</i> c", "<b>夜</b>|道|<i>a b</i> c")]
+    [InlineData(LanguageNames.SimplifiedChinese, "路 上\n灯", "路 上\n灯")]
+    [InlineData(LanguageNames.Thai, "ถนนเงียบ ไฟ", "ถนน|เงียบ ไฟ")]
+    [InlineData(LanguageNames.Thai, "ถนนเงียบ|เหงา", "ถนนเงียบ|เหงา")]
+    [InlineData(LanguageNames.Korean, "길은 조용", "길은 조용")]
+    public void WhereNoBlanksPartTheWordsLinesMayEndBetweenLetters(string language, string text, string marked)
+    {
+        BeginTalk();
+        Speak(language);
+        string shown = LocManager.main.FinalLocStringFixes(text);
+        Assert.Equal(marked, shown.Replace('\u200B', '|'));
+        Assert.Equal(shown, LocManager.main.FinalLocStringFixes(shown));
+    }
+
     [Fact]
     public void TextsAreLookedUpAndFallBackToEnglish()
     {

@@ -30,6 +30,21 @@ public class TextAreaTests : TalkStage
         Stage.Play(1);
     }
 
+    [Theory]
+    [InlineData("<link=a>日本</link>x<link=b>語</link>", "aaaa.bb...")]
+    [InlineData("<link=a>ที่นี่</link><link=b>ค</link>", "aab.......")]
+    public void LettersFillTheirColumnsAndMarksNone(string text, string covered)
+    {
+        Open();
+        area.Write(text);
+        Stage.Step();
+        Assert.Equal(covered, Covers(area.lines[0]));
+        // Each letter stands in the cells that answer for it.
+        var mesh = area.meta.mesh;
+        float left = mesh.Letters.Max(l => mesh.mesh.positions[l.Vertex].X) * 10 / area.glyph.X;
+        Assert.Equal('b', covered[(int)left]);
+    }
+
     [Fact]
     public void LettersComeOneByOneAndFasterWhilePressed()
     {
