@@ -105,7 +105,7 @@ public class ClassicWindowTests : InterfaceStage
         try
         {
             var window = Talk(null, more: w => w.width = wanted);
-            Assert.Equal(7, window.area.glyph.X);
+            Assert.Equal(height < 540 ? 7 : 10, window.area.glyph.X);
             Assert.Equal((columns, columns), (window._width, window.area.width));
         }
         finally
