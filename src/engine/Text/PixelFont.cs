@@ -12,7 +12,7 @@ readonly record struct PixelLetter(Rect Uv, int Left, int Bottom, int Width, int
 public sealed class PixelFont
 {
     /// <summary>Of so many letters there is room in the texture, or its side is as long as it may be.</summary>
-    const int Room = 2000, Longest = 4096;
+    const int Room = 2000, RoomForSigns = 40, Longest = 4096;
     /// <summary>By so much of the line's height bold strokes are wider.</summary>
     const float Bold = 0.055f;
     const int Regular = 400, HangBy = 20;
@@ -34,11 +34,11 @@ public sealed class PixelFont
     /// <summary>Counts how often the texture was begun anew: letters that were found before are gone then.</summary>
     public int Beginnings { get; private set; }
 
-    PixelFont(string name, int lineHeight, int cellWidth, int ascent)
+    PixelFont(string name, int lineHeight, int cellWidth, int ascent, int room = Room)
     {
         this.name = name;
         (this.lineHeight, this.cellWidth, this.ascent) = (lineHeight, cellWidth, ascent);
-        for (side = 512; side < Longest && side * side < Room * lineHeight * lineHeight;) side *= 2;
+        for (side = 512; side < Longest && side * side < room * lineHeight * lineHeight;) side *= 2;
         material = new Material(name, "BitmapText") { queue = 3000 };
     }
 
@@ -49,7 +49,7 @@ public sealed class PixelFont
     internal PixelFont(string name, int cellWidth, int lineHeight, int ascent, Dictionary<int, bool[,]> drawn) : this(name, lineHeight, cellWidth, ascent) => this.drawn = drawn;
 
     /// <summary>Signs of our own at a size in pixels.</summary>
-    internal PixelFont(string name, Typeface signs, int size) : this(name, size, size, size)
+    internal PixelFont(string name, Typeface signs, int size) : this(name, size, size, size, RoomForSigns)
     {
         drawn = [];
         this.signs = signs;
