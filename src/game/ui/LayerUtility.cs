@@ -23,9 +23,12 @@ public static class LayerUtility
         return canvas;
     }
 
+    /// <summary>Draws the canvases of the scene's own interface, as soon as there are any.</summary>
+    public static Camera sceneCanvases { get; private set; }
+
     static void LayOnScene(Canvas canvas)
     {
-        canvas.camera = Stage.Find(sceneCamera)?.Get<Camera>() ?? (Camera)new Node(sceneCamera).Add(new Camera { mask = 0, clearing = Clearing.Nothing });
+        canvas.camera = sceneCanvases = Stage.Find(sceneCamera)?.Get<Camera>() ?? (Camera)new Node(sceneCamera).Add(new Camera { mask = 0, clearing = Clearing.Nothing });
         canvas.camera.order = MathF.Max(canvas.camera.order, canvas.order);
         GraphicsManager.UpdateCameras();
     }

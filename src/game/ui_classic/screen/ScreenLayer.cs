@@ -1,3 +1,5 @@
+using Clv.UI;
+
 namespace Clv;
 
 /// <summary>On a scene's camera: a second camera lies over its picture and sees the Classic interface,
@@ -58,7 +60,9 @@ public class ScreenLayer : VexelBehavior
 
     public void UpdateElements(bool render)
     {
-        screenCamera.order = myCamera.order + above;
+        // Letters, notebook and radio cover what lies on the canvases of the scene.
+        bool covers = this == main && LayerUtility.sceneCanvases.Exists();
+        screenCamera.order = (covers ? MathF.Max(myCamera.order, LayerUtility.sceneCanvases.order) : myCamera.order) + above;
         foreach (var element in ScreenElement.all)
             if ((screenCamera.mask & 1 << element.node.layer) != 0) element.UpdateLayer(this, render);
     }

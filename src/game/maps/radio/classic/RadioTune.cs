@@ -1,0 +1,41 @@
+namespace Clv.RadioClassic;
+
+/// <summary>The knob: once round is the whole dial. A short press lets the radio look for the next station.</summary>
+public class RadioTune : RadioTrigger
+{
+    public float timeout = 0.25f;
+    public bool engaged;
+    public Vector2 dialOrigin;
+    /// <summary>Nearer to the middle a hand has no direction. A share of the knob's height.</summary>
+    public float minDragRadius = 0.1f;
+    readonly DialDrag drag = new();
+
+    protected override void Start() => EventManager.AddEventListener("start-conversation", () => engaged = false);
+
+    Vector2 Reach => (Pointer.position - dialOrigin) * new Vector2(Devices.Display.Width / (float)Devices.Display.Height, 1);
+
+    void OnPointerPress()
+    {
+        engaged = true;
+        dialOrigin = new Vector2(node.Position.X, node.Position.Y);
+        drag.Begin(Reach, Radio.main.frequency);
+    }
+
+    void OnPointerDrag()
+    {
+        if (engaged && Reach.Length() > trigger.GetSize().Y * minDragRadius) Radio.main.frequency = drag.Turn(Reach);
+    }
+
+    void OnPointerRelease()
+    {
+        if (engaged && drag.time < timeout) Radio.main.Autoscan();
+        engaged = false;
+    }
+
+    void OnTap() => Radio.main.Autoscan();
+
+    protected override void Update()
+    {
+        if (engaged) drag.time += Clock.RealDelta;
+    }
+}

@@ -1,0 +1,111 @@
+namespace Clv.RadioClassic;
+
+// Everything stands where the letters leave it room.
+public partial class RadioWindow
+{
+    const float switchSpeed = 8;
+    /// <summary>Letters that switches and knob need, on each side.</summary>
+    const float besideFigures = 16;
+    const int smallest = -3;
+
+    Renderer window_r, glow_r;
+    Node offset, window, glow, band_g, band_t, band_b, band_m, band_k, power_g, power_t, power_b, power_m, power_k, marker, tune;
+    public Node scale;
+    public ScreenTrigger trigger_p, trigger_b, trigger_t, trigger_s, trigger_o;
+    /// <summary>How far the switches have come: 0 is off, and AM.</summary>
+    float time_b, time_p;
+    bool isMeasuring;
+
+    void FindParts()
+    {
+        labels = Find("Labels").Get<TextMeta>();
+        offset = Find("Offset");
+        (window, glow) = (offset.Find("Window"), offset.Find("Glow"));
+        (window_r, glow_r) = (window.Get<Renderer>(), glow.Get<Renderer>());
+        band_g = offset.Find("Band");
+        (band_t, band_b, band_m, band_k) = (band_g.Find("BandSocketTop"), band_g.Find("BandSocketBottom"), band_g.Find("BandSocketMiddle"), band_g.Find("BandKnob"));
+        power_g = offset.Find("Power");
+        (power_t, power_b, power_m, power_k) = (power_g.Find("PowerSocketTop"), power_g.Find("PowerSocketBottom"), power_g.Find("PowerSocketMiddle"), power_g.Find("PowerKnob"));
+        scale = offset.Find("Scale");
+        marker = scale.Find("Marker");
+        tune = offset.Find("Tune");
+        trigger_p = offset.Find("TriggerPower").Get<ScreenTrigger>();
+        trigger_b = offset.Find("TriggerBand").Get<ScreenTrigger>();
+        trigger_t = offset.Find("TriggerTune").Get<ScreenTrigger>();
+        trigger_s = offset.Find("TriggerScale").Get<ScreenTrigger>();
+        trigger_o = Find("TriggerBlock").Get<ScreenTrigger>();
+    }
+
+    /// <summary>In the largest letters with which the panel finds room in the picture.</summary>
+    void Measure()
+    {
+        if (isMeasuring) return;
+        isMeasuring = true;
+        for (labels.scale = 0; ; labels.scale--)
+        {
+            labels.ReInstall();
+            glyph = labels.GetCharSize("M");
+            extent = labels.render.Measure() / 2;
+            if (extent.X + besideFigures * glyph.X <= View.width * 0.49f || labels.scale == smallest) break;
+        }
+        isMeasuring = false;
+    }
+
+    void OnTextResize() => Measure();
+
+    void Layout()
+    {
+        time_b = Motion.Towards(time_b, (int)Radio.main.band, switchSpeed * Clock.Delta);
+        time_p = Motion.Towards(time_p, Radio.main.power ? 1 : 0, switchSpeed * Clock.Delta);
+        Vector2 frag = View.frag, g = glyph * frag.Y, e = extent * frag.Y;
+        float aspect = frag.X / frag.Y, wide = glyph.X * frag.X;
+        // In the heights of the picture, whichever way one measures.
+        offset.LocalScale = new Vector3(aspect, 1, 1);
+
+        float at = 4 * g.X + e.X + e.Y;
+        Put(trigger_t, at, new Vector2(6 * wide, g.Y + e.Y));
+        Put(tune, at, new Vector3(g.Y + e.Y, g.Y + e.Y, 1));
+        tune.LocalEuler = new Vector3(0, 0, 180 - 360 * Math.Clamp(Radio.main.frequencySmoothed, 0, 1));
+
+        at = -(3 * g.X + e.X);
+        Put(trigger_b, at, new Vector2(3 * wide, g.Y + e.Y));
+        Put(band_g, at, new Vector3(0.5f * g.Y, 0.5f * g.Y, 1));
+        Socket(band_t, band_b, band_m);
+        band_k.LocalPosition = new Vector3(0, 2 - 4 * time_b, 0);
+
+        at = -(10 * g.X + e.X);
+        Put(trigger_p, at, new Vector2(3 * wide, g.Y + e.Y));
+        Put(power_g, at, new Vector3(0.6f * g.Y, 0.6f * g.Y, 0.01f));
+        Socket(power_t, power_b, power_m);
+        power_k.LocalEuler = new Vector3(70 * time_p - 35, 0, 0);
+
+        at = -0.5f * g.X;
+        Put(trigger_s, at, new Vector2(frag.X * (extent.X - 2 * glyph.X), g.Y + e.Y));
+        Put(scale, at, new Vector3(e.X - 5 * g.X, 0.5f * g.Y, 1));
+        marker.LocalScale = new Vector3(g.X, (2 * g.Y + e.Y) / scale.LocalScale.Y, 1);
+        marker.LocalPosition = new Vector3(2 * Math.Clamp(Radio.main.frequencySmoothed, 0, 1) - 1, 0, 0);
+
+        window_r.material.Set("_Alpha", alpha);
+        glow_r.material.Set("_Alpha", alpha);
+        glow.LocalScale = new Vector3(20 * g.X + e.X, 5 * g.Y + e.Y, 0);
+        window.LocalScale = new Vector3(besideFigures * g.X + e.X, 2 * g.Y + e.Y, 1);
+    }
+
+    static void Put(Node part, float x, Vector3 size)
+    {
+        part.LocalPosition = new Vector3(x, 0, part.LocalPosition.Z);
+        part.LocalScale = size;
+    }
+
+    static void Put(ScreenTrigger part, float x, Vector2 half)
+    {
+        part.node.LocalPosition = new Vector3(x, 0, part.node.LocalPosition.Z);
+        (part.min, part.max) = (-half, half);
+    }
+
+    static void Socket(Node top, Node bottom, Node middle)
+    {
+        (top.LocalPosition, bottom.LocalPosition) = (new Vector3(0, 2, 0), new Vector3(0, -2, 0));
+        middle.LocalScale = new Vector3(1, 2, 1);
+    }
+}

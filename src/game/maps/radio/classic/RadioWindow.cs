@@ -1,0 +1,91 @@
+using Clv.UI;
+
+namespace Clv.RadioClassic;
+
+/// <summary>The radio as a small typed panel: a lever, a switch, two rows of figures with a needle over them, and a knob.</summary>
+public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
+{
+    const float fadeSpeed = 8;
+    /// <summary>Medium waves lie closer together at the lower end.</summary>
+    public static readonly string labelText = "AM  530  580  700  880  1200  1700  kHz\n\nFM  87  90  93  95  99 102 104 108  MHz";
+
+    public static RadioWindow main;
+
+    /// <summary>Of one letter, and half of all of them, in pixels.</summary>
+    public Vector2 glyph, extent;
+    public TextMeta labels;
+    public float alpha;
+    public bool visible;
+
+    public bool isOpened => visible;
+
+    protected override void Create()
+    {
+        if (!main.Exists()) main = this;
+        FindParts();
+        Material.Global.Set("_RadioAlpha", 0);
+    }
+
+    protected override void Enabled() => labels.SetText(labelText);
+
+    protected override void Start()
+    {
+        EventManager.AddEventListener("start-conversation", Close);
+    }
+
+    protected override void Destroyed() => Gamepad.Remove(this);
+
+    // ---- opened and closed
+
+    public void Open()
+    {
+        if (visible) return;
+        visible = true;
+        selected = -1;
+        Measure();
+        Gamepad.Add(this);
+        Stick.locked = Actor.suppressAll = true;
+    }
+
+    public void Close()
+    {
+        if (!visible) return;
+        visible = false;
+        Gamepad.Remove(this);
+        ClearHint();
+        Stick.locked = Actor.suppressAll = false;
+    }
+
+    public void Toggle()
+    {
+        if (visible) Close();
+        else Open();
+    }
+
+    int IDismissable.dismissOrder => Layer.Widgets * 1000;
+    bool IDismissable.dismissPass => !visible;
+
+    bool IDismissable.Dismiss()
+    {
+        Close();
+        return true;
+    }
+
+    // ---- every frame
+
+    protected override void Update()
+    {
+        UpdateGamepad();
+        alpha = Motion.Towards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
+        Material.Global.Set("_RadioAlpha", alpha);
+        labels.render.colour = ColorTheme.primary with { A = alpha };
+        trigger_o.enabled = alpha > 0;
+        if (offset.Active != alpha > 0)
+        {
+            offset.Active = alpha > 0;
+            if (alpha > 0) Layer.Increment(Layer.Widgets);
+            else Layer.Decrement(Layer.Widgets);
+        }
+        if (alpha != 0) Layout();
+    }
+}
