@@ -1,10 +1,9 @@
 namespace Clv;
 
 /// <summary>Asks for the language, in English, and remembers what it was before.</summary>
-public class LanguageSelect : Behaviour
+public class LanguageSelect : EitherStyle
 {
     public static LanguageSelect main;
-    public Node classicVersion, modernVersion;
     public string previousLanguage;
 
     protected override void Create()
@@ -19,6 +18,4 @@ public class LanguageSelect : Behaviour
         GameSettings.main.language = LanguageNames.English;
         GameSettings.ApplyLanguageSettings();
     }
-
-    protected override void Start() => (GameSettings.main.epoch == Epoch.Modern ? modernVersion : classicVersion).Active = true;
 }

@@ -4,10 +4,9 @@ using Clv.UI;
 namespace Clv;
 
 /// <summary>Three slots: what is in them, since when, and how to go on.</summary>
-public class SaveSlotSelection : Behaviour
+public class SaveSlotSelection : EitherStyle
 {
     public static string messageResourceName = "SaveSlotSelection";
-    public Node classicVersion, modernVersion;
     public MessageResource messageResource;
     public string[] titles = new string[3], times = new string[3], blankTitles, blankTimes;
     public bool[] haveSave = new bool[3];
@@ -32,7 +31,7 @@ public class SaveSlotSelection : Behaviour
             SetSaveMetadata(SaveGame.slots[i], i);
         }
         GlobalPersistentState.saveSlot = LastSlot;
-        (GameSettings.main.epoch == Epoch.Modern ? modernVersion : classicVersion).Active = true;
+        base.Start();
     }
 
     /// <summary>The slot of the last visit; the first one when the settings name none that there is.</summary>

@@ -4,6 +4,8 @@ namespace Clv;
 public class TitleText : ClassicCard
 {
     public string destination;
+    /// <summary>Switched on when there is something to read.</summary>
+    public Node chord;
 
     protected override void Start()
     {
@@ -15,6 +17,7 @@ public class TitleText : ClassicCard
     IEnumerator<Wait> Card()
     {
         InputManager.Lock();
+        if (chord != null) chord.Active = true;
         var loading = Stage.PrepareScene(destination);
         var scene = GameStateManager.manifest.GetScene(destination);
         var act = GameStateManager.manifest.GetAct(scene.actName);

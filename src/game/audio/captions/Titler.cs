@@ -17,6 +17,8 @@ public class Titler : Fragspace
         public TextMeta meta;
     }
 
+    /// <summary>How many times larger than usual its letters are, where the picture has room for them.</summary>
+    public int size = 1;
     public readonly List<Line> lines = [];
     public int width, height;
     public float opacity;
@@ -63,8 +65,12 @@ public class Titler : Fragspace
 
     public void Layout()
     {
+        if (lines.Count == 0) return;
+        float widest = lines.Max(line => line.meta.mesh.Measure().X / line.meta.mesh.characterSize);
+        int fitting = Math.Clamp((int)(View.width / MathF.Max(widest, 1)), 1, size);
         foreach (var line in lines)
         {
+            line.meta.mesh.characterSize = fitting;
             var rect = line.meta.mesh.GetScreenRect();
             (line.width, line.height) = ((int)rect.Width, (int)rect.Height);
         }
