@@ -4,7 +4,7 @@ using Clv.UI.Modern;
 namespace Clv;
 
 /// <summary>Asks what to do with the section that was chosen, and starts it.</summary>
-public class DududurOvod : VexelBehavior
+public partial class DududurOvod : VexelBehavior
 {
     public static DududurOvod main;
     public Form startWindow, restartWindow, continueWindow, launchWindow, currentWindow;
@@ -19,10 +19,16 @@ public class DududurOvod : VexelBehavior
     {
         if (!main.Exists()) main = this;
         DefineWindows();
+        FindWindow();
     }
 
     public void Show(string formName)
     {
+        if (GameSettings.main.epoch != Epoch.Modern)
+        {
+            window.Enter(formName);
+            return;
+        }
         var form = formName switch { "Restart" => restartWindow, "Continue" => continueWindow, "Start" => startWindow, _ => null };
         if (form == null) return;
         if (shown is { isVisible: true }) currentWindow.Dismiss();
@@ -39,6 +45,7 @@ public class DududurOvod : VexelBehavior
         shown.layout.normalizedOffset = CompassView.menuOffset;
     }
 
+    [Menu.Method]
     public static string GetActName() => LocUtility.ToUpper(LocManager.main.Loc(section.data.multilineActName, section.data.multilineTid)) + "\n";
 
     public static void Prelaunch()
@@ -48,12 +55,14 @@ public class DududurOvod : VexelBehavior
         GameStateManager.SetGameVar("none:compass-section", section.data.actName, true);
     }
 
+    [Menu.Method]
     public static void PlayAct()
     {
         Prelaunch();
         SceneChangeManager.StartAct(section.data.actName);
     }
 
+    [Menu.Method]
     public static void ContinueAct()
     {
         Prelaunch();
@@ -61,7 +70,10 @@ public class DududurOvod : VexelBehavior
         else SceneChangeManager.TravelToScene(section.data.GetCurrentScene().sceneName, false, false, true);
     }
 
+    [Menu.Method]
     public static void OnShow() => Subtitler.main.Suppress(Subtitler.main.layer_loc);
+
+    [Menu.Method]
     public static void OnHide() => Subtitler.main.UnSuppress(Subtitler.main.layer_loc);
 
     // ---- the forms

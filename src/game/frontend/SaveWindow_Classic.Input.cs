@@ -1,0 +1,147 @@
+namespace Clv;
+
+// Choosing a slot, and what the menu may do with it.
+public partial class SaveWindow_Classic
+{
+    // ---- called by the menu
+
+    [Menu.Method]
+    public string StartOrContinueLabel() => _(selector.haveSave[chosenSlot] ? "continue" : "start").body;
+
+    [Menu.Method]
+    public string Text(string messageId) => _(messageId).body;
+
+    [Menu.Method]
+    public string CanClearSave() => selector.haveSave[chosenSlot] ? "true" : "false";
+
+    [Menu.Method]
+    public void Continue()
+    {
+        Close();
+        Run(LoadSave());
+    }
+
+    IEnumerator<Wait> LoadSave()
+    {
+        yield return Wait.Seconds(patience);
+        SaveSlotSelection.LoadSave(chosenSlot);
+    }
+
+    /// <summary>Asks nothing: the menu has done so.</summary>
+    [Menu.Method]
+    public void Clear()
+    {
+        selector.ClearSave(chosenSlot);
+        ShowSlot();
+    }
+
+    [Menu.Method]
+    public void Back() { }
+
+    public void Select()
+    {
+        // On its way out nobody is asked any more.
+        if (!visible || menuw.visible) return;
+        int index = Array.IndexOf(slots, selected);
+        if (index >= 0) chosenSlot = index;
+        AudioManager.PlayClickSound();
+        menuw.Enter("Confirm");
+    }
+
+    // ---- pointer
+
+    TextureMesh Hovered => Array.Find(slots, picture => picture.node == Pointer.hover);
+
+    void Choose(int index)
+    {
+        slot = index;
+        selected = slots[index];
+        ShowSlot();
+    }
+
+    public void OnPointerEnter()
+    {
+        if (press || Hovered is not { } picture) return;
+        Choose(Array.IndexOf(slots, picture));
+        if (Pointer.continuous) AudioManager.PlayHoverSound();
+    }
+
+    public void OnPointerExit()
+    {
+        if (!press) selected = null;
+    }
+
+    public void OnPointerPress() => press = true;
+
+    public void OnPointerRelease()
+    {
+        press = false;
+        if (Hovered == null) selected = null;
+    }
+
+    public void OnPointerReleaseAsButton()
+    {
+        press = false;
+        Select();
+    }
+
+    public void OnTap()
+    {
+        OnPointerEnter();
+        Select();
+    }
+
+    // ---- gamepad
+
+    void DropHint()
+    {
+        if (selected == null) return;
+        var size = 2 * extent * frag;
+        var middle = selected.node.Position;
+        hint = Hint.Drop(new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));
+    }
+
+    void ClearHint()
+    {
+        if (hint.Exists()) hint.Clear();
+        hint = null;
+    }
+
+    public void OnGamepadEnable()
+    {
+        selected = slots[slot];
+        DropHint();
+    }
+
+    public void OnGamepadDisable()
+    {
+        ClearHint();
+        selected = null;
+    }
+
+    public void OnGamepadFocus() => DropHint();
+
+    public void OnGamepadCycle(float dir)
+    {
+        Choose(Maths.Mod(slot + (dir < 0 ? -1 : 1), slots.Length));
+        DropHint();
+        AudioManager.PlayHoverSound();
+    }
+
+    public void OnGamepadSelect(Vector2 dir)
+    {
+        if (dir.X != 0) OnGamepadCycle(dir.X);
+    }
+
+    public void OnGamepadAction() => Select();
+}
+
+/// <summary>What lies beside the window.</summary>
+public class SaveWindow_Classic_Outside : VexelBehavior
+{
+    SaveWindow_Classic window;
+
+    protected override void Create() => window = node.Parent.Get<SaveWindow_Classic>();
+    public void OnPointerReleaseAsButton() => window.Escape();
+    public void OnTap() => window.Escape();
+}

@@ -1,0 +1,100 @@
+namespace Clv;
+
+// How large everything is, and where. All of it stands on whole pixels.
+public partial class SaveWindow_Classic
+{
+    /// <summary>In pixels: half of a slot's square, the margin, the gap below the slots, and from a picture's middle to its corner.</summary>
+    record Size(string Name, int Extent, int Margin, int Gap, int Line, int Slot)
+    {
+        public int Width => 2 * (Margin + 4 * Extent);
+    }
+
+    static readonly Size tiny = new("Tiny", 37, 24, 10, -16, -128), small = new("Small", 74, 48, 16, -16, -128),
+        medium = new("Medium", 128, 64, 22, -16, -128), large = new("Large", 184, 96, 32, -32, -256);
+
+    /// <summary>Steps of the size, above what is usual for menus.</summary>
+    const int largestLetters = 1;
+    /// <summary>Between the window and the edge of the picture.</summary>
+    const int edge = 16;
+
+    public int extent;
+    /// <summary>Where its middle should be, as far as it has room above.</summary>
+    public float up = 0.5f;
+
+    /// <summary>By the height of the picture and the size of the signs; in a narrow picture the largest that has room.</summary>
+    static Size Choose()
+    {
+        int signs = TextSettings.scale.GetValueOrDefault("Symbol");
+        var wanted = View.height < 720 || signs < 0 ? small : signs < 3 ? medium : large;
+        return Array.Find([large, medium, small], size => size.Extent <= wanted.Extent && size.Width <= View.width) ?? tiny;
+    }
+
+    public void Layout()
+    {
+        var size = Choose();
+        extent = size.Extent;
+        Enlarge(size.Width - size.Margin);
+        for (int i = 0; i < slots.Length; i++) Dress(slots[i], $"SaveSlot_{i}_{size.Name}", new Vector2(size.Slot));
+        Dress(line, "SaveLine_" + size.Name, new Vector2(-size.Width / 2, size.Line));
+        Dress(arrow, "SaveArrow_" + size.Name, new Vector2(-32, -16));
+        line.width = size.Width;
+
+        float row = header.mesh.GetCharSize(null).Y, y = row;
+        Place(header.node, 0, y);
+        y += 2 * row + extent;
+        var corner = new Vector2(extent) * frag;
+        for (int i = 0; i < slots.Length; i++)
+        {
+            Place(slots[i].node, (i - 1) * 3 * extent, y);
+            (triggers[i].min, triggers[i].max) = (-corner, corner);
+        }
+        y += extent + size.Gap;
+        Place(line.node, 0, y);
+        Place(arrow.node, 0, y);
+        row = location.mesh.GetCharSize(null).Y;
+        y += 1.5f * row + size.Gap;
+        Place(location.node, 0, y);
+        y += 1.5f * row;
+        Place(time.node, 0, y);
+
+        int half = (int)(y + size.Margin) / 2;
+        content.LocalPosition = new Vector3(0, half * frag.Y, content.LocalPosition.Z);
+        SetScreenSize(size.Width, 2 * half);
+        float highest = 1 - (half + edge) * frag.Y;
+        node.Position = node.Position with { Y = MathF.Max(MathF.Min(up, highest), 0.5f) };
+        relayout = false;
+        if (hint.Exists() && Gamepad.Live(this)) DropHint();
+    }
+
+    /// <summary>The largest letters in which every journey's name has room.</summary>
+    void Enlarge(int room)
+    {
+        int scale = largestLetters;
+        do
+        {
+            foreach (var text in new[] { location, time })
+            {
+                text.scale = scale;
+                text.Install();
+            }
+        }
+        while (selector.titles.Max(shown => location.mesh.Measure(shown).X) > room && scale-- > -2);
+    }
+
+    void Dress(TextureMesh picture, string name, Vector2 offset)
+    {
+        picture.texture = textureByName[name];
+        picture.offset = offset;
+    }
+
+    void Place(Node part, float right, float down) => part.LocalPosition = new Vector3(right * frag.X, -MathF.Round(down) * frag.Y, part.LocalPosition.Z);
+
+    public void OnTextResize() => relayout = true;
+    public void OnScreenResize() => Layout();
+
+    protected override void BeforeDraw(Camera camera)
+    {
+        if (relayout) Layout();
+        base.BeforeDraw(camera);
+    }
+}
