@@ -33,7 +33,16 @@ public static partial class Sight
     {
         var node = Find(name);
         if (node.Get<Rectangle>() is { } rectangle) return Pixel(node, node.PointToWorld(new Vector3(rectangle.Rect.Center, 0)));
+        if (node.layer == ScreenManager.layer) return OnScreen(node);
         return Pixel(node, node.GetBelow<Renderer>(false)?.Bounds.Center ?? node.Position);
+    }
+
+    /// <summary>There the picture measures one by one.</summary>
+    static Vector2 OnScreen(Node node)
+    {
+        var at = new Vector2(node.Position.X, node.Position.Y);
+        if (node.Get<ScreenTrigger>() is { } trigger) at += (trigger.min + trigger.max) / 2 * new Vector2(node.LocalScale.X, node.LocalScale.Y);
+        return at * new Vector2(Devices.Display.Width, Devices.Display.Height);
     }
 
     public static Node Find(string name) =>

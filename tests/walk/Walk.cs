@@ -150,6 +150,8 @@ public sealed partial class Walk
             case "style":
                 Use(EpochUtility.FromString(rest));
                 GameSettings.SetDefaultSettings();
+                // Also after a restart.
+                GameSettings.WriteSettingsToFile();
                 break;
             case "language": GameSettings.main.language = rest; break;
             case "developers": GameSettings.main.console = true; break;

@@ -12,6 +12,9 @@ public partial class SaveWindow_Classic
     public string Text(string messageId) => _(messageId).body;
 
     [Menu.Method]
+    public string Journey() => selector.titles[chosenSlot];
+
+    [Menu.Method]
     public string CanClearSave() => selector.haveSave[chosenSlot] ? "true" : "false";
 
     [Menu.Method]

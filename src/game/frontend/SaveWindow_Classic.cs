@@ -106,6 +106,7 @@ public partial class SaveWindow_Classic : Window
     {
         slot_t = slot - 1;
         dim = menuw.visible;
+        menuw.position = new Vector2(node.Position.X, node.Position.Y);
         slot_a = Maths.DampedSpring(slot_a, slot_t, ref slot_v, smoothing, float.PositiveInfinity, Clock.Delta);
         dim_a = Motion.Towards(dim_a, dim ? dimmed : 1, dimSpeed * Clock.Delta);
         float opacity = dim_a * alpha;
