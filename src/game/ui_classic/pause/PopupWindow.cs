@@ -1,6 +1,7 @@
 namespace Clv;
 
 /// <summary>A page to read in the middle of the picture: the credits, the controls. A press beside it, Escape or the gamepad's Cancel close it.</summary>
+[Order(70)]
 public class PopupWindow : VexelBehavior, IDismissable
 {
     const int creditsColumns = 50, creditsRows = 18, rowsAround = 4;
@@ -69,12 +70,6 @@ public class PopupWindow : VexelBehavior, IDismissable
     {
         win = Get<TextWindow>();
         pageText = GetPage(pageName);
-    }
-
-    protected override void Start()
-    {
-        if (closed) return;
-        foreach (var window in node.GetAllBelow<TextWindow>()) window.queue = popupQueue;
         var language = LocManager.main.activeLanguage;
         bool credits = pageName.Contains("Credits");
         int rows = (int)(View.height / win.area.glyph.Y) - rowsAround;
@@ -82,7 +77,13 @@ public class PopupWindow : VexelBehavior, IDismissable
         win.ignoreLocColumnWidth = credits;
         win.width = creditsColumns + (credits ? 0 : language.popupColumnWidthAdjustment);
         win.height = Math.Min(rows, credits ? creditsRows : language.popupLineHeight);
+        win.queue = popupQueue;
         win.disableWindowTrigger = true;
+    }
+
+    protected override void Start()
+    {
+        if (closed) return;
         win.Write(pageText);
         win.Top();
         win.Open();
