@@ -56,8 +56,7 @@ public class VexelMenuVideoOptions : VexelBehavior
         RefreshVideo();
     }
 
-    /// <summary>The other style knows darker ones.</summary>
-    [Menu.Method] public string GetCurrentBrightness() => Math.Clamp((int)(GraphicsManager.brightness / brightnessStep) - 1, 0, brightnessSteps - 1).ToString();
+    [Menu.Method] public string GetCurrentBrightness() => ((int)(GraphicsManager.brightness / brightnessStep) - 1).ToString();
 
     [Menu.Method]
     public string[] GetBrightnessOptions()

@@ -1,0 +1,246 @@
+using Clv;
+using Clv.UI;
+using Tests.State;
+
+namespace Tests.Classic;
+
+/// <summary>The pause menu of the Classic style with the game's own pages, in a scene of the game.</summary>
+public class PauseTests : StoryStage
+{
+    static VexelMenu Pause => VexelMenu.main;
+    static Menu Page => Pause.window.menu;
+
+    public PauseTests()
+    {
+        GameSettings.ClassicExists = true;
+        Restart("english");
+    }
+
+    public override void Dispose()
+    {
+        GameSettings.ClassicExists = false;
+        GraphicsManager.brightness = 1;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Only what was written down is there.</summary>
+    static void Restart(string language = null, string scene = "TabGallery")
+    {
+        Stage.Reset();
+        GameSettings.SetDefaultSettings();
+        GameSettings.settingsLoaded = false;
+        GameSettings.LoadSettings();
+        if (language != null)
+        {
+            GameSettings.main.language = language;
+            GameSettings.SaveSettings();
+        }
+        Assert.True(Stage.Enter(scene));
+        Stage.Play(0.5f);
+    }
+
+    static void Press(Key key)
+    {
+        Devices.Keyboard(key).Set(true);
+        Stage.Step();
+        Devices.Keyboard(key).Set(false);
+        Stage.Play(0.5f);
+    }
+
+    static void Open(params string[] pages)
+    {
+        if (!VexelMenu.paused) Press(Key.Escape);
+        foreach (string page in pages)
+        {
+            Pause.window.Enter(page);
+            Stage.Play(0.5f);
+        }
+    }
+
+    static T Row<T>(Func<T, bool> like) where T : MenuWidget => Page.visibleWidgets.OfType<T>().First(like);
+    static MenuEnum Choice(string value) => Row<MenuEnum>(row => row.label.text == value);
+
+    static void Answer(bool yes)
+    {
+        var row = Row<MenuConfirm>(_ => true);
+        if (yes) row.SelectYea();
+        else row.SelectNay();
+        Stage.Play(0.5f);
+    }
+
+    [Fact]
+    public void OnePressOfEscapeDoesOneThing()
+    {
+        Press(Key.Escape);
+        Assert.True(VexelMenu.paused && GameStateManager.paused && InputManager.main.escaped);
+        Open("Options", "Text");
+        Press(Key.Escape);
+        Assert.Equal("Options", Page.name);
+        Pause.ShowCredits();
+        Stage.Play(0.5f);
+        Assert.False(VexelMenu.paused);
+        Assert.True(GameStateManager.paused && InputManager.main.escaped);
+        Press(Key.Escape);
+        Assert.Equal("Options", Page.name);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Assert.False(VexelMenu.paused || GameStateManager.paused || InputManager.main.escaped);
+    }
+
+    [Fact]
+    public void APageClosesOnceAndAnotherOneTakesItsPlace()
+    {
+        PopupWindow.ShowControlsWindow();
+        var controls = PopupWindow.popup;
+        Stage.Play(0.5f);
+        PopupWindow.ShowCreditsWindow();
+        Stage.Step();
+        controls.Close();
+        Assert.False(VexelMenu.paused);
+        Assert.True(GameStateManager.paused && InputManager.main.escaped);
+        PopupWindow.CloseCurrentPopup();
+        PopupWindow.CloseCurrentPopup();
+        Stage.Play(0.5f);
+        VexelMenu.paused = false;
+        Assert.False(GameStateManager.paused || InputManager.main.escaped);
+        Assert.Equal(0, Layer.counts[Array.IndexOf(Layer.layers, Layer.Popups)]);
+    }
+
+    [Fact]
+    public void TheTextGrowsAtOnceAndStaysSoOnlyForWhoeverKeepsIt()
+    {
+        Open("Options", "Text");
+        Choice("Human").SelectNext();
+        Stage.Play(0.1f);
+        Assert.Equal(1, GameSettings.main.textSize);
+        Press(Key.Escape);
+        Assert.Equal(0, GameSettings.main.textSize);
+        Open("Text");
+        Choice("Human").SelectPrev();
+        Choice("Steady").SelectNext();
+        Stage.Play(0.1f);
+        Answer(true);
+        Assert.Equal("Options", Page.name);
+        Restart();
+        Assert.Equal((-1, "Sudden", 4), (GameSettings.main.textSize, GameSettings.main.textSpeed, TextSettings.speed));
+    }
+
+    [Fact]
+    public void WhatIsUndoneOrOnlyLookedAtIsNotStored()
+    {
+        GraphicsManager.brightness = 0.1f;
+        GameSettings.main.vSyncCount = 7;
+        GameSettings.main.textSize = 5;
+        Open("Options", "Text", "Video");
+        Assert.Equal("1", Choice("1").label.text);
+        Choice("1").SelectNext();
+        Assert.Equal(0.5f, GraphicsManager.brightness);
+        Answer(false);
+        Assert.Equal((0.1f, 7, 5), (GraphicsManager.brightness, GameSettings.main.vSyncCount, GameSettings.main.textSize));
+    }
+
+    [Fact]
+    public void AnotherStyleComesWithTheNextStart()
+    {
+        Open("Options", "Video");
+        Choice("Classic style").SelectPrev();
+        Stage.Play(0.1f);
+        Answer(true);
+        Assert.Equal("Epoch", Page.name);
+        Answer(false);
+        Assert.Equal(Epoch.Classic, GameSettings.main.wantedEpoch);
+        Choice("Classic style").SelectPrev();
+        Stage.Play(0.1f);
+        Answer(true);
+        Answer(true);
+        Assert.Equal("Options", Page.name);
+        Assert.Equal(Epoch.Classic, GameSettings.main.epoch);
+        Restart();
+        Assert.Equal(Epoch.Modern, GameSettings.main.epoch);
+        Assert.False(VexelMenu.main.Exists());
+    }
+
+    [Fact]
+    public void ArabicIsWrittenInTheModernStyleAlone()
+    {
+        Restart("arabic");
+        Restart();
+        Assert.Equal((Epoch.Modern, Epoch.Classic), (GameSettings.main.epoch, GameSettings.main.wantedEpoch));
+        Assert.False(MainMenu.main.videoMenu.GetField("epoch").getAvailable());
+    }
+
+    [Fact]
+    public void BothStylesSayTheSame()
+    {
+        var modern = ((string[])["MainMenu", "Popups_Misc", "Credits", "Controls", "Multiplayer"])
+            .SelectMany(name => new MessageResource(name, true).messages.Values).DistinctBy(message => message.tid).ToDictionary(message => message.tid, message => message.us);
+        var said = new List<(string tid, string text)>();
+        foreach (string name in (string[])["PauseMenu", "SystemPrompts"])
+            foreach (var menu in MenuGroupData.Load(Resources.Find<TextAsset>(name)).menus)
+                said.AddRange([(menu.title_tid, menu.title), .. menu.widgets.Select(row => (row.tid, row.text))]);
+        said.AddRange(Resources.Find<TextAsset>("PopupText").Xml.Elements().Select(page => (page.Attribute("tid").Value, LocUtility.GetPage(page.Attribute("name").Value))));
+        foreach (var (tid, text) in said)
+            if (tid != "") Assert.Equal(modern[tid], text);
+    }
+
+    // ---- what is wrong with a file
+
+    static string Question() => SystemPopupMenus.popupMenu.window.menu.visibleWidgets.OfType<MenuText>().First().text.text.Replace('\n', ' ');
+
+    static void GoOn()
+    {
+        SystemPopupMenus.popupMenu.window.menu.visibleWidgets.OfType<MenuConfirm>().First().SelectYea();
+        Stage.Play(1);
+    }
+
+    [Fact]
+    public void ADamagedJourneyIsSetAsideAndTheOthersStay()
+    {
+        SaveGame.slot_1.WriteGameStateToSaveFile();
+        System.IO.File.WriteAllText(File("save.clv"), "<save>");
+        SaveGame.savesLoadedFromDisk = false;
+        Restart(scene: "DuvavurozeVavu");
+        Stage.Play(1);
+        Assert.Contains("cannot be read", Question());
+        Press(Key.Escape);
+        GoOn();
+        Stage.Play(1);
+        Assert.Equal("OpeningTitles", Stage.SceneName);
+        Assert.False(InputManager.main.escaped);
+        Assert.Equal("<save>", System.IO.File.ReadAllText(File("save.clv.damaged")));
+        Assert.True(System.IO.File.Exists(File("save-1.clv")));
+    }
+
+    [Fact]
+    public void WhoeverPlaysModernIsAskedInThatStyle()
+    {
+        GameSettings.main.wantedEpoch = Epoch.Modern;
+        GameSettings.SaveSettings();
+        System.IO.File.WriteAllText(File("save.clv"), "<save>");
+        SaveGame.savesLoadedFromDisk = false;
+        Restart(scene: "DuvavurozeVavu");
+        Assert.False(SystemPopupMenus.popupMenu.Exists());
+        Assert.True(Layer.IsPresent(Layer.Popups));
+    }
+
+    [Fact]
+    public void AJourneyWaitsUntilItCouldBeWrittenDown()
+    {
+        string inTheWay = File("full");
+        System.IO.File.WriteAllText(inTheWay, "");
+        Environment.SetEnvironmentVariable("CLVDATA", inTheWay);
+        Pause.QuitToLanguageChange();
+        GameSettings.SaveSettings();
+        for (int i = 0; i < 2; i++)
+        {
+            Stage.Play(3);
+            Assert.Contains("could not write", Question());
+            Assert.Equal("TabGallery", Stage.SceneName);
+            if (i == 1) System.IO.File.Delete(inTheWay);
+            GoOn();
+        }
+        Stage.Play(3);
+        Assert.Equal("LanguageSelect", Stage.SceneName);
+    }
+}
