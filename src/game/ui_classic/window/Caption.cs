@@ -27,6 +27,8 @@ public class Caption : Fragspace, ICaption
     public Vector2 charSize;
     public Vector2 viewportPosition = defaultPosition;
     float maxWidth = defaultMaxWidth;
+    /// <summary>The lowest place at which no button of the overlay is in its way.</summary>
+    float floor;
 
     public Node hoverObj => textMeta.node;
     public bool isVisible => opacity > 0;
@@ -89,8 +91,25 @@ public class Caption : Fragspace, ICaption
         wrapLength = Math.Max((int)(letters * maxWidth), Math.Clamp((int)(letters * widest), 1, fewestLetters));
         textMeta.SetText(WrapText(text));
         var size = textMeta.mesh.GetScreenRect().Size;
-        meshRenderer.material.Set("_Extent", new Vector4(size.X / 2 + charSize.X, (size.Y + charSize.X) / 2, 0, 0));
+        float half = size.X / 2 + charSize.X;
+        meshRenderer.material.Set("_Extent", new Vector4(half, (size.Y + charSize.X) / 2, 0, 0));
         meshRenderer.material.Set("_Dimensions", new Vector4(0, 0, 0, size.Y / 2));
+        floor = Math.Max(TopOf(OverlayPlacement.BottomLeft, half), TopOf(OverlayPlacement.BottomRight, half));
+    }
+
+    /// <summary>How high that corner's buttons reach, if the caption is wide enough to meet them.</summary>
+    static float TopOf(OverlayPlacement corner, float half)
+    {
+        if (!OverlayManager.main.Exists()) return 0;
+        var room = new Vector2(OverlayUtility.Aspect, 0);
+        foreach (var element in OverlayManager.main.allElements)
+        {
+            if (!element.Exists() || element.placement != corner || !element.IncludeInLayout()) continue;
+            var size = element.GetNormalizedSize();
+            room = new Vector2(room.X - size.X - 2 * UISettings.overlaySpacingNormalized, Math.Max(room.Y, size.Y));
+        }
+        float margin = OverlayUtility.GetMarginNormalized();
+        return room.Y == 0 || half * 2 / View.height < room.X - 2 * margin ? 0 : room.Y / 2 + margin + UISettings.overlaySpacingNormalized;
     }
 
     // ---- place and fading
@@ -120,7 +139,7 @@ public class Caption : Fragspace, ICaption
         var faded = Colour.White with { A = opacity };
         meshRenderer.material.colour = faded;
         foreach (var material in textMeta.mesh.Materials) material.colour = faded;
-        node.Position = new Vector3(viewportPosition.X, viewportPosition.Y + charSize.X / View.height / 2, 0);
+        node.Position = new Vector3(viewportPosition.X, MathF.Max(viewportPosition.Y, floor) + charSize.X / View.height / 2, 0);
     }
 
     // ---- pressing it away

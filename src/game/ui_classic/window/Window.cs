@@ -59,7 +59,10 @@ public class Window : Fragspace
     {
         alpha = Motion.Towards(alpha, visible ? 1 : 0, Clock.Delta * fadeSpeed);
         if (renderers != alpha > 0) renderers = box_r.enabled = glow_r.enabled = overlay_r.enabled = alpha > 0;
+        if (!renderers) return;
         Stretch();
-        foreach (var part in new[] { box_r, glow_r, overlay_r }) part.material.Set("_Alpha", alpha);
+        box_r.material.Set("_Alpha", alpha);
+        glow_r.material.Set("_Alpha", alpha);
+        overlay_r.material.Set("_Alpha", alpha);
     }
 }
