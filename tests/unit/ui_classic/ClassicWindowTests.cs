@@ -217,6 +217,29 @@ public class ClassicWindowTests : InterfaceStage
         Assert.DoesNotContain(" \n", caption.textMeta.mesh.text);
     }
 
+    [Theory]
+    [InlineData(1280, 720, 0), InlineData(720, 1280, 1)]
+    public void ACaptionStandsAboveTheButtonsThatItWouldCover(int width, int height, int above)
+    {
+        Devices.Display.Resize(width, height);
+        GameSettings.ClassicExists = true;
+        GameSettings.main.epoch = Epoch.Classic;
+        try
+        {
+            Assert.True(Stage.Enter("TabGallery"));
+            Stage.Play(1);
+            var caption = (Caption)Subtitler.main.caption;
+            var lamp = Stage.All<OverlayAction_Classic>().First(a => a.name.StartsWith("Lamp"));
+            float below = caption.node.Position.Y * View.height - caption.charSize.X / 2;
+            Assert.Equal(above, below > lamp.node.Position.Y * View.height + 10 ? 1 : 0);
+        }
+        finally
+        {
+            GameSettings.main.epoch = Epoch.Modern;
+            GameSettings.ClassicExists = false;
+        }
+    }
+
     // ---- frames and buttons
 
     [Fact]

@@ -180,7 +180,7 @@ public partial class TextWindow : Fragspace
         plate.Set("_Extent", new Vector4(box.half, box.height / 2, 0, 0));
         plate.Set("_Triangle", new Vector4(plc == Placement.Above ? tip : 0, plc == Placement.Below ? tip : 0, box.Reach * pointing, 0));
         plate.Set("_Dimensions", middle);
-        plate.Set("_Step", area.meta.mesh.font.lineHeight / 13);
+        plate.Set("_Step", Math.Max(1, area.meta.mesh.font.lineHeight / 20));
         glow.Set("_Scale", new Vector4(2 * box.half, MathF.Max(box.height, 10 * area.glyph.Y), 0, 0));
         glow.Set("_Dimensions", middle);
         if (queue >= 0) plate.queue = glow.queue = queue;
