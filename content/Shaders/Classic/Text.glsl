@@ -10,22 +10,37 @@ uniform vec4 _Clip = vec4(0);        // what is cut off below, above, left and r
 uniform float _Fade = 0;
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
+// A look of its own, such as those in Classic/Letters, says by how many pixels a letter strays, and how its points are filled.
 #ifdef VERTEX
+vec2 Stray();
+void Hand(vec2 pixels);
+#ifndef LOOKS
+vec2 Stray() { return vec2(0); }
+void Hand(vec2 pixels) { }
+#endif
+
 void Place()
 {
     // What stands between two pixels goes to one of them, with all its corners.
-    vec2 pixels = floor(World[3].xy * _ScreenView.xy + position.xy * 10 + _Offset.xy + 0.25);
+    vec2 pixels = floor(World[3].xy * _ScreenView.xy + position.xy * 10 + _Offset.xy + 0.25) + floor(Stray() + 0.5);
     Show(vec3(pixels * _ScreenView.zw, World[3].z));
+    Hand(position.xy * 10);
 }
 #endif
 
 #ifdef FRAGMENT
-void main()
+void Ink(float covered)
 {
     vec2 at = seen.place.xy;
     if (at.y < _Clip.x || 1 - at.y < _Clip.y || at.x < _Clip.z || 1 - at.x < _Clip.w) discard;
     picture = seen.colour * _Color;
-    picture.a *= (1 - _Fade) * texture(_MainTex, seen.uv.xy).r;
+    picture.a *= (1 - _Fade) * covered;
     if (picture.a < 0.01) discard;
 }
+
+float Letter(vec2 at) { return texture(_MainTex, at).r; }
+
+#ifndef LOOKS
+void main() { Ink(Letter(seen.uv.xy)); }
+#endif
 #endif

@@ -227,7 +227,9 @@ public class BitmapText : Renderer
             var p = new Vector2(x + letter.Left + letter.Width * side.X + (look.Italic ? MathF.Floor(up / Slant) : 0), baseline + up);
             mesh.parts[look.Material].indices.Add(mesh.positions.Count);
             mesh.positions.Add(new Vector3(p * Pixel * scale, 0));
-            mesh.uv.Add(new Vector4(letter.Uv.Min + letter.Uv.Size * side, 0, 0));
+            mesh.uv.Add(new Vector4(letter.Uv.Min + letter.Uv.Size * side, letter.Uv.X, letter.Uv.Right));
+            // Looks move and wear each letter by itself.
+            mesh.uv2.Add(new Vector4(x, baseline, font.lineHeight, 0));
             mesh.colours.Add(look.Colour is { } own ? own with { A = own.A * ownColour.A } : ownColour);
         }
     }

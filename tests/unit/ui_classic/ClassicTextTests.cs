@@ -1,4 +1,5 @@
 using Clv;
+using Clv.UI.Classic;
 
 namespace Tests.UI;
 
@@ -96,6 +97,40 @@ public class ClassicTextTests : TalkStage
         meta.node.Active = true;
         Assert.True(meta.refreshed > installed);
         TextSettings.Rescale(0);
+    }
+
+    [Fact]
+    public void ALayerDrawsItsOwnWordsASecondTimeAndGoesWithThem()
+    {
+        var meta = Dress("");
+        meta.SetText("a <wave>b</wave> <screen>c</screen>");
+        var layer = meta.Get<TextScreen>();
+        Assert.Equal("a <material=2>b</material> <material=1>c</material>", meta.mesh.text);
+        Assert.Equal("a <material=0>b</material> <material=1>c</material>", layer.mesh.text);
+        meta.mesh.material.Set("_Fade", 0.5f);
+        meta.mesh.SetPixelOffset(new Vector2(0, -7));
+        Stage.Step();
+        Assert.Equal((0.5f, new Vector2(0, -7)), (layer.mesh.Materials[1].GetFloat("_Fade"), layer.mesh.GetPixelOffset()));
+        var drawn = layer.obj;
+        meta.SetText("a b");
+        Stage.Step();
+        Assert.Equal((null, false), (meta.Get<TextScreen>(), drawn.Exists()));
+    }
+
+    [Theory]
+    [InlineData(0, false, 1, 3), InlineData(3, false, 3, 7), InlineData(0, true, 9, 19)]
+    public void ATeletypeStrikesBesideThePlaceAndFarBesideItWhenOutOfOrder(int scale, bool glitched, int x, int y)
+    {
+        var meta = Dress("");
+        meta.SetText("<tty>a</tty>");
+        TextSettings.scale[""] = 0;
+        meta.scale = scale;
+        var teletype = meta.Get<TextTeletype>();
+        teletype.glyph = new Vector2(8, 16);
+        TextTeletype.glitch = glitched ? Vector2.One : default;
+        Stage.Step();
+        Assert.Equal(new Vector4(x, y, 0, 0), teletype.material.GetVector("_Displace"));
+        TextTeletype.glitch = default;
     }
 
     [Fact]

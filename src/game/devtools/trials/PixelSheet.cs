@@ -2,13 +2,14 @@ using Clv.UI;
 
 namespace Clv;
 
-/// <summary>Typed letters of all languages that the Classic style offers. Left and right change their size.</summary>
+/// <summary>Typed letters of all languages that the Classic style offers, or with up and down those of all effects. Left and right change their size.</summary>
 public class PixelSheet : VexelBehavior
 {
     const string sample = "text:confirm-language-change", us = "To choose another language, you have to leave this place. What has not been saved here will be lost.";
 
     public int size = -1;
     public int columns = 2;
+    public bool effects;
     readonly List<Node> texts = [];
 
     protected override void Start() => Show();
@@ -16,7 +17,8 @@ public class PixelSheet : VexelBehavior
     protected override void Update()
     {
         int step = (Devices.Keyboard(Key.Right).WentDown ? 1 : 0) - (Devices.Keyboard(Key.Left).WentDown ? 1 : 0);
-        if (step == 0) return;
+        if (Devices.Keyboard(Key.Up).WentDown || Devices.Keyboard(Key.Down).WentDown) effects = !effects;
+        else if (step == 0) return;
         size = Math.Clamp(size + step, -3, 3);
         Show();
     }
@@ -25,10 +27,28 @@ public class PixelSheet : VexelBehavior
     {
         foreach (var text in texts) text.Destroy();
         texts.Clear();
+        if (effects)
+        {
+            ShowEffects();
+            return;
+        }
         var offered = LocManager.main.languages.FindAll(l => l.name != LanguageNames.Arabic);
         int rows = (offered.Count + columns - 1) / columns;
         for (int i = 0; i < offered.Count; i++)
             Write(offered[i], new Vector2((i / rows + 0.03f) / columns, 1 - (i % rows + 0.1f) / rows));
+    }
+
+    void ShowEffects()
+    {
+        var all = Resources.Find<TextData>("TextDefault").effects;
+        for (int i = 0; i < all.Count; i++)
+        {
+            var at = new Node(all[i].tag, node) { LocalPosition = new Vector3(0.05f, 0.95f - 0.11f * i, 0) };
+            at.Add<BitmapText>();
+            var meta = (TextMeta)at.Add(new TextMeta { scale = size + 1, quantized = true });
+            meta.SetText($"{all[i].tag}: <{all[i].tag}>The last bus left at noon, and nobody was on it.</{all[i].tag}>\nWhoever waits here <{all[i].tag}>has time</{all[i].tag}>.");
+            texts.Add(at);
+        }
     }
 
     void Write(LocLanguage language, Vector2 place)

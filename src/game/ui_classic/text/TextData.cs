@@ -39,7 +39,7 @@ sealed class TextDataFiles() : ResourceKind<TextData>("TextData")
     protected override IEnumerable<(string, TextData)> Read(TextAsset file)
     {
         var root = XDocument.Parse(file.text).Root;
-        var data = new TextData
+        var look = new TextData
         {
             name = file.name,
             font = Resources.Find<ScalableFont>(Word(root, "font")),
@@ -49,12 +49,13 @@ sealed class TextDataFiles() : ResourceKind<TextData>("TextData")
             maxScale = int.Parse(Word(root, "maxScale") ?? "3"),
         };
         foreach (var effect in root.Elements("effect"))
-            data.effects.Add(new TextMeta.Effect
+            look.effects.Add(new TextMeta.Effect
             {
                 tag = Word(effect, "tag"), mask = int.Parse(Word(effect, "mask") ?? "0"),
                 material = Resources.Find<Material>(Word(effect, "material")), behaviour = Word(effect, "behaviour") ?? "",
+                data = Word(effect, "data") is { } data ? Resources.Find<Material>(data) : null,
             });
-        return [(file.name, data)];
+        return [(file.name, look)];
     }
 
     static string Word(XElement element, string name) => element.Attribute(name)?.Value;

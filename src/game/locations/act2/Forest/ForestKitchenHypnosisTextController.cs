@@ -1,3 +1,4 @@
+using Clv.UI.Classic;
 using Clv.UI.Modern;
 
 namespace Clv;
@@ -6,22 +7,36 @@ namespace Clv;
 public class ForestKitchenHypnosisTextController : VexelBehavior
 {
     public float intensity, targetIntensity;
+    /// <summary>Of typed words, in a second.</summary>
+    public float speedFactor = 0.2f;
     public float velocity;
-    /// <summary>Seconds in which the words follow.</summary>
+    /// <summary>Seconds in which the words of the Modern style follow.</summary>
     public float smoothing = 1;
+
+    static bool IsModern => GameSettings.main.epoch == Epoch.Modern;
 
     protected override void Start()
     {
         EventManager.AddEventListener("hypnosis-light-advance", () => targetIntensity += 0.1f);
-        EventManager.AddEventListener("hypnosis-strong", () => (targetIntensity, smoothing) = (1, 10));
+        EventManager.AddEventListener("hypnosis-strong", () =>
+        {
+            if (IsModern) (targetIntensity, smoothing) = (1, 10);
+            else (targetIntensity, speedFactor) = (2, 0.02f);
+        });
     }
 
     protected override void Update()
     {
-        intensity = Maths.DampedSpring(intensity, targetIntensity, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
-        TextEffectSettings.hypnosisIntensity = intensity;
+        if (IsModern)
+        {
+            intensity = Maths.DampedSpring(intensity, targetIntensity, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
+            TextEffectSettings.hypnosisIntensity = intensity;
+            return;
+        }
+        intensity = Motion.Towards(intensity, targetIntensity, Clock.Delta * speedFactor);
+        TextHypnosis.intensity = intensity;
     }
 
     /// <summary>Other places have words of their own.</summary>
-    protected override void Destroyed() => TextEffectSettings.hypnosisIntensity = 0;
+    protected override void Destroyed() => TextEffectSettings.hypnosisIntensity = TextHypnosis.intensity = 0;
 }

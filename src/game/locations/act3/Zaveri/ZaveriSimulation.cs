@@ -1,3 +1,4 @@
+using Clv.UI.Classic;
 using Clv.UI.Modern;
 
 namespace Clv;
@@ -33,7 +34,7 @@ public partial class ZaveriSimulation : VexelBehavior
     protected override void Start() => Reset();
 
     /// <summary>Letters elsewhere must not tremble.</summary>
-    protected override void Destroyed() => TextEffectSettings.teletypeGlitched = false;
+    protected override void Destroyed() => (TextEffectSettings.teletypeGlitched, TextTeletype.glitch) = (false, default);
 
     public void Load(string name, float delay, bool delayIfBlank)
     {
@@ -91,6 +92,7 @@ public partial class ZaveriSimulation : VexelBehavior
     protected override void Update()
     {
         TextEffectSettings.teletypeGlitched = glitched;
+        TextTeletype.glitch = glitched ? Vector2.One : default;
         SlowDown();
     }
 

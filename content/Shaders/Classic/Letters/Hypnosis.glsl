@@ -1,0 +1,21 @@
+// The stronger it is, the less the words stay where they are.
+#include "Classic/Letters/Look"
+uniform float _HypnosisTextIntensity = 0;
+uniform float _HypnosisTextTime = 0;            // once around
+
+#ifdef VERTEX
+vec2 Stray()
+{
+    float a = Chance(Spot()) * 6.2832, b = Chance(Spot() + 13) * 6.2832;
+    vec2 way = vec2(sin(_HypnosisTextTime + a), cos(2 * _HypnosisTextTime + b) + sin(b) * _HypnosisTextIntensity);
+    return way * _HypnosisTextIntensity * Size() * vec2(0.12, 0.2);
+}
+#endif
+
+#ifdef FRAGMENT
+void main()
+{
+    float stays = clamp(1.25 - _HypnosisTextIntensity * (0.3 + 0.7 * Chance(seen.uv2.zw)), 0, 1);
+    Ink(Letter(seen.uv.xy) * (Chance(Here() + 3) < stays ? 1 : 0.15));
+}
+#endif

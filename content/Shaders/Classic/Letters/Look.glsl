@@ -1,0 +1,27 @@
+// What the looks of typed letters share: places that stay with the text when it scrolls, and chance that stays with the place.
+#define LOOKS
+#include "Classic/Text"
+uniform float _Scroll = 0;
+uniform float _Seed = 0;             // no two texts wear alike
+
+float Chance(vec2 p) { return fract(sin(dot(floor(p + 0.5) + floor(_Seed * 97), vec2(12.9898, 78.233))) * 43758.5453); }
+
+#ifdef VERTEX
+// The letter's place in its text, in pixels.
+vec2 Spot() { return uv2.xy + vec2(0, _Offset.y - _Scroll); }
+float Size() { return uv2.z; }       // the height of its line
+
+void Hand(vec2 pixels) { seen.uv2 = vec4(pixels + vec2(0, _Offset.y - _Scroll), Spot()); }
+#endif
+
+#ifdef FRAGMENT
+// A pixel of the letter that is so many away; what lies beyond its edge is another one's.
+float Letter(vec2 at, vec2 away)
+{
+    vec2 there = at + away / textureSize(_MainTex, 0);
+    return there.x < seen.uv.z || there.x > seen.uv.w ? 0 : texture(_MainTex, there).r;
+}
+
+// The pixel of the text that is being drawn.
+vec2 Here() { return floor(seen.uv2.xy); }
+#endif

@@ -1,0 +1,15 @@
+// Worn print: some of the ink is gone, and the rest has yellowed.
+#include "Classic/Letters/Look"
+
+#ifdef VERTEX
+vec2 Stray() { return vec2(0); }
+#endif
+
+#ifdef FRAGMENT
+void main()
+{
+    float gone = Chance(Here()) * 0.6 + Chance(floor(Here() / 3) + 50) * 0.4;
+    Ink(Letter(seen.uv.xy) * (gone > 0.8 ? 0.25 : gone > 0.62 ? 0.7 : 1));
+    picture.rgb *= vec3(1, 0.9, 0.72);
+}
+#endif

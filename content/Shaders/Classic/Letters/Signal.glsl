@@ -1,0 +1,15 @@
+// A bad reception: the lines of the picture slip, and some are lost.
+#include "Classic/Letters/Look"
+
+#ifdef VERTEX
+vec2 Stray() { return vec2(0); }
+#endif
+
+#ifdef FRAGMENT
+void main()
+{
+    vec2 line = vec2(floor(Here().y / 2), floor(Time.x * 5 + Here().y * 0.003));
+    float lost = Chance(line), slip = lost > 0.78 ? floor(Chance(line + 7) * 5) - 2 : 0;
+    Ink(Letter(seen.uv.xy, vec2(slip, 0)) * (lost > 0.94 ? 0.25 : 0.92));
+}
+#endif

@@ -1,0 +1,10 @@
+// Letters that ride on slow water.
+#include "Classic/Letters/Look"
+
+#ifdef VERTEX
+vec2 Stray() { return vec2(0, sin(Spot().x / Size() * 1.6 - Time.x * 2.2) * Size() * 0.12); }
+#endif
+
+#ifdef FRAGMENT
+void main() { Ink(Letter(seen.uv.xy)); }
+#endif

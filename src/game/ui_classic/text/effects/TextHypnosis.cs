@@ -1,0 +1,21 @@
+namespace Clv.UI.Classic;
+
+/// <summary>Letters circle around their places, in swells of two seconds.</summary>
+public class TextHypnosis : TextEffect
+{
+    public static float time;
+    /// <summary>Written every frame by the place that hypnotises.</summary>
+    public static float intensity;
+    static int stepped = -1;
+
+    protected override void Update()
+    {
+        // Two texts don't make it faster.
+        if (stepped == Clock.Frame) return;
+        stepped = Clock.Frame;
+        float swell = Math.Clamp(MathF.Sin(MathF.PI * Clock.Time) * 0.5f + 0.5f, 0, 1);
+        time += Clock.Delta * (8 * swell + 2);
+        Material.Global.Set("_HypnosisTextIntensity", intensity * (0.5f * swell + 0.5f));
+        Material.Global.Set("_HypnosisTextTime", Math.Clamp(time % MathF.Tau, 0, MathF.Tau));
+    }
+}

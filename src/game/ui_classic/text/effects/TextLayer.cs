@@ -1,0 +1,72 @@
+using System.Text.RegularExpressions;
+
+namespace Clv.UI.Classic;
+
+/// <summary>Draws the marked words a second time, in letters and a look of their own.</summary>
+public partial class TextLayer : TextEffect
+{
+    static readonly string[] vectors = ["_Clip", "_Offset"];
+
+    public ScalableFont font;
+    public Node obj;
+    public BitmapText mesh;
+
+    BitmapText Host => meta.mesh;
+
+    protected override void Create()
+    {
+        obj = new Node("Layer", node) { layer = node.layer };
+        obj.LocalPosition = default;
+        mesh = obj.Add<BitmapText>();
+        mesh.neverCulled = true;
+    }
+
+    protected override void Start() => (mesh.anchor, mesh.align) = (Host.anchor, Host.align);
+
+    public override void Install()
+    {
+        mesh.font = (font ?? meta.font).Select(TextSettings.scale.GetValueOrDefault(meta.group) + meta.scale);
+        var look = ((Material)effect.data).Copy();
+        look.texture = mesh.font.Texture;
+        if (meta.queue >= 0) look.queue = meta.queue;
+        mesh.Share(Resources.Find<Material>("TextNop").Copy(), look);
+    }
+
+    /// <summary>What others have marked takes its room here, but is not seen.</summary>
+    public override string Interpolate(string source)
+    {
+        mesh.text = OneMaterial().Replace(source, mark => mark.Groups[1].Value == index.ToString() ? "<material=1>" : "<material=0>");
+        return source;
+    }
+
+    [GeneratedRegex("<material=([0-9]+)>")]
+    private static partial Regex OneMaterial();
+
+    protected override void Update()
+    {
+        mesh.enabled = Host.enabled;
+        if (meta.queue >= 0) mesh.Materials[1].queue = meta.queue;
+    }
+
+    protected override void BeforeDraw(Camera camera)
+    {
+        (mesh.cell, mesh.lineSpacing, mesh.others, mesh.colour) = (Host.cell, Host.lineSpacing, Host.others, Host.colour);
+        foreach (var look in mesh.Materials)
+        {
+            foreach (string value in vectors) look.Set(value, Host.material.GetVector(value));
+            look.Set("_Fade", Host.material.GetFloat("_Fade"));
+        }
+    }
+
+    protected override void Destroyed() => obj.Destroy();
+}
+
+/// <summary>Letters of an old tube, which glow on behind themselves.</summary>
+public class TextScreen : TextLayer
+{
+    protected override void Create()
+    {
+        font = Resources.Find<ScalableFont>("Terminal", false);
+        base.Create();
+    }
+}
