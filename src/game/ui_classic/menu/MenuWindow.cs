@@ -69,11 +69,12 @@ public partial class MenuWindow : VexelBehavior
     /// <summary>Opens the window on a menu, or changes to that one.</summary>
     public void Enter(string name)
     {
+        var next = menus.lookup[name];
         Hint.None();
         if (!menu.Exists()) Open();
         else if (menuSwap || menu.name != name) (menuSwap, menuNext) = (true, name);
         if (menuSwap) visibilityTarget = 0;
-        else Show(menus.lookup[name]);
+        else Show(next);
     }
 
     void Open()
@@ -87,14 +88,20 @@ public partial class MenuWindow : VexelBehavior
 
     void Show(Menu next)
     {
-        menus.node.Active = true;
+        menus.node.Active = visible = true;
         menu = next;
-        menu.Enter();
-        menu.Layout();
-        UpdateSize(true);
         visibilityTarget = 1;
-        visible = true;
         waitForRelease = Gamepad.actions.AnyInputThisFrame();
+        try
+        {
+            menu.Enter();
+        }
+        finally
+        {
+            // Also when a provider fails: the window has the input by now, and must be seen.
+            menu.Layout();
+            UpdateSize(true);
+        }
     }
 
     public void Exit()
@@ -107,11 +114,15 @@ public partial class MenuWindow : VexelBehavior
         if (current.Exists()) current.outside.enabled = true;
         // The input is not counted: who closes last gives it back.
         if (escapeScene && !stack.Exists(other => other.escapeScene)) InputManager.Return();
-        menu.Exit();
-        menu = null;
-        menuNext = null;
-        visible = menuSwap = waitForRelease = leaving = false;
-        visibilityTarget = 0;
+        try
+        {
+            menu.Exit();
+        }
+        finally
+        {
+            (menu, menuNext, visibilityTarget) = (null, null, 0);
+            visible = menuSwap = waitForRelease = leaving = false;
+        }
     }
 
     /// <summary>One menu back, or out.</summary>
@@ -124,11 +135,11 @@ public partial class MenuWindow : VexelBehavior
 
     void Swap()
     {
-        string next = menuNext;
+        var next = menus.lookup[menuNext];
         (menuSwap, menuNext) = (false, null);
-        if (!menu.Exists()) return;
         menu.Exit();
-        if (menu.Exists()) Show(menus.lookup[next]);
+        // What it had to do may have closed the window.
+        if (menu.Exists()) Show(next);
     }
 
     // ---- gamepad

@@ -1,0 +1,269 @@
+using Clv;
+using MenuWindow = Clv.UI.Classic.MenuWindow;
+
+namespace Tests.UI;
+
+public class MenuWindowTests : TalkStage
+{
+    const string Definition = """
+        /* Two pages
+           and a question. */
+        { "name": "Menus", "menus": [ // "//" in a text stays: "see http://x"
+          { "name": "Top", "title": "Top", "enter": ["|Say:top", "Menu Set temp:page top"], "exit": ["|Say:-top"], "widgets": [
+            { "type": "Enum", "options": ["|Sizes"], "initial": "|Size", "update": "|Keep:size", "blocking": ["Menu Set temp:size [INDEX]"] },
+            { "type": "Text", "text": "see http://x" },
+            { "type": "Toggle", "text": "Sound", "initial": "true", "update": "|Keep:sound", "delayed": true },
+            { "type": "Toggle", "text": "Lamp", "update": "|Keep:lamp", "locked": "|Locked" },
+            { "type": "Button", "text": "Gone", "condition": "temp:shown" },
+            { "type": "Button", "text": "Next", "update": "|Say:next", "blocking": ["[m] Enter Page"] } ] },
+          { "name": "Page", "parent": "Top", "close": true, "enter": ["|Say:page"], "exit": ["|Say:-page"], "widgets": [ { } ] },
+          { "name": "Ask", "parent": "Top", "playerCanDismiss": false, "widgets": [
+            { "type": "Confirm", "options": ["stay", "go"], "update": "|Keep:stay", "blocking": ["Menu Set temp:a 1; Menu Set temp:b 1", "[m] Exit"] } ] } ] }
+        """;
+
+    readonly GamepadState pad = new();
+    static readonly List<string> heard = [];
+    static string size = "1", locked = "false";
+    MenuWindow window;
+
+    class Provider : VexelBehavior
+    {
+        protected override void Create() => Get<MenuWindow>().Register(this);
+        [Menu.Method] public void Say(string what) => heard.Add(what);
+        [Menu.Method] public void Keep(string name, string value) => heard.Add($"{name}={value}");
+        [Menu.Method] public static string[] Sizes() => ["Bug", "Cat", "Human"];
+        [Menu.Method] public string Size() => size;
+        [Menu.Method] public string Locked() => locked;
+        public void Unmarked() { }
+    }
+
+    public MenuWindowTests()
+    {
+        heard.Clear();
+        (size, locked) = ("1", "false");
+        Devices.ReleaseAll();
+        BeginTalk(more: () =>
+        {
+            Stage.Nodes[^1].Add<InputManager>();
+            Stage.Nodes[^1].Add<ScreenManager>();
+            new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
+        });
+        window = Open("Menu");
+        Stage.Step();
+    }
+
+    public override void Dispose()
+    {
+        Devices.Gamepad = null;
+        if (Gamepad.enabled) Gamepad.Disable();
+        GameStateManager.SetGameVar("temp:shown", "false");
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static MenuWindow Open(string name)
+    {
+        var made = Templates.Make("MenuWindow").Get<MenuWindow>();
+        made.node.name = name;
+        made.data = new TextAsset("Trial", Definition);
+        made.Load();
+        made.node.Add<Provider>();
+        return made;
+    }
+
+    static string Heard()
+    {
+        string all = string.Join(" ", heard);
+        heard.Clear();
+        return all;
+    }
+
+    static void Wait(float seconds = 0.5f) => Stage.Play(seconds);
+
+    MenuWidget Row(string name) => window.menu.widgets.First(row => row.node.name.EndsWith(name));
+
+    void Press(PadButton button)
+    {
+        Devices.Gamepad = pad;
+        pad[button].Set(true);
+        Stage.Step();
+        pad[button].Set(false);
+        Stage.Step();
+    }
+
+    static void Click(Vector2 place)
+    {
+        var pixel = place * new Vector2(Devices.Display.Width, Devices.Display.Height);
+        Devices.Mouse.delta = pixel - Devices.Mouse.position + Vector2.UnitX;
+        Devices.Mouse.position = pixel;
+        Stage.Step();
+        Devices.Mouse.left.Set(true);
+        Stage.Step();
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+    }
+
+    void Click(string row) => Click(Row(row).GetHintRect().Center);
+
+    [Theory]
+    [InlineData("Top Page", "Page", "top -top page")]
+    [InlineData("Top Page Ask Page", "Page", "top -top page")]
+    [InlineData("Top Page Top", "Top", "top -top top")]
+    [InlineData("Top Page exit", null, "top -top")]
+    // Closed while the menu changes, and opened again at once: the next one is there, and does not wait for ever.
+    [InlineData("Top Page exit Top", "Top", "top -top top")]
+    [InlineData("Top exit exit Page", "Page", "top -top page")]
+    public void WhoeverIsInHasteGetsTheLastMenuThatHeAskedFor(string requests, string shown, string told)
+    {
+        foreach (string request in requests.Split(' '))
+        {
+            if (request == "exit") window.Exit();
+            else window.Enter(request);
+            Stage.Step();
+        }
+        Wait();
+        Assert.Equal((shown, shown != null, shown == null ? 0 : 1f), (window.menu?.name, window.visible, window.visibility));
+        Assert.Equal(told, Heard());
+        Assert.Equal(shown != null, InputManager.main.escaped);
+        window.Exit();
+        Wait();
+        Assert.Equal((false, null, 0), (InputManager.main.escaped, Gamepad.context, MenuWindow.stack.Count));
+    }
+
+    [Fact]
+    public void APressTellsTheProviderFirstAndTheScriptLaterAndDoesOneThing()
+    {
+        window.Enter("Top");
+        Wait();
+        Heard();
+        Click("7_Button");
+        Assert.Equal("next", Heard());
+        // Its menu is on its way out by now.
+        Click("7_Button");
+        Wait();
+        Assert.Equal("-top page", Heard());
+        Click("Close");
+        Wait();
+        Assert.Equal(("Top", "-page top"), (window.menu.name, Heard()));
+        window.Enter("Ask");
+        Wait();
+        Click(new Vector2(0.9f));
+        Assert.Equal("Ask", window.menu.name);
+        window.Escape();
+        Wait();
+        Click(new Vector2(0.9f));
+        Wait();
+        Assert.Null(window.menu);
+    }
+
+    [Fact]
+    public void TheGamepadGoesRoundAndPassesByWhatCannotBeChosen()
+    {
+        window.Enter("Top");
+        Wait();
+        Press(PadButton.West);
+        var rows = new List<string>();
+        for (int i = 0; i < 5; i++)
+        {
+            rows.Add(window.menu.selected.node.name);
+            Press(PadButton.Down);
+        }
+        Assert.Equal(["002_Enum", "004_Toggle", "005_Toggle", "007_Button", "002_Enum"], rows);
+        Press(PadButton.Up);
+        Heard();
+        Press(PadButton.Left);
+        Press(PadButton.Right);
+        Assert.Equal("size=0 size=1", Heard());
+        Press(PadButton.East);
+        Assert.Null(window.menu);
+    }
+
+    [Fact]
+    public void WhatIsDelayedCountsWhenTheMenuIsLeft()
+    {
+        window.Enter("Top");
+        Wait();
+        Heard();
+        var sound = (MenuToggle)Row("004_Toggle");
+        for (int i = 0; i < 3; i++) sound.OnSelect();
+        Assert.EndsWith(MenuToggle.unselected, sound.text.text);
+        Assert.Equal("", Heard());
+        window.Enter("Page");
+        Wait();
+        Assert.Equal("sound=false -top page", Heard());
+        // Its box stands at the end of the widest row.
+        Assert.Equal(window.menus.lookup["Top"].span, sound.text.text.Length);
+    }
+
+    // Settings may hold what the menu does not offer.
+    [Theory, InlineData("7", "Human"), InlineData("-1", "Bug"), InlineData("none", "Bug"), InlineData("2", "Human")]
+    public void AValueOutsideItsListShowsItsNeighbourAndStaysWhatItIs(string value, string shown)
+    {
+        size = value;
+        window.Enter("Top");
+        Wait();
+        var row = (MenuEnum)Row("Enum");
+        Assert.Equal((shown, "top"), (row.label.text, Heard()));
+        row.SelectNext();
+        Wait();
+        Assert.Equal($"size={row.cursor}", Heard());
+        Assert.Equal(row.cursor, GameStateManager.GetGameVar("temp:size").ToInteger());
+    }
+
+    [Fact]
+    public void RowsFollowTheirConditionsWhileTheMenuIsOpen()
+    {
+        window.Enter("Top");
+        Wait();
+        var lamp = (MenuToggle)Row("005_Toggle");
+        int rows = window.menu.height;
+        locked = "true";
+        GameStateManager.SetGameVar("temp:shown", "true");
+        window.menu.Refresh();
+        Heard();
+        Click("005_Toggle");
+        Assert.Equal((rows + 1, "", 0.25f), (window.menu.height, Heard(), lamp.fade));
+        Assert.Equal("Gone", ((MenuButton)Row("006_Button")).text.text);
+    }
+
+    [Fact]
+    public void TheUpperWindowHasTheInputUntilItCloses()
+    {
+        window.Enter("Top");
+        Wait();
+        var above = Open("Above");
+        above.Enter("Ask");
+        Wait();
+        Assert.Equal((above, above, 0.1f), (MenuWindow.current, Gamepad.context, Row("Enum").visibility));
+        Assert.True(above.node.Position.Z < Row("Enum").node.Position.Z);
+        Heard();
+        Click("Enum");
+        Assert.Equal("", Heard());
+        above.Exit();
+        Wait();
+        Assert.Equal((window, true, true), (Gamepad.context, InputManager.main.escaped, window.outside.enabled));
+    }
+
+    [Fact]
+    public void AnAnswerRunsItsWholeScript()
+    {
+        window.Enter("Ask");
+        Wait();
+        var question = (MenuConfirm)Row("Confirm");
+        Assert.Equal("STAY • GO", question.yea.text + question.div.text + question.nay.text);
+        question.SelectYea();
+        Wait();
+        Assert.Equal("11", GameStateManager.GetGameVar("temp:a").ToString() + GameStateManager.GetGameVar("temp:b"));
+        question.SelectNay();
+        Wait();
+        Assert.Equal((null, "stay=true stay=false"), (window.menu, Heard()));
+    }
+
+    [Fact]
+    public void OnlyMarkedOperationsCanBeCalled()
+    {
+        Assert.Throws<Menu.Exception>(() => window.Call("Unmarked"));
+        Assert.Throws<KeyNotFoundException>(() => MenuGroupData.Load("""{ "menus": [{ "name": "A", "parent": "B" }] }""").Instantiate());
+        Assert.Throws<Menu.Exception>(() => MenuGroupData.Load("""{ "menus": [{ "widgets": [{ "type": "Lamp" }] }] }""").Instantiate());
+    }
+}
