@@ -22,5 +22,8 @@ public class MobileTest_OverlayActionHandler : VexelBehavior, IOverlayActionHand
         Log.Info(name + " / IOverlayActionHandler interface");
     }
 
+    /// <summary>Told by a sign on the Classic screen that stands on the same node.</summary>
+    public void OnActionSelected() => Log.Info(name + " / legacy SendMessage");
+
     void ActionDelegate() => Log.Info(name + " / actionHandlers delegate");
 }

@@ -18,6 +18,8 @@ public class TownCat : VexelBehavior
     State state;
     float idle;
 
+    public bool isSitting => (state & State.Sitting) != 0;
+
     protected override void Create()
     {
         if (main.Exists()) return;

@@ -14,6 +14,8 @@ public abstract class ScreenSign : VexelBehavior
     protected ScreenTrigger trigger;
     protected BitmapText render;
     protected Symbol symbol_;
+    /// <summary>Thin lines need a little darkness where the place is light.</summary>
+    Renderer glow;
     /// <summary>For the gamepad, as long as it can be pressed.</summary>
     Selectable selectable;
     Hint hint;
@@ -33,6 +35,9 @@ public abstract class ScreenSign : VexelBehavior
         symbol_ = node.GetOrAdd<Symbol>();
         symbol_.quantized = true;
         symbol_.onInstall = OnSymbolInstall;
+        glow = (Renderer)new Node("Glow", node) { layer = ScreenManager.layer, LocalPosition = new Vector3(0, 0, Tab.epsilon) }
+            .Add(new Renderer { mesh = Resources.Find<Mesh>("HintMesh"), neverCulled = true, enabled = false });
+        glow.material = Resources.Find<Material>("SignGlow").Copy();
         OnSymbolInstall();
     }
 
@@ -42,7 +47,11 @@ public abstract class ScreenSign : VexelBehavior
     protected abstract float Priority { get; }
     public abstract void Action();
 
-    public virtual void OnSymbolInstall() => render.SetPixelOffset(new Vector2(-symbol_.size / 2));
+    public virtual void OnSymbolInstall()
+    {
+        render.SetPixelOffset(new Vector2(-symbol_.size / 2));
+        glow.material.Set("_Scale", symbol_.size * 1.2f);
+    }
 
     // ---- every frame
 
@@ -65,8 +74,9 @@ public abstract class ScreenSign : VexelBehavior
         if (isReady) Offer();
         else Withdraw();
         focusTime = Motion.Towards(focusTime, 0, Clock.RealDelta);
-        render.enabled = alpha > 0;
+        render.enabled = glow.enabled = alpha > 0;
         render.material.colour = Lit with { A = alpha };
+        glow.material.Set("_Alpha", alpha);
     }
 
     Colour Lit => focused && Pointer.pressed && Pointer.continuous ? ColorTheme.option : focused || focusTime > 0 ? ColorTheme.focus : ColorTheme.primary;

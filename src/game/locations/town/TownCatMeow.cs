@@ -1,0 +1,32 @@
+namespace Clv;
+
+/// <summary>A sign over the cat while she sits and looks: then she has something to say.</summary>
+public class TownCatMeow : ScreenAction
+{
+    public List<Sound> sounds = [];
+    SoundSource voice;
+    int last = -1;
+
+    protected override void Create()
+    {
+        base.Create();
+        voice = Get<SoundSource>();
+        Hide();
+    }
+
+    protected override void Update()
+    {
+        if (TownCat.main.Exists() && TownCat.main.isSitting) Show();
+        else Hide();
+        base.Update();
+    }
+
+    public void OnActionSelected()
+    {
+        // She does not repeat herself.
+        last = last < 0 ? Chance.Range(0, sounds.Count) : (last + Chance.Range(1, sounds.Count)) % sounds.Count;
+        voice.clip = sounds[last];
+        voice.Play();
+        TownCat.main.gestures.Enter("Meow");
+    }
+}
