@@ -47,6 +47,34 @@ public class BarTests : TapStage
     }
 
     [Fact]
+    public void InTypedLettersOneAnswerIsLitAndOneIsTaken()
+    {
+        (GameSettings.ClassicExists, GameSettings.main.epoch) = (true, Epoch.Classic);
+        try
+        {
+            Sit();
+            Devices.Mouse.position = new Vector2(5, 5);
+            Devices.Mouse.delta = new Vector2(1, 0);
+            Assert.True(HearUntil(() => Asks, 20));
+            Hear(1);
+            var buttons = Stage.All<VodizuvLyricsClassic>()[0].optionButtons;
+            bool[] Lit() => [.. buttons.Select(b => b.text.colour == ColorTheme.focus)];
+            Assert.Equal([true, false, false], Lit());
+            Song.OnGamepadCycle(1);
+            Stage.Step();
+            Assert.Equal([false, true, false], Lit());
+            Answer("verse-1-3");
+            Assert.Equal("verse-1-3", Song.selectedOption);
+            Hear(1);
+            Assert.False(buttons.Count > 0 || Hint.current.Exists());
+        }
+        finally
+        {
+            GameSettings.ClassicExists = false;
+        }
+    }
+
+    [Fact]
     public void AnAnswerJustBeforeTheNextLoopLetsTheBandBreathe()
     {
         Sit();

@@ -135,4 +135,66 @@ public class TabTests : InterfaceStage
         Stage.Step();
         Assert.False(Layer.IsPresent(Layer.Tabs));
     }
+
+    class Lamp : Behaviour
+    {
+        public int pressed;
+        public void OnActionSelected() => pressed++;
+    }
+
+    [Fact]
+    public void ASignOnTheScreenIsPressedInEveryWayAndGoesWhileSomebodyTalks()
+    {
+        var node = new Node("Lamp") { Position = new Vector3(0.5f, 0.25f, 0) };
+        var lamp = node.Add<Lamp>();
+        var sign = (ScreenAction)node.Add(new ScreenAction { symbol = "Lamp", hideDuringCursorLock = true });
+        Stage.Play(0.3f);
+        Click(new Vector2(0.5f, 0.25f) * Canvas.Size);
+        Assert.Equal(1, lamp.pressed);
+        Selectable.Prioritize("5 Lamp", 0, 1);
+        Stage.Step();
+        Assert.Equal(5, Selectable.top.priority);
+
+        Devices.Gamepad = new GamepadState();
+        foreach (var button in (PadButton[])[PadButton.South, PadButton.West])
+        {
+            Devices.Gamepad[button].Set(true);
+            Stage.Play(0.1f);
+            Devices.Gamepad[button].Set(false);
+            Stage.Play(0.1f);
+        }
+        Assert.Equal(3, lamp.pressed);
+
+        InputManager.Lock();
+        Stage.Play(0.5f);
+        Assert.Equal((0, 0), (sign.fade, Selectable.count));
+        Assert.False(Layer.IsPresent(Layer.Overlay));
+        Devices.Gamepad = null;
+    }
+
+    [Fact]
+    public void TheEdgesOfTheScreenAreTypedToo()
+    {
+        UIManager.main = new Node("Classic").Add<UIManager_Classic>();
+        var node = new Node("Lamp");
+        int pressed = 0;
+        var action = (OverlayAction)node.Add(new OverlayAction { symbolName = "Lamp", placement = OverlayPlacement.BottomLeft });
+        var label = (OverlayLabel)new Node("Readout").Add(new OverlayLabel { label = "88.5", placement = OverlayPlacement.BottomLeft });
+        OverlayManager.main.Init();
+        action.actionHandlers += () => pressed++;
+        Stage.Play(0.3f);
+        var sign = Stage.Find("/_Overlay_Classic/Lamp_Classic");
+        var readout = Stage.Find("/_Overlay_Classic/Readout_Classic");
+        var place = new Vector2(sign.Position.X, sign.Position.Y) * Canvas.Size;
+        Click(place);
+        Layer.Increment(Layer.Popups);
+        Click(place);
+        Layer.Decrement(Layer.Popups);
+        Assert.Equal(1, pressed);
+        // A longer text moves away from its neighbour.
+        float before = readout.Position.X;
+        label.SetLabel("1700 AM", true);
+        Stage.Step();
+        Assert.True(readout.Position.X > before);
+    }
 }

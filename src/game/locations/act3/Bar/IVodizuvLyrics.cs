@@ -21,5 +21,11 @@ public interface IVodizuvLyrics
 /// <summary>Makes the screen of the player's style.</summary>
 public static class VodizuvLyrics
 {
-    public static IVodizuvLyrics Create() => VodizuvLyricsModern.CreateInstance();
+    public static IVodizuvLyrics Create()
+    {
+        var screen = UIManager.main.MakeStyled("VodizuvLyrics", LayerUtility.GetLayerCanvas(Layer.Dialog).node.Find("Region"));
+        // Typed letters stand on no canvas.
+        if (!screen.Get<Rectangle>().Exists()) screen.SetParent(null, false);
+        return screen.Get<IVodizuvLyrics>();
+    }
 }

@@ -15,23 +15,9 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
     Action<string> select;
     int lit = -1;
 
-    public static VodizuvLyricsModern CreateInstance()
-    {
-        DebugManager.Set("lyrics-state", "created");
-        var screen = LayerUtility.InstantiateOnLayerCanvas("VodizuvLyricsModern", Layer.Dialog).Get<VodizuvLyricsModern>();
-        screen.ClearOptions();
-        screen.SetText("");
-        foreach (var label in screen.labels)
-        {
-            LocManager.main.ApplyLocModernTextSettings(label, true);
-            label.font = LocManager.main.activeLanguage.modernFontAsset ?? Fonts.Default;
-        }
-        screen.UpdateTextSize();
-        return screen;
-    }
-
     protected override void Create()
     {
+        DebugManager.Set("lyrics-state", "created");
         root = Get<Rectangle>();
         for (int i = 0; i < buttons.Count; i++)
         {
@@ -40,6 +26,14 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
             buttons[i].Clicked += () => select?.Invoke(options[index]);
             buttons[i].Entered += AudioManager.PlayHoverSound;
         }
+        ClearOptions();
+        SetText("");
+        foreach (var label in labels)
+        {
+            LocManager.main.ApplyLocModernTextSettings(label, true);
+            label.font = LocManager.main.activeLanguage.modernFontAsset ?? Fonts.Default;
+        }
+        UpdateTextSize();
     }
 
     protected override void Update()

@@ -1,0 +1,134 @@
+namespace Clv;
+
+/// <summary>The words are typed into the night above the singer, and so are the answers. Those stand as she sings them; what they mean is a caption.</summary>
+public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
+{
+    /// <summary>Where the answers stand, and how high they may reach, as shares of the picture.</summary>
+    const float middle = 0.75f, highest = 0.95f;
+    /// <summary>Lines between two answers: a finger needs some room.</summary>
+    const float between = 0.5f;
+    /// <summary>Pixels between an answer and the frame around it.</summary>
+    const int padding = 8;
+
+    public TextMeta lyricsMeta;
+    public List<TextButton> optionButtons = [];
+    int activeOption = -1;
+    Hint hint;
+    float alpha;
+
+    static bool needsCaptions => !LocManager.main.IsEnglish;
+
+    public void SetActive(bool active) => node.Active = active;
+    public void StartSong() => Gamepad.Add(VodizuvMusicController.main);
+    public void EndSong() => Gamepad.Remove(VodizuvMusicController.main);
+
+    public void SetText(string text) => lyricsMeta.SetText(Wrap(lyricsMeta, text));
+    public void SetLyricsAlpha(float alpha) => lyricsMeta.render.material.colour = Colour.White with { A = alpha };
+
+    public void SetOptionsAlpha(float alpha)
+    {
+        this.alpha = alpha;
+        for (int i = 0; i < optionButtons.Count; i++) optionButtons[i].text.colour = (i == activeOption ? ColorTheme.focus : ColorTheme.option) with { A = alpha };
+    }
+
+    /// <summary>Into lines that the picture has room for.</summary>
+    static string Wrap(TextMeta meta, string text)
+    {
+        var lines = new TextBuffer(text);
+        lines.Wrap((int)(View.width / meta.GetCharSize("").X - 2));
+        return lines.ToString();
+    }
+
+    // ---- the answers
+
+    public void ShowOptions(VodizuvVerse verse, Action<string> onSelect, bool lyricsVisible)
+    {
+        ClearOptions();
+        foreach (var option in verse.options) optionButtons.Add(MakeButton(option, onSelect));
+        float top = optionButtons.Sum(Height) / 2 + middle;
+        if (lyricsVisible) top -= Height(lyricsMeta.mesh) + LineHeight(lyricsMeta.mesh);
+        top = MathF.Min(top, highest);
+        foreach (var button in optionButtons)
+        {
+            button.node.Position = new Vector3(0.5f, top, 0);
+            top -= Height(button);
+        }
+    }
+
+    TextButton MakeButton(VodizuvVerseOption option, Action<string> onSelect)
+    {
+        var made = Templates.Make("VodizuvButtonClassic", node);
+        int index = optionButtons.Count;
+        made.name = "song-option-" + index;
+        var meta = made.Get<TextMeta>();
+        meta.SetText(Wrap(meta, option.hint));
+        var button = made.Get<TextButton>();
+        button.text.colour = ColorTheme.option with { A = 0 };
+        button.response = () => onSelect(option.name);
+        button.onEnter = () =>
+        {
+            Light(index);
+            if (needsCaptions) Subtitler.main.Set(LocManager.main.Loc(option.hint, option.tid), Subtitler.main.layer_loc, float.PositiveInfinity);
+        };
+        button.onExit = () =>
+        {
+            activeOption = -1;
+            ClearHint();
+            if (needsCaptions) Subtitler.main.ClearLoc();
+        };
+        return button;
+    }
+
+    static float LineHeight(BitmapText text) => text.GetCharSize("").Y / View.height;
+    static float Height(BitmapText text) => LineHeight(text) * text.GetColsRows().Y;
+    static float Height(TextButton button) => Height(button.text) + between * LineHeight(button.text);
+
+    public void ClearOptions()
+    {
+        foreach (var button in optionButtons) button.node.Destroy();
+        optionButtons.Clear();
+        activeOption = -1;
+        ClearHint();
+    }
+
+    public void HighlightOption(int index)
+    {
+        if (index >= optionButtons.Count) return;
+        optionButtons[index].OnPointerEnter();
+        SetOptionsAlpha(alpha);
+    }
+
+    /// <summary>One at a time, whoever points at it.</summary>
+    void Light(int index)
+    {
+        if (activeOption >= 0 && activeOption != index) optionButtons[activeOption].OnPointerExit();
+        activeOption = index;
+        var rect = optionButtons[index].text.GetViewportRect();
+        hint = Hint.Drop(Rect.Between(rect.Min - padding * View.frag, rect.Max + padding * View.frag));
+    }
+
+    public void Choose(int index)
+    {
+        if (index >= optionButtons.Count) return;
+        AudioManager.PlayClickSound();
+        optionButtons[index].OnPointerReleaseAsButton();
+        ClearHint();
+    }
+
+    public void OnGamepadEnable()
+    {
+        foreach (var button in optionButtons) button.OnPointerExit();
+        if (optionButtons.Count > 0) HighlightOption(0);
+    }
+
+    public void OnGamepadDisable()
+    {
+        if (activeOption >= 0) optionButtons[activeOption].OnPointerExit();
+    }
+
+    void ClearHint()
+    {
+        hint.Alive()?.Clear();
+        hint = null;
+    }
+}
