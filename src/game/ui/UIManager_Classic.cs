@@ -28,7 +28,7 @@ public class UIManager_Classic : UIManager
 
     // Where this style has nothing of its own yet, the other one steps in.
     public override IActorTab MakeTab(string name, ActorTabPlacement rest) => Tab.Create(name, rest);
-    public override BaseConversation MakeConversation(bool grove) => grove ? new ModernGroveConversation() : new ClassicConversation();
+    public override BaseConversation MakeConversation(bool grove) => grove ? new ClassicGroveConversation() : new ClassicConversation();
     public override ICaption MakeCaption() => Caption.CreateInstance();
     public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Classic.Create(parent);
     public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Classic.Create(parent);

@@ -162,4 +162,38 @@ public class TextAreaTests : TalkStage
         area.Clear();
         Assert.Null(area.Response());
     }
+
+    [Fact]
+    public void AGamepadGoesThroughTheLinksAndTheTextFollows()
+    {
+        Open(20, 3);
+        Devices.Gamepad = new GamepadState();
+        InputManager.device = InputManager.Device.Gamepad;
+        Stage.Step();
+        Gamepad.Add(area);
+        area.Queue(string.Join('\n', Enumerable.Range(0, 5).Select(i => $"<link=a{i}>Answer {i}</link> <link=b{i}>B</link>")));
+        area.OnGamepadAction();
+        Type();
+        string At() => area.selected?.attr;
+        string Go(float x, float y)
+        {
+            area.OnGamepadSelect(new Vector2(x, y));
+            Stage.Step();
+            return At();
+        }
+        Assert.Equal("a2", At());
+        Assert.Equal(["b2", "a2", "b1", "a1"], [Go(1, 0), Go(-1, 0), Go(0, 1), Go(0, 1)]);
+        Stage.Play(0.5f);
+        Assert.Equal((1, 1f), (area.scroll, area.scroll_f));
+        area.Reflow();
+        Stage.Play(0.5f);
+        area.OnGamepadCycle(1);
+        Assert.Equal("b1", At());
+        // Its frame goes along, and whoever takes the gamepad away takes the frame as well.
+        Assert.True(Hint.current.Exists());
+        area.OnGamepadAction();
+        Assert.Equal("b1", area.Response());
+        Gamepad.Remove(area);
+        Assert.False(Hint.current.Exists());
+    }
 }

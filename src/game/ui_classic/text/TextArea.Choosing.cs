@@ -21,6 +21,8 @@ public partial class TextArea
     bool rehint;
     /// <summary>The pointer is over the text; and it is held, which hurries the letters.</summary>
     public bool focus, press;
+    /// <summary>Its links can be chosen by the pointer.</summary>
+    public bool answers = true;
     bool padPress;
     /// <summary>The pointer's cell, counted from below; nil when there is none.</summary>
     Caret cursor = Caret.nil;
@@ -161,8 +163,9 @@ public partial class TextArea
     /// <summary>Keeps a frame around the selection, wherever that goes.</summary>
     void Mark()
     {
-        if (busy && Gamepad.actions.Cancel.WasPressed) press = padPress = true;
-        if (padPress && !Gamepad.actions.Cancel.IsPressed) press = padPress = false;
+        var (cancel, action) = (Gamepad.actions.Cancel, Gamepad.actions.Action);
+        if (busy && (cancel.WasPressed || action.WasPressed)) press = padPress = true;
+        if (padPress && !cancel.IsPressed && !action.IsPressed) press = padPress = false;
         // What has left the view is given up once the text stands.
         if (selected != null && (busy || !InView(selected) && scroll_v == 0)) Select(null);
         if (selected == null || !InView(selected)) Unmark();
@@ -241,11 +244,19 @@ public partial class TextArea
         else if (scroll > 0) scroll--;
     }
 
+    public void OnGamepadFocus() => OnGamepadEnable();
+
+    /// <summary>Whoever takes the gamepad in hand, or has it again, is somewhere.</summary>
+    public void OnGamepadEnable()
+    {
+        if (!busy && selected == null) SelectFirstVisible();
+    }
+
+    public virtual void OnGamepadDefocus() => Unmark();
+
     public void OnGamepadDisable()
     {
         Select(null);
         Unmark();
-        Cursor.Reset();
-        Touches.Reset();
     }
 }

@@ -58,7 +58,8 @@ public partial class TextArea
         meta.queue = queue;
         if (Gamepad.Live(this)) Mark();
         opacity = Motion.Towards(opacity, visible ? 1 : 0, fadeSpeed * Clock.Delta);
-        trigger.enabled = meta.mesh.enabled = opacity > 0;
+        meta.mesh.enabled = opacity > 0;
+        trigger.enabled = opacity > 0 && answers;
         (trigger.min, trigger.max) = (default, size);
     }
 
@@ -73,7 +74,7 @@ public partial class TextArea
             if (printer.wait > 0) letters--;
         }
         Settle();
-        if (!busy && Gamepad.enabled) SelectFirstVisible();
+        if (!busy && Gamepad.Live(this)) SelectFirstVisible();
     }
 
     void Scroll()
@@ -129,12 +130,14 @@ public partial class TextArea
     protected override void BeforeDraw(Camera camera)
     {
         base.BeforeDraw(camera);
+        meta.CatchUp();
         float snapped = Snapped;
-        var (x, y) = (node.Position.X, node.Position.Y);
+        var (x, y, lean) = (node.Position.X, node.Position.Y, glyph.X * frag.X / 2);
         foreach (var material in meta.mesh.Materials)
         {
             if (queue >= 0) material.queue = queue;
-            material.Set("_Clip", new Vector4(y, 1 - (y + size.Y), x, 1 - (x + size.X)));
+            // Slanted letters lean out of their cells.
+            material.Set("_Clip", new Vector4(y, 1 - (y + size.Y), x - lean, 1 - (x + size.X + lean)));
             material.Set("_Offset", new Vector4(0, (snapped - scroll_i - 1) * glyph.Y, 0, 0));
             material.Set("_Fade", 1 - opacity * secondaryOpacityFactor);
             material.Set("_Line", scroll_i);

@@ -114,7 +114,7 @@ public partial class TextArea : Fragspace
         PrintAll();
         extent = Math.Max(extent, lines.Count);
         scroll = extent - height;
-        if (Gamepad.enabled) SelectFirstVisible();
+        if (Gamepad.Live(this)) SelectFirstVisible();
     }
 
     void Take(TextBuffer text)

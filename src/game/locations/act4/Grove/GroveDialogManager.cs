@@ -10,6 +10,8 @@ public class GroveDialogManager : VexelBehavior
 
     public TextAsset leftConversationXml, rightConversationXml;
     public GroveUI_Modern uiModern;
+    public GroveUI_Classic uiClassic;
+    IGroveWindows windows;
     public BaseConversation leftConversation, rightConversation;
     public DialogWindowConfig leftConfig, rightConfig;
     public bool running, bothDone;
@@ -18,6 +20,7 @@ public class GroveDialogManager : VexelBehavior
     {
         main = this;
         uiModern.node.Active = false;
+        if (uiClassic.Exists()) uiClassic.node.Active = false;
         ModernGroveConversation.toggleFocus = ToggleFocus;
     }
 
@@ -31,20 +34,24 @@ public class GroveDialogManager : VexelBehavior
         leftConversation = DialogManager.main.Conversation(leftConversationXml, deferStart: true, grove: true);
         rightConversation = DialogManager.main.Conversation(rightConversationXml, deferStart: true, grove: true);
         (leftConfig, rightConfig) = (new DialogWindowConfig(), new DialogWindowConfig());
-        uiModern.node.Active = true;
-        uiModern.manager = this;
-        uiModern.ConfigureWindows(leftConfig, rightConfig);
+        // Two typed talks need two plates.
+        bool typed = leftConversation is ClassicConversation;
+        windows = typed ? uiClassic : uiModern;
+        (typed ? uiClassic.node : uiModern.node).Active = true;
+        if (typed) uiClassic.manager = this;
+        else uiModern.manager = this;
+        windows.ConfigureWindows(leftConfig, rightConfig);
         leftConversation.ConfigureWindow(leftConfig);
         rightConversation.ConfigureWindow(rightConfig);
     }
 
-    public void BeginDialog() => uiModern.BeginDialog();
+    public void BeginDialog() => windows.BeginDialog();
 
     public void StartConversation()
     {
         leftConversation.StartConversation();
         rightConversation.StartConversation();
-        uiModern.StartConversations(leftConversation, rightConversation);
+        windows.StartConversations(leftConversation, rightConversation);
         rightConversation.CanFocus = leftConversation.CanFocus = true;
         running = true;
         SetFocus(leftConversation, false);
@@ -64,8 +71,8 @@ public class GroveDialogManager : VexelBehavior
     {
         if (!running || c.done || c.IsFocused) return;
         if (!c.CanFocus && !overrideFocusDisable && !Other(c).done) return;
-        if (c == leftConversation) uiModern.FocusLeft();
-        else uiModern.FocusRight();
+        if (c == leftConversation) windows.FocusLeft();
+        else windows.FocusRight();
         Other(c).Unfocus();
         c.Focus();
     }
@@ -110,7 +117,7 @@ public class GroveDialogManager : VexelBehavior
         rightConversation.Unfocus();
         DialogManager.main.RemoveConversation(leftConversation);
         DialogManager.main.RemoveConversation(rightConversation);
-        uiModern.Cleanup();
+        windows.Cleanup();
         running = false;
         GameStateManager.SetGameVar("riverworld-show-log-grove-disembarked", true, true);
         EventManager.TriggerEvent("grove-conversation-complete");

@@ -3,7 +3,7 @@ using Clv.UI.Modern;
 namespace Clv;
 
 /// <summary>The windows of two talks, like two cards: whichever is read lies on top, and the other one grows dim.</summary>
-public class GroveUI_Modern : Behaviour
+public class GroveUI_Modern : Behaviour, IGroveWindows
 {
     const float acceleration = 32, maxSpeed = 32, stagger = 8, dim = 0.25f;
 
