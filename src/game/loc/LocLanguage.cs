@@ -35,7 +35,7 @@ public class LocLanguage
     public int columnWidthAdjustment;
     public bool extraPaddingOnEnums;
     public bool useWeaverForMenuTitles;
-    public float linkHintPadding = 1;
+    public float linkHintPadding = 0.5f;
     public float linkHintVerticalOffset;
     public int popupColumnWidthAdjustment;
     public int popupLineHeight = 18;

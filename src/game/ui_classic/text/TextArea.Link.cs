@@ -62,10 +62,12 @@ public partial class TextArea
             var corner = new Vector2(area.node.Position.X, area.node.Position.Y) - new Vector2(0, 2 * area.frag.Y + cell.Y * language.linkHintVerticalOffset);
             bool backwards = stop.x < start.x;
             float left = backwards ? 0 : start.x, right = backwards ? area.width : stop.x;
+            // The corners of the frame lie inside of it, and shall not lie on letters.
+            float padding = language.linkHintPadding + 0.5f;
             float rows = area.scroll_f + area.height;
             return Rect.Between(
-                corner + cell * new Vector2(left - language.linkHintPadding, rows - stop.y - 1),
-                corner + cell * new Vector2(right + language.linkHintPadding, rows - start.y));
+                corner + cell * new Vector2(left - padding, rows - stop.y - 1),
+                corner + cell * new Vector2(right + padding, rows - start.y));
         }
     }
 }
