@@ -83,6 +83,11 @@ public class ClassicWindowTests : InterfaceStage
         Stage.Step();
         Assert.Equal(before, window.node.Position.X);
         Assert.Equal(tip + 0.1f * View.width, window.render.Materials[1].GetVector("_Triangle").Z, 1f);
+        // It makes room, though, for who comes closer.
+        somebody.Position = camera.ViewportToWorld(new Vector3(0.55f, 0.4f, 5));
+        Stage.Step();
+        Assert.Equal(before, window.node.Position.X);
+        Assert.InRange(Plate(window).Y, window.frame.GetScreenRect().Top, View.height);
         window.continuous = true;
         Stage.Step();
         Assert.Equal(0.55f, window.node.Position.X, 0.001f);

@@ -13,7 +13,7 @@ public partial class TextWindow
         public readonly float text = area.size.Y * view.Y;
         public readonly float height = area.size.Y * view.Y + 2 * area.glyph.Y;
         /// <summary>How far from the middle the triangle may be.</summary>
-        public float Reach => half - 2 * arrow;
+        public float Reach => MathF.Max(half - 2 * arrow, 0);
     }
 
     /// <summary>Where the triangle is, from -1 to 1.</summary>
@@ -37,7 +37,7 @@ public partial class TextWindow
         _arrow = arrow && (above ? at.Y >= subject.Top : at.Y <= subject.Y);
         // On whole pixels, and its text with it.
         node.Position = new Vector3(Quantize(at, false), depth);
-        pointing = Math.Clamp(Follows ? (subject.Center.X - at.X) / frag.X / box.Reach : arrowPosition, -1, 1);
+        pointing = Math.Clamp(Follows ? (subject.Center.X - at.X) / frag.X / MathF.Max(box.Reach, 1) : arrowPosition, -1, 1);
 
         float text = above ? box.arrow + area.glyph.Y : -(box.text + box.arrow + area.glyph.Y);
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
@@ -51,8 +51,11 @@ public partial class TextWindow
         if (Follows)
         {
             if (plc == Placement.Auto) plc = RoomierSide(before);
-            float y = plc == Placement.Above ? rect.Top + margin * frag.Y : rect.Y - margin * frag.Y;
-            return (new Vector2(rect.Center.X, y), frame.Alive()?.GetViewportRect() ?? rect);
+            // When the camera comes closer, it makes room for him, and he stays within reach of its triangle.
+            var now = frame.Alive()?.GetViewportRect() ?? rect;
+            float y = plc == Placement.Above ? MathF.Max(rect.Top, now.Top) + margin * frag.Y : MathF.Min(rect.Y, now.Y) - margin * frag.Y;
+            float x = now.Center.X + Math.Clamp(rect.Center.X - now.Center.X, -box.Reach * frag.X, box.Reach * frag.X);
+            return (new Vector2(x, y), now);
         }
         var at = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.arrow * frag.Y : 0)) : position;
         if (plc == Placement.Auto) plc = at.Y > baseline ? Placement.Below : Placement.Above;
