@@ -88,6 +88,49 @@ public class PauseTests : StoryStage
         Assert.False(VexelMenu.paused || GameStateManager.paused || InputManager.main.escaped);
     }
 
+    [Theory]
+    [InlineData(2, 0.3f, true)]
+    [InlineData(2, 0.6f, false)]
+    [InlineData(3, 0.3f, false)]
+    public void TwoFingersTapForTheMenu(int fingers, float seconds, bool opened)
+    {
+        for (int finger = 0; finger < fingers; finger++)
+        {
+            Devices.TouchDown(finger, new Vector2(400 + 100 * finger, 300));
+            Stage.Step();
+        }
+        Stage.Play(seconds);
+        for (int finger = 0; finger < fingers; finger++)
+        {
+            Devices.TouchUp(finger);
+            Stage.Step();
+        }
+        Stage.Play(0.5f);
+        Assert.Equal(opened, VexelMenu.paused);
+        Devices.TouchDown(9, new Vector2(20, 20));
+        Stage.Step();
+        Devices.TouchUp(9);
+        Stage.Play(0.5f);
+        Assert.False(VexelMenu.paused);
+    }
+
+    [Fact]
+    public void AnotherSceneFindsItClosedAndInItsOwnLanguage()
+    {
+        Open("Options", "Text");
+        var menu = Pause;
+        Assert.True(Stage.Enter("SaveSlotSelection"));
+        Stage.Play(0.5f);
+        Assert.False(VexelMenu.paused || menu.window.visible);
+        Press(Key.Escape);
+        Assert.False(VexelMenu.paused);
+        GameSettings.main.language = "german";
+        Assert.True(Stage.Enter("TabGallery"));
+        Open("Options");
+        Assert.Equal("EINSTELLUNGEN", Row<MenuTitle>(_ => true).text.text);
+        Assert.False(menu.Exists());
+    }
+
     [Fact]
     public void APageClosesOnceAndAnotherOneTakesItsPlace()
     {

@@ -25,7 +25,6 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     /// <summary>The player has changed something that belongs in a report.</summary>
     public bool logSysInfo;
     bool _paused;
-    /// <summary>Titles are written when the menu is made.</summary>
     LocLanguage language;
 
     public static bool paused
@@ -40,12 +39,12 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         }
     }
 
-    /// <summary>It stays from scene to scene; what another scene had open is closed.</summary>
+    /// <summary>It stays from scene to scene, as long as the player reads the same language.</summary>
     public static void Bootstrap()
     {
         TextSettings.Init();
-        if (main.Exists()) paused = false;
-        else if (GameStateManager.main.enableMenu && Templates.Make("_Menu") is { } menu) menu.kept = true;
+        if (main.Exists() && main.language != LocManager.main.activeLanguage) main.node.DestroyNow();
+        if (GameStateManager.main.enableMenu && !main.Exists() && Templates.Make("_Menu") is { } menu) menu.kept = true;
     }
 
     protected override void Create()
@@ -70,7 +69,6 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     void Pause()
     {
         if (!GameStateManager.main.isMenuAvailable) return;
-        if (language != LocManager.main.activeLanguage) Rewrite();
         Gamepad.Vibrate(0, false);
         window.Enter(entryPoint);
         Layer.Enable(Layer.MainMenu);
@@ -82,14 +80,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         Layer.Disable(Layer.MainMenu);
     }
 
-    void Rewrite()
-    {
-        language = LocManager.main.activeLanguage;
-        window.menus.node.Destroy();
-        window.Load();
-    }
-
-    public bool CanToggle() => GameStateManager.main.isMenuAvailable && !Layer.IsPresent(Layer.Ziruvodo | Layer.Popups);
+    public bool CanToggle() => GameStateManager.main is { enableMenu: true, isMenuAvailable: true } && !Layer.IsPresent(Layer.Ziruvodo | Layer.Popups);
 
     public void Toggle()
     {
@@ -114,8 +105,8 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         WatchTwoFingers();
         // Whatever comes up over the menu sends it away.
         if (window.visible && !CanToggle()) window.Escape();
-        // Its own rows may have closed it.
-        if (_paused && !window.visible) paused = false;
+        // Its own rows may have closed it, and a new scene knows nothing of it.
+        if (_paused && !(window.visible && Layer.IsPresent(Layer.MainMenu))) paused = false;
         FadeOverlay();
         if (logSysInfo && !_paused)
         {
