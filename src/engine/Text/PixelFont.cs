@@ -15,6 +15,8 @@ public sealed class PixelFont
     const int Room = 2000, RoomForSigns = 40, Longest = 4096;
     /// <summary>By so much of the line's height bold strokes are wider.</summary>
     const float Bold = 0.055f;
+    /// <summary>In pixels.</summary>
+    const float ThinPen = 1.5f;
     const int Regular = 400, HangBy = 20;
     const int saraAm = 0x0E33, saraAa = 0x0E32;
 
@@ -114,6 +116,7 @@ public sealed class PixelFont
         if (min.X > max.X) return new bool[0, 0];
         (left, bottom) = ((int)MathF.Floor((min.X - outline.pen) * Em), (int)MathF.Floor((min.Y - outline.pen) * Em));
         int width = (int)MathF.Ceiling((max.X + outline.pen) * Em) - left, height = (int)MathF.Ceiling((max.Y + outline.pen) * Em) - bottom;
+        if (outline.pen * 2 * Em < ThinPen) return DrawThin(outline, left, bottom, width, height);
         const int scale = DistanceField.Scale;
         int fieldWidth = width * scale / Em + 1, fieldHeight = height * scale / Em + 1;
         var field = new byte[fieldWidth * fieldHeight];
@@ -127,6 +130,26 @@ public sealed class PixelFont
                 pixels[py, px] = inside > -0.08f;
             }
         return pixels;
+    }
+
+    /// <summary>A pen that would miss half of the pixels leaves one beside the other.</summary>
+    bool[,] DrawThin(Outline outline, int left, int bottom, int width, int height)
+    {
+        var pixels = new bool[height, width];
+        foreach (var line in outline.lines)
+            for (int i = 1; i < line.Count; i++)
+            {
+                Vector2 from = Pixel(line[i - 1]), way = Pixel(line[i]) - from;
+                float steps = MathF.Max(MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)), 1);
+                for (int step = 0; step <= steps; step++)
+                {
+                    var at = from + way * step / steps;
+                    pixels[Math.Clamp((int)MathF.Round(at.Y) - bottom, 0, height - 1), Math.Clamp((int)MathF.Round(at.X) - left, 0, width - 1)] = true;
+                }
+            }
+        return pixels;
+
+        Vector2 Pixel(Vector2 p) => new(MathF.Floor(p.X * Em), MathF.Floor(p.Y * Em));
     }
 
     /// <summary>Strokes grow to the right, but never so far that a gap closes.</summary>

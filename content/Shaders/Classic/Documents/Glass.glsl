@@ -14,8 +14,11 @@ void Place()
 {
 #ifdef LINES
     width = _ZiruvodoPixel / (_Width * Pixels.z);
-#endif
+    // An edge lies on its sides.
+    Show((World * vec4(position, 1)).xyz - vec3(0, 0, 0.004));
+#else
     Show((World * vec4(position, 1)).xyz);
+#endif
 }
 #endif
 

@@ -10,17 +10,18 @@ public partial class Book : Ephemeron
     {
         public string language = "";
         public int minTextScale = -3, maxTextScale = 3, minViewHeight = -1, maxViewHeight = -1;
-        /// <summary>Width by height of the picture; 0 is any.</summary>
-        public float maxViewAspect;
         public int width, height, maxLines, textScaleAdjustment;
         public float textVerticalOffset;
 
         public bool Applies(int textScale) =>
             (language == "" || language.Split(',', StringSplitOptions.TrimEntries).Contains(LocManager.main.activeLanguage.name))
             && textScale >= minTextScale && textScale <= maxTextScale
-            && (minViewHeight == -1 || View.height >= minViewHeight) && (maxViewHeight == -1 || View.height <= maxViewHeight)
-            && (maxViewAspect == 0 || aspect <= maxViewAspect);
+            && (minViewHeight == -1 || View.height >= minViewHeight) && (maxViewHeight == -1 || View.height <= maxViewHeight);
     }
+
+    /// <summary>Of a page, as shares of the picture; and what a page is wider than its letters.</summary>
+    const float greatestHeight = 0.8f, greatestWidth = 0.46f, margin = 1.107f;
+    const int fewestLines = 8, fewestLetters = 12;
 
     /// <summary>Columns and lines of a page; of the lines, those that can be written on.</summary>
     public int width, height, maxLines;
@@ -79,6 +80,17 @@ public partial class Book : Ephemeron
             if (rule.maxLines != -1) maxLines = rule.maxLines;
         }
         if (maxLines == 0) maxLines = height;
+        glyph = textBasis.GetCharSize(null);
+        FitPicture();
+    }
+
+    /// <summary>In small or narrow pictures, and in large letters, there is less on a page.</summary>
+    void FitPicture()
+    {
+        int lines = Math.Clamp((int)(View.height * greatestHeight / glyph.Y), fewestLines, height);
+        maxLines -= height - lines;
+        height = lines;
+        width = Math.Clamp((int)(View.width * greatestWidth / (glyph.X * margin)), fewestLetters, width);
     }
 
     public override void Configure()
@@ -111,10 +123,9 @@ public partial class Book : Ephemeron
 
     public override void Layout()
     {
-        var before = (width, height, maxLines);
+        var before = (width, height, maxLines, glyph);
         UpdateDimensions();
-        glyph = textBasis.GetCharSize(null);
-        if (before != (width, height, maxLines)) WriteAnew();
+        if (before != (width, height, maxLines, glyph)) WriteAnew();
         float tall = glyph.Y * height / View.height;
         // Other columns and lines than it was drawn for make other pages.
         float shape = width / (float)height * defaultHeight / defaultWidth;

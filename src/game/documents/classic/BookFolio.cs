@@ -149,7 +149,9 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     {
         markFindRenderers = true;
         var (words, drawings) = Drawings.Take(text);
-        Place(basis, 0).SetText(words);
+        var typed = Place(basis, 0);
+        typed.render.cell = book.glyph;
+        typed.SetText(words);
         foreach (var (line, sign) in drawings)
         {
             var drawing = Place(basis, line);

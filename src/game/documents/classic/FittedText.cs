@@ -36,7 +36,8 @@ public class FittedText : Behaviour
         meta.ReInstall();
         var buffer = new TextBuffer(text);
         buffer.Wrap(Math.Max((int)(room.X / meta.GetCharSize(null).X), 1));
-        meta.render.text = buffer.ToString();
+        // The blank at which a line was broken would take room beside it.
+        meta.render.text = string.Join('\n', buffer.ToLines().Select(line => line.TrimEnd(' ')));
         var taken = meta.render.Measure();
         return taken.X <= room.X && taken.Y <= room.Y;
     }
