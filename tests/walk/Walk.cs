@@ -12,6 +12,7 @@ namespace Walks;
 /// bookmark Gas station/Night  or at a moment of the story
 /// set one:lamp-given true     before or during the walk
 /// window 720 1280             in a window of that size
+/// pixels large                on displays of 1080 lines and more; "pixels fine" goes back
 /// language arabic             from the next scene on
 /// style Classic               in that style of the interface; Modern where nothing is said
 /// developers                  their keys work
@@ -152,6 +153,10 @@ public sealed partial class Walk
                 GameSettings.SetDefaultSettings();
                 // Also after a restart.
                 GameSettings.WriteSettingsToFile();
+                break;
+            case "pixels":
+                GameSettings.main.downsample = rest == "large";
+                GraphicsManager.PostResolutionChange();
                 break;
             case "language": GameSettings.main.language = rest; break;
             case "developers": GameSettings.main.console = true; break;

@@ -15,8 +15,6 @@ public sealed class PixelFont
     const int Room = 2000, RoomForSigns = 40, Longest = 4096;
     /// <summary>By so much of the line's height bold strokes are wider.</summary>
     const float Bold = 0.055f;
-    /// <summary>In pixels.</summary>
-    const float ThinPen = 1.5f;
     const int Regular = 400, HangBy = 20;
     const int saraAm = 0x0E33, saraAa = 0x0E32;
 
@@ -107,49 +105,31 @@ public sealed class PixelFont
         return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }
 
-    /// <summary>Signs of our own are lines drawn with a pen: pixels that it covers by nearly half are set.</summary>
+    /// <summary>Signs of our own are lines drawn with a pen. On the grid it has edges, and leaves one pixel beside the other.</summary>
     bool[,] Pen(Outline outline, out int left, out int bottom)
     {
-        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (var point in outline.lines.Concat(outline.edges).SelectMany(l => l)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         (left, bottom) = (0, 0);
-        if (min.X > max.X) return new bool[0, 0];
-        (left, bottom) = ((int)MathF.Floor((min.X - outline.pen) * Em), (int)MathF.Floor((min.Y - outline.pen) * Em));
-        int width = (int)MathF.Ceiling((max.X + outline.pen) * Em) - left, height = (int)MathF.Ceiling((max.Y + outline.pen) * Em) - bottom;
-        if (outline.pen * 2 * Em < ThinPen) return DrawThin(outline, left, bottom, width, height);
-        const int scale = DistanceField.Scale;
-        int fieldWidth = width * scale / Em + 1, fieldHeight = height * scale / Em + 1;
-        var field = new byte[fieldWidth * fieldHeight];
-        DistanceField.Draw(outline, new Vector2(left, bottom) / Em, field, fieldWidth, 0, 0, fieldWidth, fieldHeight);
-        var pixels = new bool[height, width];
-        for (int py = 0; py < height; py++)
-            for (int px = 0; px < width; px++)
-            {
-                int at = (int)((py + 0.5f) * scale / Em) * fieldWidth + (int)((px + 0.5f) * scale / Em);
-                float inside = (field[at] - 128) / 127f * DistanceField.Reach * Em / scale;
-                pixels[py, px] = inside > -0.08f;
-            }
-        return pixels;
-    }
-
-    /// <summary>A pen that would miss half of the pixels leaves one beside the other.</summary>
-    bool[,] DrawThin(Outline outline, int left, int bottom, int width, int height)
-    {
-        var pixels = new bool[height, width];
-        foreach (var line in outline.lines)
+        var lines = outline.lines.ConvertAll(line => line.ConvertAll(p => (x: (int)MathF.Floor(p.X * Em), y: (int)MathF.Floor(p.Y * Em))));
+        var points = lines.SelectMany(line => line).ToList();
+        if (points.Count == 0) return new bool[0, 0];
+        int pen = Math.Max((int)MathF.Round(outline.pen * 2 * Em), 1), before = (pen - 1) / 2;
+        (left, bottom) = (points.Min(p => p.x) - before, points.Min(p => p.y) - before);
+        var pixels = new bool[points.Max(p => p.y) - bottom - before + pen, points.Max(p => p.x) - left - before + pen];
+        foreach (var line in lines)
             for (int i = 1; i < line.Count; i++)
             {
-                Vector2 from = Pixel(line[i - 1]), way = Pixel(line[i]) - from;
-                float steps = MathF.Max(MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)), 1);
+                var (from, to) = (line[i - 1], line[i]);
+                int steps = Math.Max(Math.Max(Math.Abs(to.x - from.x), Math.Abs(to.y - from.y)), 1);
                 for (int step = 0; step <= steps; step++)
-                {
-                    var at = from + way * step / steps;
-                    pixels[Math.Clamp((int)MathF.Round(at.Y) - bottom, 0, height - 1), Math.Clamp((int)MathF.Round(at.X) - left, 0, width - 1)] = true;
-                }
+                    Touch(from.x + (int)MathF.Round((to.x - from.x) * step / (float)steps) - left - before, from.y + (int)MathF.Round((to.y - from.y) * step / (float)steps) - bottom - before);
             }
         return pixels;
 
-        Vector2 Pixel(Vector2 p) => new(MathF.Floor(p.X * Em), MathF.Floor(p.Y * Em));
+        void Touch(int x, int y)
+        {
+            for (int dy = 0; dy < pen; dy++)
+                for (int dx = 0; dx < pen; dx++) pixels[y + dy, x + dx] = true;
+        }
     }
 
     /// <summary>Strokes grow to the right, but never so far that a gap closes.</summary>
