@@ -14,8 +14,6 @@ public partial class SaveWindow_Classic
 
     /// <summary>Steps of the size, above what is usual for menus.</summary>
     const int largestLetters = 1;
-    /// <summary>Between the window and the edge of the picture.</summary>
-    const int edge = 16;
 
     public int extent;
     /// <summary>Where its middle should be, as far as it has room above.</summary>
@@ -60,7 +58,7 @@ public partial class SaveWindow_Classic
         int half = (int)(y + size.Margin) / 2;
         content.LocalPosition = new Vector3(0, half * frag.Y, content.LocalPosition.Z);
         SetScreenSize(size.Width, 2 * half);
-        float highest = 1 - (half + edge) * frag.Y;
+        float highest = 1 - half * frag.Y;
         node.Position = node.Position with { Y = MathF.Max(MathF.Min(up, highest), 0.5f) };
         relayout = false;
         if (hint.Exists() && Gamepad.Live(this)) DropHint();

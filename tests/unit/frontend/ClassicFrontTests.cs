@@ -1,0 +1,136 @@
+using Clv;
+using Tests.State;
+using Walks;
+
+namespace Tests.Frontend;
+
+/// <summary>Language, slots and dial in typed letters.</summary>
+public class ClassicFrontTests : StoryStage
+{
+    public ClassicFrontTests()
+    {
+        Devices.Mouse.position = Cursor.position = default;
+        GameSettings.ClassicExists = true;
+        GameSettings.main.epoch = Epoch.Classic;
+    }
+
+    public override void Dispose()
+    {
+        Devices.Gamepad = null;
+        Gamepad.Disable();
+        Devices.Display.Resize(1280, 720);
+        GameSettings.ClassicExists = false;
+        GameSettings.SetDefaultSettings();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static void Enter(string scene)
+    {
+        Assert.True(Stage.Enter(scene));
+        Stage.Play(1);
+    }
+
+    static void Press(params PadButton[] buttons)
+    {
+        Devices.Gamepad ??= new GamepadState();
+        foreach (var button in buttons)
+        {
+            Devices.Gamepad[button].Set(true);
+            Stage.Play(0.05f);
+            Devices.Gamepad[button].Set(false);
+            Stage.Play(0.7f);
+        }
+    }
+
+    static string Read() => string.Join(" ", Sight.Texts()).Replace('\n', ' ');
+
+    /// <summary>A slot in which somebody is at the gas station.</summary>
+    static void Fill(int slot)
+    {
+        var save = SaveGame.slots[slot];
+        foreach (var (name, value) in new[] { ("blank", "false"), ("compass-section", "one"), ("save-act-number", "1"), ("save-scene-number", "2"), ("save-scene-name", "GasStation") })
+            save.GetGameVar("none:" + name).SetValueFromString(value);
+        save.GetGameVar("one:act-one-started").SetValueFromString("true");
+        save.Commit();
+    }
+
+    [Theory]
+    [InlineData("Left", "thai")]
+    [InlineData("Left Right", "english")]
+    [InlineData("Left Left Right Right Right", "french")]
+    public void TheLastLanguageIsBesideTheFirst(string way, string chosen)
+    {
+        Enter("LanguageSelect");
+        Press(PadButton.West);
+        Press([.. way.Split(' ').Select(Enum.Parse<PadButton>), PadButton.South]);
+        Assert.Equal($"{chosen} OpeningTitles", $"{GameSettings.main.language} {Stage.SceneName}");
+    }
+
+    [Fact]
+    public void AJourneyIsErasedOnlyAfterAQuestion()
+    {
+        Fill(1);
+        GameSettings.main.lastSaveSlot = 1;
+        Enter("SaveSlotSelection");
+        Assert.Contains("ACT I, SCENE II", Read());
+        Press(PadButton.West, PadButton.South, PadButton.Down, PadButton.South);
+        Assert.Contains("remember", Read());
+        // Back, back, and into it again.
+        Press(PadButton.East, PadButton.East);
+        Assert.Contains("ACT I, SCENE II", Read());
+        Assert.False(SaveGame.slots[1].GetGameVar("none:blank").ToBoolean());
+        Press(PadButton.South, PadButton.Down, PadButton.South, PadButton.South);
+        Assert.Contains("BLANK VIDEOTAPE", Read());
+        Assert.True(SaveGame.slots[1].GetGameVar("none:blank").ToBoolean());
+        Assert.True(System.IO.File.Exists(File("save-1.clv")));
+    }
+
+    [Fact]
+    public void WhoGoesOnGoesOnOnceAndInTheSlotThatWasAskedAbout()
+    {
+        Fill(2);
+        Enter("SaveSlotSelection");
+        Press(PadButton.West, PadButton.Left, PadButton.South, PadButton.South);
+        // The window is closing, and hears nothing any more.
+        Press(PadButton.Left, PadButton.South);
+        Stage.Play(2);
+        Assert.Equal("TitleScene 2 GasStation", $"{Stage.SceneName} {GameSettings.main.lastSaveSlot} {GlobalPersistentState.sceneNameToLoad}");
+    }
+
+    [Fact]
+    public void AnActBeginsAgainOnlyAfterAQuestion()
+    {
+        Begin();
+        GameStateManager.ApplyVariableChange("one:act-one-started=true,one:lamp-given=true");
+        GlobalPersistentState.saveGame.Commit();
+        Enter("Revidod");
+        Stage.Play(1);
+        Press(PadButton.West, PadButton.Down, PadButton.South);
+        Assert.Contains("forgotten", Read());
+        Press(PadButton.Down, PadButton.South);
+        Assert.Contains("Go on", Read());
+        Assert.True(GameStateManager.CheckCondition("one:lamp-given"));
+        Press(PadButton.Down, PadButton.South, PadButton.South);
+        Stage.Play(3);
+        Assert.Equal("TitleScene", Stage.SceneName);
+        Assert.False(GameStateManager.CheckCondition("one:lamp-given"));
+    }
+
+    [Theory]
+    [InlineData(1280, 720, "Small")]
+    [InlineData(1920, 1080, "Medium")]
+    [InlineData(3840, 2160, "Large")]
+    [InlineData(720, 1280, "Small")]
+    [InlineData(360, 640, "Tiny")]
+    public void ThreePicturesFitIntoEveryWindow(int width, int height, string size)
+    {
+        Devices.Display.Resize(width, height);
+        GraphicsManager.PostResolutionChange();
+        Enter("SaveSlotSelection");
+        var window = Stage.All<SaveWindow_Classic>()[0];
+        Assert.Equal("SaveSlot_2_" + size, window.slots[2].texture.name);
+        Assert.InRange(window.width, 1, width);
+        Assert.InRange(window.height, 1, height);
+    }
+}
