@@ -18,6 +18,8 @@ public class ClassicFrontTests : StoryStage
     {
         Devices.Gamepad = null;
         Gamepad.Disable();
+        Devices.Touches.Clear();
+        Touches.Disable();
         Devices.Display.Resize(1280, 720);
         GameSettings.ClassicExists = false;
         GameSettings.SetDefaultSettings();
@@ -43,6 +45,14 @@ public class ClassicFrontTests : StoryStage
         }
     }
 
+    static void Touch(Vector2 pixel, float seconds)
+    {
+        Devices.TouchDown(1, pixel);
+        Stage.Play(seconds);
+        Devices.TouchUp(1);
+        Stage.Play(0.7f);
+    }
+
     static string Read() => string.Join(" ", Sight.Texts()).Replace('\n', ' ');
 
     /// <summary>A slot in which somebody is at the gas station.</summary>
@@ -65,6 +75,29 @@ public class ClassicFrontTests : StoryStage
         Press(PadButton.West);
         Press([.. way.Split(' ').Select(Enum.Parse<PadButton>), PadButton.South]);
         Assert.Equal($"{chosen} OpeningTitles", $"{GameSettings.main.language} {Stage.SceneName}");
+    }
+
+    /// <summary>A tap and a longer press do the same, and each does it once.</summary>
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.3f)]
+    public void AFingerFindsItsWay(float seconds)
+    {
+        Enter("LanguageSelect");
+        Touch(Sight.OfText(">").Value, seconds);
+        Touch(Sight.OfNode("Play").Value, seconds);
+        Assert.Equal("french", GameSettings.main.language);
+        Enter("SaveSlotSelection");
+        Touch(Sight.OfNode("Slot2").Value, seconds);
+        Touch(Sight.OfText(SaveSlot("start")).Value, seconds);
+        Stage.Play(2);
+        Assert.Equal("Revidod 2", $"{Stage.SceneName} {GameSettings.main.lastSaveSlot}");
+        Stage.Play(2);
+        Touch(Sight.OfText(DududurOvod._("action:play")).Value, seconds);
+        Stage.Play(3);
+        Assert.Equal("TitleScene", Stage.SceneName);
+
+        static string SaveSlot(string id) => Stage.All<SaveSlotSelection>()[0]._(id).body;
     }
 
     [Fact]
