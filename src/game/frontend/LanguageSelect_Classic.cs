@@ -5,8 +5,8 @@ public class LanguageSelect_Classic : Behaviour
 {
     /// <summary>Columns that the longest name leaves free.</summary>
     const int room = 4;
-    /// <summary>Steps of the size, above what is usual for titles.</summary>
-    const int largest = 1;
+    /// <summary>Of the picture's width, between the arrows.</summary>
+    const float share = 0.6f;
 
     public BitmapText label, prev, next, play;
     public TextButton prev_b, next_b, play_b;
@@ -47,27 +47,14 @@ public class LanguageSelect_Classic : Behaviour
     public void Layout()
     {
         int columns = languages.Max(language => language.displayName.Length) + room;
-        Enlarge(columns);
-        float aside = MathF.Round(label.GetCharSize(null).X * columns * 0.5f);
+        var texts = new[] { label, prev, next, play };
+        foreach (var text in texts) text.characterSize = 1;
+        int size = Math.Max(1, (int)(View.width * share / (columns * label.GetCharSize(null).X)));
+        foreach (var text in texts) text.characterSize = size;
+        float column = label.GetCharSize(null).X, aside = MathF.Round(MathF.Min(column * columns, View.width - 2 * column) / 2);
         prev.SetPixelOffset(new Vector2(-aside, 0));
         next.SetPixelOffset(new Vector2(aside, 0));
         play.SetPixelOffset(new Vector2(0, -play.GetCharSize(null).Y));
-    }
-
-    /// <summary>The largest letters of which so many stand side by side.</summary>
-    void Enlarge(int columns)
-    {
-        int scale = largest;
-        do
-        {
-            foreach (var text in new[] { label, prev, next, play })
-            {
-                var look = text.Get<TextMeta>();
-                look.scale = scale;
-                look.Install();
-            }
-        }
-        while (label.GetCharSize(null).X * columns > View.width && scale-- > 0);
     }
 
     // ---- gamepad

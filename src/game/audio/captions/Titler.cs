@@ -4,6 +4,8 @@ namespace Clv;
 public class Titler : Fragspace
 {
     const float fadeTime = 0.1f;
+    /// <summary>Of the picture's width, for the widest line.</summary>
+    const float room = 0.9f;
     /// <summary>Long titles in large letters do not fit a small picture.</summary>
     const int mostLines = 3, smallPicture = 1080;
 
@@ -67,7 +69,7 @@ public class Titler : Fragspace
     {
         if (lines.Count == 0) return;
         float widest = lines.Max(line => line.meta.mesh.Measure().X / line.meta.mesh.characterSize);
-        int fitting = Math.Clamp((int)(View.width / MathF.Max(widest, 1)), 1, size);
+        int fitting = Math.Clamp((int)(View.width * room / MathF.Max(widest, 1)), 1, size);
         foreach (var line in lines)
         {
             line.meta.mesh.characterSize = fitting;
