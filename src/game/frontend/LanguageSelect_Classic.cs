@@ -5,8 +5,6 @@ public class LanguageSelect_Classic : Behaviour
 {
     /// <summary>Columns that the longest name leaves free.</summary>
     const int room = 4;
-    /// <summary>Of the picture's width, between the arrows.</summary>
-    const float share = 0.6f;
 
     public BitmapText label, prev, next, play;
     public TextButton prev_b, next_b, play_b;
@@ -47,14 +45,26 @@ public class LanguageSelect_Classic : Behaviour
     public void Layout()
     {
         int columns = languages.Max(language => language.displayName.Length) + room;
-        var texts = new[] { label, prev, next, play };
-        foreach (var text in texts) text.characterSize = 1;
-        int size = Math.Max(1, (int)(View.width * share / (columns * label.GetCharSize(null).X)));
-        foreach (var text in texts) text.characterSize = size;
+        float free = MathF.Min(View.width * 0.85f, View.height * 1.15f) / columns;
+        Dress(1, 1);
+        for (int scale = 0; label.GetCharSize(null).X > free && scale > -3; scale--) Dress(scale, 1);
+        Dress(label.Get<TextMeta>().scale, Math.Max(1, (int)(free / label.GetCharSize(null).X)));
         float column = label.GetCharSize(null).X, aside = MathF.Round(MathF.Min(column * columns, View.width - 2 * column) / 2);
         prev.SetPixelOffset(new Vector2(-aside, 0));
         next.SetPixelOffset(new Vector2(aside, 0));
         play.SetPixelOffset(new Vector2(0, -play.GetCharSize(null).Y));
+    }
+
+    /// <summary>Steps of the font's size, and how many times larger its letters are drawn.</summary>
+    void Dress(int scale, int size)
+    {
+        foreach (var text in new[] { label, prev, next, play })
+        {
+            var look = text.Get<TextMeta>();
+            look.scale = scale;
+            look.Install();
+            text.characterSize = size;
+        }
     }
 
     // ---- gamepad
