@@ -21,7 +21,8 @@ void main()
     float near = 1 - clamp(length(seen.uv.xyz), 0, 1);
     picture = _Dark;
     picture.a *= _Albedo * near * near * (3 - 2 * near);
-    picture.a += Grain();
+    // In the dark a step of brightness is many steps of opacity.
+    picture.a += Grain() * 8 * near;
     if (picture.a <= 0) discard;
 }
 #endif

@@ -77,6 +77,8 @@ public sealed class PixelFont
         else if (code is ' ' or 0xA0) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth);
         else if (code == 0x3000) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth * 2);
         else if (code is 0x200B or 0xFEFF) letter = default;
+        // The narrowest blank is one pixel, so that any width can be filled.
+        else if (code == 0x200A) letter = new PixelLetter(default, 0, 0, 0, 0, 1);
         else letter = Trace(code, others, bold);
         return letters[(code, others, bold)] = letter;
     }

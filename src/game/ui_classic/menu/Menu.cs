@@ -139,18 +139,31 @@ public partial class Menu : VexelBehavior
     public void Layout()
     {
         span = width = height = 0;
-        float pixel = View.frag.Y, row = window.glyph.Y;
+        window.Measure(height);
         foreach (var widget in visibleWidgets)
         {
             widget.menu = this;
             widget.Layout();
             int columns = widget.GetWidth();
-            widget.node.LocalPosition = new Vector3(0, -pixel * row * height, 0);
             if (widget is not MenuTitle) span = Math.Max(span, columns);
             width = Math.Max(width, columns);
             height += widget.GetHeight();
         }
-        node.LocalPosition = new Vector3(0, pixel * (MathF.Floor(row * height / 2) + offset), 0);
+        window.Measure(height);
+        Place();
         if (Gamepad.Live(window)) DropHint();
+    }
+
+    void Place()
+    {
+        float pixel = View.frag.Y, row = window.glyph.Y;
+        int above = 0;
+        foreach (var widget in visibleWidgets)
+        {
+            widget.node.LocalPosition = new Vector3(0, -pixel * row * above, 0);
+            widget.SetRowHeight(row);
+            above += widget.GetHeight();
+        }
+        node.LocalPosition = new Vector3(0, pixel * (MathF.Floor(row * height / 2) + offset - window.drop), 0);
     }
 }

@@ -67,6 +67,13 @@ public abstract class MenuWidget : VexelBehavior
         return new string(blank, free / wide) + new string(hair, free % wide);
     }
 
+    /// <summary>Several lines stand as far apart as rows, and each can be hit in all of its row.</summary>
+    public void SetRowHeight(float pixels)
+    {
+        foreach (var renderer in renderers)
+            if (renderer is BitmapText text) text.cell = new Vector2(0, pixels);
+    }
+
     protected void Fade(params BitmapText[] texts)
     {
         foreach (var text in texts) text.tint = Colour.White.Faded(visibility * fade);
@@ -99,7 +106,7 @@ public abstract class MenuWidget : VexelBehavior
         var cell = menu.window.glyph * View.frag;
         float rows = cell.Y * GetHeight();
         var size = new Vector2(cell.X * (menu.width + 1), cell.Y / 2 + rows);
-        var middle = new Vector2(node.Position.X, node.Position.Y - View.frag.Y - rows / 2);
+        var middle = new Vector2(node.Position.X, node.Position.Y + View.frag.Y * (menu.window.drop - 1) - rows / 2);
         return new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
     }
 

@@ -6,6 +6,10 @@ public partial class MenuWindow
     const float sizeAcceleration = 32;
     /// <summary>Beside the rows, and above and below them, both sides together.</summary>
     const int columnsAround = 4, rowsAround = 2;
+    /// <summary>From row to row, in heights of a letter: calm to read, and room for a finger.</summary>
+    const float airy = 1.4f;
+    /// <summary>Rows that the picture keeps free around the highest plate.</summary>
+    const int rowsOutside = 2;
 
     /// <summary>Pixels by which the plate stands above the window's place.</summary>
     public static int ascent = 4;
@@ -17,8 +21,10 @@ public partial class MenuWindow
     public BitmapText text;
     public TextMeta meta;
     public ScreenTrigger trigger, outside;
-    /// <summary>Of one letter's cell, in pixels.</summary>
+    /// <summary>Of one letter's cell, in pixels: as wide as a letter, as high as a row.</summary>
     public Vector2 glyph;
+    /// <summary>How far a letter stands below its row's upper end.</summary>
+    public float drop => MathF.Floor((glyph.Y - text.font.lineHeight) / 2);
     public Node plane, offset;
     public Node glow_tl, glow_tr, glow_bl, glow_br, glow_ct, glow_cb, glow_cl, glow_cr;
     readonly List<Renderer> frame = [];
@@ -41,7 +47,7 @@ public partial class MenuWindow
         text = Find("Text").Get<BitmapText>();
         meta = text.Get<TextMeta>();
         text.enabled = false;
-        glyph = text.GetCharSize(null);
+        Measure(height);
         Switch(false);
 
         Node Glow(string side) => offset.Find("Glow_" + side);
@@ -63,20 +69,22 @@ public partial class MenuWindow
         if (!on && menus.Exists()) menus.node.Active = false;
     }
 
+    /// <summary>The rows stand closer where there are many of them for the picture.</summary>
+    public void Measure(int rows)
+    {
+        glyph = text.GetCharSize(null);
+        float most = MathF.Floor(View.height / (float)(rows + rowsAround + rowsOutside));
+        glyph.Y = MathF.Max(glyph.Y, MathF.Min(most, MathF.Ceiling(text.font.lineHeight * airy)));
+    }
+
     /// <summary>Lays the menu out again when the picture or the letters have another size.</summary>
     void FollowSizes()
     {
-        if (text.font != lastFont) glyph = text.GetCharSize(null);
-        if (menu.Exists() && (resize || View.width != lastPixelWidth || View.height != lastPixelHeight))
-        {
-            glyph = text.GetCharSize(null);
-            menu.Layout();
-        }
+        if (menu.Exists() && (resize || text.font != lastFont || View.width != lastPixelWidth || View.height != lastPixelHeight)) menu.Layout();
     }
 
     public void UpdateSize(bool immediate)
     {
-        glyph = text.GetCharSize(null);
         if (menu.Exists() && !staticSize) (width, height) = (menu.width, menu.height);
         var target = new Vector3((width + columnsAround) * glyph.X * View.frag.X, 1, (height + rowsAround) * glyph.Y * View.frag.Y);
         if (immediate || resize) (plane.LocalScale, velocity) = (target, Vector3.Zero);
