@@ -37,6 +37,42 @@ public class Mixing : Row
     }
 }
 
+/// <summary>The slowest frame while a typed menu turns its pages: one in which rows are asked, written and laid out.</summary>
+public class TypedMenuPages : Row
+{
+    Clv.UI.Classic.MenuWindow window;
+
+    public override string What => "the frame in which a typed menu page opens";
+    public override string Unit => "ms";
+    public override double Limit => 16;
+    public override int Place => 24;
+
+    public override void Prepare()
+    {
+        Stage.Painter = null;
+        Stage.Reset();
+        Stage.Enter("TypedMenuGallery");
+        Stage.Play(0.5f);
+        window = Clv.UI.Classic.MenuWindow.current;
+    }
+
+    public override double Run()
+    {
+        double slowest = 0;
+        foreach (string page in new[] { "Words", "Rows" })
+        {
+            window.Enter(page);
+            for (int i = 0; i < 30; i++)
+            {
+                var watch = Stopwatch.StartNew();
+                Stage.Step();
+                slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
+            }
+        }
+        return slowest;
+    }
+}
+
 /// <summary>The frame in which a page of the menu is read, laid out and shown.</summary>
 public class MenuPages : Row
 {

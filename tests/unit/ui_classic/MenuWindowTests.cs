@@ -227,6 +227,31 @@ public class MenuWindowTests : TalkStage
     }
 
     [Fact]
+    public void AMenuThatIsTooLargeForThePictureTakesSmallerLetters()
+    {
+        int before = TextSettings.scale["Menu"];
+        TextSettings.scale["Menu"] = 1;
+        TextSettings.Refresh();
+        window.Enter("Top");
+        Wait();
+        var usual = window.text.font;
+        Show(320, 240);
+        Assert.True(window.text.font.lineHeight < usual.lineHeight);
+        Assert.InRange(window.trigger.GetSize().X, 0.1f, 0.99f);
+        Assert.InRange(window.trigger.GetSize().Y, 0.1f, 0.99f);
+        Show(1280, 720);
+        Assert.Equal(usual, window.text.font);
+        TextSettings.scale["Menu"] = before;
+
+        static void Show(int width, int height)
+        {
+            Devices.Display.Resize(width, height);
+            GraphicsManager.Downsample(false);
+            Wait(1);
+        }
+    }
+
+    [Fact]
     public void TheUpperWindowHasTheInputUntilItCloses()
     {
         window.Enter("Top");

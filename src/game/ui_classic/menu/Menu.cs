@@ -138,8 +138,16 @@ public partial class Menu : VexelBehavior
     /// <summary>Puts the rows below each other, in the middle of the window.</summary>
     public void Layout()
     {
-        span = width = height = 0;
+        Measure();
+        if (window.Fit(this)) Measure();
+        Place();
+        if (Gamepad.Live(window)) DropHint();
+    }
+
+    void Measure()
+    {
         window.Measure(height);
+        span = width = height = 0;
         foreach (var widget in visibleWidgets)
         {
             widget.menu = this;
@@ -150,8 +158,6 @@ public partial class Menu : VexelBehavior
             height += widget.GetHeight();
         }
         window.Measure(height);
-        Place();
-        if (Gamepad.Live(window)) DropHint();
     }
 
     void Place()

@@ -24,6 +24,7 @@ public class MenuEnum : MenuWidget
         interactive = true;
         (label, prev, next) = (Find("Label").Get<BitmapText>(), Find("Prev").Get<BitmapText>(), Find("Next").Get<BitmapText>());
         (prev_b, next_b) = (prev.Get<TextButton>(), next.Get<TextButton>());
+        label.colour = ColorTheme.option;
         (prev_b.response, next_b.response) = (SelectPrev, SelectNext);
         Switch(false, prev_b, next_b);
     }
@@ -38,7 +39,6 @@ public class MenuEnum : MenuWidget
     {
         enums = options is [var only] && only.StartsWith(Menu.methodPrefix) ? (string[])Expand(only) : options;
         enums = Array.ConvertAll(enums, Interpolate);
-        foreach (string value in enums) widestEnum = Math.Max(widestEnum, Columns(label, Finish(value)));
         // What lies outside the list shows as its nearest entry, and stays what it is until the player changes it.
         _ = int.TryParse(string.IsNullOrEmpty(initial) ? "0" : Interpolate((string)Expand(initial)), CultureInfo.InvariantCulture, out cursor);
         cursor = Math.Clamp(cursor, 0, Math.Max(enums.Length - 1, 0));
@@ -71,6 +71,11 @@ public class MenuEnum : MenuWidget
             Invoke(macros["INDEX"]);
             Queue();
         });
+    }
+
+    public override void Layout()
+    {
+        foreach (string value in enums) widestEnum = Math.Max(widestEnum, Columns(label, Finish(value)));
     }
 
     public override int GetWidth() => widestEnum + arrows;

@@ -100,13 +100,13 @@ public abstract class MenuWidget : VexelBehavior
     public virtual int GetWidth() => 0;
     public virtual int GetHeight() => 0;
 
-    /// <summary>What the gamepad's frame closes in on, as a share of the picture.</summary>
+    /// <summary>What the gamepad's frame closes in on, as a share of the picture: half a letter larger than the words.</summary>
     public virtual Rect GetHintRect()
     {
-        var cell = menu.window.glyph * View.frag;
-        float rows = cell.Y * GetHeight();
-        var size = new Vector2(cell.X * (menu.width + 1), cell.Y / 2 + rows);
-        var middle = new Vector2(node.Position.X, node.Position.Y + View.frag.Y * (menu.window.drop - 1) - rows / 2);
+        var window = menu.window;
+        float rows = window.glyph.Y * GetHeight(), letter = window.text.font.lineHeight;
+        var size = new Vector2(window.glyph.X * (menu.width + 1), rows - 2 * window.drop + letter / 2) * View.frag;
+        var middle = new Vector2(node.Position.X, node.Position.Y + (window.drop - 1 - rows / 2) * View.frag.Y);
         return new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
     }
 

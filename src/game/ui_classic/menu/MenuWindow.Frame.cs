@@ -8,8 +8,8 @@ public partial class MenuWindow
     const int columnsAround = 4, rowsAround = 2;
     /// <summary>From row to row, in heights of a letter: calm to read, and room for a finger.</summary>
     const float airy = 1.4f;
-    /// <summary>Rows that the picture keeps free around the highest plate.</summary>
-    const int rowsOutside = 2;
+    /// <summary>Columns and rows that the picture keeps free around the largest plate.</summary>
+    const int outsidePlate = 2;
 
     /// <summary>Pixels by which the plate stands above the window's place.</summary>
     public static int ascent = 4;
@@ -73,8 +73,27 @@ public partial class MenuWindow
     public void Measure(int rows)
     {
         glyph = text.GetCharSize(null);
-        float most = MathF.Floor(View.height / (float)(rows + rowsAround + rowsOutside));
+        float most = MathF.Floor(View.height / (float)(rows + rowsAround + outsidePlate));
         glyph.Y = MathF.Max(glyph.Y, MathF.Min(most, MathF.Ceiling(text.font.lineHeight * airy)));
+    }
+
+    /// <summary>Gives a menu the usual letters, or smaller ones where it would not fit into the picture. True when they have changed.</summary>
+    public bool Fit(Menu shown)
+    {
+        float columns = (shown.width + columnsAround + outsidePlate) * glyph.X / text.font.cellWidth;
+        int usual = TextSettings.scale.GetValueOrDefault(meta.group), step = 0;
+        while (usual + step > meta.data.minScale && !Fits(meta.font.Select(usual + step))) step--;
+        bool changed = false;
+        foreach (var one in shown.node.GetAllBelow<TextMeta>().Append(meta))
+        {
+            if (one.scale == step) continue;
+            one.scale = step;
+            one.ReInstall();
+            changed = true;
+        }
+        return changed;
+
+        bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (shown.height + rowsAround + outsidePlate) * font.lineHeight * text.lineSpacing <= View.height;
     }
 
     /// <summary>Lays the menu out again when the picture or the letters have another size.</summary>
