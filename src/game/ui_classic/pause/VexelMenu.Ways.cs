@@ -35,10 +35,17 @@ public partial class VexelMenu
     public void ShowControls() => Show(PopupWindow.ShowControlsWindow);
     public void ShowMultiplayer() => Show(PopupWindow.ShowMultiplayerWindow);
 
+    bool pageComes;
+
     /// <summary>A page would close at once while the menu is open. It leads back here by itself.</summary>
     void Show(Action page)
     {
         paused = false;
-        Run(TimeUtils.DelayOneFrame(page));
+        pageComes = true;
+        Run(TimeUtils.DelayOneFrame(() =>
+        {
+            pageComes = false;
+            page();
+        }));
     }
 }
