@@ -25,6 +25,7 @@ public abstract class UIManager : VexelBehavior
     public abstract IOverlayElement MakeOverlayLabel(OverlayLabel parent);
     /// <summary>Makes what has a template in each style, "RadioWindow" for instance.</summary>
     public abstract Node MakeStyled(string template, Node parent = null);
+    public abstract void AskForAnyButton();
     /// <summary>Tells of a file that could not be read or written; the player goes on or leaves.</summary>
     public abstract void AskAboutBadData(string id, Action onConfirmed);
 

@@ -33,5 +33,6 @@ public class UIManager_Classic : UIManager
     public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Classic.Create(parent);
     public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Classic.Create(parent);
     public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + (Templates.Has(template + "_Classic") ? "_Classic" : "_Modern"), parent);
+    public override void AskForAnyButton() => PopupWindow.ShowPressAnyButtonWindow();
     public override void AskAboutBadData(string id, Action onConfirmed) => SystemPopupMenus.Open(id, onConfirmed);
 }

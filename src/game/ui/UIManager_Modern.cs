@@ -60,6 +60,8 @@ public class UIManager_Modern : UIManager
     public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Modern.Create(parent);
     public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + "_Modern", parent);
 
+    public override void AskForAnyButton() => ShowPopup(Popups_Misc.Text("PressAnyButton"));
+
     /// <summary>The choice counts when the popup has gone.</summary>
     public override void AskAboutBadData(string id, Action onConfirmed)
     {

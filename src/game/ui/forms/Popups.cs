@@ -5,7 +5,7 @@ public static class Popups_Misc
 {
     internal static string Text(string id) => Message.Get("Popups_Misc", id);
 
-    public static Popup PressAnyButton() => UIManager.main.ShowPopup(Text("PressAnyButton"));
+    public static void PressAnyButton() => UIManager.main.AskForAnyButton();
 
     /// <summary>A file could not be read: go on without it, or leave.</summary>
     public static void BadData_Startup() => UIManager.main.AskAboutBadData("BadData_Startup", () =>
