@@ -43,7 +43,7 @@ sealed class FontKind() : ResourceKind<FontAsset>("Fonts")
 sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
 {
     static readonly float[] enlargements = [1.5f, 2, 3, 4, 6];
-    static readonly int[] signSizes = [48, 64, 72, 96, 108, 144, 216, 288];
+    static readonly int[] signSizes = [48, 64, 72, 96, 108, 128, 144, 192, 216, 288];
 
     protected override IEnumerable<(string name, PixelFont thing)> Read(TextAsset file)
     {

@@ -40,6 +40,35 @@ public class TypeTests : TestStage
             Assert.Single(Make(text, Make(text).PreferredSize().X).Layout.lines);
     }
 
+    [Theory]
+    [InlineData(48)]
+    [InlineData(64)]
+    [InlineData(96)]
+    public void PixelsOfASignLeaveNoGap(int size)
+    {
+        foreach (string closed in (string[])["Circle", "Look", "Notes", "Videotape"])
+        {
+            var font = Fonts.FindPixel($"Symbols@{size}");
+            var text = (BitmapText)new Node(closed).Add(new BitmapText { font = font, text = Clv.Symbol.lookup[closed] });
+            _ = text.Bounds;
+            int side = font.Texture.width;
+            int At(Func<Vector4, float> share, bool end) => (int)MathF.Round((end ? text.mesh.uv.Max(share) : text.mesh.uv.Min(share)) * side);
+            var (left, bottom, right, top) = (At(uv => uv.X, false), At(uv => uv.Y, false), At(uv => uv.X, true), At(uv => uv.Y, true));
+
+            // Water that runs in from the edges stays outside.
+            var wet = new HashSet<(int x, int y)>();
+            var ways = new Stack<(int x, int y)>([(left - 1, bottom - 1)]);
+            while (ways.TryPop(out var at))
+            {
+                if (at.x < left - 1 || at.y < bottom - 1 || at.x > right || at.y > top) continue;
+                bool inside = at.x >= left && at.y >= bottom && at.x < right && at.y < top;
+                if (inside && font.Texture.pixels[at.y * side + at.x] > 0 || !wet.Add(at)) continue;
+                foreach (var next in ((int, int)[])[(at.x - 1, at.y), (at.x + 1, at.y), (at.x, at.y - 1), (at.x, at.y + 1)]) ways.Push(next);
+            }
+            Assert.DoesNotContain(((left + right) / 2 + 1, (bottom + top) / 2 + 2), wet);
+        }
+    }
+
     [Fact]
     public void HeavierIsWider()
     {

@@ -31,8 +31,9 @@ public class Symbol : Fragspace
 
     public BitmapText render => mesh;
     int GroupScale => TextSettings.scale.GetValueOrDefault(group) + scale;
-    /// <summary>In pixels of the picture.</summary>
-    public int size => GroupScale switch { < 0 => 48, 0 => 64, _ => 96 };
+    /// <summary>In pixels of the picture. Where those are very small, twice as many.</summary>
+    public int size => GroupScale switch { < 0 => 48, 0 => 64, _ => 96 } * (IsVeryFine ? 2 : 1);
+    static bool IsVeryFine => View.height >= 2100;
 
     protected override void Create()
     {
@@ -54,13 +55,14 @@ public class Symbol : Fragspace
     public void Install()
     {
         int wanted = GroupScale;
-        var chosen = font.Select(wanted);
+        var chosen = IsVeryFine ? Fonts.FindPixel($"{font.name}@{size}") : font.Select(wanted);
+        bool resized = initialized && mesh.font != chosen;
         var look = Resources.Find<Material>("Symbol").Copy();
         look.texture = chosen.Texture;
         if (queue >= 0) look.queue = queue;
         mesh.font = chosen;
         mesh.material = look;
-        if (wanted != _scale) node.SendUp("OnTextResize");
+        if (resized) node.SendUp("OnTextResize");
         onInstall?.Invoke();
         _scale = wanted;
     }
