@@ -137,6 +137,25 @@ public class ClassicWindowTests : InterfaceStage
         Assert.False(ScreenManager.main.Raycast(new Vector2(0.1f), out ScreenHit _));
     }
 
+    sealed class Ear : ITypewriterBuffer
+    {
+        public string heard = "";
+        public IReadOnlyCollection<string> opened { get; set; }
+        public void KeyPeek(char letter) => heard += opened.Contains("</tty>") ? char.ToUpperInvariant(letter) : letter;
+    }
+
+    [Fact]
+    public void ATypewriterHearsWhatIsTypedOnIt()
+    {
+        var window = Talk(null, "");
+        var ear = new Ear();
+        window.SetupZaveriPrinter(ear);
+        window.area.Empty();
+        window.area.Queue("a<tty>bc</tty>d");
+        Stage.Play(1);
+        Assert.Equal("aBCd", ear.heard);
+    }
+
     [Fact]
     public void APlateFadesBackFromWhereItWas()
     {
