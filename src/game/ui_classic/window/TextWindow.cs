@@ -120,7 +120,8 @@ public partial class TextWindow : Fragspace
     /// <summary>A typewriter hears every letter that is typed, and within which tags.</summary>
     public void SetupZaveriPrinter(ITypewriterBuffer buffer) => area.printer.peek = letter =>
     {
-        buffer.opened = area.printer.opened;
+        // At the end of a line its tags are closed already.
+        if (letter != TextPrinter.newline) buffer.opened = [.. area.printer.opened];
         buffer.KeyPeek(letter);
     };
 

@@ -186,7 +186,8 @@ public partial class ZaveriDialogManager : VexelBehavior
 
     static void BesideTheGlass(DialogWindowConfig window)
     {
-        window.classic.arrow = false;
+        (window.classic.arrow, window.classic.height) = (false, 7);
+        (window.classic.position, window.classic.placement) = (new Vector2(0.5f, 0), TextWindow.Placement.Above);
         if (Devices.Display.Width > Devices.Display.Height) window.modern.regularPlacement = DialogWindowPlacement.Side;
     }
 }
