@@ -42,13 +42,21 @@ public class ClassicConversationTests : TalkStage
         Stage.Step();
     }
 
+    static void Touch(Vector2 pixel)
+    {
+        Devices.TouchDown(1, pixel);
+        Stage.Step();
+        Devices.TouchUp(1);
+        Stage.Play(0.3f);
+    }
+
     /// <summary>Anywhere on the lines that say so.</summary>
-    static void Choose(string words)
+    static void Choose(string words, Action<Vector2> press = null)
     {
         int line = Area.lines.FindIndex(l => TextUtils.StripAllTags(l.text).Contains(words));
         int column = TextUtils.StripAllTags(Area.lines[line].text).IndexOf(words, StringComparison.Ordinal);
         var place = new Vector2(Area.node.Position.X, Area.node.Position.Y) * new Vector2(View.width, View.height);
-        Press(place + Area.glyph * new Vector2(column + 0.5f, Area.scroll + Area.height - line - 0.5f));
+        (press ?? (pixel => Press(pixel)))(place + Area.glyph * new Vector2(column + 0.5f, Area.scroll + Area.height - line - 0.5f));
         Type();
     }
 
@@ -81,6 +89,22 @@ public class ClassicConversationTests : TalkStage
         Press(new Vector2(400, 9), 0.7f);
         Assert.False(Area.busy);
         Assert.Equal(line, TextUtils.StripAllTags(Area.history.Serialize()).Split('\n')[2]);
+    }
+
+    [Fact]
+    public void AFingerGoesOnAndAnswers()
+    {
+        Talk("<scene name='intro'><line>One.</line><line>Two.</line><line>Three.</line><option goto='end'>Yes.</option><option goto='end'>No.</option></scene>");
+        Touch(new Vector2(9, 9));
+        Type();
+        Assert.Matches("^One.//Two.// +...$", Read);
+        // On the prompt itself it is one tap, too.
+        Choose("...", Touch);
+        Assert.Equal("One.//Two.//Three.//Yes./No.", Read);
+        Touch(new Vector2(9, 9));
+        Assert.EndsWith("No.", Read);
+        Choose("No.", Touch);
+        Assert.Matches("^One.//Two.//Three.//No.// +———×———$", Read);
     }
 
     [Fact]
