@@ -91,6 +91,15 @@ public class TextAreaTests : TalkStage
     }
 
     [Fact]
+    public void LettersOfAllLanguagesStandOnTheGrid()
+    {
+        Open();
+        area.Write("<link=a>กี่</link>.<link=b>語x</link>.<link=c>e\u0301</link>");
+        Assert.Equal("a.bbb.c...", Covers(area.line));
+        Assert.Equal(new Vector2(7, 1) * area.glyph, area.meta.mesh.Measure(TextUtils.StripAllTags(area.line.text)));
+    }
+
+    [Fact]
     public void ANewWidthWrapsAllAndTypingGoesOn()
     {
         const string said = "It <i>gets dark</i> early.\n", saying = "<b>And nobody</b> drives <link=road>down that road</link> x";
