@@ -29,6 +29,7 @@ namespace Walks;
 /// stick -1 0 1.5              its left stick: right, up, and for how long
 /// look 1 0 1.5                its right stick
 /// answer "Good night."        reads a conversation up to this answer, and gives it
+/// next                        reads one piece further, by a press beside the window
 /// read                        reads the next one, or what is left of this one, until the player is free again
 /// listen                      the same for who is not free to walk anyway, in a boat for instance
 /// expect lamp-given           a claim: a condition of the story,
@@ -138,6 +139,7 @@ public sealed partial class Walk
     void Do(string verb, string rest)
     {
         if (verb is "tap" or "drag" or "press" or "pad" or "scene" or "restart" or "bookmark") answered = false;
+        if (verb is "tap" or "pad" or "expect") LetItBeTyped();
         switch (verb)
         {
             case "scene": Enter(rest); break;
@@ -192,6 +194,10 @@ public sealed partial class Walk
                 while (Sight.OfAnswer(words) == null);
                 Tap(() => Sight.OfAnswer(words));
                 answered = true;
+                break;
+            case "next":
+                LetItBeTyped();
+                ReadOn();
                 break;
             case "read": Read(); break;
             case "listen": Listen(); break;
@@ -301,16 +307,31 @@ public sealed partial class Walk
         Stage.Play(0.5f);
     }
 
-    /// <summary>Taps beside the window, where no answer is given by mistake, and closes what wants to be closed.</summary>
+    /// <summary>Nobody answers, or says what was said, before the last letter stands.</summary>
+    static void LetItBeTyped()
+    {
+        if (!IsTyping) return;
+        for (float waited = 0; waited < Patience && IsTyping; waited += Frame) Stage.Step(Frame);
+        // What can be chosen comes a moment later.
+        Stage.Play(0.2f);
+    }
+
     static void ReadUntil(Func<bool> enough)
     {
         for (float read = 0; !enough(); read += 0.6f)
         {
             if (read > 2 * Patience) throw new TimeoutException("The conversation does not come to that.");
-            if (End() is { } end) Tap(() => Sight.OfAnswer(end) ?? Devices.Mouse.position);
-            else Tap("0.5 0.005");
+            // Who is on the way to somebody goes on.
+            if (IsTalking) ReadOn();
             Stage.Play(0.4f);
         }
+    }
+
+    /// <summary>Taps beside the window, where no answer is given by mistake, or closes what wants to be closed.</summary>
+    static void ReadOn()
+    {
+        if (End() is { } end) Tap(() => Sight.OfAnswer(end) ?? Devices.Mouse.position);
+        else Tap("0.5 0.005");
     }
 
     /// <summary>The button below a Classic conversation's last line: beside it one taps in vain.</summary>
@@ -325,6 +346,8 @@ public sealed partial class Walk
     }
 
     // ---- eyes
+
+    static bool IsTyping => Stage.All<TextArea>().Exists(a => a.busy && a.visible && a.opacity > 0);
 
     static bool IsTalking => DialogManager.main.Alive()?.dialogRunning == true;
 

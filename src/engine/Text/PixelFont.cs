@@ -151,9 +151,11 @@ public sealed class PixelFont
     {
         for (int grown = 0; bold && grown < MathF.Max(MathF.Round(lineHeight * Bold), 1); grown++) pixels = Embolden(pixels);
         int width = pixels.GetLength(1), height = pixels.GetLength(0);
+        // Looks read a little beyond a letter.
+        int gap = 1 + lineHeight / 20;
         material.texture ??= Texture;
-        if (x + width + 1 > side) (x, y, row) = (0, y + row, 0);
-        if (y + height + 1 > side)
+        if (x + width + gap > side) (x, y, row) = (0, y + row, 0);
+        if (y + height + gap > side)
         {
             letters.Clear();
             Array.Clear(texture.pixels);
@@ -165,8 +167,8 @@ public sealed class PixelFont
             for (int px = 0; px < width; px++) texture.pixels[(y + py) * side + x + px] = pixels[py, px] ? (byte)255 : (byte)0;
         texture.Changed(y, height);
         var letter = new PixelLetter(new Rect(x / (float)side, y / (float)side, width / (float)side, height / (float)side), left, bottom, width, height, advance);
-        x += width + 1;
-        row = Math.Max(row, height + 1);
+        x += width + gap;
+        row = Math.Max(row, height + gap);
         return letter;
     }
 }

@@ -11,17 +11,24 @@ float Chance(vec2 p) { return fract(sin(dot(floor(p + 0.5) + floor(_Seed * 97), 
 vec2 Spot() { return uv2.xy + vec2(0, _Offset.y - _Scroll); }
 float Size() { return uv2.z; }       // the height of its line
 
-void Hand(vec2 pixels) { seen.uv2 = vec4(pixels + vec2(0, _Offset.y - _Scroll), Spot()); }
+void Hand(vec2 pixels)
+{
+    seen.uv2 = vec4(pixels + vec2(0, _Offset.y - _Scroll), Spot());
+    seen.normal = vec3(Size());
+}
 #endif
 
 #ifdef FRAGMENT
-// A pixel of the letter that is so many away; what lies beyond its edge is another one's.
+// Large letters are worn in larger grains.
+float Coarse() { return max(floor(seen.normal.x / 20), 1); }
+
+// A grain of the letter that is so many away; what lies beyond its edge is another one's.
 float Letter(vec2 at, vec2 away)
 {
-    vec2 there = at + away / textureSize(_MainTex, 0);
+    vec2 there = at + away * Coarse() / textureSize(_MainTex, 0);
     return there.x < seen.uv.z || there.x > seen.uv.w ? 0 : texture(_MainTex, there).r;
 }
 
-// The pixel of the text that is being drawn.
-vec2 Here() { return floor(seen.uv2.xy); }
+// The grain of the text that is being drawn.
+vec2 Here() { return floor(seen.uv2.xy / Coarse()); }
 #endif

@@ -9,7 +9,7 @@ vec2 Stray() { return vec2(0); }
 void main()
 {
     float gone = Chance(Here()) * 0.6 + Chance(floor(Here() / 3) + 50) * 0.4;
-    Ink(Letter(seen.uv.xy) * (gone > 0.8 ? 0.25 : gone > 0.62 ? 0.7 : 1));
+    Ink(Letter(seen.uv.xy) * (gone > 0.85 ? 0.3 : gone > 0.68 ? 0.75 : 1));
     picture.rgb *= vec3(1, 0.9, 0.72);
 }
 #endif
