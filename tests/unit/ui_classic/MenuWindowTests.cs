@@ -156,6 +156,23 @@ public class MenuWindowTests : TalkStage
         Assert.Null(window.menu);
     }
 
+    [Theory, InlineData(0.03f), InlineData(0.3f)]
+    public void AFingerDoesItOnceWhetherItTapsOrPresses(float seconds)
+    {
+        window.Enter("Top");
+        Wait();
+        Heard();
+        foreach (string expected in new[] { "lamp=true", "lamp=false" })
+        {
+            Devices.TouchDown(1, Row("005_Toggle").GetHintRect().Center * new Vector2(Devices.Display.Width, Devices.Display.Height));
+            Wait(seconds);
+            Devices.TouchUp(1);
+            Wait();
+            Assert.Equal(expected, Heard());
+        }
+        Devices.Touches.Clear();
+    }
+
     [Fact]
     public void TheGamepadGoesRoundAndPassesByWhatCannotBeChosen()
     {

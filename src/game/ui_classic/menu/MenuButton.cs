@@ -49,7 +49,7 @@ public class MenuButton : MenuWidget
 
     protected override void LateUpdate()
     {
-        Switch(visibility > 0 && !locked, button);
+        Switch(canBeHit, button);
         if (focused) text.colour = ColorTheme.focus;
         Fade(text);
     }

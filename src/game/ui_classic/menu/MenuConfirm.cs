@@ -55,7 +55,7 @@ public class MenuConfirm : MenuWidget
 
     protected override void LateUpdate()
     {
-        Switch(buttonsEnabled = visibility > 0 && !locked, yea_b, nay_b);
+        Switch(buttonsEnabled = canBeHit, yea_b, nay_b);
         if (visibility == 0) return;
         if (focused) (yea.colour, nay.colour) = selection ? (ColorTheme.option, ColorTheme.focus) : (ColorTheme.focus, ColorTheme.option);
         Fade(yea, div, nay);

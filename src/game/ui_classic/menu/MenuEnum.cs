@@ -83,7 +83,7 @@ public class MenuEnum : MenuWidget
 
     protected override void LateUpdate()
     {
-        Switch(buttonsEnabled = visibility > 0 && !locked, prev_b, next_b);
+        Switch(buttonsEnabled = canBeHit, prev_b, next_b);
         if (visibility == 0) return;
         if (focused) prev.colour = next.colour = ColorTheme.focus;
         Fade(label, prev, next);

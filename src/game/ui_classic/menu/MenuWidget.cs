@@ -29,7 +29,7 @@ public abstract class MenuWidget : VexelBehavior
     public float fade => locked ? dimmed : 1;
 
     /// <summary>Only the menu that is shown can be seen, and below another window hardly.</summary>
-    public float visibility => !menu.Exists() || !menu.current ? 0 : menu.window.visibility * (menu.window == UI.Classic.MenuWindow.current ? 1 : below);
+    public float visibility => !menu.Exists() || !menu.window.Shows(menu) ? 0 : menu.window.visibility * (menu.window.isCovered ? below : 1);
 
     /// <summary>Not when its menu is on its way out: one press does one thing.</summary>
     public bool listens => !locked && menu.Exists() && menu.window.Answers(menu);
@@ -78,6 +78,9 @@ public abstract class MenuWidget : VexelBehavior
     {
         foreach (var text in texts) text.tint = Colour.White.Faded(visibility * fade);
     }
+
+    /// <summary>Nobody hits a menu that is closing.</summary>
+    protected bool canBeHit => visibility > 0 && !locked && menu.current;
 
     /// <summary>A button that was never on leaves its trigger as it is.</summary>
     protected static void Switch(bool on, params TextButton[] buttons)

@@ -114,11 +114,13 @@ public partial class MenuWindow
         offset.LocalPosition = new Vector3(middle, 0);
         (trigger.min, trigger.max) = (middle - size / 2, middle + size / 2);
 
-        float reach = MathF.Max(minArea, width * height) + glyph.Y;
+        // As large as the plate is by now, not as it will be.
+        var cells = size / View.frag / glyph - new Vector2(columnsAround, rowsAround);
+        float reach = MathF.Max(minArea, cells.X * cells.Y) + glyph.Y;
         SpreadGlow(size, reach * View.frag);
         float covered = Math.Clamp(size.X * size.Y, 0, 1);
-        foreach (var part in frame) part.material.Set("_Albedo", visibility * (0.5f + 0.5f * covered));
-        plane_m.Set("_Alpha", visibility);
+        foreach (var part in frame) part.material.Set("_Albedo", opacity * (0.5f + 0.5f * covered));
+        plane_m.Set("_Alpha", opacity);
         plane_m.Set("_Extent", new Vector4(size / 2 / View.frag, 0, 0));
     }
 

@@ -30,14 +30,17 @@ public partial class MenuWindow : VexelBehavior
     public bool visible;
     public Menu menu;
     public MenuGroup menus;
-    /// <summary>0 to 1.</summary>
+    /// <summary>Of the rows, 0 to 1.</summary>
     public float visibility;
+    /// <summary>Of the plate, which stays while its menus follow one another.</summary>
+    public float opacity;
 
-    float visibilityTarget, visibilityVelocity;
+    float visibilityTarget, visibilityVelocity, opacityVelocity;
+    /// <summary>The last menu, which can be seen until the window has gone.</summary>
+    Menu leaving;
     /// <summary>The next menu waits for this one to fade out.</summary>
     bool menuSwap;
     string menuNext;
-    bool leaving;
     /// <summary>Whoever holds a direction while the window opens has to let go before it counts.</summary>
     bool waitForRelease;
 
@@ -46,6 +49,12 @@ public partial class MenuWindow : VexelBehavior
         stack.Clear();
         current = null;
     }
+
+    /// <summary>A menu can be seen.</summary>
+    public bool Shows(Menu asked) => asked == (menu.Exists() ? menu : leaving);
+
+    /// <summary>Another window lies over this one.</summary>
+    public bool isCovered => visible && current != this;
 
     /// <summary>The menu answers: it is neither on its way out nor below another one.</summary>
     public bool Answers(Menu asked) => menu == asked && !menuSwap && current == this;
@@ -89,7 +98,7 @@ public partial class MenuWindow : VexelBehavior
     void Show(Menu next)
     {
         menus.node.Active = visible = true;
-        menu = next;
+        (menu, leaving) = (next, null);
         visibilityTarget = 1;
         waitForRelease = Gamepad.actions.AnyInputThisFrame();
         try
@@ -100,14 +109,14 @@ public partial class MenuWindow : VexelBehavior
         {
             // Also when a provider fails: the window has the input by now, and must be seen.
             menu.Layout();
-            UpdateSize(true);
+            UpdateSize(opacity == 0);
         }
     }
 
     public void Exit()
     {
-        if (!menu.Exists() || leaving) return;
-        leaving = true;
+        if (!menu.Exists() || leaving == menu) return;
+        leaving = menu;
         Gamepad.Remove(this);
         stack.Remove(this);
         current = stack.LastOrDefault();
@@ -121,7 +130,7 @@ public partial class MenuWindow : VexelBehavior
         finally
         {
             (menu, menuNext, visibilityTarget) = (null, null, 0);
-            visible = menuSwap = waitForRelease = leaving = false;
+            visible = menuSwap = waitForRelease = false;
         }
     }
 
@@ -166,11 +175,14 @@ public partial class MenuWindow : VexelBehavior
         node.Position = new Vector3(Fragspace.Quantize(position, false), MathF.Min(depth, nearest));
         if (waitForRelease && !Gamepad.actions.AnyInputThisFrame()) waitForRelease = false;
         outside.node.Position = new Vector3(0.5f, 0.5f, node.Position.Z + epsilon);
-        visibility = Maths.AccelerateTowards(visibility, visibilityTarget, ref visibilityVelocity, fadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
-        if (trigger.enabled != visibility > 0) Switch(visibility > 0);
+        visibility = Fade(visibility, visibilityTarget, ref visibilityVelocity);
+        opacity = Fade(opacity, visible ? 1 : 0, ref opacityVelocity);
+        if (trigger.enabled != opacity > 0) Switch(opacity > 0);
         FollowSizes();
-        if (visibility > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
+        if (opacity > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
         if (menuSwap && visibility == 0) Swap();
         (lastFont, resize, lastPixelWidth, lastPixelHeight) = (text.font, false, View.width, View.height);
+
+        static float Fade(float from, float to, ref float velocity) => Maths.AccelerateTowards(from, to, ref velocity, fadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
     }
 }
