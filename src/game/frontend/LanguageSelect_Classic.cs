@@ -11,6 +11,13 @@ public class LanguageSelect_Classic : Behaviour
     public int cursor;
     public List<LocLanguage> languages = [];
 
+    /// <summary>A pause menu that came along speaks the language from before.</summary>
+    protected override void Create()
+    {
+        VexelMenu.main.Alive()?.node.Destroy();
+        VexelMenu.main = null;
+    }
+
     protected override void Start()
     {
         (label, prev, next, play) = (Text("Label"), Text("Prev"), Text("Next"), Text("Play"));

@@ -19,6 +19,15 @@ public class TitleText : ClassicCard
         InputManager.Lock();
         if (chord != null) chord.Active = true;
         var loading = Stage.PrepareScene(destination);
+        // The journey goes on, whatever is wrong with its titles.
+        yield return Run(Titles()).Settled;
+        titler.Clear();
+        if (loading.Failure == null) loading.Release();
+        else SceneChangeManager.QuitToCompass();
+    }
+
+    IEnumerator<Wait> Titles()
+    {
         var scene = GameStateManager.manifest.GetScene(destination);
         var act = GameStateManager.manifest.GetAct(scene.actName);
         int actNumber = act.GetGameVar("act-number").ToInteger(), sceneNumber = act.GetGameVar("scene-number").ToInteger();
@@ -40,9 +49,6 @@ public class TitleText : ClassicCard
         yield return new PausableWaitForSeconds(pauseLength);
         HideAll();
         yield return new PausableWaitForSeconds(pauseLength);
-        titler.Clear();
-        if (loading.Failure == null) loading.Release();
-        else SceneChangeManager.QuitToCompass();
 
         static string Numeral(int number) => LocUtility.ToLower(TextUtils.GetRomanNumeral(number));
     }

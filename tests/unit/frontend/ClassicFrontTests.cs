@@ -150,6 +150,16 @@ public class ClassicFrontTests : StoryStage
         Assert.False(GameStateManager.CheckCondition("one:lamp-given"));
     }
 
+    [Fact]
+    public void APlaceWithoutATitleIsReachedAllTheSame()
+    {
+        (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = ("WalkGallery", true);
+        Enter("TitleScene");
+        Stage.Play(1);
+        GlobalPersistentState.sceneNameToLoad = null;
+        Assert.Equal("WalkGallery", Stage.SceneName);
+    }
+
     [Theory]
     [InlineData(1280, 720, "Small")]
     [InlineData(1920, 1080, "Medium")]

@@ -36,7 +36,7 @@ public partial class DududurOvod
     protected override void Update()
     {
         if (!window.visible) return;
-        var half = (new Vector2(window.width + 4, window.height + 2) * window.glyph / 2 + new Vector2(margin)) * View.frag;
+        var half = window.trigger.GetSize() / 2 + margin * View.frag;
         window.position = Vector2.Clamp(new Vector2(0.5f) + CompassView.menuOffset / 2, Vector2.Min(half, new Vector2(0.5f)), Vector2.Max(Vector2.One - half, new Vector2(0.5f)));
     }
 }
