@@ -63,7 +63,7 @@ public partial class Book
 
     public void FlipRevert()
     {
-        if (upcoming == null) return;
+        if (upcoming == null || committed) return;
         flipTarget = 0;
         PlayFlipSound();
     }

@@ -1,0 +1,254 @@
+using Clv;
+using Clv.UI;
+using Ziruvodo;
+using Ziruvodo.Classic;
+using Ziruvodo.Data;
+
+namespace Tests.Documents;
+
+/// <summary>The documents of the Classic style, on their table.</summary>
+public class ClassicViewerTests : TapStage
+{
+    static readonly string[] variables = ["lens", "harbour", "die", "chairs", "airplane"];
+
+    public ClassicViewerTests() => (GameSettings.ClassicExists, GameSettings.main.epoch) = (true, Epoch.Classic);
+
+    public override void Dispose()
+    {
+        GameSettings.ClassicExists = false;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static ZiruvodoViewer Viewer => ZiruvodoViewer.main;
+    static Book Notebook => (Book)Viewer.lookup["notebook"];
+
+    static void Enter(string notes)
+    {
+        Assert.True(Stage.Enter("TabGallery"));
+        ZiruvodoData.main = ZiruvodoData.Parse(new TextAsset("Notes", $"<notes>{notes}</notes>"));
+        Stage.Play(0.5f);
+    }
+
+    /// <summary>Five notes on three pairs of pages, the first behind the cover, and the notebook open.</summary>
+    static void Read()
+    {
+        Enter(string.Concat(variables.Select((v, i) => $"<note id='{v}' gamevar='none:note-{v}' condition='!none:nil'><text>Number {i + 1}.</text></note>")));
+        ZiruvodoUtility.viewer.ViewDocument("notebook");
+        Stage.Play(2);
+    }
+
+    // ---- where notes stand
+
+    static string Lines(int count) => string.Join('\n', Enumerable.Repeat("x", count));
+
+    /// <summary>The first letters of what stands on each page, with their lines: "|a0 b2 / c0|" are two pairs of pages.</summary>
+    static string Pages()
+    {
+        var folios = Notebook.folios.Where(f => f.notes.Count > 0);
+        return string.Join(" / ", folios.Select(f => $"{Side(f.left, f.textLeft)}|{Side(f.right, f.textRight)}"));
+
+        static string Side(Node side, TextMeta basis) => string.Join(' ', side.GetAllBelow<BitmapText>()
+            .Where(t => t != basis.render && t.text.Trim() != "").Select(t => $"{t.text.Trim()[0]}{t.text.TakeWhile(c => c == '\n').Count()}").Order());
+    }
+
+    [Theory]
+    // one page for each note, from the page behind the cover on
+    [InlineData("<text>a</text>", "<text>b</text>", "<text>c</text>", "|a0 / b0|c0")]
+    // paragraphs follow each other
+    [InlineData("<text>a\na</text><text>b</text><text>c</text>", "", "", "|a0 b3 c5")]
+    // upright, where it says so
+    [InlineData("<text vertical='middle'>a\na\na\na</text>", "<text vertical='bottom'>b\nb</text>", "<text caret='4,2'>c</text>", "|a10 / b22|c2")]
+    [InlineData("<text>a</text>", "<text side='right'>b</text><text side='left'>c</text>", "<text>d</text>", "|a0 / c0|b0 / d0|")]
+    // what finds no room goes on behind the page
+    [InlineData("<text>{20}</text><text>b\nb\nb\nb</text><text>{23}</text><text>c</text>", "", "", "|x0 / b0|x0 / c0|")]
+    public void NotesFindTheirPages(string first, string second, string third, string pages)
+    {
+        string Note(string id, string texts) => texts == "" ? "" : $"<note id='{id}' gamevar='none:note-{id}' condition='!none:nil'>{texts.Replace("{20}", Lines(20)).Replace("{23}", Lines(23))}</note>";
+        Enter(Note("lens", first) + Note("die", second) + Note("chairs", third));
+        ZiruvodoUtility.viewer.Open();
+        Stage.Play(0.5f);
+        Assert.Equal(24, Notebook.maxLines);
+        Assert.Equal(pages, Pages());
+    }
+
+    /// <summary>The same notes, whatever the size of the picture; and the page that was open stays open.</summary>
+    [Fact]
+    public void ANarrowerPictureHasNarrowerPages()
+    {
+        Enter("<note id='lens' gamevar='none:note-lens' condition='!none:nil'><text>a</text></note><note id='die' gamevar='none:note-die' condition='!none:nil'><text>It was on the floor for a winter, showing a number to nobody, or to the cat, who had other things to count.</text></note>");
+        ZiruvodoUtility.viewer.ViewNote("die");
+        Stage.Play(2);
+        string Read() => Notebook.current.left.GetAllBelow<BitmapText>().Select(t => t.text).Single(t => t.StartsWith("It"));
+        string wide = Read();
+        Devices.Display.Resize(400, 900);
+        Stage.Play(1);
+        string narrow = Read();
+        Assert.True(narrow.Split('\n').Length > wide.Split('\n').Length, narrow);
+        Assert.Equal(wide.Replace("\n", ""), narrow.Replace("\n", ""));
+        Assert.Equal(["lens", "die"], Notebook.folios.SelectMany(f => f.notes).Select(n => n.id));
+    }
+
+    // ---- pages
+
+    static void Finger(Vector2 from, Vector2 to, float seconds, bool settles = true)
+    {
+        Devices.TouchDown(1, from * Screen);
+        Stage.Step();
+        for (float t = 0; t < seconds; t += Clock.RealDelta)
+        {
+            Devices.TouchMove(1, Vector2.Lerp(from, to, t / seconds) * Screen);
+            Stage.Step();
+        }
+        Devices.TouchMove(1, to * Screen);
+        Stage.Step();
+        Devices.TouchUp(1);
+        Stage.Play(settles ? 1 : 0.02f);
+    }
+
+    /// <summary>A tap turns, and so does a page that is taken over; one that is brought back stays.</summary>
+    [Theory]
+    [InlineData(0.4f, 0.4f, 0.03f, -1)]
+    [InlineData(0.4f, 0.4f, 0.15f, -1)]
+    [InlineData(0.35f, 0.65f, 0.5f, -1)]
+    [InlineData(0.65f, 0.4f, 0.5f, 1)]
+    [InlineData(0.35f, 0.36f, 0.8f, 0)]
+    public void PagesTurnUnderTheFinger(float from, float to, float seconds, int way)
+    {
+        Read();
+        Notebook.GotoFolioAtIndex(2);
+        Stage.Play(1);
+        // The first touch only tells which device is in use.
+        Finger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
+        Assert.True(Viewer.viewing);
+        Finger(new(from, 0.5f), new(to, 0.5f), seconds);
+        Assert.Equal((2 + way, 0), (Notebook.cursor, Notebook.state));
+        Assert.Equal(Notebook.folios[2 + way], Notebook.current);
+    }
+
+    [Fact]
+    public void AFingerOpensWhatItTapsAndPushesTheRow()
+    {
+        Read();
+        GameStateManager.SetGameVar("one:left-gas-station", true);
+        Viewer.Escape();
+        Viewer.Escape();
+        Stage.Play(1);
+        ZiruvodoUtility.viewer.Open();
+        Stage.Play(1);
+        Finger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
+        Finger(new(0.9f, 0.5f), new(0.9f, 0.5f), 0.03f);
+        Assert.Equal("pamphlet", Viewer.current.id);
+        Finger(new(0.5f, 0.5f), new(0.5f, 0.5f), 0.03f);
+        Assert.True(Viewer.viewing);
+        Finger(new(0.02f, 0.5f), new(0.02f, 0.5f), 0.03f);
+        Assert.True(!Viewer.viewing && Viewer.visible);
+        Finger(new(0.3f, 0.9f), new(0.6f, 0.9f), 0.15f);
+        Assert.Equal("notebook", Viewer.current.id);
+        Finger(new(0.5f, 0.95f), new(0.5f, 0.95f), 0.03f);
+        Stage.Play(0.5f);
+        Assert.False(Viewer.visible || GameStateManager.paused);
+    }
+
+    /// <summary>Turned, taken back and closed before anything has come to rest: there is one open page, and it is the one that counts.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void NothingTearsInHaste(int seed)
+    {
+        Read();
+        var random = new Random(seed);
+        for (int i = 0; i < 400; i++)
+        {
+            switch (random.Next(10))
+            {
+                case 0: Notebook.Next(); break;
+                case 1: Notebook.Prev(); break;
+                case 2: Notebook.FlipStart(random.Next(2) * 2 - 1); break;
+                case 3: Notebook.FlipCommit(); break;
+                case 4: Notebook.FlipRevert(); break;
+                case 5: Viewer.Escape(); break;
+                case 6: ZiruvodoUtility.viewer.ViewNote(variables[random.Next(5)]); break;
+                case 7: Viewer.Inspect(); break;
+                case 8: ZiruvodoUtility.viewer.Toggle(); break;
+                default: Finger(new(random.NextSingle(), 0.5f), new(random.NextSingle(), 0.5f), random.NextSingle() / 4, false); break;
+            }
+            Stage.Play(random.NextSingle() * random.NextSingle() * 0.6f);
+        }
+        if (!Viewer.visible) ZiruvodoUtility.viewer.Open();
+        Notebook.FlipRevert();
+        Stage.Play(2);
+        Assert.Equal((0, Notebook.folios[Notebook.cursor]), (Notebook.state, Notebook.current));
+        Assert.Equal([Notebook.current], Notebook.folios.Where(f => f.node.LocalPosition.Z == 0));
+        ZiruvodoUtility.viewer.Close();
+        Stage.Play(1);
+        Assert.False(GameStateManager.paused || Stick.locked || InputManager.main.escaped || Viewer.allTransform.Active);
+    }
+
+    [Fact]
+    public void OneCoverAloneIsNoBookAndNoTrouble()
+    {
+        Read();
+        Viewer.Escape();
+        Stage.Play(1);
+        Notebook.folios.RemoveRange(1, Notebook.folios.Count - 1);
+        Notebook.Next();
+        Notebook.Prev();
+        Stage.Play(1);
+        Assert.Equal((Notebook.cover, 0), (Notebook.current, Notebook.state));
+        Assert.Equal(0, Notebook.progress, 0.001f);
+    }
+
+    // ---- what is there
+
+    /// <summary>A save may name nothing, something unknown, or what is no longer there: then it is the first thing on the table.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("moon")]
+    [InlineData("die")]
+    public void SomethingAlwaysLiesInTheMiddle(string remembered)
+    {
+        Enter("");
+        GameStateManager.SetGameVar("none:ephemera", remembered);
+        Assert.True(ZiruvodoUtility.viewer.Toggle());
+        Stage.Play(1);
+        Assert.Equal("card", Viewer.current.id);
+        Assert.Equal(0.5f, Viewer.current.node.Position.X, 0.01f);
+        Assert.False(ZiruvodoUtility.viewer.Toggle());
+        Stage.Play(1);
+        Assert.False(GameStateManager.paused);
+    }
+
+    [Fact]
+    public void BothStylesHaveTheSameDocuments()
+    {
+        Enter("");
+        var classic = Templates.Make("_Ziruvodo_Classic").GetAllBelow<Ephemeron>().Select(d => (d.id, d.condition));
+        var modern = Templates.Make("_Ziruvodo_Modern").GetAllBelow<Ziruvodo.Modern.ZiruvodoDocument>().Select(d => (d.documentName, d.documentCondition ?? ""));
+        Assert.Equal(modern, classic);
+    }
+
+    /// <summary>One tap is one roll, whatever gives it; a flick is none besides its own.</summary>
+    [Fact]
+    public void ATapRollsTheDieOnce()
+    {
+        Enter("");
+        GameStateManager.SetGameVar("one:picked-up-d20", true);
+        ZiruvodoUtility.viewer.ViewDocument("die");
+        Stage.Play(2);
+        Assert.True(Viewer.viewing);
+        var die = Viewer.current.node.GetBelow<D20>();
+        var rolls = new List<int>();
+        for (int i = 0; i < 3; i++)
+        {
+            Chance.Seed(i);
+            int first = Chance.Range(0, 20);
+            Chance.Seed(i);
+            Tap(Screen / 2);
+            rolls.Add(die.currentSide - first);
+            Stage.Play(0.5f);
+        }
+        Assert.Equal([0, 0, 0], rolls);
+    }
+}

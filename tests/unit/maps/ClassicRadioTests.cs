@@ -1,0 +1,113 @@
+using Clv;
+using Clv.RadioClassic;
+
+namespace Tests.Maps;
+
+/// <summary>The typed panel over the road.</summary>
+public class ClassicRadioTests : TapStage
+{
+    public ClassicRadioTests() => (GameSettings.ClassicExists, GameSettings.main.epoch) = (true, Epoch.Classic);
+
+    public override void Dispose()
+    {
+        Devices.Gamepad = null;
+        GameSettings.ClassicExists = false;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static RadioWindow Window => RadioWindow.main;
+
+    static void Open()
+    {
+        Assert.True(Stage.Enter("Overworld"));
+        Stage.Play(0.5f);
+        Radio.main.OpenWindow();
+        Stage.Play(0.5f);
+    }
+
+    static Vector2 Middle(Component part) => new Vector2(part.node.Position.X, part.node.Position.Y) * Screen;
+
+    static void Move(Vector2 to)
+    {
+        Devices.Mouse.delta = to - Devices.Mouse.position;
+        Devices.Mouse.position = to;
+        Stage.Step();
+    }
+
+    [Fact]
+    public void OnceRoundTheKnobIsTheWholeDial()
+    {
+        Open();
+        var knob = Middle(Window.trigger_t);
+        Vector2 At(float degrees) => knob + 40 * new Vector2(MathF.Sin(degrees * Turns.ToRadians), MathF.Cos(degrees * Turns.ToRadians));
+        Move(At(-30));
+        Devices.Mouse.left.Set(true);
+        Stage.Step();
+        for (int turned = 0; turned <= 360; turned += 12)
+        {
+            Move(At(turned - 30));
+            Assert.Equal(turned / 360f, Radio.main.frequency, 0.01f);
+        }
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+        Assert.False(Radio.main.seeking);
+    }
+
+    [Fact]
+    public void EverythingOnItCanBeTapped()
+    {
+        Open();
+        Tap(Middle(Window.trigger_p));
+        Tap(Middle(Window.trigger_b));
+        Assert.True(Radio.main.power && Radio.main.band == Radio.RadioBand.FM);
+        Tap(Middle(Window.trigger_t));
+        Assert.True(Radio.main.seeking);
+        Tap(Middle(Window.trigger_t));
+        // Between the first figure of a row and the last one.
+        var (scale, glyph) = (Middle(Window.trigger_s), Window.glyph.X);
+        Devices.Mouse.left.Set(true);
+        Move(scale + new Vector2(8 * glyph, 0));
+        Move(scale + new Vector2(7 * glyph, 0));
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+        Assert.Equal(0.5f + 7f / 29, Radio.main.frequency, 0.01f);
+        Tap(new Vector2(0.5f, 0.9f) * Screen);
+        Stage.Play(0.5f);
+        Assert.False(Window.isOpened || Actor.suppressAll || Stick.locked);
+    }
+
+    [Fact]
+    public void AGamepadGoesFromSwitchToSwitchAndTurns()
+    {
+        Open();
+        var pad = Devices.Gamepad = new GamepadState();
+        Press(pad[PadButton.South]);
+        Stage.Play(0.5f);
+        Assert.Equal(0, Window.selected);
+        var seen = new List<int>();
+        for (int i = 0; i < 4; i++)
+        {
+            Press(i < 3 ? pad[PadButton.Right] : pad[PadButton.Left]);
+            seen.Add(Window.selected);
+        }
+        Assert.Equal([1, 2, 0, 2], seen);
+        float before = Radio.main.frequency;
+        pad.rightStick = new Vector2(1, 0);
+        Stage.Play(1);
+        Assert.Equal(before + 0.3125f, Radio.main.frequency, 0.03f);
+
+        // Whoever is spoken to puts it away.
+        EventManager.TriggerEvent("start-conversation");
+        Stage.Play(0.5f);
+        Assert.Equal((false, false, false, false), (Window.isOpened, Actor.suppressAll, Stick.locked, Window.hint.Exists()));
+
+        static void Press(ButtonState button)
+        {
+            button.Set(true);
+            Stage.Play(0.05f);
+            button.Set(false);
+            Stage.Play(0.1f);
+        }
+    }
+}
