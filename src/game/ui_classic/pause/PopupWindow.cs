@@ -70,15 +70,19 @@ public class PopupWindow : VexelBehavior, IDismissable
     {
         win = Get<TextWindow>();
         pageText = GetPage(pageName);
+        Fit();
+        win.queue = popupQueue;
+        win.disableWindowTrigger = true;
+    }
+
+    void Fit()
+    {
         var language = LocManager.main.activeLanguage;
         bool credits = pageName.Contains("Credits");
         int rows = (int)(View.height / win.area.glyph.Y) - rowsAround;
-        win.position = new Vector2(0.5f);
         win.ignoreLocColumnWidth = credits;
         win.width = creditsColumns + (credits ? 0 : language.popupColumnWidthAdjustment);
         win.height = Math.Min(rows, credits ? creditsRows : language.popupLineHeight);
-        win.queue = popupQueue;
-        win.disableWindowTrigger = true;
     }
 
     protected override void Start()
@@ -118,8 +122,11 @@ public class PopupWindow : VexelBehavior, IDismissable
 
     protected override void LateUpdate()
     {
-        var glyph = win.area.glyph;
-        win.position = new Vector2(0.5f, 0.5f - (win.area.size.Y + 4 * glyph.Y / View.height) / 2);
+        Fit();
+        var area = win.area;
+        // No empty rows below the text, also when the picture has grown.
+        area.scroll = Math.Min(area.scroll, area.lines.Count - area.height);
+        win.position = new Vector2(0.5f, 0.5f - (area.size.Y + 4 * area.glyph.Y / View.height) / 2);
     }
 
     protected override void Disabled()
