@@ -107,11 +107,20 @@ public class PauseTests : StoryStage
         }
         Stage.Play(0.5f);
         Assert.Equal(opened, VexelMenu.paused);
-        Devices.TouchDown(9, new Vector2(20, 20));
+        if (!opened) return;
+        Tap(global::Walks.Sight.OfText("Settings").Value);
+        Assert.Equal("Options", Page.name);
+        Tap(new Vector2(20, 20));
+        Tap(new Vector2(20, 20));
+        Assert.False(VexelMenu.paused);
+    }
+
+    static void Tap(Vector2 pixel)
+    {
+        Devices.TouchDown(9, pixel);
         Stage.Step();
         Devices.TouchUp(9);
         Stage.Play(0.5f);
-        Assert.False(VexelMenu.paused);
     }
 
     [Fact]
@@ -148,6 +157,30 @@ public class PauseTests : StoryStage
         VexelMenu.paused = false;
         Assert.False(GameStateManager.paused || InputManager.main.escaped);
         Assert.Equal(0, Layer.counts[Array.IndexOf(Layer.layers, Layer.Popups)]);
+    }
+
+    [Theory]
+    [InlineData("Text", "textSpeed textSize captionAutoAdvance")]
+    [InlineData("Audio", "volume captions")]
+    [InlineData("Video", "brightness vSync downsample")]
+    [InlineData("Controls", "enableGamepad keyboardAsGamepad enableRumble")]
+    [InlineData("Misc", "logging")]
+    public void EveryRowIsUndoneOrKept(string page, string settings)
+    {
+        Devices.Display.Resize(1920, 1080);
+        var before = GameSettings.GetSettingsDict();
+        foreach (bool keeps in (bool[])[false, true])
+        {
+            Open("Options", page);
+            foreach (var row in Page.visibleWidgets)
+                if (row is MenuToggle toggle) toggle.OnSelect();
+                else if (row is MenuEnum choice && choice.label.text != "Classic style") choice.SelectNext();
+            Stage.Play(0.2f);
+            Answer(keeps);
+            Assert.Equal("Options", Page.name);
+            Restart();
+            Assert.Equal(keeps ? settings : "", string.Join(' ', GameSettings.GetSettingsDict().Except(before).Select(changed => changed.Key)));
+        }
     }
 
     [Fact]
