@@ -99,7 +99,7 @@ public abstract class ScreenSign : VexelBehavior
     public virtual void Focus(bool auto)
     {
         focused = true;
-        if (Gamepad.enabled) hint = Hint.Drop(rect, auto ? hintDelay : 0);
+        if (InputManager.device == InputManager.Device.Gamepad) hint = Hint.Drop(rect, auto ? hintDelay : 0);
     }
 
     public virtual void Defocus()

@@ -99,12 +99,13 @@ public partial class Tab
             meta.SetText(text);
             Measure();
             // Large letters, and a narrow window.
-            int most = View.width - 2 * (Tab.margin + triangle + margin);
+            int most = View.width - 2 * (Tab.margin + triangle + margin + 1);
             if (width > most)
             {
                 var lines = new TextBuffer(text);
                 lines.Wrap((int)(most / meta.GetCharSize("").X));
-                meta.SetText(lines.ToString());
+                // The blank at a line's end would push it aside.
+                meta.SetText(lines.ToString().Replace(" \n", "\n"));
                 Measure();
             }
             if (width == 0) return;
