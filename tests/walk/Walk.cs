@@ -165,7 +165,11 @@ public sealed partial class Walk
             case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;
             case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: Await(() => Holds(claim.Trim()), "It has not come", Number(seconds)); break;
             case "wait": Stage.Play(Number(rest)); break;
-            case "tap": Tap(rest); break;
+            case "tap":
+                // The typed style takes no press on what has only begun to show.
+                if (GameSettings.main.epoch != Epoch.Modern) Stage.Play(0.25f);
+                Tap(rest);
+                break;
             case "drag": Drag(rest); break;
             case "press": Press(rest.Split(' ')); break;
             case "type":
