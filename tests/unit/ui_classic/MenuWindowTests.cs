@@ -142,7 +142,8 @@ public class MenuWindowTests : TalkStage
         Click("7_Button");
         Wait();
         Assert.Equal("-top page", Heard());
-        Click("Close");
+        // Also beside the word, in its row.
+        Click(Row("Close").GetHintRect() is var row ? new Vector2(row.X + row.Width * 0.1f, row.Center.Y) : default);
         Wait();
         Assert.Equal(("Top", "-page top"), (window.menu.name, Heard()));
         window.Enter("Ask");

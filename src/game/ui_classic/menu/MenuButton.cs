@@ -36,6 +36,15 @@ public class MenuButton : MenuWidget
     public override int GetWidth() => Columns(text);
     public override int GetHeight() => (int)text.GetColsRows().Y;
 
+    /// <summary>A short word can be hit in all of its row.</summary>
+    public override void SetRowHeight(float pixels)
+    {
+        base.SetRowHeight(pixels);
+        button.trigger.padding.X = MathF.Max(menu.width * menu.window.glyph.X - WidthInPixels, 0) / 2 * View.frag.X;
+    }
+
+    protected virtual float WidthInPixels => text.Measure().X;
+
     public virtual void OnSelect() => Apply(() =>
     {
         Invoke(null);
@@ -133,6 +142,8 @@ public class MenuToggle : MenuButton
     }
 
     public override void Refresh() => locked = CheckLocked();
+
+    protected override float WidthInPixels => menu.span * menu.window.glyph.X;
 
     string Box => toggled ? selected : unselected;
 

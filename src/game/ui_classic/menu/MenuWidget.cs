@@ -67,8 +67,8 @@ public abstract class MenuWidget : VexelBehavior
         return new string(blank, free / wide) + new string(hair, free % wide);
     }
 
-    /// <summary>Several lines stand as far apart as rows, and each can be hit in all of its row.</summary>
-    public void SetRowHeight(float pixels)
+    /// <summary>The menu's size is known. Several lines stand as far apart as rows.</summary>
+    public virtual void SetRowHeight(float pixels)
     {
         foreach (var renderer in renderers)
             if (renderer is BitmapText text) text.cell = new Vector2(0, pixels);
