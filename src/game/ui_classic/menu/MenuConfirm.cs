@@ -87,5 +87,9 @@ public class MenuConfirm : MenuWidget
         (selection ? nay_b : yea_b).OnPointerEnter();
     }
 
-    public override void OnGamepadAction() => (selection ? nay_b : yea_b).OnPointerReleaseAsButton();
+    public override void OnGamepadAction()
+    {
+        Click();
+        (selection ? nay_b : yea_b).OnPointerReleaseAsButton();
+    }
 }
