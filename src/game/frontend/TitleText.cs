@@ -28,7 +28,7 @@ public class TitleText : ClassicCard
 
     IEnumerator<Wait> Titles()
     {
-        var scene = GameStateManager.manifest.GetScene(destination);
+        if (GameStateManager.manifest.GetScene(destination) is not { } scene) yield break;
         var act = GameStateManager.manifest.GetAct(scene.actName);
         int actNumber = act.GetGameVar("act-number").ToInteger(), sceneNumber = act.GetGameVar("scene-number").ToInteger();
         yield return new PausableWaitForSeconds(pauseLength * 0.5f);
