@@ -213,6 +213,10 @@ public class PauseTests : StoryStage
         Choice("1").SelectNext();
         Assert.Equal(0.5f, GraphicsManager.brightness);
         Answer(false);
+        // Whoever is very quick has not chosen anything either.
+        Pause.window.Enter("Video");
+        while (Page.name != "Video") Stage.Step();
+        VexelMenu.paused = false;
         Assert.Equal((0.1f, 7, 5), (GraphicsManager.brightness, GameSettings.main.vSyncCount, GameSettings.main.textSize));
     }
 

@@ -18,7 +18,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     public string pauseMenuReturnPoint = "";
     public string pageText;
     public TextWindow win;
-    public bool closed, closingImmediately;
+    public bool closed;
     bool opened;
 
     // ---- which there are
@@ -101,7 +101,6 @@ public class PopupWindow : VexelBehavior, IDismissable
     {
         if (closed) return;
         closed = true;
-        closingImmediately = immediate;
         Unpause();
         if (opened)
         {

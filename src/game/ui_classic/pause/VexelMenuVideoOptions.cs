@@ -31,7 +31,7 @@ public class VexelMenuVideoOptions : VexelBehavior
 
     // ---- brightness
 
-    public void InitBrightness() => oldBrightness = GraphicsManager.brightness;
+    [Menu.Method] public void InitBrightness() => oldBrightness = GraphicsManager.brightness;
 
     public void ApplyBrightness()
     {
@@ -68,6 +68,7 @@ public class VexelMenuVideoOptions : VexelBehavior
 
     // ---- the whole page
 
+    [Menu.Method]
     public void InitVideo()
     {
         oldVSync = settings.vSyncCount;
