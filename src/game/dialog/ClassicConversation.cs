@@ -39,7 +39,10 @@ public partial class ClassicConversation : BaseConversation
         (window.arrow, window.continuous) = (wanted.arrow, wanted.continuous);
         (window.placement, window.locking) = (wanted.placement, wanted.locking);
         (window.position, window.arrowPosition) = (wanted.position, wanted.arrowPosition);
-        window.track = wanted.track;
+        // What a Modern window leaves in sight, this one points at; where there is nothing and nobody, it points nowhere.
+        bool anywhere = wanted.position.X < 0;
+        window.track = wanted.track.Alive() ?? (anywhere ? config.modern.focalPoint.target.Alive() : null);
+        if (anywhere && window.track == null) window.arrow = false;
         if (wanted.queue != -1) window.queue = wanted.queue;
     }
 
