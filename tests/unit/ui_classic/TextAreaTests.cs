@@ -127,6 +127,13 @@ public class TextAreaTests : TalkStage
             Type();
             Assert.Equal(whole, Lines);
         }
+        // Larger letters, too, say the same in the same columns.
+        var before = area.glyph;
+        TextSettings.Rescale(2);
+        Stage.Step();
+        Assert.True(area.glyph.X > before.X && area.size.X > before.X * 40 / View.width);
+        Assert.Equal(whole, Lines);
+        TextSettings.Rescale(0);
     }
 
     // ---- answers
@@ -202,6 +209,13 @@ public class TextAreaTests : TalkStage
         Assert.True(Hint.current.Exists());
         area.OnGamepadAction();
         Assert.Equal("b1", area.Response());
+        // Who has read back far comes to the answers again.
+        area.Write(string.Concat(Enumerable.Repeat("\n", 9)) + "<link=end>End</link>");
+        Stage.Play(1);
+        for (int i = 0; i < 9; i++) area.OnGamepadScroll(Vector2.UnitY);
+        area.scroll = 6;
+        Stage.Play(1);
+        Assert.Equal(["", "end"], [At() ?? "", Go(0, -1)]);
         Gamepad.Remove(area);
         Assert.False(Hint.current.Exists());
     }

@@ -61,7 +61,7 @@ public partial class TextArea
     {
         if (attr == null) return;
         attr_pending = attr;
-        (messages ?? node.Parent ?? node).SendDown("Follow", attr);
+        (messages.Alive() ?? node.Parent ?? node).SendDown("Follow", attr);
         press = false;
     }
 
@@ -150,8 +150,7 @@ public partial class TextArea
 
     int lastRow => scroll + height - 1;
     IEnumerable<Link> Visible => links.Where(l => l.Overlaps(scroll, lastRow));
-    bool InView(Link link) => scroll_f <= link.start.y && lastLineShown >= link.stop.y;
-    float lastLineShown => scroll_f + height - 1;
+    bool InView(Link link) => scroll_f <= link.start.y && scroll_f + height - 1 >= link.stop.y;
 
     void SelectFirstVisible()
     {
@@ -200,19 +199,25 @@ public partial class TextArea
         var visible = Visible.ToList();
         if (selected?.Overlaps(scroll, lastRow) != true)
         {
-            Select(dir.Y < 0 ? visible.FirstOrDefault() : visible.LastOrDefault());
+            // Who has read back far finds the way to the answers again.
+            Reveal((dir.Y < 0 ? visible.FirstOrDefault() : visible.LastOrDefault()) ?? links.LastOrDefault());
             return;
         }
         if (MathF.Abs(dir.Y) > MathF.Abs(dir.X)) SelectNext(dir.Y < 0 ? 1 : -1);
         else if (MathF.Abs(dir.X) > MathF.Abs(dir.Y)) SelectTowards(new Vector2(dir.X, -dir.Y), visible);
     }
 
-    /// <summary>The text follows where the next one is not in view.</summary>
     void SelectNext(int step)
     {
         int at = links.IndexOf(selected) + step;
-        if (at < 0 || at >= links.Count) return;
-        Select(links[at]);
+        if (at >= 0 && at < links.Count) Reveal(links[at]);
+    }
+
+    /// <summary>The text follows where the selection is not in view.</summary>
+    void Reveal(Link link)
+    {
+        Select(link);
+        if (link == null) return;
         if (selected.start.y < scroll) scroll = selected.start.y;
         else if (selected.stop.y > lastRow) scroll = selected.stop.y - height + 1;
     }

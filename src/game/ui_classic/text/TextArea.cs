@@ -194,14 +194,12 @@ public partial class TextArea : Fragspace
     }
 
     /// <summary>One letter with all that lies on it.</summary>
-    char Print()
+    void Print()
     {
-        char c = printer.Next();
-        Put(c);
+        Put(printer.Next());
         float wait = printer.wait;
         while (printer.continues) Put(printer.Next());
         printer.wait = wait;
-        return c;
     }
 
     /// <summary>Gives the letter that was printed its place.</summary>
