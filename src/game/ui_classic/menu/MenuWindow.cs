@@ -65,6 +65,13 @@ public partial class MenuWindow : VexelBehavior
         Load();
     }
 
+    /// <summary>Nobody waits for a window that has gone without closing.</summary>
+    protected override void Destroyed()
+    {
+        stack.Remove(this);
+        if (current == this) current = stack.LastOrDefault();
+    }
+
     /// <summary>Builds the menus. Whoever makes a window by code sets its data first, and calls this himself.</summary>
     public void Load()
     {
