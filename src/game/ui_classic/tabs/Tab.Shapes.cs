@@ -102,10 +102,7 @@ public partial class Tab
             int most = View.width - 2 * (Tab.margin + triangle + margin + 1);
             if (width > most)
             {
-                var lines = new TextBuffer(text);
-                lines.Wrap((int)(most / meta.GetCharSize("").X));
-                // The blank at a line's end would push it aside.
-                meta.SetText(lines.ToString().Replace(" \n", "\n"));
+                meta.SetText(meta.Wrap(text, most));
                 Measure();
             }
             if (width == 0) return;

@@ -157,6 +157,15 @@ public partial class TextMeta : Fragspace
 
     public Vector2 GetCharSize(string refChar) => mesh.GetCharSize(refChar);
 
+    /// <summary>The text in lines that are no wider than so many pixels.</summary>
+    public string Wrap(string text, float widest)
+    {
+        var lines = new TextBuffer(text);
+        lines.Wrap((int)(widest / GetCharSize("").X));
+        // In the middle of a plate, a blank at a line's end would push the line aside.
+        return lines.ToString().Replace(" \n", "\n");
+    }
+
     // ---- look
 
     public void ReInstall()

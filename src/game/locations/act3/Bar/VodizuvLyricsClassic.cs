@@ -22,21 +22,13 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     public void StartSong() => Gamepad.Add(VodizuvMusicController.main);
     public void EndSong() => Gamepad.Remove(VodizuvMusicController.main);
 
-    public void SetText(string text) => lyricsMeta.SetText(Wrap(lyricsMeta, text));
+    public void SetText(string text) => lyricsMeta.SetText(lyricsMeta.Wrap(text, Widest(lyricsMeta)));
     public void SetLyricsAlpha(float alpha) => lyricsMeta.render.material.colour = Colour.White with { A = alpha };
 
     public void SetOptionsAlpha(float alpha)
     {
         this.alpha = alpha;
         for (int i = 0; i < optionButtons.Count; i++) optionButtons[i].text.colour = (i == activeOption ? ColorTheme.focus : ColorTheme.option) with { A = alpha };
-    }
-
-    /// <summary>Into lines that the picture has room for.</summary>
-    static string Wrap(TextMeta meta, string text)
-    {
-        var lines = new TextBuffer(text);
-        lines.Wrap((int)(View.width / meta.GetCharSize("").X - 2));
-        return lines.ToString();
     }
 
     // ---- the answers
@@ -61,7 +53,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
         int index = optionButtons.Count;
         made.name = "song-option-" + index;
         var meta = made.Get<TextMeta>();
-        meta.SetText(Wrap(meta, option.hint));
+        meta.SetText(meta.Wrap(option.hint, Widest(meta)));
         var button = made.Get<TextButton>();
         button.text.colour = ColorTheme.option with { A = 0 };
         button.response = () => onSelect(option.name);
@@ -79,6 +71,8 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
         return button;
     }
 
+    /// <summary>A letter stays free on either side.</summary>
+    static float Widest(TextMeta meta) => View.width - 2 * meta.GetCharSize("").X;
     static float LineHeight(BitmapText text) => text.GetCharSize("").Y / View.height;
     static float Height(BitmapText text) => LineHeight(text) * text.GetColsRows().Y;
     static float Height(TextButton button) => Height(button.text) + between * LineHeight(button.text);
