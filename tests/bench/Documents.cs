@@ -46,6 +46,20 @@ public class FirstOpening : Row
     }
 }
 
+/// <summary>The same on the table of the Classic style.</summary>
+public class FirstTypedOpening : FirstOpening
+{
+    public override string What => "the same in typed letters";
+
+    public override double Run()
+    {
+        (GameSettings.ClassicExists, GameSettings.main.epoch) = (true, Epoch.Classic);
+        double slowest = base.Run();
+        (GameSettings.ClassicExists, GameSettings.main.epoch) = (false, Epoch.Modern);
+        return slowest;
+    }
+}
+
 public class NotebookPictures : Pictures
 {
     public override string What => "one frame of the open notebook, stepped and drawn at 1280 x 720";

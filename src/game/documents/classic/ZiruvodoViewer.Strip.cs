@@ -25,7 +25,7 @@ public partial class ZiruvodoViewer
         markTextResize = false;
         glyph = textBasis.GetCharSize(null);
         // The finest thing that is drawn is as wide as the finest part of a letter.
-        Material.Global.Set("_ZiruvodoPixel", MathF.Max(1, MathF.Floor(glyph.Y / 13)));
+        Material.Global.Set("_ZiruvodoPixel", MathF.Max(1, MathF.Round(glyph.X / 8)));
         float x = 0, between = MathF.Min(gap * glyph.X / View.width, widestGap);
         foreach (var document in all)
         {
