@@ -116,6 +116,7 @@ public partial class Book : Ephemeron
         PlaceOffset();
         foreach (var folio in folios)
             if (folio != current) folio.Hide();
+        markConfigure = false;
     }
 
     /// <summary>A closed book lies in the middle, on one cover or the other.</summary>
@@ -166,7 +167,6 @@ public partial class Book : Ephemeron
         open = cursor != 0 && cursor != folios.Count - 1;
         base.Update();
         if (markConfigure) Configure();
-        markConfigure = false;
         if (upcoming == null || current == null) state = 0;
         TurnPage();
         offset = Maths.DampedSpring(offset, offsetTarget, ref offsetVelocity, smoothing, float.PositiveInfinity, Clock.Delta);

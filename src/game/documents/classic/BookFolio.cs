@@ -168,7 +168,8 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         copy.Active = true;
         copy.LocalPosition = basis.node.LocalPosition + new Vector3(0, textVerticalOffset - (line + 1f) / book.height, 0);
         var text = copy.Get<TextMeta>();
-        text.scale = basis.scale + textScaleAdjustment;
+        if (textScaleAdjustment == 0) return text;
+        text.scale += textScaleAdjustment;
         text.ReInstall();
         return text;
     }
