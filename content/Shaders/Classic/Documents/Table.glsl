@@ -1,7 +1,7 @@
 // The table, and on it the light of one lamp: no soft edge, but points that lie ever closer.
 #include "Classic/Documents/Page"
 uniform vec4 _Dark = vec4(0.035, 0.032, 0.055, 1);
-uniform vec4 _Lit = vec4(0.128, 0.094, 0.122, 1);
+uniform vec4 _Lit = vec4(0.2, 0.14, 0.17, 1);
 
 #ifdef VERTEX
 void Place() { Show(vec3(position.xy + 0.5, World[3].z)); }
