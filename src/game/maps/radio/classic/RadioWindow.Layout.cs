@@ -44,9 +44,11 @@ public partial class RadioWindow
         for (labels.scale = 0; ; labels.scale--)
         {
             labels.ReInstall();
-            glyph = labels.GetCharSize("M");
+            // Both rows keep their columns, whatever the language does with blanks.
+            labels.render.cell = default;
+            labels.render.cell = glyph = labels.GetCharSize("M");
             extent = labels.render.Measure() / 2;
-            if (extent.X + besideFigures * glyph.X <= View.width * 0.49f || labels.scale == smallest) break;
+            if (extent.X + besideFigures * glyph.X <= View.width * 0.495f || labels.scale == smallest) break;
         }
         isMeasuring = false;
     }
