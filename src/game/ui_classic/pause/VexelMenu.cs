@@ -18,7 +18,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     public MenuWindow window;
     public bool touchInitiated;
     public float touchTime;
-    /// <summary>Darkens the scene behind the menu and its pages.</summary>
+    /// <summary>Darkens the scene behind the menu, its pages and questions.</summary>
     public Node overlay;
     public Renderer overlayRender;
     public float overlayAlpha;
@@ -142,7 +142,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
 
     void FadeOverlay()
     {
-        bool shaded = _paused || pageComes || PopupWindow.paused;
+        bool shaded = _paused || pageComes || PopupWindow.paused || SystemPopupMenus.paused;
         overlayAlpha = Motion.Towards(overlayAlpha, shaded ? 1 : 0, overlaySpeed * Clock.Delta);
         overlayRender.enabled = overlayAlpha > 0;
         overlayRender.material.Set("_Alpha", overlayAlpha);
