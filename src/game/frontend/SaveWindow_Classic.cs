@@ -4,7 +4,7 @@ using Window = Clv.UI.Classic.Window;
 namespace Clv;
 
 /// <summary>Three pictures, one for each journey, with what the chosen one is called and how long ago it was. A small menu asks what to do with it.</summary>
-public partial class SaveWindow_Classic : Window
+public partial class SaveWindow_Classic : Window, IDismissable
 {
     /// <summary>What the window's parts are drawn after.</summary>
     public static int queue = 3500;
@@ -85,6 +85,16 @@ public partial class SaveWindow_Classic : Window
 
     /// <summary>A touch beside the window neither chooses nor leaves.</summary>
     public void Escape() { }
+
+    // The question about a journey goes with the key, the window does not.
+    int IDismissable.dismissOrder => Layer.Windows * 1000;
+    bool IDismissable.dismissPass => !menuw.visible;
+
+    bool IDismissable.Dismiss()
+    {
+        menuw.Escape();
+        return true;
+    }
 
     void ShowSlot()
     {
