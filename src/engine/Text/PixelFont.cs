@@ -16,6 +16,7 @@ public sealed class PixelFont
     /// <summary>By so much of the line's height bold strokes are wider.</summary>
     const float Bold = 0.055f;
     const int Regular = 400, HangBy = 20;
+    const int Struck = 0x0336;
     const int saraAm = 0x0E33, saraAa = 0x0E32;
 
     readonly Dictionary<int, bool[,]> drawn;
@@ -74,6 +75,7 @@ public sealed class PixelFont
         if (letters.TryGetValue((code, others, bold), out var letter)) return letter;
         if (drawn.TryGetValue(code, out var pixels))
             letter = Add(times == 1 ? pixels : PixelTracer.Enlarge(pixels, times), 0, ascent - lineHeight, IsLine(code) ? 0 : cellWidth, bold);
+        else if (IsLine(code)) letter = DrawLine(code == Struck);
         else if (code is ' ' or 0xA0) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth);
         else if (code == 0x3000) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth * 2);
         else if (code is 0x200B or 0xFEFF) letter = default;
@@ -84,7 +86,16 @@ public sealed class PixelFont
     }
 
     /// <summary>Below or through the letter before it.</summary>
-    static bool IsLine(int code) => code is 0x0332 or 0x0336;
+    static bool IsLine(int code) => code is 0x0332 or Struck;
+
+    /// <summary>As wide as a cell, so that a word has one line.</summary>
+    PixelLetter DrawLine(bool through)
+    {
+        var line = new bool[Math.Max((int)MathF.Round(lineHeight / 16f), 1), cellWidth];
+        for (int y = 0; y < line.GetLength(0); y++)
+            for (int x = 0; x < cellWidth; x++) line[y, x] = true;
+        return Add(line, 0, through ? (int)(ascent * 0.32f) : (ascent - lineHeight) / 2, 0, false);
+    }
 
     int Em => signs != null ? lineHeight : lineHeight * 12 / 13;
 

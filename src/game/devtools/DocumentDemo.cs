@@ -13,12 +13,17 @@ public class DocumentDemo : Behaviour
 
     protected override void Destroyed() => ZiruvodoUtility.debug = false;
 
-    static IEnumerator<Wait> Read()
+    IEnumerator<Wait> Read()
     {
         ZiruvodoUtility.debug = true;
         yield return null;
         ZiruvodoUtility.viewer.Open();
         yield return Wait.Seconds(seconds);
+        if (ZiruvodoUtility.viewer is Ziruvodo.Classic.ZiruvodoViewer table)
+        {
+            Run(ReadTyped(table));
+            yield break;
+        }
         while (true)
             foreach (var document in ZiruvodoViewer.main.availableDocuments)
             {
@@ -32,6 +37,22 @@ public class DocumentDemo : Behaviour
                     yield return Wait.Seconds(seconds);
                 }
                 if (ZiruvodoViewer.main.isInspectingDocument) document.CancelInspection();
+                yield return Wait.Seconds(seconds);
+            }
+    }
+    static IEnumerator<Wait> ReadTyped(Ziruvodo.Classic.ZiruvodoViewer table)
+    {
+        while (true)
+            foreach (var document in table.all)
+            {
+                table.Select(document, true, false);
+                yield return Wait.Seconds(2 * seconds);
+                for (int i = 0; i < pages; i++)
+                {
+                    document.Prev();
+                    yield return Wait.Seconds(seconds);
+                }
+                table.Escape();
                 yield return Wait.Seconds(seconds);
             }
     }

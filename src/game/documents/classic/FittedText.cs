@@ -34,8 +34,10 @@ public class FittedText : Behaviour
     bool Fits(string text, Vector2 room)
     {
         meta.ReInstall();
+        meta.render.cell = default;
+        meta.render.cell = meta.GetCharSize(null);
         var buffer = new TextBuffer(text);
-        buffer.Wrap(Math.Max((int)(room.X / meta.GetCharSize(null).X), 1));
+        buffer.Wrap(Math.Max((int)(room.X / meta.render.cell.X), 1));
         // The blank at which a line was broken would take room beside it.
         meta.render.text = string.Join('\n', buffer.ToLines().Select(line => line.TrimEnd(' ')));
         var taken = meta.render.Measure();

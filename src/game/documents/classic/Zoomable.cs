@@ -5,6 +5,9 @@ namespace Ziruvodo.Classic;
 /// <summary>Grows when it is looked at, and lets the reader play with what it is.</summary>
 public class Zoomable : Ephemeron
 {
+    /// <summary>Half of it, as a share of the picture.</summary>
+    const float greatest = 0.45f;
+
     public float scaleBase = 1, scaleZoomed = 2;
     public Node interactableObject;
 
@@ -36,7 +39,10 @@ public class Zoomable : Ephemeron
 
     void Grow()
     {
-        root.LocalScale = new Vector3((scaleBase + (scaleZoomed - scaleBase) * Math.Clamp(closeupCurrent, 0, 1)) * scaleGlyph);
+        var half = extentTransform.LocalPosition;
+        // Large letters must not push it out of a small picture.
+        float largest = greatest * MathF.Min(aspect / half.X, 1 / half.Y), zoomed = MathF.Min(scaleZoomed * scaleGlyph, largest), small = MathF.Min(scaleBase * scaleGlyph, largest / 2);
+        root.LocalScale = new Vector3(small + (zoomed - small) * Math.Clamp(closeupCurrent, 0, 1));
         trigger.max = GetExtent();
         trigger.min = -trigger.max;
     }
