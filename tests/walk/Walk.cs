@@ -182,6 +182,7 @@ public sealed partial class Walk
                     if (presses > 100) throw new TimeoutException("It does not come to that.");
                     Do("pad", button);
                     Stage.Play(1.2f);
+                    LetItBeTyped();
                 }
                 break;
             case "pad": Hold(Pad[Enum.Parse<PadButton>(rest)], PressSeconds); break;
@@ -311,13 +312,16 @@ public sealed partial class Walk
         Stage.Play(0.5f);
     }
 
-    /// <summary>Nobody answers, or says what was said, before the last letter stands.</summary>
+    /// <summary>Nobody answers, or says what was said, before the last letter stands. The next line, or what can be chosen, comes a moment later.</summary>
     static void LetItBeTyped()
     {
+        const float Moment = 0.2f;
         if (!IsTyping) return;
-        for (float waited = 0; waited < Patience && IsTyping; waited += Frame) Stage.Step(Frame);
-        // What can be chosen comes a moment later.
-        Stage.Play(0.2f);
+        for (float waited = 0, quiet = 0; waited < Patience && quiet < Moment; waited += Frame)
+        {
+            Stage.Step(Frame);
+            quiet = IsTyping ? 0 : quiet + Frame;
+        }
     }
 
     static void ReadUntil(Func<bool> enough)
