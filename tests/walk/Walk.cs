@@ -167,7 +167,7 @@ public sealed partial class Walk
             case "wait": Stage.Play(Number(rest)); break;
             case "tap":
                 // The typed style takes no press on what has only begun to show.
-                if (GameSettings.main.epoch != Epoch.Modern) Stage.Play(0.25f);
+                if (GameSettings.main.epoch != Epoch.Modern) Stage.Play(Glance.again);
                 Tap(rest);
                 break;
             case "drag": Drag(rest); break;
@@ -197,6 +197,7 @@ public sealed partial class Walk
                     Stage.Play(0.5f);
                 }
                 while (Sight.OfAnswer(words) == null);
+                LetItBeTyped();
                 Tap(() => Sight.OfAnswer(words));
                 answered = true;
                 break;
@@ -322,6 +323,8 @@ public sealed partial class Walk
             Stage.Step(Frame);
             quiet = IsTyping ? 0 : quiet + Frame;
         }
+        // What can be chosen wants to be seen.
+        Stage.Play(Glance.again);
     }
 
     static void ReadUntil(Func<bool> enough)
@@ -338,7 +341,11 @@ public sealed partial class Walk
     /// <summary>Taps beside the window, where no answer is given by mistake, or closes what wants to be closed.</summary>
     static void ReadOn()
     {
-        if (End() is { } end) Tap(() => Sight.OfAnswer(end) ?? Devices.Mouse.position);
+        if (End() is { } end)
+        {
+            if (GameSettings.main.epoch != Epoch.Modern) Stage.Play(Glance.again);
+            Tap(() => Sight.OfAnswer(end) ?? Devices.Mouse.position);
+        }
         else Tap("0.5 0.005");
     }
 

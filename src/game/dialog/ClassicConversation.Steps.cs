@@ -54,6 +54,7 @@ public partial class ClassicConversation
     {
         UpdateWindowLines(lastParagraphLineCount + 2);
         area.Write(Button("*more", DialogManager.DEFAULT_MORE_BUTTON_TEXT));
+        area.glance.Finish();
         yield return null;
         // A press that hurried the line is not one that goes on.
         while (PressedAnywhere) yield return null;

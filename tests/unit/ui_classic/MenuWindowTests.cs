@@ -157,6 +157,24 @@ public class MenuWindowTests : TalkStage
         Assert.Null(window.menu);
     }
 
+    [Fact]
+    public void WhatHasJustComeTakesNoPress()
+    {
+        window.Enter("Top");
+        Wait(0.2f);
+        Heard();
+        for (int i = 0; i < 3; i++)
+        {
+            Click("7_Button");
+            Press(PadButton.South);
+            Wait(0.2f);
+        }
+        Assert.Equal("", Heard());
+        Wait();
+        Click("7_Button");
+        Assert.Equal("next", Heard());
+    }
+
     [Theory, InlineData(0.03f), InlineData(0.3f)]
     public void AFingerDoesItOnceWhetherItTapsOrPresses(float seconds)
     {

@@ -54,7 +54,7 @@ public class PauseTests : StoryStage
         foreach (string page in pages)
         {
             Pause.window.Enter(page);
-            Stage.Play(0.5f);
+            Stage.Play(0.7f);
         }
     }
 
@@ -66,7 +66,7 @@ public class PauseTests : StoryStage
         var row = Row<MenuConfirm>(_ => true);
         if (yes) row.SelectYea();
         else row.SelectNay();
-        Stage.Play(0.5f);
+        Stage.Play(0.7f);
     }
 
     [Fact]

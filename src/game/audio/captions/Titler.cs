@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Clv;
 
 /// <summary>A title card: centred lines of large letters that fade in and out.</summary>
-public class Titler : Fragspace
+public partial class Titler : Fragspace
 {
     const float fadeTime = 0.1f;
     /// <summary>Of the picture's width, for the widest line.</summary>
@@ -54,6 +56,7 @@ public class Titler : Fragspace
             fontName = "Naive";
             scale += 3;
         }
+        text = Set(text, fontName == "Naive");
         var line = new Line { text = text, scale = scale, font = fontName == "" ? null : Resources.Find<ScalableFont>(fontName) };
         line.obj = new Node(text, offset);
         line.obj.Add(new BitmapText { anchor = Anchor.UpperCenter, align = Align.Center });
@@ -64,6 +67,22 @@ public class Titler : Fragspace
         Layout();
         Update();
     }
+
+    /// <summary>As a printer would set it: "_iv_" is a numeral, "-----" a rule, and small words are spaced.</summary>
+    static string Set(string text, bool spaced)
+    {
+        text = Numeral().Replace(text, numeral => numeral.Groups[1].Value.ToUpperInvariant()).Replace('-', '\u2014');
+        return spaced ? Capitals().Replace(text, "$0" + new string('\u200A', spacing)) : text;
+    }
+
+    /// <summary>Pixels between the letters of small words.</summary>
+    const int spacing = 3;
+
+    [GeneratedRegex("_([ivxlcdm]+)_")]
+    private static partial Regex Numeral();
+
+    [GeneratedRegex(@"\p{Lu}(?=\p{Lu})")]
+    private static partial Regex Capitals();
 
     public void Layout()
     {

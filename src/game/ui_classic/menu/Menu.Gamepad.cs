@@ -32,6 +32,7 @@ public partial class Menu
         selected.Alive()?.OnGamepadDefocus();
         selected = rows[_selected];
         selected.OnGamepadFocus();
+        window.glance.Finish();
         DropHint();
     }
 

@@ -35,6 +35,7 @@ public partial class MenuWindow : VexelBehavior
     /// <summary>Of the plate, which stays while its menus follow one another.</summary>
     public float opacity;
 
+    public readonly Glance glance = new();
     float visibilityTarget, visibilityVelocity, opacityVelocity;
     /// <summary>The last menu, which can be seen until the window has gone.</summary>
     Menu leaving;
@@ -107,6 +108,7 @@ public partial class MenuWindow : VexelBehavior
         menus.node.Active = visible = true;
         (menu, leaving) = (next, null);
         visibilityTarget = 1;
+        glance.Begin();
         waitForRelease = Gamepad.actions.AnyInputThisFrame();
         try
         {
@@ -185,6 +187,7 @@ public partial class MenuWindow : VexelBehavior
         visibility = Fade(visibility, visibilityTarget, ref visibilityVelocity);
         opacity = Fade(opacity, visible ? 1 : 0, ref opacityVelocity);
         if (trigger.enabled != opacity > 0) Switch(opacity > 0);
+        glance.Look(visible && !menuSwap);
         FollowSizes();
         if (opacity > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
         if (menuSwap && visibility == 0) Swap();

@@ -19,6 +19,8 @@ public class PopupWindow : VexelBehavior, IDismissable
     public string pageText;
     public TextWindow win;
     public bool closed;
+    /// <summary>Has nothing of its own to press.</summary>
+    public bool waitsForAnything;
     bool opened;
 
     // ---- which there are
@@ -88,7 +90,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     protected override void Start()
     {
         if (closed) return;
-        win.Write(pageText);
+        win.Write(pageText + (waitsForAnything ? "" : $"\n\n<centerSymbol><link=*end>{DialogManager.DEFAULT_END_BUTTON_TEXT}</link></centerSymbol>"));
         win.Top();
         win.Open();
         opened = true;
@@ -115,7 +117,7 @@ public class PopupWindow : VexelBehavior, IDismissable
 
     protected override void Update()
     {
-        if (VexelMenu.paused) Close();
+        if (VexelMenu.paused || win.area.Response() != null) Close();
         if (closed && !win.render.enabled) node.Destroy();
     }
 
@@ -145,6 +147,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     }
 
     public void OnGamepadCancel() => Close();
+    public void OnGamepadAction() => Close();
 
     public void OnGamepadScroll(Vector2 dir)
     {

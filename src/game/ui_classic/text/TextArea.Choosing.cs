@@ -24,6 +24,8 @@ public partial class TextArea
     /// <summary>Its links can be chosen by the pointer.</summary>
     public bool answers = true;
     bool padPress;
+    /// <summary>Links take no press before the reader has seen them.</summary>
+    public readonly Glance glance = new(Glance.again);
     /// <summary>The pointer's cell, counted from below; nil when there is none.</summary>
     Caret cursor = Caret.nil;
 
@@ -90,7 +92,7 @@ public partial class TextArea
     void Hover()
     {
         string before = attr;
-        attr = cursor.x < 0 || cursor.x >= width ? null : At(scroll_i + height - cursor.y - 1)?.attrs[cursor.x];
+        attr = busy || !glance.taken || cursor.x < 0 || cursor.x >= width ? null : At(scroll_i + height - cursor.y - 1)?.attrs[cursor.x];
         if (attr == before) return;
         reprint = true;
         if (attr != null && !press && Pointer.continuous) AudioManager.PlayHoverSound();
@@ -185,7 +187,7 @@ public partial class TextArea
 
     public void OnGamepadAction()
     {
-        if (busy || selected == null) return;
+        if (busy || selected == null || !glance.taken) return;
         Dispatch(selected.attr);
         AudioManager.PlayClickSound();
         hint.Alive()?.Action();
@@ -195,6 +197,7 @@ public partial class TextArea
     {
         if (busy) return;
         hint.Alive()?.Focus(0);
+        glance.Finish();
         reprint = true;
         var visible = Visible.ToList();
         if (selected?.Overlaps(scroll, lastRow) != true)
@@ -236,6 +239,7 @@ public partial class TextArea
         if (busy) return;
         var visible = Visible.ToList();
         if (visible.Count == 0) return;
+        glance.Finish();
         int at = visible.IndexOf(selected);
         if (selected == null) at = dir < 0 ? 0 : visible.Count - 1;
         else if (at < 0) at = dir < 0 ? visible.Count - 1 : 0;

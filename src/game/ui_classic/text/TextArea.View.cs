@@ -51,6 +51,7 @@ public partial class TextArea
         if (reflow) Reflow();
         reflow = false;
         Type();
+        glance.Look(!busy && opacity == 1);
         Scroll();
         Grow();
         Hover();
@@ -63,12 +64,16 @@ public partial class TextArea
         (trigger.min, trigger.max) = (default, size);
     }
 
+    /// <summary>One press is enough for all of what is being typed.</summary>
+    bool hurried;
+
     void Type()
     {
+        hurried = busy && (hurried || press);
         if (newline && scroll_v == 0) newline = false;
-        else printer.wait = Motion.Towards(printer.wait, 0, Clock.Delta * (press ? haste : TextSettings.speed));
+        else printer.wait = Motion.Towards(printer.wait, 0, Clock.Delta * (hurried ? haste : TextSettings.speed));
         if (!busy || printer.wait > 0 || opacity < 1 || GameStateManager.paused) return;
-        for (float letters = press ? lettersAtOnce : 1; letters > 0 && busy;)
+        for (float letters = hurried ? lettersAtOnce : 1; letters > 0 && busy;)
         {
             Print();
             if (printer.wait > 0) letters--;
@@ -92,7 +97,7 @@ public partial class TextArea
             int notches = (int)MathF.Ceiling(MathF.Abs(wheel)) * MathF.Sign(wheel);
             if (notches != 0) scroll = Math.Max(Math.Min(scroll - notches, end), Math.Min(end, 0));
         }
-        scroll_f = Maths.DampedSpring(scroll_f, scroll, ref scroll_v, press ? 1 / 60f : 0.1f / TextSettings.speed, float.PositiveInfinity, Clock.Delta);
+        scroll_f = Maths.DampedSpring(scroll_f, scroll, ref scroll_v, press || hurried ? 1 / 60f : 0.1f / TextSettings.speed, float.PositiveInfinity, Clock.Delta);
         if (MathF.Abs(scroll_v) <= restingSpeed) (scroll_v, scroll_f) = (0, scroll);
         int before = scroll_i;
         scroll_i = (int)Snapped;

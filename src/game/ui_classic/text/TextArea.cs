@@ -112,6 +112,7 @@ public partial class TextArea : Fragspace
         Take(new TextBuffer(text));
         DebugBuffer(mutable, "WRITE");
         PrintAll();
+        glance.Begin();
         extent = Math.Max(extent, lines.Count);
         scroll = extent - height;
         if (Gamepad.Live(this)) SelectFirstVisible();
