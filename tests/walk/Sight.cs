@@ -31,7 +31,7 @@ public static partial class Sight
 
     public static Vector2? OfNode(string name)
     {
-        var node = Find(name);
+        var node = Drawn(Find(name));
         if (node.Get<Rectangle>() is { } rectangle) return Pixel(node, node.PointToWorld(new Vector3(rectangle.Rect.Center, 0)));
         if (node.layer == ScreenManager.layer) return OnScreen(node);
         return Pixel(node, node.GetBelow<Renderer>(false)?.Bounds.Center ?? node.Position);
@@ -44,6 +44,10 @@ public static partial class Sight
         if (node.Get<ScreenTrigger>() is { } trigger) at += (trigger.min + trigger.max) / 2 * new Vector2(node.LocalScale.X, node.LocalScale.Y);
         return at * new Vector2(Devices.Display.Width, Devices.Display.Height);
     }
+
+    /// <summary>Of a button or label at the edge, what the style has made of it.</summary>
+    static Node Drawn(Node node) => node.Get<Clv.UI.OverlayElement>() == null ? node
+        : Stage.FindAnywhere(node.name + "_Modern") ?? Stage.FindAnywhere(node.name + "_Classic") ?? node;
 
     public static Node Find(string name) =>
         Stage.Find(name.Trim()) ?? Stage.FindAnywhere(name.Trim()) ?? throw new InvalidOperationException($"There is no \"{name.Trim()}\"");
