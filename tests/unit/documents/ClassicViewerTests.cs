@@ -251,4 +251,47 @@ public class ClassicViewerTests : TapStage
         }
         Assert.Equal([0, 0, 0], rolls);
     }
+
+    /// <summary>500 taps and keys on the road map, on papers, radio or whatever lies beside them: then all can be put away, and the road goes on.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void After500TapsTheRoadGoesOn(int seed)
+    {
+        Assert.True(Stage.Enter("Overworld"));
+        ZiruvodoUtility.debug = true;
+        Stage.Play(0.5f);
+        var random = new Random(seed);
+        Chance.Seed(seed);
+        for (int i = 0; i < 500; i++)
+        {
+            switch (random.Next(12))
+            {
+                case 0: Press(Key.Space); break;
+                case 1: Press(Key.Escape); break;
+                case 2: Radio.main.ToggleWindow(); break;
+                case 3: ZiruvodoUtility.viewer.ViewDocument(Viewer?.all[random.Next(6)].id ?? "notebook"); break;
+                case < 8 when Words() is { Count: > 0 } words: Tap(words[random.Next(words.Count)]); break;
+                default: Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen); break;
+            }
+            Stage.Play(random.NextSingle() * random.NextSingle());
+            if (Stage.SceneName != "Overworld") Stage.Enter("Overworld");
+        }
+        for (int i = 0; i < 5 && (GameStateManager.paused || Radio.main.isWindowOpened); i++)
+        {
+            Press(Key.Escape);
+            Stage.Play(1);
+        }
+        Assert.Equal((0, false, false, false), (Layer.mask & (Layer.Ziruvodo | Layer.Widgets), Stick.locked, Radio.main.isWindowOpened, Viewer.visible));
+        HearOut();
+        ExpectFreedom();
+
+        static void Press(Key key)
+        {
+            Devices.Keyboard(key).Set(true);
+            Stage.Play(0.05f);
+            Devices.Keyboard(key).Set(false);
+            Stage.Step();
+        }
+    }
 }

@@ -76,6 +76,8 @@ public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
     protected override void Update()
     {
         UpdateGamepad();
+        // Whoever has read over it in the meantime has let go of the stick.
+        if (visible) Stick.locked = true;
         alpha = Motion.Towards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
         Material.Global.Set("_RadioAlpha", alpha);
         labels.render.colour = ColorTheme.primary with { A = alpha };
