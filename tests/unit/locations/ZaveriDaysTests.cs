@@ -39,8 +39,9 @@ public class ZaveriDaysTests : TapStage
         Raise("zaveri-assign-debugging-3", "zaveri-assign-speculation-2");
         Assert.Equal("0", Told("today-available-assistants"));
 
-        // What chance adds: two for each report that nobody has written, then mould, romance, realism.
+        // What chance adds, when the people have been put in order: two for each report that nobody has written, then mould, romance, realism.
         Chance.Seed(4);
+        ListUtils.Shuffle(new int[4]);
         int[] by = Enumerable.Range(0, 9).Select(_ => Chance.Range(-2, 2)).ToArray();
         Chance.Seed(4);
         Raise("zaveri-advance-day");
