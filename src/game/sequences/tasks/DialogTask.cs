@@ -62,7 +62,6 @@ public class DialogTask : BlockingTask
     DialogWindowConfig ReadWindow()
     {
         var config = new DialogWindowConfig();
-        config.classic.position = new Vector2(0.5f);
         foreach (string arg in args)
         {
             if (arg == "NoArrow") config.classic.arrow = false;

@@ -44,6 +44,12 @@ public class ScreenManager : VexelBehavior, IRaycaster
         defaultScreenCamera = defaultScreenLayer.screenCamera;
     }
 
+    /// <summary>A scene may look through another main camera later on.</summary>
+    protected override void LateUpdate()
+    {
+        if (defaultScreenLayer.Exists() && Camera.Main is { } camera && camera.Get<ScreenLayer>() == null) camera.Add<ScreenLayer>();
+    }
+
     public void UpdateElements()
     {
         if (ScreenLayer.main.Exists()) ScreenLayer.main.UpdateElements(false);

@@ -9,7 +9,7 @@ public partial class Tab : Fragspace, IActorTab
     public const float epsilon = 0.0001f;
     /// <summary>Pixels that stay free around the tab.</summary>
     public const int margin = 16;
-    const float fadeAcceleration = 84;
+    const float fadeAcceleration = 84, asideSpeed = 10;
 
     /// <summary>In the order in which they came.</summary>
     static readonly List<Tab> all = [];
@@ -36,6 +36,8 @@ public partial class Tab : Fragspace, IActorTab
     Options options;
     Node _track;
     float shown, fade_v;
+    /// <summary>How far it has made way for the player, in pixels.</summary>
+    Vector2 aside;
     /// <summary>The plate is laid out anew in the next frame.</summary>
     bool changed = true;
     /// <summary>It takes input.</summary>
@@ -162,9 +164,23 @@ public partial class Tab : Fragspace, IActorTab
             if (orbit.locking != ActorTabLocking.Vertical) centre.X = held.X;
             if (orbit.locking != ActorTabLocking.Horizontal) centre.Y = held.Y;
         }
+        aside = Vector2.Lerp(aside, show ? AsideOfPlayer(centre) : default, 1 - MathF.Exp(-asideSpeed * Clock.Delta));
+        centre += aside;
         node.Position = new Vector3(centre * View.frag, FreeDepth(frame.Exists() ? frame.GetNormalizedDepth() : 0));
         trigger.max = area / 2 * View.frag;
         trigger.min = -trigger.max;
+    }
+
+    /// <summary>The shortest way that leaves the player's head and shoulders in sight, as far as there is one.</summary>
+    Vector2 AsideOfPlayer(Vector2 centre)
+    {
+        if (Marker.main.Alive()?.follower.Alive()?.node is not { } player || track.Exists() && track.Family().Contains(player)) return default;
+        var figure = Frame.GetOrCreate(player).GetScreenRect();
+        var head = new Rect(figure.X - margin, figure.Center.Y, figure.Width + 2 * margin, figure.Height / 2 + margin);
+        var plate = Rect.Between(centre - area / 2, centre + area / 2);
+        if (!plate.Meets(head)) return default;
+        Vector2[] ways = [new(0, head.Top - plate.Y), new(head.Right - plate.X, 0), new(head.X - plate.Right, 0)];
+        return ways.Where(way => orbit.Hold(centre + way) == centre + way).OrderBy(way => way.Length()).FirstOrDefault();
     }
 
     /// <summary>Whose actors stand side by side lie over each other all the same, never within each other.</summary>

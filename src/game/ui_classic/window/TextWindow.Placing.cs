@@ -23,6 +23,7 @@ public partial class TextWindow
 
     void Place(in Box box)
     {
+        if (IsLookingForRoom) KeepRoom(box);
         if (continuous && frame.Exists()) rect = frame.GetViewportRect();
         var (at, subject) = Anchor(box);
         if ((locking & Locking.Vertical) != 0) at.Y = baseline;
@@ -48,6 +49,11 @@ public partial class TextWindow
     {
         var before = plc;
         plc = placement;
+        if (IsLookingForRoom)
+        {
+            plc = found.side;
+            return (found.at, Follows ? frame.Alive()?.GetViewportRect() ?? rect : new Rect(found.at.X, found.at.Y - Sign * epsilon, 0, 0));
+        }
         if (Follows)
         {
             if (plc == Placement.Auto) plc = RoomierSide(before);

@@ -10,6 +10,8 @@ public partial class TextWindow : Fragspace
     const float fadeSpeed = 4, arrowSpeed = 8;
     /// <summary>Columns of the plate that stay empty.</summary>
     const int padding = 6;
+    /// <summary>As much of a talk as one reads at a time.</summary>
+    const int letters = 700;
 
     /// <summary>Pixels that stay free at the edges of the picture.</summary>
     public static int margin = 32;
@@ -33,6 +35,8 @@ public partial class TextWindow : Fragspace
     public bool arrow = true;
     /// <summary>Goes along when whoever it follows moves.</summary>
     public bool continuous;
+    /// <summary>Besides whom it follows, it leaves these in sight, and looks for the place where it covers least of all else.</summary>
+    public List<Node> spared;
     public bool ignoreLocColumnWidth;
     /// <summary>The text is a copy of this template.</summary>
     public string overrideTextTemplate;
@@ -92,6 +96,7 @@ public partial class TextWindow : Fragspace
         if (!visible)
         {
             plc = Placement.Auto;
+            fresh = settling;
             Gamepad.Add(area);
         }
         visible = true;
@@ -135,20 +140,23 @@ public partial class TextWindow : Fragspace
 
     void Resize()
     {
-        _width = Columns();
-        _height = Math.Clamp(height >= 0 ? height : (int)(ratio.Y * view.Y / area.glyph.Y), min.y, max.y);
+        _width = Columns(narrow);
+        _height = Math.Clamp(height >= 0 ? height : Rows(_width), min.y, max.y);
         if (area.width == _width && area.height == _height) return;
         (area.width, area.height) = (_width, _height);
         area.reflow = true;
     }
 
+    /// <summary>A talk's window is lower where it is wide.</summary>
+    int Rows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), spared == null ? max.y : letters / columns);
+
     /// <summary>Always odd, so that there is a middle one. Very large letters in a narrow picture have fewer than they should.</summary>
-    int Columns()
+    int Columns(float share)
     {
         int columns = width >= 0 ? width : Math.Clamp((int)(ratio.X * view.X / area.glyph.X), min.x, max.x);
         if (!ignoreLocColumnWidth) columns += LocManager.main.activeLanguage.columnWidthAdjustment;
         int room = (int)((view.X - 2 * margin) / area.glyph.X) - padding;
-        return Math.Max(Math.Min(Math.Clamp(columns, min.x, max.x) | 1, (room - 1) | 1), 1);
+        return Math.Max(Math.Min(Math.Clamp((int)(columns * share), min.x, max.x) | 1, (room - 1) | 1), 1);
     }
 
     void FindFrame()

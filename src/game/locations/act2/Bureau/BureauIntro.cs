@@ -72,12 +72,7 @@ public class BureauIntro : VexelBehavior
     {
         Subtitler.main.ClearSound();
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(introConversationFile, window =>
-        {
-            window.classic.placement = TextWindow.Placement.Above;
-            window.classic.position = new Vector2(0.5f, 0.1f);
-            window.classic.height = 6;
-        }));
+        Run(Talks.Say(introConversationFile, window => window.classic.height = 6));
     }
 
     /// <summary>From further away, and with the lights coming on, one sees how many desks there are.</summary>
@@ -86,11 +81,7 @@ public class BureauIntro : VexelBehavior
         BureauLighting.main.Alive()?.StartTransition(0, 6);
         CameraRig.main.Blend("ZariInterruption", 1, 10);
         yield return Wait.Seconds(8);
-        yield return Run(Talks.Say(interruptionConversationFile, window =>
-        {
-            window.classic.placement = TextWindow.Placement.Above;
-            window.classic.position = new Vector2(0.5f);
-        }));
+        yield return Run(Talks.Say(interruptionConversationFile));
     }
 
     void End()
