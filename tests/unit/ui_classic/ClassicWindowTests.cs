@@ -97,6 +97,41 @@ public class ClassicWindowTests : InterfaceStage
         Assert.Equal(0.55f, window.node.Position.X, 0.001f);
     }
 
+    /// <summary>A speaker and somebody else, both as high as that, and whether the plate still points at the speaker.</summary>
+    [Theory]
+    [InlineData(1920, 1080, 0.5f, 0.3f, 0.7f, 0.3f, 2, true)]
+    [InlineData(1920, 1080, 0.5f, 0.35f, 0.5f, 0.85f, 1, true)]
+    [InlineData(1920, 1080, 0.8f, 0.5f, 0.7f, 0.5f, 8, false)]
+    [InlineData(720, 1280, 0.5f, 0.5f, 0.8f, 0.5f, 4, true)]
+    [InlineData(720, 1280, 0.3f, 0.2f, 0.3f, 0.5f, 1, true)]
+    public void ATalkCoversNobody(int width, int height, float x, float y, float otherX, float otherY, float high, bool points)
+    {
+        Devices.Display.Resize(width, height);
+        GraphicsManager.PostResolutionChange();
+        var (speaker, other) = (Somebody(x, y, high), Somebody(otherX, otherY, high));
+        var window = Talk(speaker, more: w => w.spared = [other]);
+        var plate = Plate(window);
+        foreach (var who in new[] { speaker, other })
+            Assert.False(plate.Meets(Frame.GetOrCreate(who).GetScreenRect()), $"{plate} covers {Frame.GetOrCreate(who).GetScreenRect()}");
+        Assert.InRange(plate.X, TextWindow.margin - 1, View.width);
+        Assert.InRange(plate.Right, 0, View.width - TextWindow.margin + 1);
+        Assert.Equal(points, window._arrow);
+    }
+
+    [Fact]
+    public void ATalkStaysWhereItIsUntilSomebodyWalksBehindIt()
+    {
+        var (speaker, other) = (Somebody(0.5f, 0.3f, 2), Somebody(0.7f, 0.3f, 2));
+        var window = Talk(speaker, more: w => w.spared = [other]);
+        var before = Plate(window);
+        other.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.3f, 10));
+        Stage.Play(2);
+        Assert.Equal(before, Plate(window));
+        other.Position = camera.ViewportToWorld(new Vector3(before.Center.X / View.width, before.Center.Y / View.height, 10));
+        Stage.Play(2);
+        Assert.False(Plate(window).Meets(Frame.GetOrCreate(other).GetScreenRect()));
+    }
+
     [Theory]
     [InlineData(1280, 720, -1, 0, 75), InlineData(1280, 720, -1, 10, 75), InlineData(1280, 720, -1, -20, 55)]
     [InlineData(1280, 720, 40, 0, 41), InlineData(1280, 720, 40, 6, 47), InlineData(320, 240, -1, 0, 29), InlineData(320, 240, 9, 0, 25), InlineData(240, 400, 25, 0, 19)]

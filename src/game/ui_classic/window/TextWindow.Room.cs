@@ -32,6 +32,8 @@ public partial class TextWindow
 
     void KeepRoom(in Box box)
     {
+        // What fades away stays where it was read.
+        if (!visible) return;
         var figures = Figures();
         if (roomView != view) fresh = settling;
         if (fresh > 0)

@@ -1,6 +1,8 @@
 namespace Clv;
 
-/// <summary>The Classic window of talk: a dark plate as high as its text. It follows whoever speaks, stands above or below, keeps clear, and points there.</summary>
+/// <summary>The Classic window of talk: a dark plate as high as its text. It follows whoever speaks, stands above or below, keeps clear, and points there.
+/// Comes after all that moves the camera.</summary>
+[Order(80)]
 public partial class TextWindow : Fragspace
 {
     public enum Placement { Auto, Above, Below }
