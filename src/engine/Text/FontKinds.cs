@@ -39,10 +39,12 @@ sealed class FontKind() : ResourceKind<FontAsset>("Fonts")
     }
 }
 
-/// <summary>Reads fonts drawn on a grid, "*.pixels". "Typewriter@2" is twice as large; "Symbols@48" are the signs of our own at that size.</summary>
+/// <summary>Reads fonts drawn on a grid, "*.pixels". "Typewriter@2" is twice as large; "Symbols@48" are the signs of our own at that size, and so are the letters of a typeface that a file "traces".</summary>
 sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
 {
-    static readonly float[] enlargements = [1.5f, 2, 3, 4, 6];
+    static readonly float[] enlargements = [1.25f, 1.5f, 2, 3, 4, 6];
+    const string traces = "traces ";
+    static readonly int[] letterSizes = [36, 48, 60, 72, 108, 144, 216];
     static readonly int[] signSizes = [48, 64, 72, 96, 108, 128, 144, 192, 216, 288];
 
     protected override IEnumerable<(string name, PixelFont thing)> Read(TextAsset file)
@@ -50,6 +52,11 @@ sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
         if (file.path.EndsWith(".strokes"))
             foreach (int size in signSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", new DrawnTypeface(file.text), size));
         if (!file.path.EndsWith(".pixels")) yield break;
+        if (file.text.Split('\n').FirstOrDefault(line => line.StartsWith(traces)) is { } traced)
+        {
+            foreach (int size in letterSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", traced[traces.Length..].Trim(), size));
+            yield break;
+        }
         var font = Parse(file);
         yield return (file.name, font);
         foreach (float times in enlargements)

@@ -12,7 +12,7 @@ readonly record struct PixelLetter(Rect Uv, int Left, int Bottom, int Width, int
 public sealed class PixelFont
 {
     /// <summary>Of so many letters there is room in the texture, or its side is as long as it may be.</summary>
-    const int Room = 2000, RoomForSigns = 40, Longest = 4096;
+    const int Room = 2000, RoomForSigns = 40, RoomForLetters = 60, Longest = 4096;
     /// <summary>By so much of the line's height bold strokes are wider.</summary>
     const float Bold = 0.055f;
     const int Regular = 400, HangBy = 20;
@@ -24,6 +24,7 @@ public sealed class PixelFont
     /// <summary>The same sign may look another way in another language.</summary>
     readonly Dictionary<(int, FontAsset, bool), PixelLetter> letters = [];
     readonly Typeface signs;
+    readonly string design;
     readonly int side;
     Texture texture;
     int x, y, row;
@@ -54,6 +55,13 @@ public sealed class PixelFont
     {
         drawn = [];
         this.signs = signs;
+    }
+
+    /// <summary>Letters of a typeface, each as wide as it is.</summary>
+    internal PixelFont(string name, string design, int size) : this(name, size * 5 / 4, size * 2 / 7, size, RoomForLetters)
+    {
+        drawn = [];
+        this.design = design;
     }
 
     /// <summary>The same letters, larger.</summary>
@@ -104,6 +112,7 @@ public sealed class PixelFont
     {
         // Its ring is a mark of its own.
         if (code == saraAm) code = saraAa;
+        if (design != null && Fonts.Find(design) is { } asset && asset.Has(code)) return Trace(asset, code, bold);
         var face = signs ?? Fonts.Having(others ?? Fonts.Default, code, false);
         uint glyph = face?.Glyph(code) ?? 0;
         if (glyph == 0) return new PixelLetter(default, 0, 0, 0, 0, cellWidth);
@@ -116,6 +125,13 @@ public sealed class PixelFont
         // A square is as high as the line, and hangs from its top.
         if (square) bottom -= em / HangBy;
         return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
+    }
+
+    PixelLetter Trace(FontAsset asset, int code, bool bold)
+    {
+        uint glyph = asset.Face.Glyph(code);
+        var pixels = PixelTracer.Draw(asset.Face.Trace(glyph, asset.weight), new Vector2(ascent), out int left, out int bottom, PixelTracer.Touched);
+        return Add(pixels, left, bottom, (int)MathF.Round(asset.Face.Advance(glyph, asset.weight) * ascent), bold);
     }
 
     /// <summary>Signs of our own are lines drawn with a pen. On the grid it has edges, and leaves one pixel beside the other.</summary>

@@ -19,6 +19,8 @@ static class PixelTracer
     const float Thinner = 0.85f;
     const int Samples = 4;
     const float Filled = 0.5f;
+    /// <summary>The share of a pixel that is enough where strokes thinner than one shall not break.</summary>
+    public const float Touched = 0.2f;
 
     readonly record struct Side(float At, float From, float To, bool Forward);
     record struct Stroke(float Low, float High, float Weight)
@@ -37,7 +39,7 @@ static class PixelTracer
     }
 
     /// <summary>Rows from the lowest; the first pixel stands at left and bottom of the letter's origin.</summary>
-    public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom)
+    public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float enough = Filled)
     {
         var edges = outline.edges.ConvertAll(edge => edge.ConvertAll(p => p * em));
         Fit(edges, em.Y, false, Thinner);
@@ -46,10 +48,10 @@ static class PixelTracer
         foreach (var point in edges.SelectMany(e => e)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         if (edges.Count == 0) min = max = default;
         (left, bottom) = ((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y));
-        return Fill(edges, left, bottom, Math.Max((int)MathF.Ceiling(max.X) - left, 0), Math.Max((int)MathF.Ceiling(max.Y) - bottom, 0));
+        return Fill(edges, left, bottom, Math.Max((int)MathF.Ceiling(max.X) - left, 0), Math.Max((int)MathF.Ceiling(max.Y) - bottom, 0), enough);
     }
 
-    static bool[,] Fill(List<List<Vector2>> edges, int left, int bottom, int width, int height)
+    static bool[,] Fill(List<List<Vector2>> edges, int left, int bottom, int width, int height, float enough = Filled)
     {
         var pixels = new bool[height, width];
         var covered = new int[width];
@@ -58,7 +60,7 @@ static class PixelTracer
         {
             Array.Clear(covered);
             for (int sample = 0; sample < Samples; sample++) Cover(edges, bottom + y + (sample + 0.5f) / Samples, left, covered, crossings);
-            for (int x = 0; x < width; x++) pixels[y, x] = covered[x] >= Samples * Samples * Filled;
+            for (int x = 0; x < width; x++) pixels[y, x] = covered[x] >= Samples * Samples * enough;
         }
         return pixels;
     }

@@ -141,10 +141,11 @@ public class ClassicFrontTests : StoryStage
         Stage.Play(1);
         Press(PadButton.West, PadButton.Down, PadButton.South);
         Assert.Contains("forgotten", Read());
-        Press(PadButton.Down, PadButton.South);
+        // Whoever presses twice has not said yes.
+        Press(PadButton.South);
         Assert.Contains("Go on", Read());
         Assert.True(GameStateManager.CheckCondition("one:lamp-given"));
-        Press(PadButton.Down, PadButton.South, PadButton.South);
+        Press(PadButton.Down, PadButton.South, PadButton.Down, PadButton.South);
         Stage.Play(3);
         Assert.Equal("TitleScene", Stage.SceneName);
         Assert.False(GameStateManager.CheckCondition("one:lamp-given"));

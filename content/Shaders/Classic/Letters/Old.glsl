@@ -9,9 +9,8 @@ vec2 Stray() { return vec2(0); }
 void main()
 {
     float gone = Chance(Here()) * 0.6 + Chance(floor(Here() / 3) + 50) * 0.4;
-    // Thin strokes would break where thick ones only wear.
-    float worn = Coarse() > 1 ? 0.5 : 0.75;
-    Ink(Letter(seen.uv.xy) * (gone > 0.88 ? worn : gone > 0.7 ? 0.85 : 1));
+    // Never so much that a thin stroke breaks.
+    Ink(Letter(seen.uv.xy) * (gone > 0.88 ? 0.6 : gone > 0.7 ? 0.8 : 1));
     picture.rgb *= vec3(1, 0.9, 0.72);
 }
 #endif

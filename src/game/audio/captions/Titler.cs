@@ -10,6 +10,8 @@ public partial class Titler : Fragspace
     const float room = 0.9f;
     /// <summary>Long titles in large letters do not fit a small picture.</summary>
     const int mostLines = 3, smallPicture = 1080;
+    /// <summary>Small words are spaced by this part of their line's height.</summary>
+    const int airy = 9;
 
     /// <summary>One piece of the card, perhaps of several lines.</summary>
     public class Line
@@ -56,32 +58,28 @@ public partial class Titler : Fragspace
             fontName = "Naive";
             scale += 3;
         }
-        text = Set(text, fontName == "Naive");
+        text = Set(text);
         var line = new Line { text = text, scale = scale, font = fontName == "" ? null : Resources.Find<ScalableFont>(fontName) };
         line.obj = new Node(text, offset);
         line.obj.Add(new BitmapText { anchor = Anchor.UpperCenter, align = Align.Center });
         line.meta = (TextMeta)line.obj.Add(new TextMeta { group = "Title", font = line.font, scale = scale });
-        line.meta.SetText(text);
+        line.meta.SetText(fontName is "Naive" or "Weaver" ? Spaced(text, line.meta.mesh.font.lineHeight / airy) : text);
         line.meta.render.enabled = visible;
         lines.Add(line);
         Layout();
         Update();
     }
 
-    /// <summary>As a printer would set it: "_iv_" is a numeral, "-----" a rule, and small words are spaced.</summary>
-    static string Set(string text, bool spaced)
-    {
-        text = Numeral().Replace(text, numeral => numeral.Groups[1].Value.ToUpperInvariant()).Replace('-', '\u2014');
-        return spaced ? Capitals().Replace(text, "$0" + new string('\u200A', spacing)) : text;
-    }
+    /// <summary>As a printer would set it: "_iv_" is a numeral, "-----" a rule.</summary>
+    static string Set(string text) => Numeral().Replace(text, numeral => numeral.Groups[1].Value.ToUpperInvariant()).Replace("-----", "\u2014\u2014\u2014");
 
-    /// <summary>Pixels between the letters of small words.</summary>
-    const int spacing = 3;
+    /// <summary>Small words have more room between their letters, by so many pixels.</summary>
+    static string Spaced(string text, int pixels) => Capitals().Replace(text, "$0" + new string('\u200A', pixels));
 
     [GeneratedRegex("_([ivxlcdm]+)_")]
     private static partial Regex Numeral();
 
-    [GeneratedRegex(@"\p{Lu}(?=\p{Lu})")]
+    [GeneratedRegex(@"\p{Lu}(?=[ \p{Lu}])| ")]
     private static partial Regex Capitals();
 
     public void Layout()

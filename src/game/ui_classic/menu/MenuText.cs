@@ -59,7 +59,8 @@ public class MenuTitle : MenuText
         return made;
     }
 
-    public override int GetHeight() => (int)MathF.Ceiling(text.Measure().Y / menu.window.glyph.Y);
+    /// <summary>Its lines still stand as far apart as the last letters wanted.</summary>
+    public override int GetHeight() => (int)MathF.Ceiling(text.GetColsRows().Y * text.font.lineHeight / menu.window.glyph.Y);
 }
 
 /// <summary>A typed line across the whole plate.</summary>
