@@ -76,8 +76,18 @@ public class LanguageSelect_Classic : Behaviour
 
     // ---- gamepad
 
+    /// <summary>The lower button goes on.</summary>
+    public void OnGamepadEnable()
+    {
+        var (rect, shift) = (play.GetViewportRect(), play.GetPixelOffset() * View.frag);
+        Hint.Drop(new Rect(rect.X + shift.X, rect.Y + shift.Y, rect.Width, rect.Height));
+    }
+
+    public void OnGamepadDisable() => Hint.None();
+
     public void OnGamepadSelect(Vector2 dir)
     {
+        if (MathF.Abs(dir.Y) > MathF.Abs(dir.X)) return;
         if (dir.X < 0) SelectPrev();
         else SelectNext();
         AudioManager.PlayClickSound();
@@ -87,6 +97,7 @@ public class LanguageSelect_Classic : Behaviour
 
     public void ContinueToGame()
     {
+        Hint.None();
         foreach (var text in new[] { label, prev, next, play }) text.node.Active = false;
         GameSettings.main.language = languages[cursor].name;
         GameSettings.ApplyLanguageSettings();

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Words in a Classic menu that only want to be read.</summary>
 public class MenuText : MenuWidget
 {
-    const int wrapColumns = 40;
+    const int wrapColumns = 40, narrowest = 20;
 
     public BitmapText text;
     public Colour color = Colour.White;
@@ -32,10 +32,19 @@ public class MenuText : MenuWidget
     string Wrap(string shown)
     {
         if (!wrapText) return shown;
-        var buffer = new TextBuffer(shown);
-        buffer.Wrap(wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment);
-        // A blank at a line's end would push the line off the middle.
-        return buffer.ToString().Replace(" \n", "\n");
+        int columns = wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment;
+        string wrapped = To(columns), tighter = wrapped;
+        // Lines of one length: no word stands alone in the last one.
+        for (int lines = wrapped.Count(c => c == '\n'); tighter.Count(c => c == '\n') == lines && columns > narrowest; tighter = To(--columns)) wrapped = tighter;
+        return wrapped;
+
+        string To(int width)
+        {
+            var buffer = new TextBuffer(shown);
+            buffer.Wrap(width);
+            // A blank at a line's end would push the line off the middle.
+            return buffer.ToString().Replace(" \n", "\n");
+        }
     }
 
     public override int GetWidth() => Columns(text);

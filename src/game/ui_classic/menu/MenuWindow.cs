@@ -147,7 +147,9 @@ public partial class MenuWindow : VexelBehavior
     public void Escape()
     {
         if (!menu.Exists()) return;
-        if (menu.parent.Exists()) Enter(menu.parent.name);
+        // Whoever is in haste leaves the one that is only coming.
+        var parent = (menuSwap ? menus.lookup[menuNext] : menu).parent;
+        if (parent.Exists()) Enter(parent.name);
         else Exit();
     }
 

@@ -177,7 +177,7 @@ public partial class TextWindow : Fragspace
         var box = new Box(area, _width, view);
         Place(box);
         arrowScale = Motion.Towards(arrowScale, _arrow ? 1 : 0, Clock.Delta * arrowSpeed);
-        opacity = Motion.Towards(opacity, visible ? 1 : 0, Clock.Delta * fadeSpeed);
+        opacity = Motion.Towards(opacity, visible && !area.covered ? 1 : 0, Clock.Delta * fadeSpeed);
         render.enabled = opacity > 0;
         trigger.enabled = opacity > 0 && !disableWindowTrigger;
         Dress(box);

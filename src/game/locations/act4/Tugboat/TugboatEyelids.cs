@@ -6,8 +6,8 @@ public class TugboatEyelids : VexelBehavior
     /// <summary>After so many seconds one is told what could be done about it.</summary>
     const float Patience = 6;
 
-    /// <summary>A word for those who wait.</summary>
-    public Node hint;
+    /// <summary>A word for those who wait, before the camera or on the screen.</summary>
+    public Node hint, typedHint;
     float closedFor;
 
     protected override void LateUpdate()
@@ -17,6 +17,6 @@ public class TugboatEyelids : VexelBehavior
         myRenderer.enabled = open < 1.2f;
         myRenderer.material.Set("_Open", open);
         closedFor = woken == 0 ? closedFor + Clock.Delta : 0;
-        hint.Active = closedFor > Patience;
+        hint.Active = typedHint.Active = closedFor > Patience;
     }
 }
