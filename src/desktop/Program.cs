@@ -22,11 +22,7 @@ if (options.TakesPictures && Environment.GetEnvironmentVariable("CLVDATA") == nu
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
 Terminal.Listen(options.IsTalkative);
 Clv.Game.Prepare();
-if (options.Style != null)
-{
-    Clv.GameSettings.ClassicExists = true;
-    Clv.GameSettings.defaultEpoch = Clv.EpochUtility.FromString(options.Style);
-}
+if (options.Style != null) Clv.GameSettings.defaultEpoch = Clv.EpochUtility.FromString(options.Style);
 var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();
 using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);
 if (window.Painter == null) return 1;

@@ -53,9 +53,9 @@ public class FirstTypedOpening : FirstOpening
 
     public override double Run()
     {
-        (GameSettings.ClassicExists, GameSettings.main.epoch) = (true, Epoch.Classic);
+        GameSettings.main.epoch = Epoch.Classic;
         double slowest = base.Run();
-        (GameSettings.ClassicExists, GameSettings.main.epoch) = (false, Epoch.Modern);
+        GameSettings.main.epoch = Epoch.Modern;
         return slowest;
     }
 }

@@ -13,6 +13,9 @@ var rows = typeof(Row).Assembly.GetTypes()
     .OrderBy(r => r.Place)
     .ToList();
 
+// Rows about the other style say so.
+Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
+
 if (args is [_, "--itself"])
 {
     ((FreshGame)rows[0]).Answer();

@@ -29,6 +29,8 @@ public abstract class TestStage : IDisposable
         Stage.Reset();
         Devices.Display.Resize(1280, 720);
         Clv.GraphicsManager.Downsample(false);
+        // Tests of the other style say so.
+        Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
         Clv.GameSettings.SetDefaultSettings();
         Clv.GameSettings.settingsLoaded = false;
         Clv.Actor.suppressAll = Ziruvodo.ZiruvodoUtility.debug = false;

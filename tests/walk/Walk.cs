@@ -82,7 +82,6 @@ public sealed partial class Walk
         finally
         {
             Log.Written -= Listen;
-            GameSettings.ClassicExists = false;
             Quit();
             Devices.ReleaseAll();
             Devices.Gamepad = null;
@@ -93,7 +92,6 @@ public sealed partial class Walk
 
     static void Use(Epoch style)
     {
-        GameSettings.ClassicExists = true;
         GameSettings.defaultEpoch = style;
     }
 

@@ -54,8 +54,6 @@ public partial class GameSettings
     public float brightness;
     public bool languageChosen => language != "";
 
-    /// <summary>The Classic interface is not ready yet: until then the style is Modern, whatever the player wishes. Developers may look at it.</summary>
-    public static bool ClassicExists;
     /// <summary>For who has not chosen.</summary>
     public static Epoch defaultEpoch = Machine.IsMobile ? Epoch.Modern : Epoch.Classic;
     /// <summary>What the player chose; it holds from the next start on.</summary>
@@ -126,7 +124,7 @@ public partial class GameSettings
     }
 
     /// <summary>The older style cannot write from right to left.</summary>
-    static bool ClassicSuits => ClassicExists && (main.languageChosen ? main.language : UserID.GetProfileLanguage()) != LanguageNames.Arabic;
+    static bool ClassicSuits => (main.languageChosen ? main.language : UserID.GetProfileLanguage()) != LanguageNames.Arabic;
     public static bool CanChooseEpoch => ClassicSuits && !Machine.IsMobile;
 
     /// <summary>Only when the settings are read: what is on screen cannot change its style.</summary>

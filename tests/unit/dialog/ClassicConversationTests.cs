@@ -12,7 +12,6 @@ public class ClassicConversationTests : TalkStage
 
     void Talk(string scenes)
     {
-        GameSettings.ClassicExists = true;
         GameSettings.main.epoch = Epoch.Classic;
         BeginTalk(null, () =>
         {
@@ -168,7 +167,6 @@ public class ClassicConversationTests : TalkStage
 
     public override void Dispose()
     {
-        GameSettings.ClassicExists = false;
         GameSettings.main.epoch = Epoch.Modern;
         base.Dispose();
         GC.SuppressFinalize(this);

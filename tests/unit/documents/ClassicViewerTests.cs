@@ -11,11 +11,10 @@ public class ClassicViewerTests : TapStage
 {
     static readonly string[] variables = ["lens", "harbour", "die", "chairs", "airplane"];
 
-    public ClassicViewerTests() => (GameSettings.ClassicExists, GameSettings.main.epoch) = (true, Epoch.Classic);
+    public ClassicViewerTests() => GameSettings.main.epoch = Epoch.Classic;
 
     public override void Dispose()
     {
-        GameSettings.ClassicExists = false;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

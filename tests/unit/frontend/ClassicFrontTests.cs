@@ -10,7 +10,6 @@ public class ClassicFrontTests : StoryStage
     public ClassicFrontTests()
     {
         Devices.Mouse.position = Cursor.position = default;
-        GameSettings.ClassicExists = true;
         GameSettings.main.epoch = Epoch.Classic;
     }
 
@@ -21,7 +20,6 @@ public class ClassicFrontTests : StoryStage
         Devices.Touches.Clear();
         Touches.Disable();
         Devices.Display.Resize(1280, 720);
-        GameSettings.ClassicExists = false;
         GameSettings.SetDefaultSettings();
         base.Dispose();
         GC.SuppressFinalize(this);

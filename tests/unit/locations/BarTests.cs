@@ -49,7 +49,7 @@ public class BarTests : TapStage
     [Fact]
     public void InTypedLettersOneAnswerIsLitAndOneIsTaken()
     {
-        (GameSettings.ClassicExists, GameSettings.main.epoch) = (true, Epoch.Classic);
+        GameSettings.main.epoch = Epoch.Classic;
         try
         {
             Sit();
@@ -70,7 +70,6 @@ public class BarTests : TapStage
         }
         finally
         {
-            GameSettings.ClassicExists = false;
         }
     }
 

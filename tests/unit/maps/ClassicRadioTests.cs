@@ -6,12 +6,11 @@ namespace Tests.Maps;
 /// <summary>The typed panel over the road.</summary>
 public class ClassicRadioTests : TapStage
 {
-    public ClassicRadioTests() => (GameSettings.ClassicExists, GameSettings.main.epoch) = (true, Epoch.Classic);
+    public ClassicRadioTests() => GameSettings.main.epoch = Epoch.Classic;
 
     public override void Dispose()
     {
         Devices.Gamepad = null;
-        GameSettings.ClassicExists = false;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -26,6 +26,7 @@ public class SettingsTests : StoryStage
     public void TheFirstStartWritesEverySettingInItsOrder()
     {
         Devices.Display.VSync = true;
+        GameSettings.defaultEpoch = Epoch.Classic;
         Restart();
         Assert.False(Devices.Display.VSync);
         Assert.Equal("""
@@ -80,7 +81,7 @@ public class SettingsTests : StoryStage
         Restart();
         Assert.Equal(kept, GameSettings.GetSettingsDict().GetValueOrDefault(name, ""));
         Assert.Equal(name == "riverCallsCaptions" || kept == "True", GameSettings.main.captions);
-        Assert.Equal(Epoch.Modern, GameSettings.main.epoch);
+        Assert.Equal(name == "epoch" ? EpochUtility.FromString(kept) : Epoch.Modern, GameSettings.main.epoch);
     }
 
     [Fact]

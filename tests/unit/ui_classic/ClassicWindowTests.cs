@@ -281,7 +281,6 @@ public class ClassicWindowTests : InterfaceStage
     public void ACaptionStandsAboveTheButtonsThatItWouldCover(int width, int height, int above)
     {
         Devices.Display.Resize(width, height);
-        GameSettings.ClassicExists = true;
         GameSettings.main.epoch = Epoch.Classic;
         try
         {
@@ -295,7 +294,6 @@ public class ClassicWindowTests : InterfaceStage
         finally
         {
             GameSettings.main.epoch = Epoch.Modern;
-            GameSettings.ClassicExists = false;
         }
     }
 

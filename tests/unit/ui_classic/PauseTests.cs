@@ -12,13 +12,12 @@ public class PauseTests : StoryStage
 
     public PauseTests()
     {
-        GameSettings.ClassicExists = true;
+        GameSettings.defaultEpoch = Epoch.Classic;
         Restart("english");
     }
 
     public override void Dispose()
     {
-        GameSettings.ClassicExists = false;
         GraphicsManager.brightness = 1;
         base.Dispose();
         GC.SuppressFinalize(this);
