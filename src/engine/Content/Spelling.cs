@@ -10,12 +10,15 @@ public static class Spelling
     public static string Nearest(string written, IEnumerable<string> names)
     {
         string best = null;
-        int least = Math.Max(2, written.Length / 3) + 1;
+        written = written.ToLowerInvariant();
+        var least = (distance: Math.Max(2, written.Length / 3) + 1, apart: 0);
         foreach (string name in names)
         {
-            int distance = Distance(written.ToLowerInvariant(), name.ToLowerInvariant());
-            if (distance >= least) continue;
-            least = distance;
+            string lower = name.ToLowerInvariant();
+            // Of two that are as near, the one that begins as it was written.
+            var now = (Distance(written, lower), -written.Zip(lower).TakeWhile(pair => pair.First == pair.Second).Count());
+            if (now.CompareTo(least) >= 0) continue;
+            least = now;
             best = name;
         }
         return best;

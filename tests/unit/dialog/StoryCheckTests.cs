@@ -34,7 +34,7 @@ public class StoryCheckTests : TalkStage
             Talk.xml:8: This answer leads nowhere: it needs a "goto"
             Talk.xml:9: Conversations have no "contidion", did you mean "condition"?
             Talk.xml:9: Nobody can follow these lit words: they need a "scene" and some text
-            Talk.xml:9: Conversations have no "em", did you mean "b"?
+            Talk.xml:9: Conversations have no "em", did you mean "end"?
             Talk.xml:10: ScrambleTemplates.json has no variants of the template "weather" for translators
             Talk.xml:15: "+1" would be counted, not kept
             Talk.xml:6: Nobody hears the event "dialog-darken-slwo", did you mean "dialog-darken-slow"?

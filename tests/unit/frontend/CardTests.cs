@@ -33,17 +33,17 @@ public class CardTests : StoryStage
         var said = new List<string>();
         while (Stage.SceneName == scene && Clock.Time < 60)
         {
-            string now = card.titler is { show: true } ? string.Concat(card.titler.lines.Select(line => line.text)) : "";
+            string now = card.titler is { show: true } ? string.Join(" ", card.titler.lines.Select(line => line.text)) : "";
             if (now != "" && said.LastOrDefault() != now) said.Add(now);
             Stage.Step(1 / 60f);
         }
-        return $"{string.Join(" ", said)} {Stage.SceneName}".Replace("<old>", "").Replace("</old>", "").Replace('\n', ' ');
+        return string.Join(' ', $"{string.Join(" ", said)} {Stage.SceneName}".Replace("<old>", "").Replace("</old>", "").Split((char[])null, StringSplitOptions.RemoveEmptyEntries));
     }
 
     [Fact]
     public void AnActEndsOnItsNumber()
     {
-        Assert.Equal("END OF ACT_iii_ Revidod", Play("EndSceneAct3", GameStateManager.Act.ActThree, new EndSceneTitleText()));
+        Assert.Equal("END OF ACT III Revidod", Play("EndSceneAct3", GameStateManager.Act.ActThree, new EndSceneTitleText()));
         Assert.True(GameStateManager.CheckCondition("three:act-three-finished"));
     }
 
@@ -51,6 +51,6 @@ public class CardTests : StoryStage
     public void APlaceIsAnnouncedByItsNumberAndItsName()
     {
         (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = ("GasStation", true);
-        Assert.Equal("ACT _i_  ----- SCENE_i_ THE TWELFTH CAR GasStation", Play("TitleScene", GameStateManager.Act.None, new TitleText()));
+        Assert.Equal("ACT I ——— SCENE I THE TWELFTH CAR GasStation", Play("TitleScene", GameStateManager.Act.None, new TitleText()));
     }
 }

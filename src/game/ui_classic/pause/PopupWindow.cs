@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A page to read in the middle of the picture: the credits, the controls. A press beside it, Escape or the gamepad's Cancel close it.</summary>
-[Order(70)]
+[Order(90)]
 public class PopupWindow : VexelBehavior, IDismissable
 {
     const int creditsColumns = 50, creditsRows = 18, rowsAround = 4;
