@@ -3,22 +3,22 @@ using Walks;
 
 if (args.Length == 0 || args[0].StartsWith("--"))
 {
-    Console.Error.WriteLine("dotnet run --project tests/walk -- FILE... [--pictures FOLDER]");
+    Console.Error.WriteLine("dotnet run --project tests/walk -- FILE... [--style STYLE] [--pictures FOLDER]");
     return 2;
 }
 Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
 Terminal.Listen();
 Clv.Game.Prepare();
-int at = Array.IndexOf(args, "--pictures");
-string folder = at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+string folder = Named("--pictures");
+var style = Enum.Parse<Clv.Epoch>(Named("--style") ?? "Modern", true);
 using var window = folder == null ? null : new Window("", (1280, 720), true);
 
 int failed = 0;
-foreach (string file in at < 0 ? args : args[..at])
+foreach (string file in args.TakeWhile(arg => !arg.StartsWith("--")))
 {
     try
     {
-        new Walk(file) { TakesPicture = window == null ? null : Draw }.Play();
+        new Walk(file) { Style = style, TakesPicture = window == null ? null : Draw }.Play();
         Console.WriteLine($"{file}: all as expected");
     }
     catch (WalkFailure failure)
@@ -28,6 +28,8 @@ foreach (string file in at < 0 ? args : args[..at])
     }
 }
 return failed == 0 ? 0 : 1;
+
+string Named(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
 void Draw(string name)
 {

@@ -14,7 +14,7 @@ namespace Walks;
 /// window 720 1280             in a window of that size
 /// pixels large                on displays of 1080 lines and more; "pixels fine" goes back
 /// language arabic             from the next scene on
-/// style Classic               in that style of the interface; Modern where nothing is said
+/// style Classic               in that style of the interface; where nothing is said, in Modern, or as --style has it
 /// developers                  their keys work
 /// wait 2                      seconds
 /// wait for "Talk"             until a claim holds, for half a minute at most
@@ -55,6 +55,9 @@ public sealed partial class Walk
     /// <summary>Told at each picture, with its name; draws the running scene.</summary>
     public Action<string> TakesPicture { get; init; }
 
+    /// <summary>Where the walk names none.</summary>
+    public Epoch Style { get; init; } = Epoch.Modern;
+
     public Walk(string path) => this.path = path;
 
     /// <summary>Plays the whole file. A <see cref="WalkFailure"/> tells the line at which the game did something else.</summary>
@@ -64,7 +67,7 @@ public sealed partial class Walk
         // Whoever walks has never played before.
         string usualSaves = Environment.GetEnvironmentVariable("CLVDATA"), saves = Directory.CreateTempSubdirectory("clv-walk").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", saves);
-        Use(Epoch.Modern);
+        Use(Style);
         Chance.Seed(1);
         CLVRandom.seed = 1;
         Devices.Display.Resize(1280, 720);
