@@ -132,6 +132,18 @@ public class ClassicWindowTests : InterfaceStage
         Assert.False(Plate(window).Meets(Frame.GetOrCreate(other).GetScreenRect()));
     }
 
+    [Fact]
+    public void OneTalkCoversAllPicturesThatShareTheWindow()
+    {
+        var other = (Camera)new Node("Other").Add(new Camera { order = 2, viewport = new Rect(0.5f, 0, 0.5f, 1) });
+        var window = Talk(Somebody(0.2f, 0.6f, 2), more: w => (w.spared, w.locking, w.placement) = ([], TextWindow.Locking.Horizontal, Placement.Below));
+        Assert.InRange(ScreenLayer.main.screenCamera.order, other.order + 0.01f, 10);
+        var plate = Plate(window);
+        Assert.Equal(View.width / 2, plate.Center.X, 1f);
+        Assert.False(plate.Meets(window.frame.GetScreenRect()));
+        Assert.True(window._arrow);
+    }
+
     [Theory]
     [InlineData(1280, 720, -1, 0, 75), InlineData(1280, 720, -1, 10, 75), InlineData(1280, 720, -1, -20, 55)]
     [InlineData(1280, 720, 40, 0, 41), InlineData(1280, 720, 40, 6, 47), InlineData(320, 240, -1, 0, 29), InlineData(320, 240, 9, 0, 25), InlineData(240, 400, 25, 0, 19)]

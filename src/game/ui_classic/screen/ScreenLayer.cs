@@ -58,11 +58,19 @@ public class ScreenLayer : VexelBehavior
         if (screenCamera.Exists()) UpdateElements(true);
     }
 
+    /// <summary>Letters, notebook and radio cover what lies on the canvases of the scene, and all pictures that share the window with it.</summary>
+    float Covered()
+    {
+        float order = myCamera.order;
+        if (LayerUtility.sceneCanvases.Exists()) order = MathF.Max(order, LayerUtility.sceneCanvases.order);
+        foreach (var camera in Camera.All)
+            if (camera.target == null && camera.viewport.Width < 1) order = MathF.Max(order, camera.order);
+        return order;
+    }
+
     public void UpdateElements(bool render)
     {
-        // Letters, notebook and radio cover what lies on the canvases of the scene.
-        bool covers = this == main && LayerUtility.sceneCanvases.Exists();
-        screenCamera.order = (covers ? MathF.Max(myCamera.order, LayerUtility.sceneCanvases.order) : myCamera.order) + above;
+        screenCamera.order = (this == main ? Covered() : myCamera.order) + above;
         foreach (var element in ScreenElement.all)
             if ((screenCamera.mask & 1 << element.node.layer) != 0) element.UpdateLayer(this, render);
     }

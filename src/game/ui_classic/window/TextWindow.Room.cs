@@ -28,7 +28,7 @@ public partial class TextWindow
     float way = 1, covering, resting, accepted;
     Vector4 looked, chosen;
 
-    bool IsLookingForRoom => spared != null && (_track != null || position.X < 0) && locking == Locking.None && !continuous;
+    bool IsLookingForRoom => spared != null && (_track != null || position.X < 0) && (locking & Locking.Vertical) == 0 && !continuous;
 
     void KeepRoom(in Box box)
     {
@@ -73,7 +73,7 @@ public partial class TextWindow
         if (fresh > 0) narrow = Narrowness(room, box);
         // It will be as high as its text may become.
         float height = MathF.Max(box.height, (_height + 2) * area.glyph.Y);
-        var (place, side, cost) = room.Find(Size(box.half, height + box.arrow), new Vector2(margin) * frag, placement);
+        var (place, side, cost) = Find(room, Size(box.half, height + box.arrow));
         if (worth == 0 || room.Cost(Plate(box, found.at, found.side, height), found.side) > cost + worth)
         {
             (from, to, wanted, way) = (found.at, new Vector2(place.Center.X, side == Placement.Above ? place.Y : place.Top), side, 0);
@@ -95,13 +95,21 @@ public partial class TextWindow
         {
             int columns = Columns(share);
             float high = (Rows(columns) + 2) * area.glyph.Y + box.arrow, half = (columns + padding) * area.glyph.X / 2;
-            float cost = room.Find(Size(half, high), new Vector2(margin) * frag, placement).cost + (full - columns) * narrowCost;
+            float cost = Find(room, Size(half, high)).cost + (full - columns) * narrowCost;
             if (cost < least) (best, least) = (share, cost);
         }
         return best;
     }
 
     Vector2 Size(float half, float height) => new Vector2(2 * half, height) * frag;
+
+    /// <summary>Who is kept in the middle has no room to the left and right.</summary>
+    (Rect place, Placement side, float cost) Find(FreeRoom room, Vector2 size)
+    {
+        var free = new Vector2(margin) * frag;
+        if ((locking & Locking.Horizontal) != 0) free.X = (1 - size.X) / 2;
+        return room.Find(size, free, placement);
+    }
 
     /// <summary>Whom it follows comes first; who is seen from near takes part as well.</summary>
     List<Rect> Figures()
