@@ -74,9 +74,18 @@ public class BitmapText : Renderer
     public Vector2 Measure(string text)
     {
         Read(text);
-        int width = 0;
-        foreach (var line in lines) width = Math.Max(width, line.width);
-        return new Vector2(width, Height) * scale;
+        return Size * scale;
+    }
+
+    /// <summary>Of what was read last.</summary>
+    Vector2 Size
+    {
+        get
+        {
+            int width = 0;
+            foreach (var line in lines) width = Math.Max(width, line.width);
+            return new Vector2(width, Height);
+        }
     }
 
     float Height => lines.Count == 0 ? 0 : grid.Y > 0 ? lines.Count * grid.Y : font.lineHeight * (1 + (lines.Count - 1) * spacing);
@@ -172,7 +181,7 @@ public class BitmapText : Renderer
         Read(source);
         mesh.Clear();
         shown.Clear();
-        var size = Measure(source) / scale;
+        var size = Size;
         int column = (int)place % 3, row = (int)place / 3;
         float left = -size.X * column / 2, top = size.Y * row / 2;
         for (int i = 0; i < lines.Count; i++)

@@ -23,9 +23,19 @@ public partial class Book
         return own ?? (LocManager.main.NotEnglish ? nonEnglishFolioBasis : null) ?? folioBasis;
     }
 
+    /// <summary>Folios that nobody writes on, by template: a copy is there sooner than one that is read from its file.</summary>
+    readonly Dictionary<string, Node> blanks = [];
+
+    Node CopyBlank(string template)
+    {
+        blankTransform ??= new Node("Blanks", node) { Active = false };
+        if (!blanks.TryGetValue(template, out var blank)) blanks[template] = blank = Templates.Make(template, blankTransform);
+        return Templates.Copy(blank, foliosTransform);
+    }
+
     public virtual BookFolio AddFolio(string resource)
     {
-        var folio = Templates.Make(resource != "" ? resource : GetFolioBasis(), foliosTransform).Get<BookFolio>();
+        var folio = CopyBlank(resource != "" ? resource : GetFolioBasis()).Get<BookFolio>();
         folio.node.LocalPosition = Vector3.Zero;
         folio.order = index++;
         (folio.book, folio.textScaleAdjustment, folio.textVerticalOffset) = (this, textScaleAdjustment, textVerticalOffset);

@@ -45,7 +45,7 @@ public partial class Book : Ephemeron
     public float offset, offsetTarget, offsetVelocity;
     public int textScaleAdjustment;
     public float textVerticalOffset;
-    Node offsetTransform, foliosTransform, progressTransform, positive, negative;
+    Node offsetTransform, foliosTransform, blankTransform, progressTransform, positive, negative;
     Renderer positiveRenderer, negativeRenderer, progendsRenderer;
     int defaultWidth, defaultHeight, defaultMaxLines;
     bool markConfigure;

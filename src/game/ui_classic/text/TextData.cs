@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Clv;
@@ -12,10 +13,15 @@ public class TextData
     /// <summary>For players who want fewer effects.</summary>
     public TextData reducedVersion;
     public List<TextMeta.Effect> effects = [];
+    Regex effectTag;
+
+    /// <summary>Where an effect begins in a text. All texts of a kind share it.</summary>
+    public Regex EffectTag => effectTag ??= new Regex($"<({string.Join('|', effects.Select(e => Regex.Escape(e.tag)))})>");
 
     public TextData Copy()
     {
         var copy = (TextData)MemberwiseClone();
+        copy.effectTag = null;
         copy.effects = InstantiateEffects();
         return copy;
     }

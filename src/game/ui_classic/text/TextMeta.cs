@@ -64,7 +64,7 @@ public partial class TextMeta : Fragspace
         effects = data.InstantiateEffects();
         font ??= data.font;
         adjustedScale = Math.Clamp(GroupScale, data.minScale, data.maxScale);
-        pattern_tag = new Regex($"<({string.Join('|', effects.Select(e => Regex.Escape(e.tag)))})>");
+        pattern_tag = data.EffectTag;
         // A copy has brought the original's.
         lookup = effects.ToDictionary(e => e.tag);
         Install();
@@ -183,14 +183,19 @@ public partial class TextMeta : Fragspace
             mesh.others = LocManager.main.activeLanguage.modernFontAsset;
             if (!ignoreLocLineSpacing) mesh.lineSpacing = LocManager.main.GetLineSpacing();
         }
-        var materials = new List<Material> { Dress(data.material) };
+        var looks = new List<Material> { data.material };
         foreach (var effect in effects)
         {
-            if (effect.requested) Install(effect, materials);
+            if (effect.requested) Install(effect, looks);
             else Uninstall(effect);
         }
-        mesh.Share(materials);
+        mesh.Share(looks);
         var own = mesh.Materials;
+        foreach (var look in own)
+        {
+            look.texture = mesh.font.Texture;
+            if (queue >= 0) look.queue = queue;
+        }
         own[0].Set("_Seed", Chance.Value);
         foreach (var effect in effects)
         {
@@ -212,18 +217,10 @@ public partial class TextMeta : Fragspace
         }
     }
 
-    Material Dress(Material look)
+    void Install(Effect effect, List<Material> looks)
     {
-        var material = look.Copy();
-        material.texture = mesh.font.Texture;
-        if (queue >= 0) material.queue = queue;
-        return material;
-    }
-
-    void Install(Effect effect, List<Material> materials)
-    {
-        effect.index = materials.Count;
-        materials.Add(Dress(effect.material));
+        effect.index = looks.Count;
+        looks.Add(effect.material);
         if (effect.installed) effect.script.index = effect.index;
         else if (effect.LoadType() is { } type)
         {
