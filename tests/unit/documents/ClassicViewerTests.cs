@@ -125,6 +125,26 @@ public class ClassicViewerTests : TapStage
         Assert.Equal(Notebook.folios[2 + way], Notebook.current);
     }
 
+    /// <summary>A menu comes while a page hangs between two fingers: the mouse turns pages afterwards all the same.</summary>
+    [Fact]
+    public void APageIsLetGoOfWhenTheBookIsPutAway()
+    {
+        Read();
+        Finger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
+        Devices.TouchDown(1, new Vector2(0.65f, 0.5f) * Screen);
+        Stage.Play(0.2f);
+        Devices.TouchMove(1, new Vector2(0.6f, 0.5f) * Screen);
+        Stage.Play(0.2f);
+        Assert.NotEqual(0, Notebook.state);
+        Viewer.Hide();
+        Stage.Step();
+        Devices.TouchUp(1);
+        Stage.Play(0.5f);
+        ZiruvodoUtility.viewer.Open();
+        Stage.Play(1);
+        Assert.Equal((0, false), (Notebook.state, Notebook.drag));
+    }
+
     [Fact]
     public void AFingerOpensWhatItTapsAndPushesTheRow()
     {

@@ -206,6 +206,8 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     public void Hide()
     {
         if (!visible) return;
+        // What is in a hand is let go of first, or it would wait for that hand for ever.
+        if (press) TouchRelease();
         Layer.Disable(Layer.Ziruvodo);
         visible = paused = markInspect = drag = press = false;
         Gamepad.Remove(this);

@@ -52,6 +52,7 @@ public class Zoomable : Ephemeron
         base.Update();
         closeupCurrent = Maths.DampedSpring(closeupCurrent, closeupTarget, ref closeupVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
         if (!visible) return;
+        if (!viewer.visible) OnPointerRelease();
         Grow();
         if (isPointerPressed) interactable.PointerUpdate();
         interactable.UpdateWhileVisible();
