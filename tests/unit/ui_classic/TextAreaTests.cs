@@ -219,4 +219,28 @@ public class TextAreaTests : TalkStage
         Gamepad.Remove(area);
         Assert.False(Hint.current.Exists());
     }
+
+    /// <summary>A button that is held while somebody takes the mouse is not held for ever: links light up under the pointer again.</summary>
+    [Fact]
+    public void HasteEndsWithTheGamepad()
+    {
+        Open(20, 3);
+        var pad = Devices.Gamepad = new GamepadState();
+        pad[PadButton.East].Set(true);
+        Stage.Step();
+        Gamepad.Add(area);
+        area.Queue("It gets dark early, and nobody drives.");
+        Stage.Step();
+        pad[PadButton.East].Set(false);
+        Stage.Step();
+        pad[PadButton.East].Set(true);
+        Stage.Step();
+        Assert.True(area.press);
+        Devices.Mouse.delta = Vector2.One;
+        Stage.Step();
+        pad[PadButton.East].Set(false);
+        Stage.Play(0.1f);
+        Assert.False(area.press);
+        Devices.Gamepad = null;
+    }
 }

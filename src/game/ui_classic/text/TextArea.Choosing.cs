@@ -166,7 +166,7 @@ public partial class TextArea
     {
         var (cancel, action) = (Gamepad.actions.Cancel, Gamepad.actions.Action);
         if (busy && (cancel.WasPressed || action.WasPressed)) press = padPress = true;
-        if (padPress && !cancel.IsPressed && !action.IsPressed) press = padPress = false;
+        if (!cancel.IsPressed && !action.IsPressed) LetGo();
         // What has left the view is given up once the text stands.
         if (selected != null && (busy || !InView(selected) && scroll_v == 0)) Select(null);
         if (selected == null || !InView(selected)) Unmark();
@@ -261,11 +261,22 @@ public partial class TextArea
         if (!busy && selected == null) SelectFirstVisible();
     }
 
-    public virtual void OnGamepadDefocus() => Unmark();
+    public virtual void OnGamepadDefocus()
+    {
+        LetGo();
+        Unmark();
+    }
 
     public void OnGamepadDisable()
     {
+        LetGo();
         Select(null);
         Unmark();
+    }
+
+    /// <summary>Its buttons are not watched any longer.</summary>
+    void LetGo()
+    {
+        if (padPress) press = padPress = false;
     }
 }

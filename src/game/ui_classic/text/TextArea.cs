@@ -60,6 +60,8 @@ public partial class TextArea : Fragspace
         Empty();
     }
 
+    protected override void Destroyed() => Gamepad.Remove(this);
+
     public void OnTextResize()
     {
         // The text is dressed before the area knows it.

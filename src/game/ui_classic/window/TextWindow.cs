@@ -117,8 +117,6 @@ public partial class TextWindow : Fragspace
         Send("OnWindowClose");
     }
 
-    protected override void Destroyed() => Gamepad.Remove(area);
-
     public void Write(string text) => area.Write(text);
     public void ClearText() => area.Clear();
     public void Top() => area.Top();
