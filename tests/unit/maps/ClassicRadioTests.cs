@@ -77,6 +77,16 @@ public class ClassicRadioTests : TapStage
     }
 
     [Fact]
+    public void ThePanelFitsANarrowerWindow()
+    {
+        Open();
+        Devices.Display.Resize(560, 1000);
+        Stage.Play(0.5f);
+        var (lever, knob) = (Middle(Window.trigger_p) - Window.trigger_p.GetSize() * Screen / 2, Middle(Window.trigger_t));
+        Assert.True(lever.X >= 0 && knob.X < Screen.X, $"{lever} {knob}");
+    }
+
+    [Fact]
     public void AGamepadGoesFromSwitchToSwitchAndTurns()
     {
         Open();

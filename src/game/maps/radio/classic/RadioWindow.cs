@@ -38,6 +38,8 @@ public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
     protected override void Start()
     {
         EventManager.AddEventListener("start-conversation", Close);
+        // Comes with every new size of the picture, also where letters keep theirs.
+        EventManager.AddEventListener("refresh-text", Measure);
     }
 
     protected override void Destroyed() => Gamepad.Remove(this);
