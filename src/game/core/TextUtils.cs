@@ -117,8 +117,11 @@ public static partial class TextUtils
         return string.Concat(source.Select(c => c == '_' ? worn[Chance.Range(0, worn.Length)] : c));
     }
 
-    public static string Underline(string str) => string.Concat(str.Select(c => c + "\u0332"));
-    public static string Strikethrough(string str) => string.Concat(str.Select(c => c + "\u0336"));
+    public static string Underline(string str) => FollowEach(str, "\u0332");
+    public static string Strikethrough(string str) => FollowEach(str, "\u0336");
+
+    /// <summary>Never within a letter of two halves.</summary>
+    static string FollowEach(string str, string mark) => string.Concat(str.EnumerateRunes().Select(letter => letter + mark));
 
     // ---- markup
 

@@ -41,8 +41,8 @@ public class ClassicTextTests : TalkStage
     {
         var buffer = new TextBuffer("<s>ab</s>");
         Assert.Equal("a\u0336b\u0336", buffer.ToString());
-        var fragment = buffer.Append(" <u>c</u>");
-        Assert.Equal("a\u0336b\u0336 c\u0332", buffer.ToString());
+        var fragment = buffer.Append(" <u>c🐟</u>");
+        Assert.Equal("a\u0336b\u0336 c\u0332🐟\u0332", buffer.ToString());
         buffer.Append("!");
         buffer.Remove(fragment);
         Assert.Equal("<s>ab</s>!", buffer.Serialize());

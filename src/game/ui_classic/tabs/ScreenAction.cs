@@ -24,8 +24,10 @@ public class ScreenAction : ScreenSign, IPrioritized
 
     protected override float Priority => priority;
 
+    static bool SomebodyTalks => DialogManager.main.Alive()?.dialogRunning == true;
+
     public bool visible => _visible && visibleConditionTrue && !suppress && !suppressAll
-        && !(hideDuringDialog && DialogManager.main.Exists() && DialogManager.main.dialogRunning)
+        && !(hideDuringDialog && SomebodyTalks)
         && !(hideDuringCursorLock && Pointer.locked)
         && !(hideDuringMarkerLock && Marker.main.Exists() && Marker.main.locked)
         && !(hideDuringCurrentActor && Actor.current.Exists())
@@ -51,7 +53,7 @@ public class ScreenAction : ScreenSign, IPrioritized
 
     protected override void Update()
     {
-        if (useSpecialButtonToTriggerAction && !Gamepad.locked && Gamepad.actions.Special.WasPressed && !GameStateManager.paused && visible) Action();
+        if (useSpecialButtonToTriggerAction && !Gamepad.locked && Gamepad.actions.Special.WasPressed && !GameStateManager.paused && !SomebodyTalks && visible) Action();
         Draw(symbol);
         fade = Maths.AccelerateTowards(fade, visible ? 1 : 0, ref fade_v, fadeAcceleration);
         Count(fade > 0);
