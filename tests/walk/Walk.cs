@@ -150,7 +150,11 @@ public sealed partial class Walk
                 break;
             case "bookmark": Jump(rest); break;
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
-            case "window": Devices.Display.Resize((int)Number(rest.Split(' ')[0]), (int)Number(rest.Split(' ')[1])); break;
+            case "window":
+                Devices.Display.Resize((int)Number(rest.Split(' ')[0]), (int)Number(rest.Split(' ')[1]));
+                // A scene that is begun in it has nobody who sees it change.
+                if (!GraphicsManager.main.Exists()) GraphicsManager.PostResolutionChange();
+                break;
             case "style":
                 Use(EpochUtility.FromString(rest));
                 GameSettings.SetDefaultSettings();

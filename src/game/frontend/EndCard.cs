@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Closes an act. Not to be hurried.</summary>
+/// <summary>Closes an act.</summary>
 public abstract class EndCard : ClassicCard
 {
     protected override void Start()
@@ -14,12 +14,12 @@ public abstract class EndCard : ClassicCard
 
     IEnumerator<Wait> Card()
     {
-        yield return Wait.Seconds(pauseLength * 0.5f);
+        yield return Run(Blank(pauseLength * 0.5f));
         Write();
         titler.Show();
-        yield return Wait.Seconds(pauseLength * 2);
+        yield return Run(Read(pauseLength * 2));
         HideAll();
-        yield return Wait.Seconds(pauseLength);
+        yield return Run(Blank(pauseLength));
         titler.Clear();
         // Awards the act's trophies too, so that finishing counts once.
         SceneChangeManager.FinishAct();

@@ -80,10 +80,20 @@ public class LanguageSelect_Classic : Behaviour
     public void OnGamepadEnable()
     {
         var (rect, shift) = (play.GetViewportRect(), play.GetPixelOffset() * View.frag);
-        Hint.Drop(new Rect(rect.X + shift.X, rect.Y + shift.Y, rect.Width, rect.Height));
+        var around = play.GetCharSize(null).Y / 2 * View.frag;
+        Hint.Drop(new Rect(rect.X + shift.X - around.X, rect.Y + shift.Y - around.Y, rect.Width + 2 * around.X, rect.Height + 2 * around.Y));
     }
 
-    public void OnGamepadDisable() => Hint.None();
+    public void OnGamepadDisable()
+    {
+        Hint.None();
+        play.colour = ColorTheme.option;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (Gamepad.Live(this)) play.colour = ColorTheme.focus;
+    }
 
     public void OnGamepadSelect(Vector2 dir)
     {

@@ -12,21 +12,20 @@ public partial class SaveWindow_Classic
     public string Text(string messageId) => _(messageId).body;
 
     [Menu.Method]
-    public string Journey() => selector.titles[chosenSlot];
-
-    [Menu.Method]
     public string CanClearSave() => selector.haveSave[chosenSlot] ? "true" : "false";
 
     [Menu.Method]
     public void Continue()
     {
         Close();
+        truck.Alive()?.Play("DriveOn");
         Run(LoadSave());
     }
 
+    /// <summary>Whoever does not want to watch the truck drive off presses something.</summary>
     IEnumerator<Wait> LoadSave()
     {
-        yield return Wait.Seconds(patience);
+        yield return new SkippablePause(patience);
         SaveSlotSelection.LoadSave(chosenSlot);
     }
 

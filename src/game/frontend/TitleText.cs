@@ -31,24 +31,24 @@ public class TitleText : ClassicCard
         if (GameStateManager.manifest.GetScene(destination) is not { } scene) yield break;
         var act = GameStateManager.manifest.GetAct(scene.actName);
         int actNumber = act.GetGameVar("act-number").ToInteger(), sceneNumber = act.GetGameVar("scene-number").ToInteger();
-        yield return new PausableWaitForSeconds(pauseLength * 0.5f);
+        yield return Run(Blank(pauseLength * 0.5f));
 
         titler.Add($"<old>ACT _{Numeral(actNumber)}_\n\n-----\n</old>", "Naive", -3);
         titler.Add("<old>SCENE</old>", "Naive", -1);
         titler.Add($"<old>_{Numeral(sceneNumber)}_</old>", "Archer");
         titler.Show();
         Caption(LocManager.main.LocActAndScene(actNumber, sceneNumber), "act and scene", "MiscStringTids.json|39");
-        yield return new PausableWaitForSeconds(pauseLength);
+        yield return Run(Read(pauseLength));
         HideAll();
-        yield return new PausableWaitForSeconds(pauseLength * 0.5f);
+        yield return Run(Blank(pauseLength * 0.5f));
         titler.Clear();
 
         titler.Add($"<old>{GameStateManager.GetSceneTitleForLevelName(destination, true)}</old>", "Archer");
         titler.Show();
         Caption(scene.InterpolatedVerboseSceneName(), scene.verboseSceneName, scene.tid);
-        yield return new PausableWaitForSeconds(pauseLength);
+        yield return Run(Read(pauseLength));
         HideAll();
-        yield return new PausableWaitForSeconds(pauseLength);
+        yield return Run(Blank(pauseLength));
 
         static string Numeral(int number) => LocUtility.ToLower(TextUtils.GetRomanNumeral(number));
     }
@@ -64,15 +64,15 @@ public class TitleTextStandalone : ClassicCard
     IEnumerator<Wait> Card()
     {
         InputManager.Lock();
-        yield return new PausableWaitForSeconds(pauseLength * 0.5f);
+        yield return Run(Blank(pauseLength * 0.5f));
         if (title != "")
         {
             titler.Add(title, "Naive", 2);
             titler.Show();
             Caption(LocManager.main.Loc(title, tid), title, tid);
-            yield return new PausableWaitForSeconds(pauseLength);
+            yield return Run(Read(pauseLength));
             HideAll();
-            yield return new PausableWaitForSeconds(pauseLength * 0.5f);
+            yield return Run(Blank(pauseLength * 0.5f));
             titler.Clear();
         }
         SceneChangeManager.PausableLoadScene(sceneName);

@@ -101,7 +101,10 @@ public static partial class Gamepad
 
     static void Direct(string operation, KeyRepeat repeat, bool pressed, bool held, NewInputVector vector)
     {
-        if (!Answers(operation) || !repeat.Step(pressed, held)) return;
+        if (!Answers(operation)) return;
+        // Keys choose in menus also where no gamepad is connected. Elsewhere they walk.
+        if (context != null) (pressed, held) = (pressed || vector.AnyButtonWasPressed(), held || vector.AnyButtonIsPressed());
+        if (!repeat.Step(pressed, held)) return;
         var direction = actions.Dpad.IsPressed ? actions.Dpad.Value : vector.Value;
         if (context != null) Tell(operation, direction);
         else Selectable.Select(direction);

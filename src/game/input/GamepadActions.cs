@@ -73,10 +73,14 @@ public class GamepadActions
         TriggerRight = new(PadButton.RightTrigger);
     }
 
-    /// <summary>Keys are places on the keyboard: whatever is printed there, the same fingers walk.</summary>
     public void AddKeyboardBindings()
     {
-        if (!GameSettings.Exists || !GameSettings.main.keyboardAsGamepad) return;
+        if (GameSettings.Exists && GameSettings.main.keyboardAsGamepad) BindKeys();
+    }
+
+    /// <summary>Keys are places on the keyboard: whatever is printed there, the same fingers walk.</summary>
+    public void BindKeys()
+    {
         Log.Info("Binding keyboard");
         BindKey(Action, Key.Enter);
         BindKey(Cancel, Key.Backspace);

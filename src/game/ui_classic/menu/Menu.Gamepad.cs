@@ -13,9 +13,17 @@ public partial class Menu
         _selected = visibleWidgets.ToList().IndexOf(widget);
     }
 
+    Hint hint;
+
     void DropHint()
     {
-        if (selected.Exists()) Hint.Drop(selected.GetHintRect(), 0);
+        if (selected.Exists()) hint = Hint.Drop(selected.GetHintRect(), 0);
+    }
+
+    /// <summary>The window may be moved.</summary>
+    public void FollowHint()
+    {
+        if (hint.Exists() && hint == Hint.current && selected.Exists()) hint.rect = selected.GetHintRect();
     }
 
     public void OnGamepadSelect(Vector2 dir)

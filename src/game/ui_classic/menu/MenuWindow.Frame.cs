@@ -64,7 +64,7 @@ public partial class MenuWindow
     {
         trigger.enabled = on;
         outside.enabled = on && current == this;
-        if (on) EnableRenderers();
+        if (on && !bare) EnableRenderers();
         else DisableRenderers();
         if (!on && menus.Exists()) menus.node.Active = false;
     }
@@ -102,15 +102,19 @@ public partial class MenuWindow
         if (menu.Exists() && (resize || text.font != lastFont || View.width != lastPixelWidth || View.height != lastPixelHeight)) menu.Layout();
     }
 
+    /// <summary>As a share of the picture, once it has grown to its menu.</summary>
+    Vector2 PlateSize => new Vector2(width + columnsAround, height + rowsAround) * glyph * View.frag;
+
     public void UpdateSize(bool immediate)
     {
         if (menu.Exists() && !staticSize) (width, height) = (menu.width, menu.height);
-        var target = new Vector3((width + columnsAround) * glyph.X * View.frag.X, 1, (height + rowsAround) * glyph.Y * View.frag.Y);
+        Stand();
+        var target = new Vector3(PlateSize.X, 1, PlateSize.Y);
         if (immediate || resize) (plane.LocalScale, velocity) = (target, Vector3.Zero);
         else plane.LocalScale = Maths.AccelerateTowards(plane.LocalScale, target, ref velocity, sizeAcceleration, float.PositiveInfinity, Clock.RealDelta);
 
         var size = new Vector2(plane.LocalScale.X, plane.LocalScale.Z);
-        var middle = new Vector2(0, ascent * View.frag.Y);
+        var middle = new Vector2(0, ascent * View.frag.Y + (hangs ? (PlateSize.Y - size.Y) / 2 : 0));
         offset.LocalPosition = new Vector3(middle, 0);
         (trigger.min, trigger.max) = (middle - size / 2, middle + size / 2);
 

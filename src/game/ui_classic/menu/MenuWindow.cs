@@ -18,6 +18,10 @@ public partial class MenuWindow : VexelBehavior
     public TextAsset data;
     /// <summary>Of its middle, in shares of the picture.</summary>
     public Vector2 position = new(0.5f);
+    /// <summary>That is the place of its upper edge, and it grows down from there.</summary>
+    public bool hangs;
+    /// <summary>Has no plate of its own: it lies on one that is there already.</summary>
+    public bool bare;
     /// <summary>From -1, nearest, to 1. Above an open window it comes nearer by itself.</summary>
     public float depth;
     /// <summary>Columns and rows of its content.</summary>
@@ -180,12 +184,18 @@ public partial class MenuWindow : VexelBehavior
 
     // ---- every frame
 
-    protected override void Update()
+    void Stand()
     {
         float nearest = stack.IndexOf(this) is > 0 and var above ? stack[above - 1].node.Position.Z - thickness : depth;
-        node.Position = new Vector3(Fragspace.Quantize(position, false), MathF.Min(depth, nearest));
-        if (waitForRelease && !Gamepad.actions.AnyInputThisFrame()) waitForRelease = false;
+        var middle = position - new Vector2(0, hangs ? PlateSize.Y / 2 : 0);
+        node.Position = new Vector3(Fragspace.Quantize(middle, false), MathF.Min(depth, nearest));
         outside.node.Position = new Vector3(0.5f, 0.5f, node.Position.Z + epsilon);
+    }
+
+    protected override void Update()
+    {
+        Stand();
+        if (waitForRelease && !Gamepad.actions.AnyInputThisFrame()) waitForRelease = false;
         visibility = Fade(visibility, visibilityTarget, ref visibilityVelocity);
         opacity = Fade(opacity, visible ? 1 : 0, ref opacityVelocity);
         if (trigger.enabled != opacity > 0) Switch(opacity > 0);
@@ -193,6 +203,7 @@ public partial class MenuWindow : VexelBehavior
         FollowSizes();
         if (opacity > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
         if (menuSwap && visibility == 0) Swap();
+        if (menu.Exists()) menu.FollowHint();
         (lastFont, resize, lastPixelWidth, lastPixelHeight) = (text.font, false, View.width, View.height);
 
         static float Fade(float from, float to, ref float velocity) => Maths.AccelerateTowards(from, to, ref velocity, fadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
