@@ -8,7 +8,9 @@ namespace Walks;
 /// <summary>A text file that plays the game as a person would, line by line:
 /// <code>
 /// scene GasStation            begin there
-/// restart                     quit the game and start it again, from its first scene
+/// begin                       start the game for the first time, and a journey, up to the dial
+/// return                      quit the game, start it again and go on with the journey
+/// restart                     the same, but only to the first scene
 /// bookmark Gas station/Night  or at a moment of the story
 /// set one:lamp-given true     before or during the walk
 /// window 720 1280             in a window of that size
@@ -148,6 +150,18 @@ public sealed partial class Walk
                 Quit();
                 Enter(Game.FirstScene);
                 break;
+            case "begin":
+                Do("restart", "");
+                Do("wait", "for scene LanguageSelect");
+                Do("wait", "1");
+                Do("tap", IsModern ? "confirm" : "Play");
+                Open("Begin");
+                Do("wait", "for scene Revidod");
+                break;
+            case "return":
+                Do("restart", "");
+                Open("Go on");
+                break;
             case "bookmark": Jump(rest); break;
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
             case "window":
@@ -172,7 +186,7 @@ public sealed partial class Walk
             case "wait": Stage.Play(Number(rest)); break;
             case "tap":
                 // The typed style takes no press on what has only begun to show.
-                if (GameSettings.main.epoch != Epoch.Modern) Stage.Play(Glance.again);
+                if (!IsModern) Stage.Play(Glance.again);
                 Tap(rest);
                 break;
             case "drag": Drag(rest); break;
@@ -225,6 +239,19 @@ public sealed partial class Walk
         if (!Stage.Enter(scene)) throw new FileNotFoundException("There is no such scene");
         // Nobody acts before having looked.
         Stage.Play(0.5f);
+    }
+
+    /// <summary>The journey that was played last. Typed ones are asked about once more.</summary>
+    void Open(string word)
+    {
+        Do("wait", "for scene SaveSlotSelection");
+        Do("wait", "1");
+        if (!IsModern)
+        {
+            Do("tap", $"Slot{SaveSlotSelection.LastSlot}");
+            Do("wait", $"for \"{word}\"");
+        }
+        Do("tap", $"\"{word}\"");
     }
 
     static void Jump(string name)
@@ -348,7 +375,7 @@ public sealed partial class Walk
     {
         if (End() is { } end)
         {
-            if (GameSettings.main.epoch != Epoch.Modern) Stage.Play(Glance.again);
+            if (!IsModern) Stage.Play(Glance.again);
             Tap(() => Sight.OfAnswer(end) ?? Devices.Mouse.position);
         }
         else Tap("0.5 0.005");
@@ -366,6 +393,8 @@ public sealed partial class Walk
     }
 
     // ---- eyes
+
+    static bool IsModern => GameSettings.main.epoch == Epoch.Modern;
 
     static bool IsTyping => Stage.All<TextArea>().Exists(a => a.busy && a.visible && a.opacity > 0);
 
