@@ -81,8 +81,17 @@ public partial class ClassicConversation
 
     public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
     {
-        for (int i = 0; i < options.Length; i++) yield return Run(ShowOption(options[i], i, i == options.Length - 1));
+        var texts = options.Select((option, i) => Centered(option, $"<link=*{i}>{Fixed(FormatOption(option))}</link>") + (i == options.Length - 1 && !option.dividerAfter ? "" : "\n")).ToList();
+        int dividers = options.Count(option => option.dividerAfter);
+        totalOptionLineCount += texts.Sum(GetLineCount) + dividers;
         UpdateWindowLines(totalOptionLineCount);
+        area.Reserve(GetLineCount(string.Concat(texts)) + dividers);
+        for (int i = 0; i < options.Length; i++)
+        {
+            area.Queue(texts[i]);
+            if (options[i].dividerAfter) yield return Run(ShowDivider());
+            yield return null;
+        }
         while (area.busy) yield return null;
         EventManager.TriggerEvent("dialog-waiting-for-player");
         area.Reflow();
@@ -107,22 +116,12 @@ public partial class ClassicConversation
         return int.TryParse(answer[1..], out chosen);
     }
 
-    IEnumerator<Wait> ShowOption(DialogOption option, int i, bool isLast)
-    {
-        string text = Centered(option, $"<link=*{i}>{Fixed(FormatOption(option))}</link>") + (isLast && !option.dividerAfter ? "" : "\n");
-        area.Queue(text);
-        totalOptionLineCount += GetLineCount(text);
-        if (option.dividerAfter) yield return Run(ShowDivider());
-        yield return null;
-    }
-
     static string Centered(DialogOption option, string text) => option.center ? $"<center>{text}</center>" : text;
 
     public override IEnumerator<Wait> ShowDivider()
     {
         yield return null;
         area.Queue($"<centerSymbol><color={ColorUtils.ToHex(ColorTheme.option)}>{DialogManager.DEFAULT_DIVIDER_TEXT}</color></centerSymbol>\n");
-        totalOptionLineCount++;
     }
 
     public override string ChooseDialogOption(DialogOption option)

@@ -4,6 +4,8 @@ namespace Clv;
 public partial class TextArea
 {
     const float lettersAtOnce = 4, haste = 16, fadeSpeed = 4, restingSpeed = 0.2f;
+    /// <summary>Answers come faster than what they answer, for one has to wait for all of them.</summary>
+    const float answerPace = 2;
 
     /// <summary>The line at the top; below 0 there are empty rows above the text.</summary>
     public int scroll;
@@ -73,7 +75,7 @@ public partial class TextArea
     {
         hurried = busy && (hurried || press);
         if (newline && scroll_v == 0) newline = false;
-        else printer.wait = Motion.Towards(printer.wait, 0, Clock.Delta * (hurried ? haste : TextSettings.speed));
+        else printer.wait = Motion.Towards(printer.wait, 0, Clock.Delta * (hurried ? haste : TextSettings.speed * (printer.attr?[0] == '*' ? answerPace : 1)));
         if (!busy || printer.wait > 0 || opacity < 1 || GameStateManager.paused) return;
         for (float letters = hurried ? lettersAtOnce : 1; letters > 0 && busy;)
         {

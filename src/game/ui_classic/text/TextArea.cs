@@ -38,6 +38,8 @@ public partial class TextArea : Fragspace
     public int offset;
     /// <summary>Lines that the view has reached; taking text back leaves it there.</summary>
     public int extent;
+    /// <summary>Rows that what is coming will take, from the committed text on.</summary>
+    int reserved;
     /// <summary>Wraps everything anew with the next frame.</summary>
     public bool reflow;
     public bool goToEndAfterReflow;
@@ -128,9 +130,17 @@ public partial class TextArea : Fragspace
         printer.complete = false;
     }
 
+    /// <summary>Makes room for so many rows before the first of them is typed, so that none moves while one reads or reaches for it.</summary>
+    public void Reserve(int rows)
+    {
+        reserved = rows;
+        extent = Math.Max(extent, marker.y + reserved);
+    }
+
     /// <summary>Keeps what stands.</summary>
     public void Commit()
     {
+        reserved = 0;
         DebugManager.Log("COMMIT\t", DebugMask.Text);
         history.Append(mutable);
         mutable.Clear();
@@ -143,6 +153,7 @@ public partial class TextArea : Fragspace
     public void Clear()
     {
         DebugManager.Log("CLEAR\t", DebugMask.Text);
+        reserved = 0;
         mutable.Clear();
         printer.Reset();
         lines.RemoveRange(marker.y + 1, last - marker.y);
@@ -179,7 +190,7 @@ public partial class TextArea : Fragspace
         typing.Reflow(Put);
         Settle();
         newline = false;
-        extent = lines.Count;
+        extent = Math.Max(lines.Count, marker.y + reserved);
         bottom = wasAtBottom;
         scroll = wasAtBottom || goToEndAfterReflow ? extent - height : top;
         scroll_f = scroll;

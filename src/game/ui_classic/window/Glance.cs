@@ -4,7 +4,7 @@ namespace Clv;
 public class Glance(float longer = Glance.moment)
 {
     /// <summary>In seconds. After the last of them whoever goes on pressing means it.</summary>
-    public const float moment = 0.4f, again = 0.8f, enough = 1.6f;
+    public const float moment = 0.4f, again = 0.6f, enough = 1;
     /// <summary>A share of the picture: a hand that presses in haste does not stay quite still.</summary>
     const float still = 0.03f;
 
