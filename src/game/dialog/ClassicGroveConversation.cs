@@ -3,7 +3,8 @@ namespace Clv;
 /// <summary>One of two typed conversations that stand side by side, without a window of their own. Whoever holds them places their texts, and ends them together.</summary>
 public class ClassicGroveConversation : ClassicConversation
 {
-    const float dim = 0.5f;
+    /// <summary>What is left of the letters while the other one is read. Whoever places the text fades it there.</summary>
+    public const float dim = 0.4f;
 
     public override void SetUpComponents()
     {
@@ -44,7 +45,6 @@ public class ClassicGroveConversation : ClassicConversation
     public override void Focus()
     {
         IsFocused = area.answers = true;
-        area.secondaryOpacityFactor = 1;
         Gamepad.Add(area);
         Run(ClickOnceReleased());
     }
@@ -60,7 +60,6 @@ public class ClassicGroveConversation : ClassicConversation
     public override void Unfocus()
     {
         IsFocused = area.answers = clickAnywhere = false;
-        area.secondaryOpacityFactor = dim;
         Gamepad.Remove(area);
     }
 

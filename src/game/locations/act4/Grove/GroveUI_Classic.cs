@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Two typed texts on two plates, like two cards, each pointing down at those who talk. Whichever the pointer is over is read.</summary>
+/// <summary>Two typed texts on two plates side by side. Whichever the pointer is over is read: it alone is bright, and points down at those who talk.</summary>
 [Order(60)]
 public class GroveUI_Classic : Fragspace, IGroveWindows
 {
@@ -12,31 +12,36 @@ public class GroveUI_Classic : Fragspace, IGroveWindows
         public Node who;
         /// <summary>1 for the right one, and -1 for the left one.</summary>
         public int sign;
+        /// <summary>How much it is read, from 0 to 1.</summary>
+        public float read;
     }
 
-    const float acceleration = 4, maxSpeed = 4, height = 0.75f, air = 0.05f;
+    const float speed = 4;
+    /// <summary>How much is left of the plate that waits.</summary>
+    const float waiting = 0.6f;
+    /// <summary>Columns of each plate that stay empty on either side; above and below it is one line.</summary>
+    const int padding = 3;
     const int fewestColumns = 20;
 
-    /// <summary>Of each text; narrow pictures have fewer columns.</summary>
+    /// <summary>Of each text; narrow pictures have fewer columns, and more rows instead.</summary>
     public int rows = 8, columns = 30;
-    /// <summary>In pixels: around the text, over the other plate, and above it or below.</summary>
-    public float margin = 16, overlap = 8, offset = 8;
     public Node left, right;
     public GroveDialogManager manager;
 
-    /// <summary>0 is left, 1 is right; and how far both are there.</summary>
-    float weight, weightTarget, weightVelocity, presence, presenceTarget, presenceVelocity;
+    float presence;
+    bool isOpen;
     Side[] sides = [];
 
     public void ConfigureWindows(DialogWindowConfig left, DialogWindowConfig right) { }
     public void BeginDialog() => manager.StartConversation();
-    public void FocusLeft() => weightTarget = 0;
-    public void FocusRight() => weightTarget = 1;
+    // Each text knows itself whether it is read.
+    public void FocusLeft() { }
+    public void FocusRight() { }
 
     public void StartConversations(BaseConversation leftTalk, BaseConversation rightTalk)
     {
         sides = [Open(leftTalk, left, -1), Open(rightTalk, right, 1)];
-        presenceTarget = 1;
+        isOpen = true;
     }
 
     Side Open(BaseConversation talk, Node who, int sign)
@@ -54,7 +59,7 @@ public class GroveUI_Classic : Fragspace, IGroveWindows
 
     public void Cleanup()
     {
-        presenceTarget = 0;
+        isOpen = false;
         foreach (var side in sides) Run(side.talk.CleanUp());
     }
 
@@ -69,52 +74,52 @@ public class GroveUI_Classic : Fragspace, IGroveWindows
 
     protected override void LateUpdate()
     {
-        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, acceleration, maxSpeed);
-        presence = Maths.AccelerateTowards(presence, presenceTarget, ref presenceVelocity, acceleration, maxSpeed);
+        presence = Motion.Towards(presence, isOpen ? 1 : 0, Clock.Delta * speed);
         foreach (var side in sides) Place(side);
-        if (presence == 0 && presenceTarget == 0 && sides.Length > 0) node.Active = false;
+        if (presence == 0 && !isOpen && sides.Length > 0) node.Active = false;
     }
 
     void Place(Side side)
     {
         var area = side.talk.area;
         Fit(area);
-        float shown = Math.Clamp(presence, 0, 1), turned = Math.Clamp(weight, 0, 1);
-        var size = new Vector2(area.glyph.X * area.width, area.glyph.Y * (1 + (rows - 1) * shown)) + 2 * new Vector2(margin);
+        side.read = Motion.Towards(side.read, side.talk.IsFocused ? 1 : 0, Clock.Delta * speed);
+        area.secondaryOpacityFactor = Lerp.Linear(ClassicGroveConversation.dim, 1, side.read);
 
-        // They part while they are shuffled; whoever is read stands higher.
-        float apart = size.X / 2 - (0.5f * MathF.Cos(MathF.Tau * turned) + 0.5f) * overlap / 2;
-        float up = Lerp.EaseInOut(-1, 1, turned) * offset / 2 * side.sign;
-        float full = area.glyph.Y * rows + 2 * margin;
-        float middle = view.Y * (height - MathF.Max(0, full / view.Y / 2 + air + height - 1));
-        var at = new Vector2(MathF.Round(view.X / 2 + side.sign * apart), MathF.Round(middle + up));
+        float lines = Lerp.EaseInOut(1, area.height, presence);
+        var size = new Vector2(area.width + 2 * padding, lines + 2) * area.glyph;
+        var top = new Vector2(view.X / 2 + side.sign * (size.X + TextWindow.margin) / 2, view.Y - TextWindow.margin);
+        var at = new Vector2(MathF.Round(top.X), MathF.Round(top.Y - size.Y / 2));
         side.render.node.Position = new Vector3(at * frag, 0.1f);
 
         // The text hangs from the top.
-        var corner = at + new Vector2(-size.X / 2 + margin, size.Y / 2 - margin) - new Vector2(0, area.size.Y * view.Y);
+        var corner = at + new Vector2(padding * area.glyph.X - size.X / 2, size.Y / 2 - area.glyph.Y - area.size.Y * view.Y);
         side.talk.SetContentPosition(new Vector3(corner * frag, 0));
-        Dress(side, size / 2, at, shown);
+        Dress(side, size / 2, at.X);
     }
 
     /// <summary>Both fit beside each other.</summary>
     void Fit(TextArea area)
     {
-        int fitting = Math.Min(columns, (int)(view.X / 2 / area.glyph.X) - 4);
-        var (width, lines) = (Math.Max(fitting, fewestColumns), rows);
-        if (area.width == width && area.height == lines) return;
-        (area.width, area.height) = (width, lines);
+        int fitting = (int)((view.X - 3 * TextWindow.margin) / 2 / area.glyph.X) - 2 * padding;
+        int width = Math.Max(Math.Min(columns, fitting), fewestColumns), height = rows * columns / width;
+        if (area.width == width && area.height == height) return;
+        (area.width, area.height) = (width, height);
         area.reflow = true;
     }
 
-    void Dress(Side side, Vector2 half, Vector2 at, float shown)
+    void Dress(Side side, Vector2 half, float middle)
     {
         var (glow, plate) = (side.render.Materials[0], side.render.Materials[1]);
-        float tip = (int)side.talk.area.glyph.X * 1.5f;
-        float aside = side.who.Exists() ? Frame.GetOrCreate(side.who).GetViewportRect().Center.X * view.X - at.X : 0;
+        var area = side.talk.area;
+        float tip = (int)area.glyph.X * 1.5f;
+        float aside = side.who.Exists() ? Frame.GetOrCreate(side.who).GetViewportRect().Center.X * view.X - middle : 0;
         plate.Set("_Extent", new Vector4(half, 0, 0));
-        plate.Set("_Triangle", new Vector4(tip * shown, 0, Math.Clamp(aside, 2 * tip - half.X, half.X - 2 * tip), 0));
+        plate.Set("_Triangle", new Vector4(tip * side.read, 0, Math.Clamp(aside, 2 * tip - half.X, half.X - 2 * tip), 0));
         glow.Set("_Scale", new Vector4(2 * half, 0, 0));
-        plate.Set("_Color", Colour.White with { A = shown });
-        glow.Set("_Color", Colour.White with { A = shown });
+        // Behind the menu neither is there.
+        var shown = Colour.White with { A = area.opacity * Lerp.Linear(waiting, 1, side.read) };
+        plate.Set("_Color", shown);
+        glow.Set("_Color", shown);
     }
 }
