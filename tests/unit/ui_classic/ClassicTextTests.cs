@@ -24,6 +24,8 @@ public class ClassicTextTests : TalkStage
     [InlineData("a\u200Bb", 1, 0, "a\u200B\nb", 1)]
     [InlineData("ab", 9, 5, "ab", 7)]
     [InlineData("</b></i>ab", 9, 0, "</b></i>ab", 2)]
+    // a word in two looks is one word, also where a narrower window had parted it
+    [InlineData("aa <b>bb</b>cc", 6, 0, "aa <b></b>\n<b>bb</b>cc", 4)]
     public void LinesWrapWithTheirTagsAndSides(string text, int width, int offset, string wrapped, int end)
     {
         BeginTalk();

@@ -88,6 +88,12 @@ public class TextAreaTests : TalkStage
         area.Commit();
         area.Write("!");
         Assert.Equal("<b>Joseph:</b> /Well?!", Lines);
+        // A long word reaches beyond the last column.
+        area.Write("\nUnaccustomed");
+        area.Commit();
+        area.Write("<link=a>?</link>");
+        area.Clear();
+        Assert.EndsWith("/Unaccustomed", Lines);
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public partial class TextArea
     void Hover()
     {
         string before = attr;
-        attr = busy || !glance.taken || cursor.x < 0 || cursor.x >= width ? null : At(scroll_i + height - cursor.y - 1)?.attrs[cursor.x];
+        attr = busy || !glance.taken ? null : At(scroll_i + height - cursor.y - 1)?.attrs.ElementAtOrDefault(cursor.x);
         if (attr == before) return;
         reprint = true;
         if (attr != null && !press && Pointer.continuous) AudioManager.PlayHoverSound();

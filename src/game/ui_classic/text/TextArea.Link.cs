@@ -32,7 +32,7 @@ public partial class TextArea
         /// <summary>Takes the columns of the letter that is being typed.</summary>
         public void Record(int columns)
         {
-            for (int x = area.caret.x; x < Math.Min(area.caret.x + columns, area.width); x++) area.line.attrs[x] = attr;
+            for (int x = area.caret.x; x < Math.Min(area.caret.x + columns, area.line.attrs.Length); x++) area.line.attrs[x] = attr;
             stop = new Caret(area.caret.x + columns, area.caret.y);
             hasLetter = true;
         }

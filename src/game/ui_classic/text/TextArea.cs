@@ -159,7 +159,7 @@ public partial class TextArea : Fragspace
         lines.RemoveRange(marker.y + 1, last - marker.y);
         line = lines[marker.y];
         line.text = tail;
-        Array.Clear(line.attrs, marker.x, width - marker.x);
+        line.attrs.AsSpan(Math.Min(marker.x, line.attrs.Length)).Clear();
         caret = marker;
         offset = marker.x;
         link = null;

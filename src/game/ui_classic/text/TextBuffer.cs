@@ -165,7 +165,8 @@ public partial class TextBuffer
         static int Run(Token[] tokens, int from)
         {
             int length = 0;
-            for (int i = from; i < tokens.Length && !tokens[i].breakpoint; i++) length += tokens[i].length;
+            // Where it was broken before, it need not break again.
+            foreach (var token in tokens.Skip(from).Where(t => !t.dynamic).TakeWhile(t => !t.breakpoint)) length += token.length;
             return length;
         }
 
