@@ -121,7 +121,7 @@ public partial class SaveWindow_Classic
         selected = null;
     }
 
-    public void OnGamepadFocus() => DropHint();
+    public void OnGamepadFocus() => OnGamepadEnable();
 
     public void OnGamepadCycle(float dir)
     {

@@ -77,7 +77,6 @@ public partial class SaveWindow_Classic : Window, IDismissable
     {
         base.Open();
         Gamepad.Add(this);
-        if (Gamepad.enabled) OnGamepadEnable();
     }
 
     public override void Close()

@@ -159,6 +159,25 @@ public class ClassicFrontTests : StoryStage
         Assert.Equal("WalkGallery", Stage.SceneName);
     }
 
+    [Fact]
+    public void WhoTakesTheGamepadInTheMenuIsSomewhereAfterwards()
+    {
+        Enter("SaveSlotSelection");
+        var window = Stage.All<SaveWindow_Classic>()[0];
+        var slot = window.slots[1].node.Position;
+        Devices.Mouse.position = new Vector2(slot.X * 1280, slot.Y * 720);
+        Devices.Mouse.delta = Vector2.One;
+        foreach (bool down in (bool[])[false, true, false])
+        {
+            Devices.Mouse.left.Set(down);
+            Stage.Play(0.1f);
+        }
+        Stage.Play(0.7f);
+        Assert.True(window.menuw.visible);
+        Press(PadButton.West, PadButton.East);
+        Assert.Equal((false, window.slots[1], true), (window.menuw.visible, window.selected, Hint.current.Exists()));
+    }
+
     [Theory]
     [InlineData(1280, 720, "Small")]
     [InlineData(1920, 1080, "Medium")]
