@@ -26,13 +26,12 @@ public class UIManager_Classic : UIManager
         return popup;
     }
 
-    // Where this style has nothing of its own yet, the other one steps in.
     public override IActorTab MakeTab(string name, ActorTabPlacement rest) => Tab.Create(name, rest);
     public override BaseConversation MakeConversation(bool grove) => grove ? new ClassicGroveConversation() : new ClassicConversation();
     public override ICaption MakeCaption() => Caption.CreateInstance();
     public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Classic.Create(parent);
     public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Classic.Create(parent);
-    public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + (Templates.Has(template + "_Classic") ? "_Classic" : "_Modern"), parent);
+    public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + "_Classic", parent);
     public override void AskForAnyButton() => PopupWindow.ShowPressAnyButtonWindow();
     public override void AskAboutBadData(string id, Action onConfirmed) => SystemPopupMenus.Open(id, onConfirmed);
 }

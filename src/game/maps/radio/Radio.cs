@@ -8,6 +8,8 @@ public partial class Radio : VexelBehavior
     public enum RadioBand { AM, FM }
 
     const float needleAcceleration = 2, needleSpeed = 1;
+    /// <summary>A full push of the stick takes 3.2 seconds from one end of the dial to the other.</summary>
+    const float stickSpeed = 0.3125f;
 
     public static Radio main;
 
@@ -60,6 +62,17 @@ public partial class Radio : VexelBehavior
         seeking = !seeking;
         // Away from the station that one has had enough of.
         if (seeking) SnapFrequency(frequency + 2 * seekSnapDistance * seekDirection);
+    }
+
+    /// <summary>A soft stick: most of its way is for the last kilohertz.</summary>
+    public void Push(float stick) => frequency = Math.Clamp(frequency + MathF.Sign(stick) * MathF.Pow(stick, 4) * stickSpeed * Clock.Delta, 0, 1);
+
+    /// <summary>In the order in which a gamepad goes through them: power, band, tuning.</summary>
+    public void Use(int control)
+    {
+        if (control == 0) TogglePower();
+        if (control == 1) SwitchBand();
+        if (control == 2) Autoscan();
     }
 
     public void SnapFrequency(float newFrequency)

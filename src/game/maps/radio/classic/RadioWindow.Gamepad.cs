@@ -3,21 +3,13 @@ namespace Clv.RadioClassic;
 // The right stick turns the knob; cross and shoulder buttons go from switch to switch.
 public partial class RadioWindow
 {
-    /// <summary>A full push takes 3.2 seconds from one end of the dial to the other.</summary>
-    const float stickSpeed = 0.3125f;
-
     /// <summary>Power, band, tuning; -1 when the gamepad is on none of them.</summary>
     public int selected = -1;
     public Hint hint;
 
     void UpdateGamepad()
     {
-        if (Gamepad.Live(this))
-        {
-            float push = Gamepad.actions.Look.Value.X;
-            // A soft stick: most of its way is for the last kilohertz.
-            Radio.main.frequency = Math.Clamp(Radio.main.frequency + MathF.Sign(push) * MathF.Pow(push, 4) * stickSpeed * Clock.Delta, 0, 1);
-        }
+        if (Gamepad.Live(this)) Radio.main.Push(Gamepad.actions.Look.Value.X);
         if (Gamepad.enabled && visible && alpha == 1 && !hint.Exists()) Choose(1);
     }
 
@@ -41,9 +33,7 @@ public partial class RadioWindow
 
     void OnGamepadAction()
     {
-        if (selected == 0) Radio.main.TogglePower();
-        if (selected == 1) Radio.main.SwitchBand();
-        if (selected == 2) Radio.main.Autoscan();
+        Radio.main.Use(selected);
         hint.Alive()?.Action();
     }
 

@@ -5,9 +5,6 @@ namespace Clv.RadioModern;
 // The right stick turns the knob, the left one drives on; cross and shoulder buttons go from switch to switch.
 public partial class RadioWindow
 {
-    /// <summary>A full push takes 3.2 seconds from one end of the dial to the other.</summary>
-    const float stickSpeed = 0.3125f;
-
     /// <summary>Power, band, tuning; -1 when the gamepad is on none of them.</summary>
     public int selected = -1;
     SelectableHint hint;
@@ -34,9 +31,7 @@ public partial class RadioWindow
     void UpdateGamepad()
     {
         if (!Gamepad.Live(this)) return;
-        float push = Gamepad.actions.Look.Value.X;
-        // A soft stick: most of its way is for the last kilohertz.
-        Radio.main.frequency = Math.Clamp(Radio.main.frequency + MathF.Sign(push) * MathF.Pow(push, 4) * stickSpeed * Clock.Delta, 0, 1);
+        Radio.main.Push(Gamepad.actions.Look.Value.X);
         if (alpha == 1 && !hint.Exists()) Choose(1);
     }
 
@@ -58,9 +53,7 @@ public partial class RadioWindow
 
     void OnGamepadAction()
     {
-        if (selected == 0) Radio.main.TogglePower();
-        if (selected == 1) Radio.main.SwitchBand();
-        if (selected == 2) Radio.main.Autoscan();
+        Radio.main.Use(selected);
         hint.Alive()?.Action();
     }
 
