@@ -1,10 +1,28 @@
+using Clv.UI;
+
 namespace Clv;
 
-/// <summary>Where there is nothing but menus, arrows and Enter choose, whatever the settings say about keys.</summary>
+/// <summary>In menus arrows and Enter choose, whatever the settings say about keys.</summary>
 public class KeysInMenus : Behaviour
 {
-    protected override void Start()
+    /// <summary>There is nothing else here.</summary>
+    public bool always;
+    bool bound;
+
+    protected override void Update()
     {
-        if (GamepadActions.boundGamepadKeys.Count == 0) Gamepad.actions.BindKeys();
+        bool menus = always || Layer.IsPresent(Layer.SystemUI);
+        if (menus && GamepadActions.boundGamepadKeys.Count == 0)
+        {
+            Gamepad.actions.BindKeys();
+            bound = true;
+        }
+        else if (bound && !menus)
+        {
+            bound = false;
+            Gamepad.actions.RemoveKeyboardBindings();
+            // The player may have asked for them meanwhile.
+            Gamepad.actions.AddKeyboardBindings();
+        }
     }
 }

@@ -127,12 +127,13 @@ public class MenuToggle : MenuButton
 
     public bool toggled;
     public string label = "", initial = "";
+    bool compact;
     (int span, float cell) fitted;
 
     public override void Load(MenuWidgetData data)
     {
         base.Load(data);
-        initial = data.initial;
+        (initial, compact) = (data.initial, data.compact);
     }
 
     public override void Enter()
@@ -162,7 +163,7 @@ public class MenuToggle : MenuButton
     void UpdateText()
     {
         fitted = (menu.span, menu.window.glyph.X);
-        text.text = label + Blanks(text, fitted.span * fitted.cell - text.Measure(label + Box).X) + Box;
+        text.text = label + (compact ? "" : Blanks(text, fitted.span * fitted.cell - text.Measure(label + Box).X)) + Box;
     }
 
     public override void OnSelect()
