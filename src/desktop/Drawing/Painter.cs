@@ -16,7 +16,7 @@ public sealed class Painter : IPainter
     readonly DrawList list = new();
     readonly Material plain = new("Picture", "Picture");
     readonly Mesh sheet = Sheet();
-    readonly Surface flat;
+    readonly Surface flat, small;
     Surface screen;
     bool anythingDrawn;
 
@@ -35,6 +35,7 @@ public sealed class Painter : IPainter
         brush = new Brush(gl, !HasCard, retired, new Textures(gl, retired, targets), lamps);
         screen = new Surface(gl, false, SmoothEdges);
         flat = new Surface(gl, false, 1);
+        small = new Surface(gl, false, 1);
         gl.Enable(EnableCap.ScissorTest);
         gl.DepthFunc(DepthFunction.Lequal);
         // What a mesh does not say: no normal, white, no place in a texture.
@@ -80,8 +81,12 @@ public sealed class Painter : IPainter
     public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
     {
         if (camera.target == null && !anythingDrawn) Open(camera);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, (camera.target == null ? screen : targets.Find(camera.target)).Buffer);
-        var area = camera.PixelRect;
+        Draw(camera, visible, camera.target == null ? screen : targets.Find(camera.target), camera.PixelRect);
+    }
+
+    void Draw(Camera camera, IReadOnlyList<Renderer> visible, Surface surface, Rect area)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface.Buffer);
         gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
         brush.Begin(area, camera.isFlat);
         Clear(camera);
@@ -204,14 +209,31 @@ public sealed class Painter : IPainter
         gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
+    /// <summary>Draws the cameras once more, small, aside from the picture.</summary>
+    public byte[] Glimpse(IReadOnlyList<Camera> cameras, int width, int height)
+    {
+        small.Resize(width, height);
+        foreach (var camera in cameras)
+        {
+            var part = camera.viewport;
+            Draw(camera, Cameras.InSight(camera), small, new Rect(part.X * width, part.Y * height, part.Width * width, part.Height * height));
+        }
+        return Read(small);
+    }
+
+    byte[] Read(Surface surface)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, surface.Buffer);
+        var pixels = new byte[surface.Width * surface.Height * 4];
+        gl.ReadPixels<byte>(0, 0, (uint)surface.Width, (uint)surface.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        return pixels;
+    }
+
     /// <summary>The finished picture, four bytes a pixel, the lowest row first.</summary>
     public byte[] Read()
     {
         flat.Resize(screen.Width, screen.Height);
         Copy(screen, flat.Buffer, screen.Width, screen.Height);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, flat.Buffer);
-        var pixels = new byte[screen.Width * screen.Height * 4];
-        gl.ReadPixels<byte>(0, 0, (uint)screen.Width, (uint)screen.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
-        return pixels;
+        return Read(flat);
     }
 }

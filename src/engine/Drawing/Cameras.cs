@@ -85,6 +85,13 @@ public static class Cameras
         foreach (var renderer in visible) Tell(renderer.node, Moment.AfterDraw, camera);
     }
 
+    /// <summary>For whoever draws a camera aside from the frame. The next question takes the list back.</summary>
+    public static IReadOnlyList<Renderer> InSight(Camera camera)
+    {
+        Look(camera);
+        return visible;
+    }
+
     static void Look(Camera camera)
     {
         visible.Clear();

@@ -19,6 +19,8 @@ public class DialogWindowConfig
         public Vector2 position = new(-1);
         public float arrowPosition;
         public Node track;
+        /// <summary>It keeps clear of these, too.</summary>
+        public List<Node> inSight = [];
 
         public static Classic GetFormatDefaults(ConversationFormat format) => new();
     }

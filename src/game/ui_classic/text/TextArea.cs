@@ -192,7 +192,7 @@ public partial class TextArea : Fragspace
         newline = false;
         extent = Math.Max(lines.Count, marker.y + reserved);
         bottom = wasAtBottom;
-        scroll = wasAtBottom || goToEndAfterReflow ? extent - height : top;
+        scroll = wasAtBottom || goToEndAfterReflow || extent <= height ? extent - height : top;
         scroll_f = scroll;
         if (chosen != null) Select(linkup.GetValueOrDefault(chosen));
         DebugManager.Log($"REFLOW\t({history.length + mutable.length} tokens)", DebugMask.Text);

@@ -6,16 +6,15 @@ namespace Clv;
 /// A window looks there for the place where it covers least.</summary>
 public sealed class FreeRoom
 {
-    const int columns = 64, rows = 36;
-    /// <summary>What fills more of the picture is a wall, a floor or the sky: one may write on it.</summary>
-    const float background = 0.1f;
-    const float thing = 1, lamp = 6, somebody = 12, partner = 40;
-    const float lampSize = 0.5f;
+    /// <summary>Cells of the map, as many in a narrow picture as in a wide one.</summary>
+    const int count = 64 * 36;
+    const float somebody = 12, partner = 40;
     /// <summary>For each cell of way from whom the window points at, and for one that cannot point at him at all.</summary>
-    const float away = 2.5f, aside = 5, pointless = 150;
+    const float away = 8, aside = 8, pointless = 150;
 
+    readonly int columns, rows;
     /// <summary>Each cell has the sum of all that lie below it and to its left.</summary>
-    readonly float[,] sums = new float[columns + 1, rows + 1];
+    readonly float[,] sums;
 
     readonly Rect? owner;
 
@@ -23,36 +22,28 @@ public sealed class FreeRoom
     public FreeRoom(Camera camera, IReadOnlyList<Rect> partners, Rect? owner)
     {
         this.owner = owner;
+        columns = Math.Max((int)MathF.Round(MathF.Sqrt(count * View.aspect)), 1);
+        rows = Math.Max(count / columns, 1);
         var cells = new float[columns, rows];
+        Outlook.Look(cells);
         if (camera != null)
             foreach (var renderer in Cameras.Renderers)
-                if (IsThing(renderer, camera)) Mark(cells, BoundsUtility.WorldBoundsToViewportRect(renderer.Bounds, camera), renderer is Skin ? somebody : thing);
-        if (camera != null)
-            foreach (var light in Cameras.Lights)
-                if (light.kind != LightKind.Sun && light.intensity > 0 && camera.WorldToViewport(light.node.Position).Z > 0)
-                    Mark(cells, BoundsUtility.WorldBoundsToViewportRect(new Bounds(light.node.Position, new Vector3(lampSize)), camera), lamp);
+                if (renderer is Skin { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Center).Z > 0)
+                    Mark(cells, BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera), somebody);
         foreach (var rect in partners) Mark(cells, rect, partner);
+        sums = new float[columns + 1, rows + 1];
         for (int x = 0; x < columns; x++)
             for (int y = 0; y < rows; y++) sums[x + 1, y + 1] = cells[x, y] + sums[x, y + 1] + sums[x + 1, y] - sums[x, y];
     }
 
-    static bool IsThing(Renderer renderer, Camera camera)
-    {
-        if (!renderer.IsVisible || renderer.neverCulled || renderer.node.layer == ScreenManager.layer || (camera.mask & 1 << renderer.node.layer) == 0) return false;
-        var box = renderer.Bounds;
-        if (camera.WorldToViewport(box.Center).Z <= 0) return false;
-        var seen = BoundsUtility.WorldBoundsToViewportRect(box, camera).Inside(new Rect(0, 0, 1, 1));
-        return renderer is Skin || seen.Width * seen.Height < background;
-    }
-
-    static void Mark(float[,] cells, Rect rect, float weight)
+    void Mark(float[,] cells, Rect rect, float weight)
     {
         var (left, low, right, high) = Cells(rect);
         for (int x = left; x < right; x++)
             for (int y = low; y < high; y++) cells[x, y] = MathF.Max(cells[x, y], weight);
     }
 
-    static (int left, int low, int right, int high) Cells(Rect r) =>
+    (int left, int low, int right, int high) Cells(Rect r) =>
         (Cell(MathF.Floor(r.X * columns), columns), Cell(MathF.Floor(r.Y * rows), rows), Cell(MathF.Ceiling(r.Right * columns), columns), Cell(MathF.Ceiling(r.Top * rows), rows));
 
     static int Cell(float at, int count) => float.IsNaN(at) ? 0 : (int)Math.Clamp(at, 0, count);
@@ -90,7 +81,7 @@ public sealed class FreeRoom
         return best;
     }
 
-    static float Distance(Rect place, TextWindow.Placement side, Rect owner)
+    float Distance(Rect place, TextWindow.Placement side, Rect owner)
     {
         float gap = side == TextWindow.Placement.Above ? place.Y - owner.Top : owner.Y - place.Top;
         float beside = MathF.Max(MathF.Abs(place.Center.X - owner.Center.X) - place.Width * 0.4f, 0);

@@ -52,7 +52,8 @@ public partial class TextWindow
         if (IsLookingForRoom)
         {
             plc = found.side;
-            return (found.at, Follows ? frame.Alive()?.GetViewportRect() ?? rect : new Rect(found.at.X, found.at.Y - Sign * epsilon, 0, 0));
+            var tip = found.top - new Vector2(0, plc == Placement.Above ? (box.height + box.arrow) * frag.Y : 0);
+            return (tip, Follows ? frame.Alive()?.GetViewportRect() ?? rect : new Rect(tip.X, tip.Y - Sign * epsilon, 0, 0));
         }
         if (Follows)
         {

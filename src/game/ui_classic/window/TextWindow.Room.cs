@@ -14,89 +14,97 @@ public partial class TextWindow
 
     /// <summary>Frames after which a picture stands as it will be.</summary>
     const int settling = 3;
-    const float still = 0.002f;
-    /// <summary>How narrow it may become, and what each column less counts.</summary>
-    static readonly float[] shares = [1, 0.7f, 0.5f];
-    const float narrowCost = 5;
+    /// <summary>How many columns read well, the best first, and what each one more or less counts.</summary>
+    static readonly int[] widths = [57, 47, 37, 75];
+    const float otherWidth = 5;
 
     int fresh;
-    float narrow = 1;
-    /// <summary>Where the tip of its triangle stands, and on which side of whom it follows.</summary>
-    (Vector2 at, Placement side) found;
+    int fitting = -1;
+    /// <summary>The middle of its upper edge, and on which side of whom it follows it stands. It grows downwards, so that words stand still.</summary>
+    (Vector2 top, Placement side) found;
     Vector2 from, to, roomView;
-    Placement wanted;
-    float way = 1, covering, resting, accepted;
-    Vector4 looked, chosen;
+    float way = 1, covering, accepted;
+    /// <summary>Whom it follows may stay in his place while the camera goes round him, and he may move through a picture that stands.</summary>
+    readonly Rest who = new(0.002f), gaze = new(0.05f);
 
-    bool IsLookingForRoom => spared != null && (_track != null || position.X < 0) && (locking & Locking.Vertical) == 0 && !continuous;
+    bool IsLookingForRoom => spared != null && (locking & Locking.Vertical) == 0 && !continuous;
 
     void KeepRoom(in Box box)
     {
         // What fades away stays where it was read.
         if (!visible) return;
         var figures = Figures();
+        // It will be as high as its text may become.
+        float full = MathF.Max(box.height, (_height + 2) * area.glyph.Y);
         if (roomView != view) fresh = settling;
         if (fresh > 0)
         {
             // Cameras follow the size of the picture a moment later.
             fresh--;
-            Choose(box, figures, 0);
+            Choose(box, figures, full, 0);
             way = 1;
-            found = (to, wanted);
+            found.top = to;
             return;
         }
         way = Motion.Towards(way, 1, Clock.Delta / wayTime);
-        found.at = Vector2.Lerp(from, to, way * way * (3 - 2 * way));
+        found.top = Vector2.Lerp(from, to, way * way * (3 - 2 * way));
         if (way < 1) return;
-        covering = Hidden(Plate(box, found.at, found.side, box.height), figures) > accepted + tolerance ? covering + Clock.Delta : 0;
-        if (covering > patience || HasPictureChanged(figures)) Choose(box, figures, worth);
+        covering = Hidden(Plate(box, found.top, box.height), figures) > accepted + tolerance ? covering + Clock.Delta : 0;
+        bool isElsewhere = who.IsElsewhere(Place(figures)) | gaze.IsElsewhere(Gaze());
+        // To get out of the way, the room that it needs now is enough.
+        if (covering > patience) Choose(box, figures, box.height, worth);
+        else if (isElsewhere) Choose(box, figures, full, worth);
     }
 
-    /// <summary>What one sees is elsewhere than when the place was chosen, and has come to rest.</summary>
-    bool HasPictureChanged(List<Rect> figures)
+    /// <summary>Waits until something that has gone elsewhere has come to rest there.</summary>
+    sealed class Rest(float still)
     {
-        var now = Look(figures);
-        resting = Vector4.Distance(now, looked) < still ? resting + Clock.Delta : 0;
-        looked = now;
-        return resting > patience && Vector4.Distance(now, chosen) > 10 * still;
-    }
+        Vector4 known, looked;
+        float resting;
 
-    /// <summary>Where somebody is in the picture, or where the camera stands.</summary>
-    static Vector4 Look(List<Rect> figures) => figures.Count > 0 ? new Vector4(figures[0].Center, figures[0].Width, figures[0].Height)
-        : Camera.Main is { } camera ? new Vector4(camera.node.Position, camera.fieldOfView) : default;
+        public void Know(Vector4 now) => (known, looked, resting) = (now, now, 0);
 
-    void Choose(in Box box, List<Rect> figures, float worth)
-    {
-        covering = resting = 0;
-        chosen = looked = Look(figures);
-        var room = new FreeRoom(Camera.Main, figures, Follows ? figures[0] : null);
-        if (fresh > 0) narrow = Narrowness(room, box);
-        // It will be as high as its text may become.
-        float height = MathF.Max(box.height, (_height + 2) * area.glyph.Y);
-        var (place, side, cost) = Find(room, Size(box.half, height + box.arrow));
-        if (worth == 0 || room.Cost(Plate(box, found.at, found.side, height), found.side) > cost + worth)
+        public bool IsElsewhere(Vector4 now)
         {
-            (from, to, wanted, way) = (found.at, new Vector2(place.Center.X, side == Placement.Above ? place.Y : place.Top), side, 0);
-            // Seen from its other edge, it stands where it stood.
-            if (side != found.side) from.Y += (box.height + box.arrow) * frag.Y * (side == Placement.Above ? -1 : 1);
-            found = (from, side);
+            resting = Vector4.Distance(now, looked) < still ? resting + Clock.Delta : 0;
+            looked = now;
+            return resting > patience && Vector4.Distance(now, known) > 10 * still;
+        }
+    }
+
+    static Vector4 Place(List<Rect> figures) => figures.Count > 0 ? new Vector4(figures[0].Center, figures[0].Width, figures[0].Height) : default;
+
+    /// <summary>A point some way ahead of the camera, and how wide it sees.</summary>
+    static Vector4 Gaze() => Camera.Main is { } camera ? new Vector4(camera.node.Position + camera.node.Forward * 10, camera.fieldOfView) : default;
+
+    void Choose(in Box box, List<Rect> figures, float height, float worth)
+    {
+        covering = 0;
+        who.Know(Place(figures));
+        gaze.Know(Gaze());
+        var room = new FreeRoom(Camera.Main, figures, Follows ? figures[0] : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null);
+        if (fresh > 0) fitting = Fitting(room, box);
+        var (place, side, cost) = Find(room, Size(box.half, height + box.arrow));
+        if (worth == 0 || room.Cost(Plate(box, found.top, height), found.side) > cost + worth)
+        {
+            (from, to, way) = (found.top, new Vector2(place.Center.X, place.Top), 0);
+            found.side = side;
         }
         roomView = view;
-        accepted = Hidden(Plate(box, to, found.side, height), figures);
+        accepted = Hidden(Plate(box, to, height), figures);
     }
 
-    /// <summary>Beside something large there may be room for a column.</summary>
-    float Narrowness(FreeRoom room, in Box box)
+    /// <summary>Beside something large there may be room for a column, or below it for a few long lines.</summary>
+    int Fitting(FreeRoom room, in Box box)
     {
-        if (width >= 0) return 1;
-        float best = 1, least = float.PositiveInfinity;
-        int full = Columns(1);
-        foreach (float share in shares)
+        if (width >= 0) return -1;
+        var (best, least) = (-1, float.PositiveInfinity);
+        foreach (int wanted in widths)
         {
-            int columns = Columns(share);
+            int columns = Columns(wanted);
             float high = (Rows(columns) + 2) * area.glyph.Y + box.arrow, half = (columns + padding) * area.glyph.X / 2;
-            float cost = Find(room, Size(half, high)).cost + (full - columns) * narrowCost;
-            if (cost < least) (best, least) = (share, cost);
+            float cost = Find(room, Size(half, high)).cost + Math.Abs(widths[0] - columns) * otherWidth;
+            if (cost < least) (best, least) = (wanted, cost);
         }
         return best;
     }
@@ -123,10 +131,10 @@ public partial class TextWindow
         return all;
     }
 
-    Rect Plate(in Box box, Vector2 at, Placement side, float height)
+    Rect Plate(in Box box, Vector2 top, float height)
     {
         var size = Size(box.half, height + box.arrow);
-        return new Rect(at.X - size.X / 2, side == Placement.Above ? at.Y : at.Y - size.Y, size.X, size.Y);
+        return new Rect(top.X - size.X / 2, top.Y - size.Y, size.X, size.Y);
     }
 
     /// <summary>The largest share of a figure that the plate covers.</summary>

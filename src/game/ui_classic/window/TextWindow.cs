@@ -13,7 +13,7 @@ public partial class TextWindow : Fragspace
     /// <summary>Columns of the plate that stay empty.</summary>
     const int padding = 6;
     /// <summary>As much of a talk as one reads at a time.</summary>
-    const int letters = 700;
+    const int letters = 650;
 
     /// <summary>Pixels that stay free at the edges of the picture.</summary>
     public static int margin = 32;
@@ -140,7 +140,7 @@ public partial class TextWindow : Fragspace
 
     void Resize()
     {
-        _width = Columns(narrow);
+        _width = Columns(fitting);
         _height = Math.Clamp(height >= 0 ? height : Rows(_width), min.y, max.y);
         if (area.width == _width && area.height == _height) return;
         (area.width, area.height) = (_width, _height);
@@ -151,12 +151,12 @@ public partial class TextWindow : Fragspace
     int Rows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), spared == null ? max.y : letters / columns);
 
     /// <summary>Always odd, so that there is a middle one. Very large letters in a narrow picture have fewer than they should.</summary>
-    int Columns(float share)
+    int Columns(int fitting = -1)
     {
-        int columns = width >= 0 ? width : Math.Clamp((int)(ratio.X * view.X / area.glyph.X), min.x, max.x);
+        int columns = width >= 0 ? width : fitting >= 0 ? fitting : Math.Clamp((int)(ratio.X * view.X / area.glyph.X), min.x, max.x);
         if (!ignoreLocColumnWidth) columns += LocManager.main.activeLanguage.columnWidthAdjustment;
         int room = (int)((view.X - 2 * margin) / area.glyph.X) - padding;
-        return Math.Max(Math.Min(Math.Clamp((int)(columns * share), min.x, max.x) | 1, (room - 1) | 1), 1);
+        return Math.Max(Math.Min(Math.Clamp(columns, min.x, max.x) | 1, (room - 1) | 1), 1);
     }
 
     void FindFrame()

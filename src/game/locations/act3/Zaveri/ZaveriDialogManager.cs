@@ -13,6 +13,8 @@ public partial class ZaveriDialogManager : VexelBehavior
 
     public List<ZaveriSubScene> scenes = [];
     public ZaveriTypewriterBuffer typewriterBuffer;
+    /// <summary>On which the machine draws.</summary>
+    public Node glass;
     public float titleDuration = 7;
     public bool debugForceGlitch, debugForceFull, debugTestConversation;
     public bool waitingForDegauss;
@@ -184,10 +186,10 @@ public partial class ZaveriDialogManager : VexelBehavior
         if (!told) DoEnd();
     }
 
-    static void BesideTheGlass(DialogWindowConfig window)
+    void BesideTheGlass(DialogWindowConfig window)
     {
-        (window.classic.arrow, window.classic.height) = (false, 7);
-        (window.classic.position, window.classic.placement) = (new Vector2(0.5f, 0), TextWindow.Placement.Above);
+        window.classic.arrow = false;
+        window.classic.inSight.Add(glass);
         if (Devices.Display.Width > Devices.Display.Height) window.modern.regularPlacement = DialogWindowPlacement.Side;
     }
 }

@@ -1,0 +1,58 @@
+namespace Clv;
+
+/// <summary>How much there is to see at each place of the scene: what stands out from all around it, and what is finely drawn. The sky counts nothing, and nor does a bare wall.</summary>
+public static class Outlook
+{
+    /// <summary>Pixels of the small picture in each cell, across and up.</summary>
+    const int fine = 5;
+    /// <summary>Cells to each side with which one is compared.</summary>
+    const int around = 8;
+    const float standingOut = 14, detail = 6;
+    /// <summary>What counts less is mist, or a cloud.</summary>
+    const float faint = 0.7f;
+
+    /// <summary>Without a window nothing is to be seen anywhere.</summary>
+    public static void Look(float[,] cells)
+    {
+        var (columns, rows) = (cells.GetLength(0), cells.GetLength(1));
+        if (Camera.Main is not { } main || Devices.Display.Glimpse(Scene(main), columns * fine, rows * fine) is not { } picture) return;
+        var means = new Vector3[columns, rows];
+        for (int x = 0; x < columns; x++)
+            for (int y = 0; y < rows; y++) (means[x, y], cells[x, y]) = Cell(picture, columns * fine, x * fine, y * fine);
+        var sums = Sums(means);
+        for (int x = 0; x < columns; x++)
+            for (int y = 0; y < rows; y++)
+            {
+                var (left, low, right, high) = (Math.Max(x - around, 0), Math.Max(y - around, 0), Math.Min(x + around + 1, columns), Math.Min(y + around + 1, rows));
+                var usual = (sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low]) / ((right - left) * (high - low));
+                cells[x, y] = MathF.Max(cells[x, y] * detail + Vector3.Distance(means[x, y], usual) * standingOut - faint, 0);
+            }
+    }
+
+    /// <summary>All that draw where the main one does, but for the interface.</summary>
+    static List<Camera> Scene(Camera main) => [.. Camera.All.Where(c => c.IsOn && c.target == main.target && !c.isFlat && (c.mask & 1 << ScreenManager.layer) == 0).OrderBy(c => c.order)];
+
+    /// <summary>Its colour, and how far its darkest and its brightest point are apart.</summary>
+    static (Vector3 mean, float detail) Cell(byte[] picture, int width, int left, int low)
+    {
+        var sum = Vector3.Zero;
+        float darkest = 1, brightest = 0;
+        for (int y = low; y < low + fine; y++)
+            for (int x = left; x < left + fine; x++)
+            {
+                int at = (y * width + x) * 4;
+                var colour = new Vector3(picture[at], picture[at + 1], picture[at + 2]) / 255;
+                float light = Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f));
+                (sum, darkest, brightest) = (sum + colour, MathF.Min(darkest, light), MathF.Max(brightest, light));
+            }
+        return (sum / (fine * fine), brightest - darkest);
+    }
+
+    static Vector3[,] Sums(Vector3[,] cells)
+    {
+        var sums = new Vector3[cells.GetLength(0) + 1, cells.GetLength(1) + 1];
+        for (int x = 0; x < cells.GetLength(0); x++)
+            for (int y = 0; y < cells.GetLength(1); y++) sums[x + 1, y + 1] = cells[x, y] + sums[x, y + 1] + sums[x + 1, y] - sums[x, y];
+        return sums;
+    }
+}
