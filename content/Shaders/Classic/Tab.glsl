@@ -7,6 +7,7 @@ uniform vec4 _Plate = vec4(0.0275, 0.0314, 0.0549, 0.9);
 uniform vec4 _Color = vec4(1);
 uniform vec4 _Extent = vec4(0);      // half its size in pixels
 uniform vec4 _Triangle = vec4(0);    // heights of the ones below, to the left, above and to the right
+uniform vec4 _Tips = vec4(0);        // how far they are from the middle: those below and above to the right, those at the sides upwards
 uniform float _Corner = 6;            // how much of them is cut off
 uniform float _Step = 1;             // of what is slanted, as large as the pixels of its letters
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
@@ -22,15 +23,15 @@ void Place()
 
 #ifdef FRAGMENT
 // A pixel so far outside of the edge, and so far aside of the tip.
-bool Points(float outside, float aside, float height) { return outside > 0 && outside < height && aside < ceil((height - outside) / _Step) * _Step; }
+bool Points(float outside, float aside, float height) { aside = abs(aside); return outside > 0 && outside < height && aside < ceil((height - outside) / _Step) * _Step; }
 
 void main()
 {
-    vec2 at = abs(floor(seen.uv.xy) + 0.5), beyond = at - _Extent.xy;
+    vec2 at = floor(seen.uv.xy) + 0.5, beyond = abs(at) - _Extent.xy, tip = at - _Tips.xy;
     vec2 steps = floor(-beyond / _Step);
     bool inside = steps.x >= 0 && steps.y >= 0 && (steps.x + steps.y) * _Step >= _Corner;
-    inside = inside || Points(beyond.y, at.x, floor(seen.uv.y < 0 ? _Triangle.x : _Triangle.z));
-    inside = inside || Points(beyond.x, at.y, floor(seen.uv.x < 0 ? _Triangle.y : _Triangle.w));
+    inside = inside || Points(beyond.y, tip.x, floor(seen.uv.y < 0 ? _Triangle.x : _Triangle.z));
+    inside = inside || Points(beyond.x, tip.y, floor(seen.uv.x < 0 ? _Triangle.y : _Triangle.w));
     if (!inside) discard;
     picture = _Plate * _Color;
 }

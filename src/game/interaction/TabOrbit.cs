@@ -62,6 +62,14 @@ public sealed class TabOrbit
         else if (locking == ActorTabLocking.Orbit) Orbit(atRest);
     }
 
+    /// <summary>Before anybody sees it: it is on its side at once.</summary>
+    public void Settle()
+    {
+        for (int side = 0; side < 4; side++) Choose();
+        angle = target;
+        velocity = 0;
+    }
+
     /// <summary>Goes on towards that side, and tells where the tab's middle is.</summary>
     public Vector2 Swing()
     {

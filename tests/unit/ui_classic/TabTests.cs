@@ -71,6 +71,43 @@ public class TabTests : InterfaceStage
         Assert.True(Vector2.Distance(before, Pointer.position - tab.GetViewportPosition()) < 2 * View.frag.X);
     }
 
+    static Rect Plate(Tab tab) => SignRoom.Around(tab.GetViewportPosition() / View.frag, tab.area);
+
+    /// <summary>Beside Joseph, so many metres to the right.</summary>
+    (Node node, Tab tab) Neighbour(float metres)
+    {
+        var node = new Node("Neighbour") { Position = actor.Position + new Vector3(metres, 0, 0) };
+        var tab = Open("Look");
+        tab.SetTrackTransform(node);
+        return (node, tab);
+    }
+
+    [Fact]
+    public void SignsLieBesideEachOtherAndWhoCameFirstStays()
+    {
+        var first = Open("Talk");
+        var alone = Plate(first);
+        var (_, second) = Neighbour(0.3f);
+        Stage.Play(1);
+        Assert.False(Plate(first).Meets(Plate(second)), $"{Plate(second)} lies on {Plate(first)}");
+        Assert.True(Vector2.Distance(alone.Center, Plate(first).Center) < 1);
+    }
+
+    [Fact]
+    public void ASignStaysWhileAHandReachesForItAndThenMakesWay()
+    {
+        var first = Open("Talk");
+        var (_, second) = Neighbour(4);
+        Stage.Play(1);
+        actor.Position += new Vector3(3.7f, 0, 0);
+        var before = Plate(second);
+        for (int frame = 0; frame < 120; frame++) Point((before.Center + new Vector2(frame % 2, before.Height / 2 + 60)) * View.frag * Canvas.Size);
+        Assert.True(Vector2.Distance(before.Center, Plate(second).Center) < 1);
+        Point(new Vector2(5, 5));
+        Stage.Play(2);
+        Assert.False(Plate(first).Meets(Plate(second)), $"{Plate(second)} lies on {Plate(first)}");
+    }
+
     [Theory]
     [InlineData(0.03f)]
     [InlineData(0.3f)]
@@ -191,6 +228,14 @@ public class TabTests : InterfaceStage
         Click(place);
         Layer.Decrement(Layer.Popups);
         Assert.Equal(1, pressed);
+        // In another window they stand as they do when the game begins there.
+        Devices.Display.Resize(720, 1280);
+        Stage.Play(0.2f);
+        float narrow = readout.Position.X - sign.Position.X;
+        OverlayManager.main.UpdateLayout();
+        Assert.Equal(narrow, readout.Position.X - sign.Position.X);
+        Devices.Display.Resize(1920, 1080);
+        Stage.Play(0.2f);
         // A longer text moves away from its neighbour.
         float before = readout.Position.X;
         label.SetLabel("1700 AM", true);

@@ -27,6 +27,7 @@ public class OverlayAction_Classic : ScreenSign, IOverlayElement, IOverlayIntera
 
     /// <summary>Larger signs need more room.</summary>
     public void OnTextResize() => overlayAction.UpdateLayoutPartial();
+    public void OnScreenResize() => overlayAction.UpdateLayoutPartial();
 
     public override void Action()
     {

@@ -65,5 +65,5 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
 
     /// <summary>Larger letters need more room.</summary>
     public void OnTextResize() => overlayLabel.Alive()?.UpdateLayoutPartial();
-    public void OnScreenResize() => Measure();
+    public void OnScreenResize() => OnTextResize();
 }

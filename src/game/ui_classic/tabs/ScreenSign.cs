@@ -11,6 +11,8 @@ public abstract class ScreenSign : VexelBehavior
     const int padding = 8;
 
     public bool focused;
+    /// <summary>In pixels.</summary>
+    public Rect Place => Rect.Between(rect.Min / View.frag, rect.Max / View.frag);
     protected ScreenTrigger trigger;
     protected BitmapText render;
     protected Symbol symbol_;

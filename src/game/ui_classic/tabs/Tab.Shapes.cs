@@ -54,6 +54,8 @@ public partial class Tab
         const float pointerSpeed = 8;
         /// <summary>How far each pointer is out: of a tab above its actor, to his right, below and to his left.</summary>
         Vector4 weights;
+        /// <summary>How far from the middle of their side their tips are.</summary>
+        Vector2 tips;
 
         public Octo(Tab tab) : base(tab, "Octo", 0) => Show("TabOcto");
 
@@ -68,9 +70,15 @@ public partial class Tab
         {
             base.Update();
             var aim = Vector4.Zero;
-            if (tab.orbit.HasArrived) aim[(int)tab.placement / 90] = 1;
+            if (tab.pointing is { } pointing)
+            {
+                aim[(int)pointing.side / 90] = 1;
+                if (pointing.side is ActorTabPlacement.Above or ActorTabPlacement.Below) tips.X = pointing.tip;
+                else tips.Y = pointing.tip;
+            }
             for (int i = 0; i < 4; i++) weights[i] = Motion.Towards(weights[i], aim[i], pointerSpeed * Clock.Delta);
             render.material.Set("_Triangle", weights * triangle);
+            render.material.Set("_Tips", new Vector4(MathF.Round(tips.X), MathF.Round(tips.Y), 0, 0));
         }
     }
 

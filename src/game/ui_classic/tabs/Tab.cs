@@ -9,7 +9,7 @@ public partial class Tab : Fragspace, IActorTab
     public const float epsilon = 0.0001f;
     /// <summary>Pixels that stay free around the tab.</summary>
     public const int margin = 16;
-    const float fadeAcceleration = 84, asideSpeed = 10;
+    const float fadeAcceleration = 84;
 
     /// <summary>In the order in which they came.</summary>
     static readonly List<Tab> all = [];
@@ -36,8 +36,8 @@ public partial class Tab : Fragspace, IActorTab
     Options options;
     Node _track;
     float shown, fade_v;
-    /// <summary>How far it has made way for the player, in pixels.</summary>
-    Vector2 aside;
+    /// <summary>From which side it points at its actor, and how far aside.</summary>
+    (ActorTabPlacement side, float tip, float missed)? pointing;
     /// <summary>The plate is laid out anew in the next frame.</summary>
     bool changed = true;
     /// <summary>It takes input.</summary>
@@ -110,7 +110,11 @@ public partial class Tab : Fragspace, IActorTab
     {
         if (clear) selected = -1;
         clear = false;
-        if (track != _track) frame = track.Exists() ? Frame.GetOrCreate(track) : null;
+        if (track != _track)
+        {
+            frame = track.Exists() ? Frame.GetOrCreate(track) : null;
+            face = track.Exists() ? track.Family().FirstOrDefault(static t => t.name == "Head") : null;
+        }
         _track = track;
         if (changed) Arrange();
 
@@ -156,7 +160,9 @@ public partial class Tab : Fragspace, IActorTab
         orbit.SetBoundary(orbit.gap);
         orbit.actor = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.screen.X / 2, orbit.screen.Y / 2, 0, 0);
         orbit.size = area;
-        orbit.Choose();
+        if (shown == 0) orbit.Settle();
+        // It does not go round its actor while a hand is near.
+        else if (orbit.locking != ActorTabLocking.Orbit || !IsReachedFor) orbit.Choose();
         var centre = orbit.Swing();
         if (show || orbit.locking != ActorTabLocking.None)
         {
@@ -164,26 +170,14 @@ public partial class Tab : Fragspace, IActorTab
             if (orbit.locking != ActorTabLocking.Vertical) centre.X = held.X;
             if (orbit.locking != ActorTabLocking.Horizontal) centre.Y = held.Y;
         }
-        aside = Vector2.Lerp(aside, show ? AsideOfPlayer(centre) : default, 1 - MathF.Exp(-asideSpeed * Clock.Delta));
-        centre += aside;
+        centre = KeepClear(centre, show);
+        pointing = frame.Exists() ? room.PointsFrom(centre) : null;
         node.Position = new Vector3(centre * View.frag, FreeDepth(frame.Exists() ? frame.GetNormalizedDepth() : 0));
         trigger.max = area / 2 * View.frag;
         trigger.min = -trigger.max;
     }
 
-    /// <summary>The shortest way that leaves the player's head and shoulders in sight, as far as there is one.</summary>
-    Vector2 AsideOfPlayer(Vector2 centre)
-    {
-        if (Marker.main.Alive()?.follower.Alive()?.node is not { } player || track.Exists() && track.Family().Contains(player)) return default;
-        var figure = Frame.GetOrCreate(player).GetScreenRect();
-        var head = new Rect(figure.X - margin, figure.Center.Y, figure.Width + 2 * margin, figure.Height / 2 + margin);
-        var plate = Rect.Between(centre - area / 2, centre + area / 2);
-        if (!plate.Meets(head)) return default;
-        Vector2[] ways = [new(0, head.Top - plate.Y), new(head.Right - plate.X, 0), new(head.X - plate.Right, 0)];
-        return ways.Where(way => orbit.Hold(centre + way) == centre + way).OrderBy(way => way.Length()).FirstOrDefault();
-    }
-
-    /// <summary>Whose actors stand side by side lie over each other all the same, never within each other.</summary>
+    /// <summary>Where there is no room for two they lie over each other, never within each other.</summary>
     float FreeDepth(float depth)
     {
         const float thickness = 4 * epsilon;
@@ -226,5 +220,5 @@ public partial class Tab : Fragspace, IActorTab
         changed = true;
     }
 
-    public void OnScreenResize() => changed = true;
+    public void OnScreenResize() => changed = hasScreenChanged = true;
 }

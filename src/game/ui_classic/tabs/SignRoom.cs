@@ -1,0 +1,93 @@
+namespace Clv;
+
+/// <summary>Finds a place for a sign: near the one that it would like, and off all that wants to be seen. In pixels of the picture.</summary>
+public sealed class SignRoom
+{
+    /// <summary>What is touched at all counts as covered by so much, and what cannot be pointed at by so many pixels of way.</summary>
+    const float touched = 0.15f, pointless = 150;
+
+    readonly List<(Rect rect, float worth)> spared = [];
+    /// <summary>Where the sign would like its middle, how large it is, and how much of its sides has room for a pointer.</summary>
+    public Vector2 home, size, sides;
+    /// <summary>What it belongs to, and where one looks there.</summary>
+    public Rect owner;
+    public Vector2 aim;
+    /// <summary>For its middle.</summary>
+    public Rect room;
+
+    public void Clear() => spared.Clear();
+
+    /// <summary>The worth is the way, in pixels, that a sign would go in order not to cover it.</summary>
+    public void Spare(Rect rect, float worth)
+    {
+        if (rect.Width > 0 && rect.Height > 0) spared.Add((rect, worth));
+    }
+
+    public static Rect Around(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
+
+    public float Cost(Vector2 centre)
+    {
+        var plate = Around(centre, size);
+        float cost = Vector2.Distance(centre, home);
+        Rect? line = null;
+        if (PointsFrom(centre) is { } pointing)
+        {
+            line = Line(plate, pointing.side, pointing.tip);
+            cost += pointing.missed;
+        }
+        else cost += pointless;
+        foreach (var (rect, worth) in spared)
+        {
+            if (line?.Meets(rect) == true && !rect.Meets(owner)) cost += worth * touched;
+            var both = plate.Inside(rect);
+            float covered = both.Width * both.Height;
+            if (covered > 0) cost += worth * MathF.Max(covered / MathF.Min(rect.Width * rect.Height, size.X * size.Y), touched);
+        }
+        return cost;
+    }
+
+    /// <summary>From the sign to its owner: who stands there would be taken for him.</summary>
+    Rect Line(Rect plate, ActorTabPlacement side, float tip) => side switch
+    {
+        ActorTabPlacement.Above => Rect.Between(new(plate.Center.X + tip - 1, owner.Top), new(plate.Center.X + tip + 1, plate.Y)),
+        ActorTabPlacement.Below => Rect.Between(new(plate.Center.X + tip - 1, plate.Top), new(plate.Center.X + tip + 1, owner.Y)),
+        ActorTabPlacement.Right => Rect.Between(new(owner.Right, plate.Center.Y + tip - 1), new(plate.X, plate.Center.Y + tip + 1)),
+        _ => Rect.Between(new(plate.Right, plate.Center.Y + tip - 1), new(owner.X, plate.Center.Y + tip + 1)),
+    };
+
+    /// <summary>The best place is at home, or just beside something that it must not cover.</summary>
+    public Vector2 Find()
+    {
+        var (xs, ys) = (new List<float> { home.X }, new List<float> { home.Y });
+        foreach (var (rect, _) in spared)
+        {
+            xs.AddRange([rect.X - size.X / 2, rect.Right + size.X / 2]);
+            ys.AddRange([rect.Y - size.Y / 2, rect.Top + size.Y / 2]);
+        }
+        var (best, least) = (home, Cost(home));
+        foreach (float x in xs)
+            foreach (float y in ys)
+            {
+                var centre = new Vector2(x, y);
+                if (Vector2.Distance(centre, home) >= least || Vector2.Clamp(centre, room.Min, room.Max) != centre) continue;
+                float cost = Cost(centre);
+                if (cost < least) (best, least) = (centre, cost);
+            }
+        return best;
+    }
+
+    /// <summary>On which side of its owner a sign stands there, how far aside of the sign's middle the tip of its pointer is, and how much farther he is.</summary>
+    public (ActorTabPlacement side, float tip, float missed)? PointsFrom(Vector2 centre)
+    {
+        var apart = Vector2.Abs(owner.Center - centre) - size / 2;
+        if (apart is { X: <= 0, Y: <= 0 }) return null;
+        var to = owner.Center - centre;
+        var (x, y) = (Aim(aim.X - centre.X, sides.X / 2, owner.Width / 2), Aim(aim.Y - centre.Y, sides.Y / 2, owner.Height / 2));
+        bool upright = apart.X <= 0 || apart.Y > 0 && x.missed <= y.missed;
+        return upright ? (to.Y < 0 ? ActorTabPlacement.Above : ActorTabPlacement.Below, x.tip, x.missed)
+            : (to.X < 0 ? ActorTabPlacement.Right : ActorTabPlacement.Left, y.tip, y.missed);
+
+        static (float tip, float missed) Aim(float way, float reach, float half) =>
+            (Math.Clamp(way, -reach, reach), MathF.Max(MathF.Abs(way) - reach - half, 0));
+    }
+}

@@ -1,0 +1,148 @@
+namespace Clv;
+
+// A tab opens where it hides neither faces nor other signs nor what it names. From then on it stays there as long as it can, and never leaves a hand that reaches for it.
+public partial class Tab
+{
+    /// <summary>How far it would go for each of them, in pixels.</summary>
+    const float forSign = 4000, forFace = 1200, forThing = 500, forBody = 160, forNeighbour = 120;
+    /// <summary>Half of a head, in metres, and how high its middle is above its joint.</summary>
+    const float headSize = 0.16f, headHeight = 0.1f;
+    /// <summary>What fills more of the picture can't be kept clear.</summary>
+    const float large = 0.1f;
+    /// <summary>Seconds for which it must be in the way before it goes elsewhere, and how much better that must be.</summary>
+    const float patience = 0.5f, worth = 120;
+    const float speed = 10;
+    /// <summary>A pointer that has moved this near, in pixels and seconds, may be on its way to the tab.</summary>
+    const float reach = 90, reachTime = 0.7f;
+
+    static int openings;
+    static readonly List<Rect> faces = [];
+    static int facesFrame = -1;
+
+    readonly SignRoom room = new();
+    /// <summary>How far from where it would like to stand it is, and is going to be.</summary>
+    Vector2 aside, asideGoal;
+    float accepted, inTheWay, pointerMoved;
+    Vector2 pointer;
+    /// <summary>Who came first stays.</summary>
+    int turn;
+    bool hasScreenChanged;
+    /// <summary>Of whom it belongs to.</summary>
+    Node face;
+
+    Vector2 KeepClear(Vector2 home, bool show)
+    {
+        Measure(home);
+        if (shown == 0) turn = show ? ++openings : 0;
+        if (show)
+        {
+            LookAround();
+            if (shown == 1 && !hasScreenChanged) MakeWay();
+            else aside = asideGoal = Choose() - home;
+            hasScreenChanged = false;
+        }
+        aside = Vector2.Lerp(aside, asideGoal, 1 - MathF.Exp(-speed * Clock.Delta));
+        return show ? Inside(home + aside) : home + aside;
+    }
+
+    Vector2 Inside(Vector2 centre) => Vector2.Clamp(centre, Vector2.Min(room.room.Min, room.home), Vector2.Max(room.room.Max, room.home));
+
+    void MakeWay()
+    {
+        float cost = room.Cost(Inside(room.home + asideGoal));
+        inTheWay = cost > accepted + worth && !IsReachedFor ? inTheWay + Clock.Delta : 0;
+        if (inTheWay < patience) return;
+        var better = Choose();
+        if (accepted < cost - worth) asideGoal = better - room.home;
+        else accepted = cost;
+    }
+
+    Vector2 Choose()
+    {
+        inTheWay = 0;
+        var place = room.Find();
+        accepted = room.Cost(place);
+        return place;
+    }
+
+    /// <summary>Somebody points at it, or is about to.</summary>
+    bool IsReachedFor
+    {
+        get
+        {
+            if (Pointer.position != pointer) (pointer, pointerMoved) = (Pointer.position, Clock.RealTime);
+            return selected >= 0 || held
+                || Clock.RealTime - pointerMoved < reachTime && Wider(Seat, new Vector2(reach)).Contains(pointer / View.frag);
+        }
+    }
+
+    /// <summary>What is out of sight can be pointed at from many places.</summary>
+    bool Precedes(Tab other) => IsActorSeen != other.IsActorSeen ? IsActorSeen : turn < other.turn;
+    bool IsActorSeen => new Rect(0, 0, orbit.screen.X, orbit.screen.Y).Contains(orbit.actor.Center);
+
+    /// <summary>Where the tab stands, or will stand in a moment.</summary>
+    Rect Seat => SignRoom.Around(Vector.ToVector2(node.Position) / View.frag + asideGoal - aside, area);
+
+    void Measure(Vector2 home)
+    {
+        var least = area / 2 + new Vector2(orbit.gap);
+        (room.home, room.size, room.sides) = (home, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
+        (room.owner, room.aim) = (orbit.actor, orbit.actor.Center);
+        if (Camera.Main is { } camera && face.Exists() && Face(camera, face, 1) is { Width: > 0 } seen) room.aim = seen.Center;
+        room.room = Rect.Between(least, Vector2.Max(orbit.screen - least, least));
+    }
+
+    void LookAround()
+    {
+        room.Clear();
+        var gap = new Vector2(margin / 2);
+        foreach (var other in all)
+        {
+            if (other == this || !other.opened || !other.visible) continue;
+            if (other.selected >= 0 || selected < 0 && other.Precedes(this)) room.Spare(Wider(other.Seat, gap + new Vector2(Shape.triangle)), forSign);
+            SpareThing(other.orbit.actor, forNeighbour);
+        }
+        foreach (var button in ScreenTrigger.all)
+            if (button != trigger && button.node.Get<ScreenSign>() is { } sign) room.Spare(Wider(sign.Place, gap), forSign);
+        SpareThing(orbit.actor, forThing);
+        SparePeople();
+    }
+
+    void SpareThing(Rect thing, float worth)
+    {
+        var seen = thing.Inside(new Rect(0, 0, orbit.screen.X, orbit.screen.Y));
+        if (seen.Width * seen.Height < large * orbit.screen.X * orbit.screen.Y) room.Spare(seen, worth);
+    }
+
+    void SparePeople()
+    {
+        FindFaces();
+        foreach (var face in faces) room.Spare(face, forFace);
+        // A truck has none.
+        if (Marker.main.Alive()?.follower.Alive()?.node is { } player) SpareThing(Frame.GetOrCreate(player).GetScreenRect(), player.GetBelow<Skin>() == null ? forThing : forBody);
+    }
+
+    /// <summary>Once a frame, for all tabs.</summary>
+    static void FindFaces()
+    {
+        if (facesFrame == Clock.Frame) return;
+        facesFrame = Clock.Frame;
+        faces.Clear();
+        if (Camera.Main is not { } camera) return;
+        foreach (var renderer in Cameras.Renderers)
+            if (renderer is Skin { IsVisible: true } body && Array.Find(body.bones, static b => b.name == "Head") is { } head)
+                faces.Add(Face(camera, head, body.node.WorldScale.Y));
+    }
+
+    static Rect Face(Camera camera, Node head, float scale)
+    {
+        var middle = head.Position + head.Up * headHeight * scale;
+        var seen = camera.WorldToViewport(middle);
+        if (seen.Z <= 0) return default;
+        var edge = camera.WorldToViewport(middle + camera.node.Up * headSize * scale);
+        float size = 2 * MathF.Abs(edge.Y - seen.Y) * View.height;
+        return SignRoom.Around(new Vector2(seen.X, seen.Y) / View.frag, new Vector2(size));
+    }
+
+    static Rect Wider(Rect rect, Vector2 by) => Rect.Between(rect.Min - by, rect.Max + by);
+}
