@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 using Ziruvodo;
 using Ziruvodo.Data;
@@ -34,15 +33,7 @@ public class FirstOpening : Row
     public override double Run()
     {
         FullNotebook.Enter();
-        double slowest = 0;
-        for (int i = 0; i < 30; i++)
-        {
-            var watch = Stopwatch.StartNew();
-            if (i == 0) ZiruvodoUtility.viewer.ViewDocument("notebook");
-            Stage.Step();
-            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
-        }
-        return slowest;
+        return Work.SlowestFrame(() => ZiruvodoUtility.viewer.ViewDocument("notebook"));
     }
 }
 

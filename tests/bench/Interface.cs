@@ -58,18 +58,9 @@ public class TypedMenuPages : Row
 
     public override double Run()
     {
-        double slowest = 0;
-        foreach (string page in new[] { "Words", "Rows" })
-        {
-            window.Enter(page);
-            for (int i = 0; i < 30; i++)
-            {
-                var watch = Stopwatch.StartNew();
-                Stage.Step();
-                slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
-            }
-        }
-        return slowest;
+        return Math.Max(Turn("Words"), Turn("Rows"));
+
+        double Turn(string page) => Work.SlowestFrame(() => window.Enter(page));
     }
 }
 
@@ -93,14 +84,7 @@ public class MenuPages : Row
 
     public override double Run()
     {
-        double slowest = 0;
-        MainMenu.main.EnterMenu(MainMenu.main.textMenu);
-        for (int i = 0; i < 30; i++)
-        {
-            var watch = Stopwatch.StartNew();
-            Stage.Step();
-            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
-        }
+        double slowest = Work.SlowestFrame(() => MainMenu.main.EnterMenu(MainMenu.main.textMenu));
         MainMenu.main.EscapeMenu();
         Stage.Play(0.5f);
         return slowest;

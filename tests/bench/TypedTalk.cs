@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -27,13 +26,13 @@ public abstract class TypedTalk : Row
 
     protected double Steps(Action before = null)
     {
-        var watch = Stopwatch.StartNew();
+        double start = Work.Now;
         for (int i = 0; i < Frames; i++)
         {
             before?.Invoke();
             Stage.Step();
         }
-        return watch.Elapsed.TotalMilliseconds / Frames;
+        return (Work.Now - start) / Frames;
     }
 }
 
@@ -68,9 +67,9 @@ public class TypedTalkWrapped : TypedTalk
     public override double Run()
     {
         area.width = area.width == 61 ? 47 : 61;
-        var watch = Stopwatch.StartNew();
+        double before = Work.Now;
         area.Reflow();
         Stage.Step();
-        return watch.Elapsed.TotalMilliseconds;
+        return Work.Now - before;
     }
 }

@@ -1,0 +1,37 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Bench;
+
+/// <summary>What the game's own thread does. Others may keep the machine busy meanwhile; where the system cannot tell them apart, they count.</summary>
+static partial class Work
+{
+    const int ThisThread = 3;
+
+    struct Time
+    {
+        public nint seconds, nanoseconds;
+    }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int Read(int clock, out Time time);
+
+    /// <summary>In milliseconds.</summary>
+    public static double Now => OperatingSystem.IsLinux() && Read(ThisThread, out var time) == 0
+        ? time.seconds * 1000.0 + time.nanoseconds / 1e6
+        : Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+
+    /// <summary>The slowest of 30 frames, in milliseconds. Something may begin with the first of them.</summary>
+    public static double SlowestFrame(Action begin = null)
+    {
+        double slowest = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            double before = Now;
+            if (i == 0) begin?.Invoke();
+            Stage.Step();
+            slowest = Math.Max(slowest, Now - before);
+        }
+        return slowest;
+    }
+}
