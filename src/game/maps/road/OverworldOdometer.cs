@@ -1,24 +1,29 @@
 using System.Globalization;
+using Clv.UI;
 
 namespace Clv;
 
-/// <summary>Shows the miles that the truck has driven.</summary>
+/// <summary>Shows the miles that the truck has driven: drawn on the map, or typed at its edge.</summary>
 public class OverworldOdometer : VexelBehavior
 {
     int shown = -1;
-    DistanceText digits;
+    DistanceText drawn;
+    OverlayLabel typed;
 
     protected override void Start()
     {
-        digits = Get<DistanceText>();
+        (drawn, typed) = (Get<DistanceText>(), Get<OverlayLabel>());
+        if (typed.Exists()) typed.isEnabled = true;
         // Notebook and radio cover it, as they cover the buttons beside it.
-        Canvas.Of(node).camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
+        else Canvas.Of(node).camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
     }
 
     protected override void Update()
     {
         if (!OverworldTruck.main.Exists() || (int)OverworldTruck.main.odometer == shown) return;
         shown = (int)OverworldTruck.main.odometer;
-        digits.text = shown.ToString("D6", CultureInfo.InvariantCulture);
+        string digits = shown.ToString("D6", CultureInfo.InvariantCulture);
+        if (typed.Exists()) typed.SetLabel(digits, true);
+        else drawn.text = digits;
     }
 }
