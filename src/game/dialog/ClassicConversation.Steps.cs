@@ -52,30 +52,28 @@ public partial class ClassicConversation
 
     public override IEnumerator<Wait> ShowMoreButton()
     {
-        UpdateWindowLines(lastParagraphLineCount + 2);
-        area.Write(Button("*more", DialogManager.DEFAULT_MORE_BUTTON_TEXT));
-        area.glance.Finish();
-        yield return null;
-        // A press that hurried the line is not one that goes on.
-        while (PressedAnywhere) yield return null;
-        while (area.Response() == null && !PressedAnywhere && !(Touches.tapped && MayClickAnywhere)) yield return null;
+        yield return Run(Offer("*more", DialogManager.DEFAULT_MORE_BUTTON_TEXT));
         if (Pointer.enabled) AudioManager.PlayClickSound();
         area.Clear();
         area.press = false;
     }
 
+    /// <summary>What can only be answered in one way is answered by a press anywhere.</summary>
+    IEnumerator<Wait> Offer(string answer, string text)
+    {
+        UpdateWindowLines(lastParagraphLineCount + 2);
+        area.Write($"<centerSymbol><link={answer}>{text}</link></centerSymbol>");
+        area.glance.Finish();
+        yield return null;
+        // A press that hurried the line is not one that goes on.
+        while (PressedAnywhere) yield return null;
+        while (area.Response() == null && !PressedAnywhere && !(Touches.tapped && MayClickAnywhere)) yield return null;
+    }
+
     bool MayClickAnywhere => clickAnywhere && InputManager.main.Alive()?.escaped != true;
     bool PressedAnywhere => MayClickAnywhere && Pointer.enabled && Pointer.pressed;
 
-    static string Button(string answer, string text) => $"<centerSymbol><link={answer}>{text}</link></centerSymbol>";
-
-    public override IEnumerator<Wait> ShowEndConversationButton()
-    {
-        UpdateWindowLines(lastParagraphLineCount + 2);
-        area.Write(Button("*end", Fixed(endButtonText)));
-        do yield return null;
-        while (area.Response() == null);
-    }
+    public override IEnumerator<Wait> ShowEndConversationButton() => Offer("*end", Fixed(endButtonText));
 
     // ---- answers
 

@@ -13,12 +13,12 @@ public partial class Marker
     public bool bypassMask;
 
     NavAgent led, lastFollower;
-    float lastMaxSpeed, freeTime = float.NegativeInfinity;
+    float lastMaxSpeed, deafUntil;
 
     public bool unlocked => lockCount == 0;
     public bool locked => lockCount > 0;
     /// <summary>The player is only just free again: one tap too many after a talk sends nobody away.</summary>
-    public bool ignoresTaps => Clock.Time - freeTime < Afterthought;
+    public bool ignoresTaps => Clock.Time < deafUntil;
 
     public void Lock()
     {
@@ -29,7 +29,7 @@ public partial class Marker
 
     public void Unlock(bool force = false)
     {
-        if (locked) freeTime = Clock.Time;
+        if (locked) deafUntil = Clock.Time + Afterthought / 2;
         lockCount = force ? 0 : Math.Max(lockCount - 1, 0);
         DebugManager.Log(() => $"Marker Unlocking{(force ? " (force) " : "")}, count: {lockCount}", DebugMask.Interaction);
         if (locked || !follower.Exists()) return;

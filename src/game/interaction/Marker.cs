@@ -59,7 +59,7 @@ public partial class Marker : VexelBehavior
     protected override void Start()
     {
         UpdateFollower();
-        if (EventManager.main.Exists()) EventManager.AddEventListener("end-conversation", () => freeTime = Clock.Time);
+        if (EventManager.main.Exists()) EventManager.AddEventListener("end-conversation", () => deafUntil = Clock.Time + Afterthought);
     }
 
     protected override void Destroyed()
