@@ -370,19 +370,8 @@ public sealed partial class Walk
         }
     }
 
-    /// <summary>Taps beside the window, where no answer is given by mistake, or closes what wants to be closed.</summary>
-    static void ReadOn()
-    {
-        if (End() is { } end)
-        {
-            if (!IsModern) Stage.Play(Glance.again);
-            Tap(() => Sight.OfAnswer(end) ?? Devices.Mouse.position);
-        }
-        else Tap("0.5 0.005");
-    }
-
-    /// <summary>The button below a Classic conversation's last line: beside it one taps in vain.</summary>
-    static string End() => DialogManager.main.Alive()?.activeConversations.Select(c => c.endButtonText).FirstOrDefault(t => t != "" && Sight.OfAnswer(t) != null);
+    /// <summary>Beside the window, where no answer is given by mistake.</summary>
+    static void ReadOn() => Tap("0.5 0.005");
 
     static Vector2 Place(string target)
     {

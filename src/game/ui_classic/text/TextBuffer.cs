@@ -136,6 +136,9 @@ public partial class TextBuffer
     /// <summary>Breaks lines between words, closes and opens tags around each break, and pads what is centred or right-aligned.</summary>
     sealed class Wrapper(int width, int offset)
     {
+        /// <summary>The second line of an answer stands in from the first, so that one sees where the next answer begins.</summary>
+        const int hanging = 2;
+
         readonly List<Token> wrapped = [];
         readonly Stack<Token> open = [];
         int column = offset, lineStart, alignment = -1;
@@ -190,6 +193,11 @@ public partial class TextBuffer
             lineStart = wrapped.Count;
             foreach (var tag in open.Reverse()) wrapped.Add(tag.opener);
             column = 0;
+            if (newline.dynamic && alignment < 0 && open.Any(tag => tag.attr.StartsWith('*')))
+            {
+                wrapped.Add(Blank(hanging));
+                column = wrapped[^1].length;
+            }
             if (alignmentEnds) alignment = -1;
             alignmentEnds = false;
         }
@@ -199,7 +207,9 @@ public partial class TextBuffer
             int free = alignment switch { 0 => (width - column) / 2, 1 => width - column, _ => 0 };
             char space = LocManager.main.SpaceChar;
             free /= Token.Columns(space);
-            if (free > 0) wrapped.Insert(lineStart, new Token(TextToken.Space, new string(space, free)) { dynamic = true, time = 0 });
+            if (free > 0) wrapped.Insert(lineStart, Blank(free));
         }
+
+        static Token Blank(int letters) => new(TextToken.Space, new string(LocManager.main.SpaceChar, letters)) { dynamic = true, time = 0 };
     }
 }
