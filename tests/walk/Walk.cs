@@ -186,7 +186,7 @@ public sealed partial class Walk
             case "wait": Stage.Play(Number(rest)); break;
             case "tap":
                 // The typed style takes no press on what has only begun to show.
-                if (!IsModern) Stage.Play(Glance.again);
+                if (!IsModern && !TwoNumbers().IsMatch(rest)) Stage.Play(Glance.again);
                 Tap(rest);
                 break;
             case "drag": Drag(rest); break;
