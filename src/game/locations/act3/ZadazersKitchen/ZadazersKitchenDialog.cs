@@ -41,7 +41,8 @@ public class ZadazersKitchenDialog : VexelBehavior
     /// <summary>There the night has room for words.</summary>
     static void AboveTheRoof(DialogWindowConfig window)
     {
-        var modern = window.modern;
+        var (classic, modern) = (window.classic, window.modern);
+        if (IsWide) (classic.position, classic.placement, classic.height, classic.arrow) = (new Vector2(0.5f, 0.92f), TextWindow.Placement.Below, 8, false);
         modern.shiftView = false;
         modern.regularPlacement = modern.compactPlacement = IsWide ? DialogWindowPlacement.Above : DialogWindowPlacement.Below;
     }
