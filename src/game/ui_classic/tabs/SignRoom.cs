@@ -3,24 +3,27 @@ namespace Clv;
 /// <summary>Finds a place for a sign: near the one that it would like, and off all that wants to be seen. In pixels of the picture.</summary>
 public sealed class SignRoom
 {
-    /// <summary>What is touched at all counts as covered by so much, and what cannot be pointed at by so many pixels of way.</summary>
-    const float touched = 0.15f, pointless = 150;
+    /// <summary>What is touched at all counts as covered by so much, who stands before the owner by more, and what cannot be pointed at by so many pixels of way.</summary>
+    const float touched = 0.15f, mistaken = 0.3f, pointless = 150;
 
     readonly List<(Rect rect, float worth)> spared = [];
     /// <summary>Where the sign would like its middle, how large it is, and how much of its sides has room for a pointer.</summary>
     public Vector2 home, size, sides;
+    /// <summary>So many pixels are one of a small picture, in which costs are told.</summary>
+    public float unit = 1;
     /// <summary>What it belongs to, and where one looks there.</summary>
     public Rect owner;
     public Vector2 aim;
-    /// <summary>For its middle.</summary>
-    public Rect room;
+    /// <summary>All there is, and what of it is open to the sign's middle.</summary>
+    public Rect picture, room;
 
     public void Clear() => spared.Clear();
 
     /// <summary>The worth is the way, in pixels, that a sign would go in order not to cover it.</summary>
     public void Spare(Rect rect, float worth)
     {
-        if (rect.Width > 0 && rect.Height > 0) spared.Add((rect, worth));
+        var seen = rect.Inside(picture);
+        if (seen.Width > 0 && seen.Height > 0) spared.Add((seen, worth));
     }
 
     public static Rect Around(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
@@ -28,17 +31,17 @@ public sealed class SignRoom
     public float Cost(Vector2 centre)
     {
         var plate = Around(centre, size);
-        float cost = Vector2.Distance(centre, home);
+        float cost = Vector2.Distance(centre, home) / unit;
         Rect? line = null;
         if (PointsFrom(centre) is { } pointing)
         {
             line = Line(plate, pointing.side, pointing.tip);
-            cost += pointing.missed;
+            cost += pointing.missed / unit;
         }
         else cost += pointless;
         foreach (var (rect, worth) in spared)
         {
-            if (line?.Meets(rect) == true && !rect.Meets(owner)) cost += worth * touched;
+            if (line?.Meets(rect) == true && !rect.Contains(aim)) cost += worth * mistaken;
             var both = plate.Inside(rect);
             float covered = both.Width * both.Height;
             if (covered > 0) cost += worth * MathF.Max(covered / MathF.Min(rect.Width * rect.Height, size.X * size.Y), touched);
@@ -58,18 +61,22 @@ public sealed class SignRoom
     /// <summary>The best place is at home, or just beside something that it must not cover.</summary>
     public Vector2 Find()
     {
+        var (best, least) = (home, Cost(home));
         var (xs, ys) = (new List<float> { home.X }, new List<float> { home.Y });
         foreach (var (rect, _) in spared)
         {
             xs.AddRange([rect.X - size.X / 2, rect.Right + size.X / 2]);
             ys.AddRange([rect.Y - size.Y / 2, rect.Top + size.Y / 2]);
         }
-        var (best, least) = (home, Cost(home));
+        // The way alone would cost too much, and in a crowd there are many.
+        float farthest = least * unit;
+        xs.RemoveAll(x => MathF.Abs(x - home.X) >= farthest && x != home.X);
+        ys.RemoveAll(y => MathF.Abs(y - home.Y) >= farthest && y != home.Y);
         foreach (float x in xs)
             foreach (float y in ys)
             {
                 var centre = new Vector2(x, y);
-                if (Vector2.Distance(centre, home) >= least || Vector2.Clamp(centre, room.Min, room.Max) != centre) continue;
+                if (Vector2.Distance(centre, home) >= least * unit || Vector2.Clamp(centre, room.Min, room.Max) != centre) continue;
                 float cost = Cost(centre);
                 if (cost < least) (best, least) = (centre, cost);
             }

@@ -7,16 +7,24 @@ public partial class Tab
     {
         /// <summary>Seconds before the frame closes in on what the gamepad has come to by itself.</summary>
         const float delay = 0.25f;
+        static readonly Vector2 inset = new(4);
 
         public string action = tab.actions[index];
         public Rect rect;
+        /// <summary>Clear of the name above.</summary>
+        Rect Corners => Rect.Between(rect.Min + inset * View.frag, rect.Max - inset * View.frag);
         public Hint hint;
         public Selectable selectable;
 
         public void Focus(bool auto)
         {
             tab.selected = index;
-            hint = Hint.Drop(rect, auto ? delay : 0);
+            hint = Hint.Drop(Corners, auto ? delay : 0);
+        }
+
+        public void Follow()
+        {
+            if (hint.Exists()) hint.rect = Corners;
         }
 
         public void Defocus()
@@ -77,7 +85,7 @@ public partial class Tab
             place.rect = new Rect(corner.X + i * cell.X, corner.Y, cell.X, cell.Y);
             place.selectable ??= new Selectable(place, Priority(i), 0);
             place.selectable.rect = place.rect;
-            if (place.hint.Exists()) place.hint.rect = place.rect;
+            place.Follow();
         }
     }
 }

@@ -3,8 +3,8 @@ namespace Clv;
 // A tab opens where it hides neither faces nor other signs nor what it names. From then on it stays there as long as it can, and never leaves a hand that reaches for it.
 public partial class Tab
 {
-    /// <summary>How far it would go for each of them, in pixels.</summary>
-    const float forSign = 4000, forFace = 1200, forThing = 500, forBody = 160, forNeighbour = 120;
+    /// <summary>How far it would go for each of them, in pixels of a small picture.</summary>
+    const float forSign = 4000, forFace = 1200, forTruck = 800, forThing = 500, forBody = 160, forNeighbour = 120;
     /// <summary>Half of a head, in metres, and how high its middle is above its joint.</summary>
     const float headSize = 0.16f, headHeight = 0.1f;
     /// <summary>What fills more of the picture can't be kept clear.</summary>
@@ -14,6 +14,9 @@ public partial class Tab
     const float speed = 10;
     /// <summary>A pointer that has moved this near, in pixels and seconds, may be on its way to the tab.</summary>
     const float reach = 90, reachTime = 0.7f;
+
+    /// <summary>Height of a small picture.</summary>
+    const float small = 720;
 
     static int openings;
     static readonly List<Rect> faces = [];
@@ -26,7 +29,8 @@ public partial class Tab
     Vector2 pointer;
     /// <summary>Who came first stays.</summary>
     int turn;
-    bool hasScreenChanged;
+    /// <summary>Frames until a picture of another size stands as it will be.</summary>
+    int settling;
     /// <summary>Of whom it belongs to.</summary>
     Node face;
 
@@ -37,9 +41,9 @@ public partial class Tab
         if (show)
         {
             LookAround();
-            if (shown == 1 && !hasScreenChanged) MakeWay();
+            if (shown == 1 && settling == 0) MakeWay();
             else aside = asideGoal = Choose() - home;
-            hasScreenChanged = false;
+            settling = Math.Max(settling - 1, 0);
         }
         aside = Vector2.Lerp(aside, asideGoal, 1 - MathF.Exp(-speed * Clock.Delta));
         return show ? Inside(home + aside) : home + aside;
@@ -72,13 +76,13 @@ public partial class Tab
         {
             if (Pointer.position != pointer) (pointer, pointerMoved) = (Pointer.position, Clock.RealTime);
             return selected >= 0 || held
-                || Clock.RealTime - pointerMoved < reachTime && Wider(Seat, new Vector2(reach)).Contains(pointer / View.frag);
+                || Clock.RealTime - pointerMoved < reachTime && Wider(Seat, new Vector2(reach * room.unit)).Contains(pointer / View.frag);
         }
     }
 
     /// <summary>What is out of sight can be pointed at from many places.</summary>
     bool Precedes(Tab other) => IsActorSeen != other.IsActorSeen ? IsActorSeen : turn < other.turn;
-    bool IsActorSeen => new Rect(0, 0, orbit.screen.X, orbit.screen.Y).Contains(orbit.actor.Center);
+    bool IsActorSeen => room.picture.Contains(orbit.actor.Center);
 
     /// <summary>Where the tab stands, or will stand in a moment.</summary>
     Rect Seat => SignRoom.Around(Vector.ToVector2(node.Position) / View.frag + asideGoal - aside, area);
@@ -89,6 +93,8 @@ public partial class Tab
         (room.home, room.size, room.sides) = (home, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
         (room.owner, room.aim) = (orbit.actor, orbit.actor.Center);
         if (Camera.Main is { } camera && face.Exists() && Face(camera, face, 1) is { Width: > 0 } seen) room.aim = seen.Center;
+        room.unit = Math.Min(View.width, View.height) / small;
+        room.picture = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
         room.room = Rect.Between(least, Vector2.Max(orbit.screen - least, least));
     }
 
@@ -104,14 +110,15 @@ public partial class Tab
         }
         foreach (var button in ScreenTrigger.all)
             if (button != trigger && button.node.Get<ScreenSign>() is { } sign) room.Spare(Wider(sign.Place, gap), forSign);
-        SpareThing(orbit.actor, forThing);
+        // Its pointer needs room, too.
+        SpareThing(Wider(orbit.actor, new Vector2(Shape.triangle)), forThing);
         SparePeople();
     }
 
     void SpareThing(Rect thing, float worth)
     {
-        var seen = thing.Inside(new Rect(0, 0, orbit.screen.X, orbit.screen.Y));
-        if (seen.Width * seen.Height < large * orbit.screen.X * orbit.screen.Y) room.Spare(seen, worth);
+        var seen = thing.Inside(room.picture);
+        if (seen.Width * seen.Height < large * orbit.screen.X * orbit.screen.Y) room.Spare(thing, worth);
     }
 
     void SparePeople()
@@ -119,7 +126,8 @@ public partial class Tab
         FindFaces();
         foreach (var face in faces) room.Spare(face, forFace);
         // A truck has none.
-        if (Marker.main.Alive()?.follower.Alive()?.node is { } player) SpareThing(Frame.GetOrCreate(player).GetScreenRect(), player.GetBelow<Skin>() == null ? forThing : forBody);
+        if (Marker.main.Alive()?.follower.Alive()?.node is { } player)
+            SpareThing(Wider(Frame.GetOrCreate(player).GetScreenRect(), new Vector2(margin / 2)), player.GetBelow<Skin>() == null ? forTruck : forBody);
     }
 
     /// <summary>Once a frame, for all tabs.</summary>

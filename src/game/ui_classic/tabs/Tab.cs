@@ -220,5 +220,9 @@ public partial class Tab : Fragspace, IActorTab
         changed = true;
     }
 
-    public void OnScreenResize() => changed = hasScreenChanged = true;
+    public void OnScreenResize()
+    {
+        changed = true;
+        settling = 30;
+    }
 }
