@@ -3,7 +3,8 @@ namespace Clv;
 // What is seen of the text: it scrolls, grows and fades.
 public partial class TextArea
 {
-    const float lettersAtOnce = 4, haste = 16, fadeSpeed = 4, restingSpeed = 0.2f;
+    const int lettersAtOnce = 4;
+    const float haste = 16, fadeSpeed = 4, restingSpeed = 0.2f;
     /// <summary>Answers come faster than what they answer, for one has to wait for all of them.</summary>
     const float answerPace = 2;
 
@@ -25,6 +26,8 @@ public partial class TextArea
     public bool animateSize;
     /// <summary>A new line waits for the scroll.</summary>
     bool newline;
+    /// <summary>One press is enough for all of what is being typed.</summary>
+    bool hurried;
 
     public void Top() => scroll = Math.Min(0, lines.Count - height);
 
@@ -68,16 +71,13 @@ public partial class TextArea
         (trigger.min, trigger.max) = (default, size);
     }
 
-    /// <summary>One press is enough for all of what is being typed.</summary>
-    bool hurried;
-
     void Type()
     {
         hurried = busy && (hurried || press);
         if (newline && scroll_v == 0) newline = false;
-        else printer.wait = Motion.Towards(printer.wait, 0, Clock.Delta * (hurried ? haste : TextSettings.speed * (printer.attr?[0] == '*' ? answerPace : 1)));
+        else printer.wait = Motion.Towards(printer.wait, 0, Clock.Delta * (hurried ? haste : TextSettings.speed * (printer.attr?.StartsWith('*') == true ? answerPace : 1)));
         if (!busy || printer.wait > 0 || opacity < 1 || GameStateManager.paused) return;
-        for (float letters = hurried ? lettersAtOnce : 1; letters > 0 && busy;)
+        for (int letters = hurried ? lettersAtOnce : 1; letters > 0 && busy;)
         {
             Print();
             if (printer.wait > 0) letters--;
