@@ -106,6 +106,8 @@ public partial class InputManager : VexelBehavior
     {
         EventManager.TriggerEvent("input-changed");
         SwitchOff(deviceBefore);
+        // It may have come along from the scene before, in which it was in use.
+        if (deviceBefore != Device.Unknown && device != Device.Gamepad && Gamepad.enabled) SwitchOff(Device.Gamepad);
         if (device != Device.Gamepad)
         {
             Selectable.Disable();
