@@ -9,9 +9,10 @@ public class Fragspace : VexelBehavior
     Vector3 realPosition;
     int snappedFrame = -1;
 
-    public Fragspace() => Measure();
+    public Fragspace() => MeasureView();
 
-    void Measure()
+    /// <summary>Who is not drawn himself asks for it.</summary>
+    protected void MeasureView()
     {
         view = new Vector2(View.width, View.height);
         frag = Vector2.One / view;
@@ -20,7 +21,7 @@ public class Fragspace : VexelBehavior
     protected override void BeforeDraw(Camera camera)
     {
         var before = view;
-        Measure();
+        MeasureView();
         if (view != before) node.SendDown("OnScreenResize");
         if (quantized) Quantize();
     }

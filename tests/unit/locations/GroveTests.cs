@@ -124,6 +124,44 @@ public class GroveTests : TalkStage
         Assert.Equal("left", Focused);
     }
 
+    /// <summary>Also after the window has changed in the middle of a sentence.</summary>
+    [Fact]
+    public void TypedTalksStandApartAtOneHeightAndOneOfThemIsBright()
+    {
+        GameSettings.main.epoch = Epoch.Classic;
+        try
+        {
+            Assert.True(Stage.Enter("Grove"));
+            Stage.Play(5);
+            foreach (var (width, height) in new[] { (1280, 720), (720, 1280), (1920, 1080) })
+            {
+                Devices.Display.Resize(width, height);
+                GraphicsManager.PostResolutionChange();
+                Stage.Play(2);
+                var (left, right) = (Plate(0), Plate(1));
+                Assert.Equal(left.Y, right.Y, 0.1f);
+                Assert.Equal(left.Top, right.Top, 0.1f);
+                Assert.InRange(left.X, 0, left.Right);
+                Assert.InRange(left.Right, left.X, right.X - 20);
+                Assert.InRange(right.Right, right.X, width);
+                var texts = Stage.All<GroveTextArea>();
+                Assert.Equal((1, 1), (texts.Count(t => t.secondaryOpacityFactor == 1), texts.Count(t => t.secondaryOpacityFactor < 0.5f)));
+            }
+        }
+        finally
+        {
+            GameSettings.main.epoch = Epoch.Modern;
+        }
+
+        static Rect Plate(int which)
+        {
+            var render = Grove.uiClassic.node.GetAllBelow<Renderer>()[which];
+            var half = new Vector2(render.Materials[1].GetVector("_Extent").X, render.Materials[1].GetVector("_Extent").Y);
+            var middle = new Vector2(render.node.Position.X * View.width, render.node.Position.Y * View.height);
+            return Rect.Between(middle - half, middle + half);
+        }
+    }
+
     /// <summary>Duvo's then and now, Cate's then and now.</summary>
     [Theory]
     [InlineData("play-music", "0 0 0 1")]

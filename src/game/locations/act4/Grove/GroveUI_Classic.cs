@@ -22,6 +22,8 @@ public class GroveUI_Classic : Fragspace, IGroveWindows
     /// <summary>Columns of each plate that stay empty on either side; above and below it is one line.</summary>
     const int padding = 3;
     const int fewestColumns = 20;
+    /// <summary>The share of the picture that they may take from above.</summary>
+    const float lowest = 0.42f;
 
     /// <summary>Of each text; narrow pictures have fewer columns, and more rows instead.</summary>
     public int rows = 8, columns = 30;
@@ -74,6 +76,7 @@ public class GroveUI_Classic : Fragspace, IGroveWindows
 
     protected override void LateUpdate()
     {
+        MeasureView();
         presence = Motion.Towards(presence, isOpen ? 1 : 0, Clock.Delta * speed);
         foreach (var side in sides) Place(side);
         if (presence == 0 && !isOpen && sides.Length > 0) node.Active = false;
@@ -102,7 +105,7 @@ public class GroveUI_Classic : Fragspace, IGroveWindows
     void Fit(TextArea area)
     {
         int fitting = (int)((view.X - 3 * TextWindow.margin) / 2 / area.glyph.X) - 2 * padding;
-        int width = Math.Max(Math.Min(columns, fitting), fewestColumns), height = rows * columns / width;
+        int width = Math.Max(Math.Min(columns, fitting), fewestColumns), height = Math.Min(rows * columns / width, (int)(view.Y * lowest / area.glyph.Y) - 2);
         if (area.width == width && area.height == height) return;
         (area.width, area.height) = (width, height);
         area.reflow = true;
