@@ -15,7 +15,7 @@ public partial class ClassicConversation
     {
         // What is taken back with the links shall be this line alone.
         if (line.hasHyperLinks) area.Commit();
-        area.Queue(Fixed(speakerLabel + text));
+        area.Queue(Fixed(text), Fixed(speakerLabel));
         area.Queue("\n");
         lastPrintWasOption = false;
         lastParagraphLineCount = GetLineCount(Fixed(text));

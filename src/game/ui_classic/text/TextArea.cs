@@ -103,10 +103,12 @@ public partial class TextArea : Fragspace
         link = selected = null;
     }
 
-    /// <summary>To be typed out.</summary>
-    public void Queue(string text)
+    /// <summary>To be typed out. Its head, a name for instance, stands at once.</summary>
+    public void Queue(string text, string head = "")
     {
-        Take(new TextBuffer(text));
+        var buffer = new TextBuffer(head + text);
+        foreach (var token in buffer.tokens.Take(new TextBuffer(head).length)) token.time = 0;
+        Take(buffer);
         DebugBuffer(mutable, "QUEUE");
     }
 
