@@ -36,6 +36,7 @@ public class StoryCheckTests : TalkStage
             Talk.xml:9: Nobody can follow these lit words: they need a "scene" and some text
             Talk.xml:9: Conversations have no "em", did you mean "end"?
             Talk.xml:10: ScrambleTemplates.json has no variants of the template "weather" for translators
+            Talk.xml:14: "!temp:wet" is never so here: the scene itself sets it, before this is asked
             Talk.xml:15: "+1" would be counted, not kept
             Talk.xml:6: Nobody hears the event "dialog-darken-slwo", did you mean "dialog-darken-slow"?
             Opening.txt:7: Nobody raises the event "bel", did you mean "bell"?
@@ -57,7 +58,7 @@ public class StoryCheckTests : TalkStage
                 <setGameVar name="shore-signal" value="lights"/><line condition="shore-signal">Out there?</line>
                 <line condition="shore-signal=lihgts|table-left=die">And here?</line>
               </scene>
-              <scene name="yard"/>
+              <scene name="yard"><line condition="!temp:wet">Dry.</line><setGameVar name="temp:wet" value="true"/></scene>
               <randomTextSets><set name="lots"><text>+1</text></set></randomTextSets>
               <templates><weather><common><template>Rain.</template></common></weather></templates>
             </conversation>

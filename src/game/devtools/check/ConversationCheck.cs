@@ -52,6 +52,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         string Value(string attribute) => element.Attribute(attribute)?.Value;
         string where = Where(element);
         names.Ask(Value("condition"), where);
+        if (Value("condition") is { } condition && Settled(element, condition) is { } name) Report(element, $"\"!{name}\" is never so here: the scene itself sets it, before this is asked");
         names.Ask(Value("waitForCondition"), where);
         names.Change(Value("variableChange"), where);
         foreach (string attribute in new[] { "event", "displayCompleteEvent", "endingEvent" }) names.Raise(Value(attribute), where);
@@ -72,6 +73,11 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         if (Value("blocking") is { } script) Script(element, script);
         if (element.Name == "blocking") Script(element, element.Value);
     }
+
+    /// <summary>A variable that must not be "true" yet, though the scene has made it so on entering.</summary>
+    static string Settled(XElement element, string condition) => element.Name.LocalName is not ("line" or "option") ? null
+        : element.Ancestors("scene").Elements("setGameVar").Where(set => set.Attribute("value")?.Value == "true" && set.Attribute("condition") == null)
+            .Select(set => set.Attribute("name")?.Value).FirstOrDefault(name => condition.Split('+').Contains("!" + name));
 
     void Script(XElement element, string script) => new ScriptCheck(new TextAsset("", script, document.path), names, ((IXmlLineInfo)element).LineNumber - 1).Run();
 
