@@ -134,6 +134,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
             simpleMove = false;
             playerReady = true;
         }
+        HelpAlong();
         Dispatch();
     }
 
