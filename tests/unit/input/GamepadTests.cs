@@ -63,6 +63,38 @@ public class GamepadTests : TestStage
     }
 
     [Fact]
+    public void WhoTakesTheMouseInTheNextSceneHasPutTheGamepadAway()
+    {
+        InputManager.main.node.DestroyNow();
+        Stage.Build(() => new Node("Input").Add<InputManager>());
+        Stage.Play(0.1f);
+        Assert.True(Gamepad.enabled);
+        Devices.Mouse.left.Set(true);
+        Stage.Step();
+        Devices.Mouse.left.Set(false);
+        Stage.Step();
+        Assert.Equal(InputManager.Device.Mouse, InputManager.device);
+        Assert.False(Gamepad.enabled);
+    }
+
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "menu 1 0")]
+    public void KeysChooseInMenusWithoutAGamepad(bool always, string expected)
+    {
+        Devices.Gamepad = null;
+        new Node("Keys").Add(new KeysInMenus { always = always });
+        Stage.Play(0.1f);
+        Gamepad.Add(new Window("menu"));
+        heard.Clear();
+        Devices.Keyboard(Key.Right).Set(true);
+        Stage.Step();
+        Devices.Keyboard(Key.Right).Set(false);
+        Stage.Step();
+        Assert.Equal(expected, Heard());
+    }
+
+    [Fact]
     public void TheLastWindowHasTheGamepadUntilItGivesItBack()
     {
         Window below = new("list"), above = new("popup");
