@@ -10,6 +10,8 @@ public static class Outlook
     const float standingOut = 14, detail = 6;
     /// <summary>What counts less is mist, or a cloud.</summary>
     const float faint = 0.7f;
+    /// <summary>From there on it counts twice and more: a lamp, a screen, a sign.</summary>
+    const float striking = 7;
 
     /// <summary>Without a window nothing is to be seen anywhere.</summary>
     public static void Look(float[,] cells)
@@ -25,7 +27,8 @@ public static class Outlook
             {
                 var (left, low, right, high) = (Math.Max(x - around, 0), Math.Max(y - around, 0), Math.Min(x + around + 1, columns), Math.Min(y + around + 1, rows));
                 var usual = (sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low]) / ((right - left) * (high - low));
-                cells[x, y] = MathF.Max(cells[x, y] * detail + Vector3.Distance(means[x, y], usual) * standingOut - faint, 0);
+                float much = MathF.Max(cells[x, y] * detail + Vector3.Distance(means[x, y], usual) * standingOut - faint, 0);
+                cells[x, y] = much * (1 + much / striking);
             }
     }
 

@@ -14,12 +14,13 @@ public partial class TextWindow
 
     /// <summary>Frames after which a picture stands as it will be.</summary>
     const int settling = 3;
-    /// <summary>How many columns read well, the best first, and what each one more or less counts.</summary>
-    static readonly int[] widths = [57, 47, 37, 75];
-    const float otherWidth = 5;
+    /// <summary>How many columns read well, the best first, and what each one less counts.</summary>
+    static readonly int[] widths = [57, 47, 37];
+    const float narrowCost = 8;
 
     int fresh;
     int fitting = -1;
+    bool looksAgain;
     /// <summary>The middle of its upper edge, and on which side of whom it follows it stands. It grows downwards, so that words stand still.</summary>
     (Vector2 top, Placement side) found;
     Vector2 from, to, roomView;
@@ -39,9 +40,8 @@ public partial class TextWindow
         if (roomView != view) fresh = settling;
         if (fresh > 0)
         {
-            // Cameras follow the size of the picture a moment later.
-            fresh--;
-            Choose(box, figures, full, 0);
+            // Cameras follow the size of the picture a moment later, and the plate's own size comes a frame after its columns.
+            if (fresh-- != 2) Choose(box, figures, full, 0);
             way = 1;
             found.top = to;
             return;
@@ -53,8 +53,11 @@ public partial class TextWindow
         bool isElsewhere = who.IsElsewhere(Place(figures)) | gaze.IsElsewhere(Gaze());
         // To get out of the way, the room that it needs now is enough.
         if (covering > patience) Choose(box, figures, box.height, worth);
-        else if (isElsewhere) Choose(box, figures, full, worth);
+        else if (isElsewhere || looksAgain) Choose(box, figures, full, worth);
     }
+
+    /// <summary>Before something new is said: by now there may be something behind it that one should see.</summary>
+    public void LookAgain() => looksAgain = true;
 
     /// <summary>Waits until something that has gone elsewhere has come to rest there.</summary>
     sealed class Rest(float still)
@@ -80,6 +83,7 @@ public partial class TextWindow
     void Choose(in Box box, List<Rect> figures, float height, float worth)
     {
         covering = 0;
+        looksAgain = false;
         who.Know(Place(figures));
         gaze.Know(Gaze());
         var room = new FreeRoom(Camera.Main, figures, Follows ? figures[0] : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null);
@@ -94,7 +98,7 @@ public partial class TextWindow
         accepted = Hidden(Plate(box, to, height), figures);
     }
 
-    /// <summary>Beside something large there may be room for a column, or below it for a few long lines.</summary>
+    /// <summary>Beside something large there may be room for a column.</summary>
     int Fitting(FreeRoom room, in Box box)
     {
         if (width >= 0) return -1;
@@ -103,7 +107,7 @@ public partial class TextWindow
         {
             int columns = Columns(wanted);
             float high = (Rows(columns) + 2) * area.glyph.Y + box.arrow, half = (columns + padding) * area.glyph.X / 2;
-            float cost = Find(room, Size(half, high)).cost + Math.Abs(widths[0] - columns) * otherWidth;
+            float cost = Find(room, Size(half, high)).cost + (widths[0] - wanted) * narrowCost;
             if (cost < least) (best, least) = (wanted, cost);
         }
         return best;
