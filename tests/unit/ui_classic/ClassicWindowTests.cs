@@ -144,6 +144,34 @@ public class ClassicWindowTests : InterfaceStage
         Assert.True(window._arrow);
     }
 
+    [Fact]
+    public void ATalkLeavesInSightWhatShinesAndLooksAgainBeforeTheNextLine()
+    {
+        var before = Devices.Display.Glimpse;
+        bool right = true;
+        Devices.Display.Glimpse = (_, width, height) =>
+        {
+            var picture = new byte[width * height * 4];
+            for (int i = 0; i < picture.Length; i++) picture[i] = (byte)(i / 4 % width * 2 / width == (right ? 1 : 0) && i / 4 / width > height / 2 ? 255 : 20);
+            return picture;
+        };
+        try
+        {
+            var window = Talk(Somebody(0.5f, 0.3f, 2), more: w => w.spared = []);
+            Assert.InRange(Plate(window).Right, 0, View.width * 0.55f);
+            right = false;
+            Stage.Play(2);
+            Assert.InRange(Plate(window).Right, 0, View.width * 0.55f);
+            window.LookAgain();
+            Stage.Play(2);
+            Assert.InRange(Plate(window).X, View.width * 0.45f, View.width);
+        }
+        finally
+        {
+            Devices.Display.Glimpse = before;
+        }
+    }
+
     [Theory]
     [InlineData(1280, 720, -1, 0, 75), InlineData(1280, 720, -1, 10, 75), InlineData(1280, 720, -1, -20, 55)]
     [InlineData(1280, 720, 40, 0, 41), InlineData(1280, 720, 40, 6, 47), InlineData(320, 240, -1, 0, 29), InlineData(320, 240, 9, 0, 25), InlineData(240, 400, 25, 0, 19)]

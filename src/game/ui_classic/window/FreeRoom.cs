@@ -2,7 +2,7 @@ using Clv.UI;
 
 namespace Clv;
 
-/// <summary>A coarse map of what there is to see in the picture: things count a little, people much, and whoever takes part in a talk most.
+/// <summary>A coarse map of what there is to see in the picture: what stands out counts, people more, and whoever takes part in a talk most.
 /// A window looks there for the place where it covers least.</summary>
 public sealed class FreeRoom
 {
