@@ -13,7 +13,7 @@ public partial class ClassicConversation
 
     public override IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing)
     {
-        window.LookAgain();
+        window.Alive()?.LookAgain();
         // What is taken back with the links shall be this line alone.
         if (line.hasHyperLinks) area.Commit();
         area.Queue(Fixed(text), Fixed(speakerLabel));
