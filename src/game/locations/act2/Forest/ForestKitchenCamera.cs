@@ -45,10 +45,15 @@ public class ForestKitchenCamera : VexelBehavior
 
     public void OnHypnotizeComplete() => EventManager.TriggerEvent("hypnotize-complete");
 
-    /// <summary>Where there is room for a column.</summary>
+    /// <summary>Where there is room for a column, or for a few typed lines on the floor: what hangs above them is talked about.</summary>
     static void BesideThem(DialogWindowConfig window)
     {
-        if (Devices.Display.Width > Devices.Display.Height) window.modern.regularPlacement = DialogWindowPlacement.Side;
+        if (Devices.Display.Width <= Devices.Display.Height) return;
+        window.modern.regularPlacement = DialogWindowPlacement.Side;
+        var classic = window.classic;
+        (classic.position, classic.width, classic.height, classic.arrow) = (new Vector2(0.5f, 0), 75, 6, false);
+        // Feet may be covered: it does not look for another place.
+        classic.continuous = true;
     }
 
     /// <summary>Those who sit on the couch, and have not come in yet.</summary>
