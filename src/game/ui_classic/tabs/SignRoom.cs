@@ -4,7 +4,7 @@ namespace Clv;
 public sealed class SignRoom
 {
     /// <summary>What is touched at all counts as covered by so much, who stands before the owner by more, and what cannot be pointed at by so many pixels of way.</summary>
-    const float touched = 0.15f, mistaken = 0.3f, pointless = 150;
+    const float touched = 0.15f, mistaken = 0.3f, pointless = 150, slack = 6;
 
     readonly List<(Rect rect, float worth)> spared = [];
     /// <summary>Where the sign would like its middle, how large it is, and how much of its sides has room for a pointer.</summary>
@@ -65,8 +65,10 @@ public sealed class SignRoom
         var (xs, ys) = (new List<float> { home.X }, new List<float> { home.Y });
         foreach (var (rect, _) in spared)
         {
-            xs.AddRange([rect.X - size.X / 2, rect.Right + size.X / 2]);
-            ys.AddRange([rect.Y - size.Y / 2, rect.Top + size.Y / 2]);
+            // A little farther: people and boats sway.
+            var beside = (rect.Size + size) / 2 + new Vector2(slack * unit);
+            xs.AddRange([rect.Center.X - beside.X, rect.Center.X + beside.X]);
+            ys.AddRange([rect.Center.Y - beside.Y, rect.Center.Y + beside.Y]);
         }
         // The way alone would cost too much, and in a crowd there are many.
         float farthest = least * unit;

@@ -125,9 +125,16 @@ public partial class Tab
     {
         FindFaces();
         foreach (var face in faces) room.Spare(face, forFace);
-        // A truck has none.
-        if (Marker.main.Alive()?.follower.Alive()?.node is { } player)
-            SpareThing(Wider(Frame.GetOrCreate(player).GetScreenRect(), new Vector2(margin / 2)), player.GetBelow<Skin>() == null ? forTruck : forBody);
+        if (Marker.main.Alive() is not { } marker || marker.follower.Alive()?.node is not { } player) return;
+        var body = Frame.GetOrCreate(player).GetScreenRect();
+        // A truck has no face.
+        bool isPerson = player.GetBelow<Skin>() != null;
+        SpareThing(Wider(body, new Vector2(margin / 2)), isPerson ? forBody : forTruck);
+        if (!isPerson || !marker.isMoving || Camera.Main is not { } camera) return;
+        // Where he is going his head wants room, too.
+        var way = camera.WorldToViewport(marker.follower.destination) - camera.WorldToViewport(player.Position);
+        var there = body.Min + new Vector2(way.X, way.Y) / View.frag;
+        room.Spare(new Rect(there.X, there.Y + body.Height * 0.8f, body.Width, body.Height * 0.2f), forFace);
     }
 
     /// <summary>Once a frame, for all tabs.</summary>
