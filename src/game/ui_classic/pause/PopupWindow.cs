@@ -4,7 +4,7 @@ namespace Clv;
 [Order(90)]
 public class PopupWindow : VexelBehavior, IDismissable
 {
-    const int creditsColumns = 50, creditsRows = 18, rowsAround = 4, shortest = 4;
+    const int creditsColumns = 50, creditsRows = 18, rowsAround = 4;
 
     public static int popupQueue = 4500;
     public static bool paused;
@@ -90,23 +90,13 @@ public class PopupWindow : VexelBehavior, IDismissable
     protected override void Start()
     {
         if (closed) return;
-        win.Write(KeepTogether(pageText) + (waitsForAnything ? "" : $"\n\n<centerSymbol><link=*end>{DialogManager.DEFAULT_END_BUTTON_TEXT}</link></centerSymbol>"));
+        win.Write(pageText + (waitsForAnything ? "" : $"\n\n<centerSymbol><link=*end>{DialogManager.DEFAULT_END_BUTTON_TEXT}</link></centerSymbol>"));
         win.Top();
         win.Open();
         opened = true;
         Layer.Increment(Layer.Popups);
         Gamepad.Add(this);
     }
-
-    /// <summary>No word stands alone in a paragraph's last line, and no two letters where words are not parted.</summary>
-    static string KeepTogether(string page) => string.Join('\n', page.Split('\n').Select(paragraph =>
-    {
-        int last = paragraph.LastIndexOfAny([' ', '\u200B']);
-        if (last < 0) return paragraph;
-        bool blank = paragraph[last] == ' ';
-        string joined = paragraph[..last] + (blank ? "\u00A0" : "") + paragraph[(last + 1)..];
-        return blank || joined.Length - joined.LastIndexOf('\u200B') > shortest ? joined : KeepTogether(joined);
-    }));
 
     /// <summary>Only the first time counts.</summary>
     public void Close(bool immediate = false)

@@ -138,14 +138,19 @@ public partial class TextBuffer
     {
         /// <summary>The second line of an answer stands in from the first, so that one sees where the next answer begins.</summary>
         const int hanging = 2;
+        /// <summary>Columns of a last line that looks like one.</summary>
+        const int shortest = 4;
 
         readonly List<Token> wrapped = [];
         readonly Stack<Token> open = [];
         int column = offset, lineStart, alignment = -1;
         bool alignmentEnds;
+        /// <summary>From there on the paragraph does not break: no word stands alone in a last line, and no two letters where words are not parted.</summary>
+        int tail;
 
         public Token[] Wrap(Token[] tokens)
         {
+            tail = Tail(tokens, 0);
             for (int i = 0; i < tokens.Length; i++)
             {
                 var token = tokens[i];
@@ -153,6 +158,7 @@ public partial class TextBuffer
                 if (token.type == TextToken.Newline)
                 {
                     Break(token);
+                    tail = Tail(tokens, i + 1);
                     continue;
                 }
                 if (token.type == TextToken.Text && column + Run(tokens, i) > width) Break(new Token(TextToken.Newline, "\n") { dynamic = true });
@@ -165,12 +171,30 @@ public partial class TextBuffer
         }
 
         /// <summary>How long the word is, with all that cannot be parted from it.</summary>
-        static int Run(Token[] tokens, int from)
+        int Run(Token[] tokens, int from)
         {
             int length = 0;
             // Where it was broken before, it need not break again.
-            foreach (var token in tokens.Skip(from).Where(t => !t.dynamic).TakeWhile(t => !t.breakpoint)) length += token.length;
+            for (int i = from; i < tokens.Length && (tokens[i].dynamic || !tokens[i].breakpoint || i >= tail && tokens[i].type == TextToken.Space); i++)
+                if (!tokens[i].dynamic) length += tokens[i].length;
             return length;
+        }
+
+        int Tail(Token[] tokens, int from)
+        {
+            int newline = Array.FindIndex(tokens, from, t => t.type == TextToken.Newline && !t.dynamic), end = newline < 0 ? tokens.Length : newline;
+            int first = end, length = 0;
+            for (int i = end - 1; i >= from; i--)
+            {
+                if (tokens[i].dynamic) continue;
+                if (tokens[i].breakpoint && length > 0)
+                {
+                    if (first < end && length > shortest) break;
+                    first = i;
+                }
+                length += tokens[i].length;
+            }
+            return length <= width - hanging ? first : end;
         }
 
         void Follow(Token tag)
