@@ -16,6 +16,8 @@ public partial class ClassicConversation
         window.Alive()?.LookAgain();
         // What is taken back with the links shall be this line alone.
         if (line.hasHyperLinks) area.Commit();
+        // With the row between, and one for what goes on.
+        area.Say(GetLineCount(Fixed(speakerLabel + text)) + 2);
         area.Queue(Fixed(text), Fixed(speakerLabel));
         area.Queue("\n");
         lastPrintWasOption = false;
@@ -83,8 +85,8 @@ public partial class ClassicConversation
         var texts = options.Select((option, i) => Centered(option, $"<link=*{i}>{Fixed(FormatOption(option))}</link>") + (i == options.Length - 1 && !option.dividerAfter ? "" : "\n")).ToList();
         int dividers = options.Count(option => option.dividerAfter);
         totalOptionLineCount += texts.Sum(GetLineCount) + dividers;
-        UpdateWindowLines(totalOptionLineCount);
         area.Reserve(GetLineCount(string.Concat(texts)) + dividers);
+        UpdateWindowLines(Math.Max(totalOptionLineCount, area.rowsSaid + 1));
         for (int i = 0; i < options.Length; i++)
         {
             area.Queue(texts[i]);
