@@ -26,7 +26,9 @@ public class LanguageSelect_Classic : Behaviour
         (prev_b.response, next_b.response, play_b.response) = (SelectPrev, SelectNext, ContinueToGame);
         (prev.text, next.text, play.text) = ("<", ">", "E");
         languages = LocManager.main.languages.FindAll(language => language.visibleToPlayer);
-        Show(Math.Max(0, languages.FindIndex(language => language.name == GameSettings.main.language)));
+        // The page itself speaks English.
+        string before = LanguageSelect.main.Alive()?.previousLanguage ?? GameSettings.main.language;
+        Show(Math.Max(0, languages.FindIndex(language => language.name == before)));
         Gamepad.Add(this);
         Layout();
         EventManager.AddEventListener("refresh-text", Layout);

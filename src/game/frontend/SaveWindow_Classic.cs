@@ -42,6 +42,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
         base.Create();
         textureByName = textures.ToDictionary(texture => texture.name);
         content = Find("Content");
+        slot = chosenSlot = SaveSlotSelection.LastSlot;
         for (int i = 0; i < slots.Length; i++)
         {
             slots[i] = content.Find("Slot" + i).Get<TextureMesh>();
@@ -66,7 +67,6 @@ public partial class SaveWindow_Classic : Window, IDismissable
 
     protected override void Start()
     {
-        slot = chosenSlot = SaveSlotSelection.LastSlot;
         slot_t = slot_a = slot - 1;
         header.SetText(LocManager.main.FinalLocStringFixes(_("choose").body));
         ShowSlot();

@@ -176,6 +176,12 @@ public partial class Revidod : VexelBehavior
 
     public void OnGamepadCancel() => CompassSection.lastSelected.Alive()?.Deselect();
 
+    /// <summary>The stick turns the needle by itself; the cross goes from one to the next.</summary>
+    public void OnGamepadSelect(Vector2 dir)
+    {
+        if (Gamepad.actions.Dpad.IsPressed) OnGamepadCycle(MathF.Abs(dir.X) > MathF.Abs(dir.Y) ? dir.X : -dir.Y);
+    }
+
     public void OnGamepadCycle(float dir)
     {
         int step = dir < 0 ? -1 : 1;
