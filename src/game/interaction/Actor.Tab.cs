@@ -24,7 +24,10 @@ public partial class Actor
     string shownLabel;
 
     /// <summary>The tab's choice; the player must still be near.</summary>
-    public void OnTabAction(string a) => pendingAction = a;
+    public void OnTabAction(string a)
+    {
+        if (ActorManager.main.Alive()?.ignoresPresses != true) pendingAction = a;
+    }
 
     /// <summary>Finds out what is offered now, and shows it.</summary>
     public void SetActions()

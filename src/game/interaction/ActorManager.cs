@@ -13,6 +13,10 @@ public class ActorManager : VexelBehavior
     public List<NavAgent> crowd = [];
     public List<Actor> actors = [];
     public bool markRefresh;
+    /// <summary>Signs come back where one has just been pressing to read on. A step is soon taken back, a talk is not: so they wait longer than the ground does.</summary>
+    readonly Glance afterTalk = new(0.8f, 2.5f);
+    /// <summary>What is pressed now still belongs to the talk that is over.</summary>
+    public bool ignoresPresses => !afterTalk.taken;
 
     ActorAction panicAction;
     float panicTimer;
@@ -20,6 +24,7 @@ public class ActorManager : VexelBehavior
     protected override void Create()
     {
         main = this;
+        afterTalk.Finish();
         Actor.last = Actor.current = null;
         Actor.suppressAll = false;
         Actor.markerTag = "Marker";
@@ -48,6 +53,7 @@ public class ActorManager : VexelBehavior
         if (markRefresh)
             foreach (var actor in actors) actor.markRefresh = true;
         markRefresh = false;
+        afterTalk.Look(!DialogManager.main.Exists() || !DialogManager.main.dialogRunning);
         if (panicAction == null) return;
         panicTimer = MathF.Max(0, panicTimer - Clock.Delta);
         if (panicTimer == 0 && !GameStateManager.paused) panicAction.Panic();

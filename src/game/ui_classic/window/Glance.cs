@@ -1,10 +1,10 @@
 namespace Clv;
 
 /// <summary>Nobody answers what he has not seen: what can be chosen has to stand for a moment first, with nothing pressed. Where one has just pressed to go on, it may take longer.</summary>
-public class Glance(float longer = Glance.moment)
+public class Glance(float longer = Glance.moment, float enough = Glance.anyway)
 {
     /// <summary>In seconds. After the last of them whoever goes on pressing means it.</summary>
-    public const float moment = 0.4f, again = 0.6f, enough = 1;
+    public const float moment = 0.4f, again = 0.6f, anyway = 1;
     /// <summary>A share of the picture: a hand that presses in haste does not stay quite still.</summary>
     const float still = 0.03f;
 

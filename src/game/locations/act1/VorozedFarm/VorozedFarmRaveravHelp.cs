@@ -11,7 +11,8 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     public CharacterManager ravida, raverav;
     /// <summary>Their bodies, which stand beside the place where both are.</summary>
     public Node ravidaRoot, raveravRoot;
-    public Node startpoint;
+    /// <summary>Where she takes his arm, and where the two then go by themselves.</summary>
+    public Node startpoint, door;
     public bool helpEnabled, lockCharacters;
     public float weight, offset, offsetTarget;
     public RavidaLimp limp;
@@ -34,6 +35,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         raveravIdle = Prepare(raverav, "VorozedFarmRaveravLimpIdleRavida", 101);
         raveravWalk = Prepare(raverav, "VorozedFarmRaveravLimpWalkRavida", 100);
         if (!GameStateManager.CheckCondition("raverav-companion", false)) node.Active = false;
+        else EventManager.AddEventListener("vorozed-farm-go-up", GoUp);
     }
 
     static ClipState Prepare(CharacterManager who, string clip, int layer)
@@ -48,6 +50,15 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     {
         if (other.node.tag == "Player") StartHelp();
     }
+
+    void GoUp()
+    {
+        if (joining == null) StartHelp();
+        else if (joining.IsDone) GoToDoor();
+    }
+
+    /// <summary>Whoever wants to go elsewhere says so on the way.</summary>
+    void GoToDoor() => Marker.main.Drop(door.Position, true);
 
     /// <summary>Once; what has begun is not begun again.</summary>
     public void StartHelp() => joining ??= Run(Join());
@@ -82,6 +93,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         yield return Wait.Seconds(1);
         Marker.main.Unlock(false);
         myCollider.enabled = false;
+        GoToDoor();
     }
 
     IEnumerator<Wait> Part()
