@@ -82,6 +82,13 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         Subtitler.main.DisableRayTarget();
     }
 
+    /// <summary>Whoever wants what is not there yet is told so.</summary>
+    public void Excuse()
+    {
+        Subtitler.main.LocAndSet("This part is still on its way.", "Manifest.json|92", Subtitler.main.layer_dialog, 4);
+        Subtitler.main.DisableRayTarget();
+    }
+
     public void Deselect()
     {
         selectTarget = 0;

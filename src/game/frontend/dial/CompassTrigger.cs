@@ -14,7 +14,8 @@ public class CompassTrigger : VexelBehavior
     void Enter()
     {
         Revidod.main.JoinCircle();
-        section.Select();
+        // What lights up can be chosen.
+        if (!section.missing) section.Select();
     }
 
     void Leave()
@@ -55,7 +56,8 @@ public class CompassTrigger : VexelBehavior
     public void OnTap()
     {
         press = false;
-        if (!section.locked) section.Activate(true);
+        if (section.missing) section.Excuse();
+        else if (!section.locked) section.Activate(true);
     }
 
     public void OnStickEnter()
