@@ -7,6 +7,8 @@ public class CharacterFollower : VexelBehavior
 {
     const float Standing = 0.01f;
     const float BehindAngle = 120;
+    /// <summary>The least share of the way between two that runs across the picture.</summary>
+    const float Apart = 0.7f;
 
     public NavAgent target;
     /// <summary>Stops this far short of the other one, and steps aside as far.</summary>
@@ -69,7 +71,7 @@ public class CharacterFollower : VexelBehavior
             aside = PlaceBeside(place, towards);
         }
 
-        var behind = place - towards * minRange;
+        var behind = place + InSight(-towards) * minRange;
         switch (state)
         {
             case CharacterFollowerState.Idling when way.Length() > maxRange:
@@ -89,6 +91,17 @@ public class CharacterFollower : VexelBehavior
             case CharacterFollowerState.Avoiding: SetDestination(aside); break;
             case CharacterFollowerState.Turning when !manager.isMoving: state = CharacterFollowerState.Idling; break;
         }
+    }
+
+    /// <summary>Whoever stops before the other one hides him: seen from the camera there is some way between them.</summary>
+    static Vector3 InSight(Vector3 way)
+    {
+        if (Camera.Main is not { } camera) return way;
+        var right = (camera.node.Right with { Y = 0 }).Unit();
+        float across = Vector3.Dot(way, right);
+        if (right == default || MathF.Abs(across) >= Apart) return way;
+        var depth = (way - right * across).Unit();
+        return right * (across < 0 ? -Apart : Apart) + depth * MathF.Sqrt(1 - Apart * Apart);
     }
 
     /// <summary>Off the other one's way, on the side where the follower is.</summary>

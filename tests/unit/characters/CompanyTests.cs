@@ -23,6 +23,8 @@ public class CompanyTests : PeopleStage
         Stage.Play(4);
         Assert.InRange(Away(ben.node, ann.node.Position), 0.9f, 3);
         Assert.Equal(CharacterFollowerState.Idling, ben.state);
+        // Whoever looks along the way sees both.
+        Assert.InRange(MathF.Abs(ben.node.Position.X - ann.node.Position.X), 0.4f, 1.1f);
     }
 
     [Fact]
