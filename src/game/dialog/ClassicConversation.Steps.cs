@@ -70,10 +70,11 @@ public partial class ClassicConversation
         yield return null;
         // A press that hurried the line is not one that goes on.
         while (PressedAnywhere) yield return null;
-        while (area.Response() == null && !PressedAnywhere && !(Touches.tapped && MayClickAnywhere)) yield return null;
+        while (area.Response() == null && !GoesOn) yield return null;
     }
 
     bool MayClickAnywhere => clickAnywhere && InputManager.main.Alive()?.escaped != true;
+    bool GoesOn => PressedAnywhere || Touches.tapped && MayClickAnywhere;
     bool PressedAnywhere => MayClickAnywhere && Pointer.enabled && Pointer.pressed;
 
     public override IEnumerator<Wait> ShowEndConversationButton() => Offer("*end", Fixed(endButtonText));
@@ -82,6 +83,9 @@ public partial class ClassicConversation
 
     public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
     {
+        // The only thing to do is no choice, but a way on: it stands where those stand.
+        bool isWayOn = options is [var only] && IsDeed(only);
+        if (isWayOn) options[0].center = true;
         var texts = options.Select((option, i) => Centered(option, $"<link=*{i}>{Fixed(FormatOption(option))}</link>") + (i == options.Length - 1 && !option.dividerAfter ? "" : "\n")).ToList();
         int dividers = options.Count(option => option.dividerAfter);
         totalOptionLineCount += texts.Sum(GetLineCount) + dividers;
@@ -97,7 +101,8 @@ public partial class ClassicConversation
         EventManager.TriggerEvent("dialog-waiting-for-player");
         area.Reflow();
         int chosen;
-        while (!Answered(out chosen)) yield return null;
+        while (!Answered(out chosen) && !(isWayOn && area.glance.taken && GoesOn)) yield return null;
+        if (isWayOn) chosen = 0;
         EventManager.TriggerEvent("dialog-done-waiting-for-player");
         if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
         area.Clear();
@@ -119,6 +124,9 @@ public partial class ClassicConversation
 
     static string Centered(DialogOption option, string text) => option.center ? $"<center>{text}</center>" : text;
 
+    /// <summary>What is done and not said stands below the words of somebody else, and isn't his.</summary>
+    static bool IsDeed(DialogOption option) => option.speakerName == null && option.insertedText == null;
+
     public override IEnumerator<Wait> ShowDivider()
     {
         yield return null;
@@ -132,6 +140,7 @@ public partial class ClassicConversation
         // Words that name nobody stand between: whoever speaks next is named, also the same one again.
         if (option.insertedText != null && !option.insertedTextIsMissingSpeakerName) lastSpeakerName = "";
         if (text == "") return text;
+        if (IsDeed(option)) text = $"<i>{text}</i>";
         string before = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";
         area.Clear();
         area.Write(before + Centered(option, text));

@@ -58,7 +58,12 @@ public class DistilleryTourTests : TapStage
             Devices.Gamepad.leftStick = default;
         }
         Assert.True(WaitFor(() => Ending.drinkActor.tab?.GetOpenedState() == true, 15));
-        if (inTime) Ending.drinkActor.OnTabAction("Down");
+        if (inTime)
+        {
+            // What is pressed at once still belongs to the talk.
+            Stage.Play(1);
+            Ending.drinkActor.OnTabAction("Down");
+        }
         Assert.True(WaitFor(() => drunk > 0, 60));
         Assert.Equal(!inTime, GameStateManager.CheckCondition("temp:drink-was-taken", false));
         Stage.Play(30);
