@@ -81,7 +81,7 @@ public sealed partial class Walk
             {
                 number++;
                 string step = line.Split('#')[0].Trim();
-                if (step != "") { Console.WriteLine($"{Clock.Time:0.0} {step}"); Take(step, number); } // LOCAL
+                if (step != "") Take(step, number);
             }
         }
         finally
