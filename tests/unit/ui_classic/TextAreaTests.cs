@@ -101,14 +101,14 @@ public class TextAreaTests : TalkStage
     {
         Open(10, 6);
         string Seen() => string.Join("/", area.lines[(area.lines.Count - (int)MathF.Round(area.size.Y / (area.glyph * View.frag).Y))..].Select(l => l.text.TrimEnd()));
-        Say("one two three four five six");
-        Say("seven eight nine ten");
-        Assert.Equal("seven/eight nine/ten//", Seen());
+        Say("eleven twelve thirteen");
+        Say("fourteen fifteen sixteen");
+        Assert.Equal("fourteen/fifteen/sixteen//", Seen());
         // As much of what is answered as there is room for.
         area.Reserve(3);
         area.Queue("a\nb\nc");
         Type();
-        Assert.Equal("eight nine/ten//a/b/c", Seen());
+        Assert.Equal("fifteen/sixteen//a/b/c", Seen());
         area.Up();
         Type();
         Assert.Equal(6, MathF.Round(area.size.Y / (area.glyph * View.frag).Y));

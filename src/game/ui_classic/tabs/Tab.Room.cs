@@ -5,8 +5,6 @@ public partial class Tab
 {
     /// <summary>How far it would go for each of them, in pixels of a small picture.</summary>
     const float forSign = 4000, forFace = 1200, forTruck = 800, forThing = 500, forBody = 160, forNeighbour = 120;
-    /// <summary>Half of a head, in metres, and how high its middle is above its joint.</summary>
-    const float headSize = 0.16f, headHeight = 0.1f;
     /// <summary>What fills more of the picture can't be kept clear.</summary>
     const float large = 0.1f;
     /// <summary>Seconds for which it must be in the way before it goes elsewhere, and how much better that must be.</summary>
@@ -19,8 +17,6 @@ public partial class Tab
     const float small = 720;
 
     static int openings;
-    static readonly List<Rect> faces = [];
-    static int facesFrame = -1;
 
     readonly SignRoom room = new();
     /// <summary>How far from where it would like to stand it is, and is going to be.</summary>
@@ -92,7 +88,7 @@ public partial class Tab
         var least = area / 2 + new Vector2(orbit.gap);
         (room.home, room.size, room.sides) = (home, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
         (room.owner, room.aim) = (orbit.actor, orbit.actor.Center);
-        if (Camera.Main is { } camera && face.Exists() && Face(camera, face, 1) is { Width: > 0 } seen) room.aim = seen.Center;
+        if (Camera.Main is { } camera && face.Exists() && Faces.Of(camera, face, 1) is { Width: > 0 } seen) room.aim = seen.Center;
         room.unit = Math.Min(View.width, View.height) / small;
         room.picture = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
         room.room = Rect.Between(least, Vector2.Max(orbit.screen - least, least));
@@ -123,8 +119,7 @@ public partial class Tab
 
     void SparePeople()
     {
-        FindFaces();
-        foreach (var face in faces) room.Spare(face, forFace);
+        foreach (var face in Faces.Seen) room.Spare(face, forFace);
         if (Marker.main.Alive() is not { } marker || marker.follower.Alive()?.node is not { } player) return;
         var body = Frame.GetOrCreate(player).GetScreenRect();
         // A truck has no face.
@@ -135,28 +130,6 @@ public partial class Tab
         var way = camera.WorldToViewport(marker.follower.destination) - camera.WorldToViewport(player.Position);
         var there = body.Min + new Vector2(way.X, way.Y) / View.frag;
         room.Spare(new Rect(there.X, there.Y + body.Height * 0.8f, body.Width, body.Height * 0.2f), forFace);
-    }
-
-    /// <summary>Once a frame, for all tabs.</summary>
-    static void FindFaces()
-    {
-        if (facesFrame == Clock.Frame) return;
-        facesFrame = Clock.Frame;
-        faces.Clear();
-        if (Camera.Main is not { } camera) return;
-        foreach (var renderer in Cameras.Renderers)
-            if (renderer is Skin { IsVisible: true } body && Array.Find(body.bones, static b => b.name == "Head") is { } head)
-                faces.Add(Face(camera, head, body.node.WorldScale.Y));
-    }
-
-    static Rect Face(Camera camera, Node head, float scale)
-    {
-        var middle = head.Position + head.Up * headHeight * scale;
-        var seen = camera.WorldToViewport(middle);
-        if (seen.Z <= 0) return default;
-        var edge = camera.WorldToViewport(middle + camera.node.Up * headSize * scale);
-        float size = 2 * MathF.Abs(edge.Y - seen.Y) * View.height;
-        return SignRoom.Around(new Vector2(seen.X, seen.Y) / View.frag, new Vector2(size));
     }
 
     static Rect Wider(Rect rect, Vector2 by) => Rect.Between(rect.Min - by, rect.Max + by);

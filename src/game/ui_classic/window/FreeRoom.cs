@@ -8,7 +8,7 @@ public sealed class FreeRoom
 {
     /// <summary>Cells of the map, as many in a narrow picture as in a wide one.</summary>
     const int count = 64 * 36;
-    const float somebody = 12, partner = 40;
+    const float somebody = 12, partner = 40, face = 80;
     /// <summary>For each cell of way from whom the window points at, and for one that cannot point at him at all.</summary>
     const float away = 8, aside = 8, pointless = 150;
 
@@ -18,19 +18,27 @@ public sealed class FreeRoom
 
     readonly Rect? owner;
 
-    /// <summary>Those who take part are rectangles in shares of the picture; one of them may own the window.</summary>
-    public FreeRoom(Camera camera, IReadOnlyList<Rect> partners, Rect? owner)
+    /// <summary>What the picture shows or has shown, without the people.</summary>
+    public readonly float[,] seen;
+
+    /// <summary>Those who take part are rectangles in shares of the picture; one of them may own the window. What was seen there before counts as well.</summary>
+    public FreeRoom(Camera camera, IReadOnlyList<Rect> partners, Rect? owner, float[,] before = null)
     {
         this.owner = owner;
         columns = Math.Max((int)MathF.Round(MathF.Sqrt(count * View.aspect)), 1);
         rows = Math.Max(count / columns, 1);
         var cells = new float[columns, rows];
         Outlook.Look(cells);
+        if (before?.GetLength(0) == columns && before.GetLength(1) == rows)
+            for (int x = 0; x < columns; x++)
+                for (int y = 0; y < rows; y++) cells[x, y] = MathF.Max(cells[x, y], before[x, y]);
+        seen = (float[,])cells.Clone();
         if (camera != null)
             foreach (var renderer in Cameras.Renderers)
                 if (renderer is Skin { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Center).Z > 0)
                     Mark(cells, BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera), somebody);
         foreach (var rect in partners) Mark(cells, rect, partner);
+        foreach (var rect in Faces.Seen) Mark(cells, Rect.Between(rect.Min * View.frag, rect.Max * View.frag), face);
         sums = new float[columns + 1, rows + 1];
         for (int x = 0; x < columns; x++)
             for (int y = 0; y < rows; y++) sums[x + 1, y + 1] = cells[x, y] + sums[x, y + 1] + sums[x + 1, y] - sums[x, y];

@@ -10,7 +10,9 @@ public partial class TextWindow
     /// <summary>Who is at least that high in the picture is near.</summary>
     const float near = 0.2f;
     /// <summary>How much less it must cover elsewhere, by the measure of the map, before it goes there.</summary>
-    const float worth = 100;
+    const float worth = 250;
+    /// <summary>Seconds for which it waits at most until the camera stands, and for which that must have been still.</summary>
+    const float hesitation = 1.2f, stillness = 0.1f;
 
     /// <summary>Frames after which a picture stands as it will be.</summary>
     const int settling = 3;
@@ -26,7 +28,12 @@ public partial class TextWindow
     Vector2 from, to, roomView;
     float way = 1, covering, accepted;
     /// <summary>Whom it follows may stay in his place while the camera goes round him, and he may move through a picture that stands.</summary>
-    readonly Rest who = new(0.002f), gaze = new(0.05f);
+    readonly Rest who = new(0.12f, 0.02f), gaze = new(0.25f, 0.5f);
+    /// <summary>On a boat the camera stands, too.</summary>
+    readonly Rest ride = new(0.25f, 0.5f);
+    float waited;
+    /// <summary>As it was when it last looked.</summary>
+    FreeRoom room;
 
     bool IsLookingForRoom => spared != null && (locking & Locking.Vertical) == 0 && !continuous;
 
@@ -36,8 +43,10 @@ public partial class TextWindow
         if (!visible) return;
         var figures = Figures();
         // It will be as high as its text may become.
-        float full = MathF.Max(box.height, (_height + 2) * area.glyph.Y);
+        float full = MathF.Max(box.height, (Math.Max(_height, Usual(_width)) + 2) * area.glyph.Y);
         if (roomView != view) fresh = settling;
+        Watch(figures);
+        if (IsWaiting) return;
         if (fresh > 0)
         {
             // Cameras follow the size of the picture a moment later, and the plate's own size comes a frame after its columns.
@@ -50,28 +59,39 @@ public partial class TextWindow
         found.top = Vector2.Lerp(from, to, way * way * (3 - 2 * way));
         if (way < 1) return;
         covering = Hidden(Plate(box, found.top, box.height), figures) > accepted + tolerance ? covering + Clock.Delta : 0;
-        bool isElsewhere = who.IsElsewhere(Place(figures)) | gaze.IsElsewhere(Gaze());
         // To get out of the way, the room that it needs now is enough.
         if (covering > patience) Choose(box, figures, box.height, worth);
-        else if (isElsewhere || looksAgain) Choose(box, figures, full, worth);
+        else if (who.isElsewhere || gaze.isElsewhere || looksAgain) Choose(box, figures, full, worth);
     }
 
     /// <summary>Before something new is said: by now there may be something behind it that one should see.</summary>
     public void LookAgain() => looksAgain = true;
 
-    /// <summary>Waits until something that has gone elsewhere has come to rest there.</summary>
-    sealed class Rest(float still)
+    /// <summary>It opens where it will stay.</summary>
+    bool IsWaiting => IsLookingForRoom && opacity == 0 && waited < hesitation && MathF.Max(gaze.resting, ride.resting) < stillness;
+
+    void Watch(List<Rect> figures)
+    {
+        waited += Clock.Delta;
+        who.Watch(Place(figures));
+        var now = Gaze();
+        gaze.Watch(now);
+        ride.Watch(now - new Vector4(spared.FirstOrDefault().Alive()?.Position ?? default, 0));
+    }
+
+    /// <summary>Tells when something that has gone elsewhere has come to rest there. Slower than so much a second is rest.</summary>
+    sealed class Rest(float speed, float far)
     {
         Vector4 known, looked;
-        float resting;
+        public float resting { get; private set; }
+        public bool isElsewhere => resting > patience && Vector4.Distance(looked, known) > far;
 
-        public void Know(Vector4 now) => (known, looked, resting) = (now, now, 0);
+        public void Know() => known = looked;
 
-        public bool IsElsewhere(Vector4 now)
+        public void Watch(Vector4 now)
         {
-            resting = Vector4.Distance(now, looked) < still ? resting + Clock.Delta : 0;
+            resting = Vector4.Distance(now, looked) <= speed * Clock.Delta ? resting + Clock.Delta : 0;
             looked = now;
-            return resting > patience && Vector4.Distance(now, known) > 10 * still;
         }
     }
 
@@ -84,11 +104,10 @@ public partial class TextWindow
     {
         covering = 0;
         looksAgain = false;
-        who.Know(Place(figures));
-        gaze.Know(Gaze());
-        var room = new FreeRoom(Camera.Main, figures, Follows ? figures[0] : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null);
-        if (fresh > 0) fitting = Fitting(room, box);
-        var (place, side, cost) = Find(room, Size(box.half, height + box.arrow));
+        // While it opens, only the plate has got another size.
+        if (worth > 0 || fresh > 0 || opacity == 1) Look(figures);
+        if (fresh > 0) fitting = Fitting(box);
+        var (place, side, cost) = Find(Size(box.half, height + box.arrow));
         if (worth == 0 || room.Cost(Plate(box, found.top, height), found.side) > cost + worth)
         {
             (from, to, way) = (found.top, new Vector2(place.Center.X, place.Top), 0);
@@ -98,16 +117,25 @@ public partial class TextWindow
         accepted = Hidden(Plate(box, to, height), figures);
     }
 
+    void Look(List<Rect> figures)
+    {
+        // A film that pauses comes back.
+        var before = fresh > 0 || gaze.isElsewhere ? null : room?.seen;
+        who.Know();
+        gaze.Know();
+        room = new FreeRoom(Camera.Main, figures, Follows ? figures[0] : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null, before);
+    }
+
     /// <summary>Beside something large there may be room for a column.</summary>
-    int Fitting(FreeRoom room, in Box box)
+    int Fitting(in Box box)
     {
         if (width >= 0) return -1;
         var (best, least) = (-1, float.PositiveInfinity);
         foreach (int wanted in widths)
         {
             int columns = Columns(wanted);
-            float high = (Rows(columns) + 2) * area.glyph.Y + box.arrow, half = (columns + padding) * area.glyph.X / 2;
-            float cost = Find(room, Size(half, high)).cost + (widths[0] - wanted) * narrowCost;
+            float high = (Usual(columns) + 2) * area.glyph.Y + box.arrow, half = (columns + padding) * area.glyph.X / 2;
+            float cost = Find(Size(half, high)).cost + (widths[0] - wanted) * narrowCost;
             if (cost < least) (best, least) = (wanted, cost);
         }
         return best;
@@ -116,7 +144,7 @@ public partial class TextWindow
     Vector2 Size(float half, float height) => new Vector2(2 * half, height) * frag;
 
     /// <summary>Who is kept in the middle has no room to the left and right.</summary>
-    (Rect place, Placement side, float cost) Find(FreeRoom room, Vector2 size)
+    (Rect place, Placement side, float cost) Find(Vector2 size)
     {
         var free = new Vector2(margin) * frag;
         if ((locking & Locking.Horizontal) != 0) free.X = (1 - size.X) / 2;

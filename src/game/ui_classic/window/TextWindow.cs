@@ -12,8 +12,8 @@ public partial class TextWindow : Fragspace
     const float fadeSpeed = 4, arrowSpeed = 8;
     /// <summary>Columns of the plate that stay empty.</summary>
     const int padding = 6;
-    /// <summary>As much of a talk as one reads at a time.</summary>
-    const int letters = 650;
+    /// <summary>As much of a talk as one reads at a time, and as there is at least once it is under way.</summary>
+    const int letters = 650, usual = 350;
 
     /// <summary>Pixels that stay free at the edges of the picture.</summary>
     public static int margin = 32;
@@ -99,6 +99,7 @@ public partial class TextWindow : Fragspace
         {
             plc = Placement.Auto;
             fresh = settling;
+            waited = 0;
             Gamepad.Add(area);
         }
         visible = true;
@@ -150,6 +151,9 @@ public partial class TextWindow : Fragspace
     /// <summary>A talk's window is lower where it is wide.</summary>
     int Rows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), spared == null ? max.y : letters / columns);
 
+    /// <summary>Very large letters need more rows than a plate begins with.</summary>
+    int Usual(int columns) => Math.Max(Rows(columns), usual / columns);
+
     /// <summary>Always odd, so that there is a middle one. Very large letters in a narrow picture have fewer than they should.</summary>
     int Columns(int fitting = -1)
     {
@@ -175,7 +179,7 @@ public partial class TextWindow : Fragspace
         var box = new Box(area, _width, view);
         Place(box);
         arrowScale = Motion.Towards(arrowScale, _arrow ? 1 : 0, Clock.Delta * arrowSpeed);
-        opacity = Motion.Towards(opacity, visible && !area.covered ? 1 : 0, Clock.Delta * fadeSpeed);
+        opacity = Motion.Towards(opacity, visible && !area.covered && !IsWaiting ? 1 : 0, Clock.Delta * fadeSpeed);
         render.enabled = opacity > 0;
         trigger.enabled = opacity > 0 && !disableWindowTrigger;
         Dress(box);

@@ -1,0 +1,36 @@
+namespace Clv;
+
+/// <summary>Where the heads of all people are, in pixels of the picture. Neither signs nor windows shall hide them.</summary>
+public static class Faces
+{
+    /// <summary>Half of a head, in metres, and how high its middle is above its joint.</summary>
+    const float size = 0.16f, height = 0.1f;
+
+    static readonly List<Rect> seen = [];
+    static int frame = -1;
+
+    /// <summary>Looked for once a frame.</summary>
+    public static List<Rect> Seen
+    {
+        get
+        {
+            if (frame == Clock.Frame) return seen;
+            frame = Clock.Frame;
+            seen.Clear();
+            if (Camera.Main is not { } camera) return seen;
+            foreach (var renderer in Cameras.Renderers)
+                if (renderer is Skin { IsVisible: true } body && Array.Find(body.bones, static b => b.name == "Head") is { } head)
+                    seen.Add(Of(camera, head, body.node.WorldScale.Y));
+            return seen;
+        }
+    }
+
+    public static Rect Of(Camera camera, Node head, float scale)
+    {
+        var middle = head.Position + head.Up * height * scale;
+        var seen = camera.WorldToViewport(middle);
+        if (seen.Z <= 0) return default;
+        var edge = camera.WorldToViewport(middle + camera.node.Up * size * scale);
+        return SignRoom.Around(new Vector2(seen.X, seen.Y) / View.frag, new Vector2(2 * MathF.Abs(edge.Y - seen.Y) * View.height));
+    }
+}
