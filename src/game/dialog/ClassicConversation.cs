@@ -49,7 +49,7 @@ public partial class ClassicConversation : BaseConversation
         bool anywhere = wanted.position.X < 0;
         window.track = wanted.track.Alive() ?? (anywhere ? config.modern.focalPoint.target.Alive() : null);
         if (anywhere && window.track == null) window.arrow = false;
-        window.spared = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. wanted.inSight];
+        window.spared = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. wanted.inSight, .. InSight.all.Select(thing => thing.node)];
         if (wanted.queue != -1) window.queue = wanted.queue;
     }
 

@@ -26,8 +26,6 @@ public class DialogAction : ActorAction
     public TextWindow.Locking classicWindowLocking;
     public bool classicWindowManualPositioning;
     public Node classicWindowTrack;
-    /// <summary>What is told about: the window lies on none of it.</summary>
-    public List<Node> classicWindowInSight = [];
     public Vector2 classicWindowPosition;
     public float classicWindowArrowOffset;
 
@@ -98,7 +96,6 @@ public class DialogAction : ActorAction
             config.classic.arrowPosition = classicWindowArrowOffset;
         }
         else config.classic.track = classicWindowTrack.Alive() ?? Whom();
-        config.classic.inSight.AddRange(classicWindowInSight);
         if (modernWindowOverride)
             config.modern = new DialogWindowOptions
             {

@@ -108,6 +108,7 @@ public partial class Tab
             if (button != trigger && button.node.Get<ScreenSign>() is { } sign) room.Spare(Wider(sign.Place, gap), forSign);
         // Its pointer needs room, too.
         SpareThing(Wider(orbit.actor, new Vector2(Shape.triangle)), forThing);
+        foreach (var thing in InSight.all) SpareThing(Frame.GetOrCreate(thing.node).GetScreenRect(), forThing);
         SparePeople();
     }
 
