@@ -271,12 +271,14 @@ public sealed partial class Walk
     {
         var mouse = Devices.Mouse;
         // The game may have taken the pointer along.
-        if (Devices.Cursor.warp is { } place) mouse.position = place;
+        if (Devices.Cursor.warp is { } taken) mouse.position = taken;
         Devices.Cursor.warp = null;
         for (int step = 0; step < 10; step++)
         {
-            // What was tapped may be gone by then.
-            var next = step > 8 ? mouse.position : Vector2.Lerp(mouse.position, target() ?? throw new InvalidOperationException("It has gone"), Math.Min((step + 1) / 4f, 1));
+            // What is taken by the press alone may be gone by then.
+            var at = step > 8 ? null : target();
+            if (at == null && step <= 5) throw new InvalidOperationException("It has gone");
+            var next = at is { } place ? Vector2.Lerp(mouse.position, place, Math.Min((step + 1) / 4f, 1)) : mouse.position;
             mouse.delta = next - mouse.position;
             mouse.position = next;
             if (step == 5) mouse.left.Set(true);

@@ -48,7 +48,7 @@ public class StorageCutscene : VexelBehavior
         yield return new PausableWaitForSeconds(12);
         EventManager.TriggerEvent("dialog-darken-instant");
         EventManager.TriggerEvent("enable-input");
-        yield return Run(Talks.Say(collapseConversation, window => window.classic.position = new Vector2(0.5f, 0.3f)));
+        yield return Run(Talks.Say(collapseConversation, window => (window.classic.position, window.classic.arrow) = (new Vector2(0.5f, 0.3f), false)));
     }
 
     void EndFlashback()
