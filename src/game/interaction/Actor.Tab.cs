@@ -26,7 +26,10 @@ public partial class Actor
     /// <summary>The tab's choice; the player must still be near.</summary>
     public void OnTabAction(string a)
     {
-        if (ActorManager.main.Alive()?.ignoresPresses != true) pendingAction = a;
+        if (ActorManager.main.Alive()?.ignoresPresses == true) return;
+        pendingAction = a;
+        // Whoever has chosen something doesn't walk on to somewhere else.
+        if (Marker.main is { unlocked: true, isMoving: true } marker && marker.Exists() && Find(a)?.allowMarker != true) marker.Stop(false);
     }
 
     /// <summary>Finds out what is offered now, and shows it.</summary>
