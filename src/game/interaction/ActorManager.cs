@@ -53,7 +53,7 @@ public class ActorManager : VexelBehavior
         if (markRefresh)
             foreach (var actor in actors) actor.markRefresh = true;
         markRefresh = false;
-        afterTalk.Look(!DialogManager.main.Exists() || !DialogManager.main.dialogRunning);
+        afterTalk.Look(!Actor.current.Exists() && DialogManager.main.Alive()?.dialogRunning != true);
         if (panicAction == null) return;
         panicTimer = MathF.Max(0, panicTimer - Clock.Delta);
         if (panicTimer == 0 && !GameStateManager.paused) panicAction.Panic();

@@ -17,7 +17,10 @@ public class DialogActionTests : TalkStage
         {
             new Node("Actors").Add<ActorManager>();
             var joseph = new Node("Joseph");
-            joseph.Add<BoxCollider>();
+            joseph.Add(new BoxCollider { trigger = true });
+            var player = new Node("Player") { tag = "Player" };
+            player.Add<BoxCollider>();
+            player.Add<Body>();
             actor = joseph.Add<Actor>();
             talk = (DialogAction)joseph.Add(new DialogAction { symbol = "Talk" });
         });
@@ -43,6 +46,23 @@ public class DialogActionTests : TalkStage
         Stage.Play(2);
         Assert.Equal("begins; opens; Evening. > End; end: " + DialogManager.DEFAULT_END_BUTTON_TEXT + "; closes", PlainConversation.Shown());
         Assert.Null(Actor.current);
+    }
+
+    /// <summary>The sign comes back under the hand that has just read to the end.</summary>
+    [Fact]
+    public void WhoGoesOnPressingDoesNotBeginItAgain()
+    {
+        actor.Trigger("Talk");
+        Stage.Play(1);
+        while (Actor.current.Exists()) Stage.Step();
+        Stage.Play(0.3f);
+        actor.OnTabAction("Talk");
+        Stage.Play(0.1f);
+        Assert.Null(Actor.current);
+        Stage.Play(1);
+        actor.OnTabAction("Talk");
+        Stage.Play(0.1f);
+        Assert.Equal(actor, Actor.current);
     }
 
     // Nobody talks, so nobody would ever end the action.
