@@ -70,11 +70,10 @@ public partial class ClassicConversation
         yield return null;
         // A press that hurried the line is not one that goes on.
         while (PressedAnywhere) yield return null;
-        while (area.Response() == null && !GoesOn) yield return null;
+        while (area.Response() == null && !PressedAnywhere && !(Touches.tapped && MayClickAnywhere)) yield return null;
     }
 
     bool MayClickAnywhere => clickAnywhere && InputManager.main.Alive()?.escaped != true;
-    bool GoesOn => PressedAnywhere || Touches.tapped && MayClickAnywhere;
     bool PressedAnywhere => MayClickAnywhere && Pointer.enabled && Pointer.pressed;
 
     public override IEnumerator<Wait> ShowEndConversationButton() => Offer("*end", Fixed(endButtonText));
@@ -84,8 +83,7 @@ public partial class ClassicConversation
     public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
     {
         // The only thing to do is no choice, but a way on: it stands where those stand.
-        bool isWayOn = options is [var only] && IsDeed(only);
-        if (isWayOn) options[0].center = true;
+        if (options is [var only] && IsDeed(only)) only.center = true;
         var texts = options.Select((option, i) => Centered(option, $"<link=*{i}>{Fixed(FormatOption(option))}</link>") + (i == options.Length - 1 && !option.dividerAfter ? "" : "\n")).ToList();
         int dividers = options.Count(option => option.dividerAfter);
         totalOptionLineCount += texts.Sum(GetLineCount) + dividers;
@@ -101,8 +99,7 @@ public partial class ClassicConversation
         EventManager.TriggerEvent("dialog-waiting-for-player");
         area.Reflow();
         int chosen;
-        while (!Answered(out chosen) && !(isWayOn && area.glance.taken && GoesOn)) yield return null;
-        if (isWayOn) chosen = 0;
+        while (!Answered(out chosen)) yield return null;
         EventManager.TriggerEvent("dialog-done-waiting-for-player");
         if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
         area.Clear();
