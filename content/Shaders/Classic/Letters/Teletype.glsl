@@ -4,7 +4,12 @@ uniform vec4 _Displace = vec4(1, 3, 0, 0);     // within so many pixels
 uniform float _Ink = 1;
 
 #ifdef VERTEX
-vec2 Stray() { return (vec2(Chance(Spot()), Chance(Spot() + 31)) - 0.5) * _Displace.xy; }
+// Most letters stand near their line, and a few far off: one can read it.
+vec2 Stray()
+{
+    vec2 way = 2 * vec2(Chance(Spot()), Chance(Spot() + 31)) - 1;
+    return way * mix(vec2(1), way * way, min(_Displace.xy / 8, vec2(1))) * _Displace.xy / 2;
+}
 #endif
 
 #ifdef FRAGMENT
