@@ -241,6 +241,33 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
+    public void AWindowSizedByHandOffersItsOwnSizeAndTakesAnother()
+    {
+        var request = Devices.Display.Request;
+        (int, int, bool) asked = default;
+        Devices.Display.Request = (width, height, full) => asked = (width, height, full);
+        Devices.Display.Resize(1000, 700);
+        Open("Options", "Video");
+        Assert.Equal("2", GameStateManager.GetGameVar("temp:_menu-resolution").stringValue);
+        Choice("1000×700").SelectPrev();
+        Answer(true);
+        Devices.Display.Request = request;
+        Assert.Equal((1920, 1080, false), asked);
+    }
+
+    [Fact]
+    public void WhereThereIsNoDemoTheGameGoesOn()
+    {
+        Open();
+        Pause.RestartDemo();
+        Stage.Play(4);
+        Assert.Equal("TabGallery", Stage.SceneName);
+        Assert.False(VexelMenu.paused || InputManager.main.locked || Actor.suppressAll);
+        Open();
+        Assert.True(VexelMenu.paused);
+    }
+
+    [Fact]
     public void ArabicIsWrittenInTheModernStyleAlone()
     {
         Restart("arabic");

@@ -4,6 +4,8 @@ namespace Clv.UI;
 public class OverlayAction : OverlayElement, IOverlayInteractive
 {
     public string symbolName;
+    /// <summary>The gamepad goes to people first.</summary>
+    public float inputPriority = -1;
     public Action actionHandlers = () => { };
     IOverlayElement subElement;
 

@@ -6,8 +6,7 @@ public class OverlayAction_Classic : ScreenSign, IOverlayElement, IOverlayIntera
     float alpha;
     bool isInteractable = true;
 
-    /// <summary>The gamepad goes to people first.</summary>
-    protected override float Priority => -1;
+    protected override float Priority => overlayAction.inputPriority;
 
     public static OverlayAction_Classic Create(OverlayAction parent)
     {

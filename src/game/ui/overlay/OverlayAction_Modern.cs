@@ -2,9 +2,6 @@ namespace Clv.UI;
 
 public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICanvasEnter
 {
-    /// <summary>The gamepad goes to people first.</summary>
-    const float priority = -1;
-
     OverlayAction overlayAction;
     DistanceText textMesh;
     Button button;
@@ -65,7 +62,7 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
     void RefreshInteractivity()
     {
         canvasGroup.blocksHits = canvasGroup.interactable = isInteractable && canvasGroup.alpha > 0;
-        if (IsReady && started) place ??= new Selectable(this, priority, 0);
+        if (IsReady && started) place ??= new Selectable(this, overlayAction.inputPriority, 0);
         else Withdraw();
     }
 

@@ -40,6 +40,7 @@ public partial class VexelMenu
     [Menu.Method] public string GetMouseInversionState() => Say(settings.invertMouse);
     [Menu.Method] public string GetGamepadEnabledState() => Say(settings.enableGamepad);
     [Menu.Method] public string GetRumbleEnabledState() => Say(settings.enableRumble);
+    [Menu.Method] public string GetRumbleText() => LocManager.main.Loc("VIBRATION", "MENU_50");
     [Menu.Method] public string GetKeyboardAsGamepadState() => Say(settings.keyboardAsGamepad);
     [Menu.Method] public string GetCaptionState() => Say(settings.captions);
     [Menu.Method] public string GetCaptionAutoAdvanceState() => Say(settings.captionAutoAdvance);

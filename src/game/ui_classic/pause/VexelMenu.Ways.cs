@@ -25,6 +25,13 @@ public partial class VexelMenu
         paused = false;
     }
 
+    /// <summary>Where there is no demo, only the menu goes.</summary>
+    public void RestartDemo()
+    {
+        SceneChangeManager.LoadScene("PSX_Zado_OpeningTitles", true);
+        paused = false;
+    }
+
     public void OpenZiruvodo()
     {
         paused = false;

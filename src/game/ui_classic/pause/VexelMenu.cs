@@ -87,6 +87,10 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         if (CanToggle()) paused = !paused;
     }
 
+    /// <summary>For menus that name them: it comes and goes with the menu by itself.</summary>
+    public void ShowVersionText() { }
+    public void HideVersionText() { }
+
     int IDismissable.dismissOrder => Layer.MainMenu * 1000;
     bool IDismissable.dismissPass => !_paused;
 

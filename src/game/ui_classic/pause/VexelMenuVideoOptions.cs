@@ -9,7 +9,8 @@ public class VexelMenuVideoOptions : VexelBehavior
     const float brightnessStep = 0.25f;
     /// <summary>Below so many lines pixels are large enough.</summary>
     const int fineLines = 1024;
-    const string epoch = "temp:_menu-epoch";
+    const char times = '×';
+    const string epoch = "temp:_menu-epoch", resolution = "temp:_menu-resolution";
 
     public MenuWindow window;
     // What the page goes back to.
@@ -117,14 +118,30 @@ public class VexelMenuVideoOptions : VexelBehavior
     [Menu.Method] public string CanSetResolution() => VexelMenu.main.NotConsole();
 
     /// <summary>A window sized by hand adds its own size to those of the display.</summary>
-    static List<(int width, int height)> Sizes => [.. display.Resolutions.Append((display.Width, display.Height)).Distinct()];
-    [Menu.Method] public string[] GetResolutionList() => [.. Sizes.Select(size => $"{size.width}×{size.height}")];
-    [Menu.Method] public string GetCurrentResolution() => Sizes.IndexOf((display.Width, display.Height)).ToString();
+    [Menu.Method] public string[] GetResolutionList() => [.. display.Resolutions.Append((display.Width, display.Height)).Select(Write).Distinct()];
+    static string Write((int width, int height) size) => $"{size.width}{times}{size.height}";
+
+    public static (int width, int height) ParseResString(string resString)
+    {
+        var sides = resString.Split(times);
+        return (int.Parse(sides[0]), int.Parse(sides[1]));
+    }
+
+    /// <summary>Of the window's size as it is now; scripts find it in a variable.</summary>
+    public int GetCurrentResolutionIndex()
+    {
+        int index = Array.IndexOf(GetResolutionList(), Write((display.Width, display.Height)));
+        GameStateManager.SetGameVar(resolution, index.ToString(), true);
+        return index;
+    }
+
+    [Menu.Method] public string GetCurrentResolution() => GetCurrentResolutionIndex().ToString();
 
     [Menu.Method]
     public void SetResolution(string opt)
     {
-        newSize = Sizes.ElementAtOrDefault(int.Parse(opt));
+        // The window may have been sized by hand since the list was shown.
+        newSize = GetResolutionList().ElementAtOrDefault(int.Parse(opt)) is { } size ? ParseResString(size) : null;
         RefreshPage();
     }
 
