@@ -19,11 +19,14 @@ public partial class SaveWindow_Classic
     {
         Close();
         truck.Alive()?.Play("DriveOn");
-        Run(LoadSave());
+        LoadSave();
     }
 
+    [Menu.Method]
+    public void LoadSave() => Run(DriveOn());
+
     /// <summary>Whoever does not want to watch the truck drive off presses something.</summary>
-    IEnumerator<Wait> LoadSave()
+    IEnumerator<Wait> DriveOn()
     {
         yield return new SkippablePause(patience);
         SaveSlotSelection.LoadSave(chosenSlot);
@@ -40,6 +43,7 @@ public partial class SaveWindow_Classic
     [Menu.Method]
     public void Back() { }
 
+    [Menu.Method]
     public void Select()
     {
         // On its way out nobody is asked any more.

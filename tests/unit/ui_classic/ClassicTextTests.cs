@@ -30,6 +30,8 @@ public class ClassicTextTests : TalkStage
     [InlineData("aaa bbb ccc dd\nee", 11, 0, "aaa bbb \nccc dd\nee", 2)]
     // an answer's second line stands in
     [InlineData("<link=*0>aaa bbb ccc</link>", 8, 0, "<link=*0>aaa bbb </link>\n<link=*0>  ccc</link>", 5)]
+    // and so does that of a point in a list
+    [InlineData("- aa bb cccc\n- dd", 8, 0, "- aa bb \n  cccc\n- dd", 4)]
     public void LinesWrapWithTheirTagsAndSides(string text, int width, int offset, string wrapped, int end)
     {
         BeginTalk();

@@ -36,10 +36,8 @@ public class FittedText : Behaviour
         meta.ReInstall();
         meta.render.cell = default;
         meta.render.cell = meta.GetCharSize(null);
-        var buffer = new TextBuffer(text);
-        buffer.Wrap(Math.Max((int)(room.X / meta.render.cell.X), 1));
-        // The blank at which a line was broken would take room beside it.
-        meta.render.text = string.Join('\n', buffer.ToLines().Select(line => line.TrimEnd(' ')));
+        int columns = Math.Max((int)(room.X / meta.render.cell.X), 1);
+        meta.render.text = meta.render.align == Align.Center ? TextBuffer.WrappedEvenly(text, columns) : TextBuffer.Wrapped(text, columns);
         var taken = meta.render.Measure();
         return taken.X <= room.X && taken.Y <= room.Y;
     }

@@ -29,23 +29,7 @@ public class MenuText : MenuWidget
         text.text = Wrap(Finish(Interpolate(shown ?? "")));
     }
 
-    string Wrap(string shown)
-    {
-        if (!wrapText) return shown;
-        int columns = wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment;
-        string wrapped = To(columns), tighter = wrapped;
-        // Lines of one length: no word stands alone in the last one.
-        for (int lines = wrapped.Count(c => c == '\n'); tighter.Count(c => c == '\n') == lines && columns > narrowest; tighter = To(--columns)) wrapped = tighter;
-        return wrapped;
-
-        string To(int width)
-        {
-            var buffer = new TextBuffer(shown);
-            buffer.Wrap(width);
-            // A blank at a line's end would push the line off the middle.
-            return buffer.ToString().Replace(" \n", "\n");
-        }
-    }
+    string Wrap(string shown) => wrapText ? TextBuffer.WrappedEvenly(shown, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment, narrowest) : shown;
 
     public override int GetWidth() => Columns(text);
     public override int GetHeight() => (int)text.GetColsRows().Y;

@@ -67,6 +67,22 @@ public partial class TextBuffer
         return tokens.Skip(last + 1).Sum(t => t.length) + (last < 0 ? offset : 0);
     }
 
+    /// <summary>For a text that stands at once. No blank is left where a line was broken: it would push centred lines aside.</summary>
+    public static string Wrapped(string text, int columns)
+    {
+        var buffer = new TextBuffer(text);
+        buffer.Wrap(columns);
+        return buffer.ToString().Replace(" \n", "\n");
+    }
+
+    /// <summary>No more lines than that, but of about one length: no word stands alone in the last one.</summary>
+    public static string WrappedEvenly(string text, int columns, int narrowest = 1)
+    {
+        string wrapped = Wrapped(text, columns), tighter = wrapped;
+        for (int lines = wrapped.Count(c => c == '\n'); tighter.Count(c => c == '\n') == lines && columns > narrowest; tighter = Wrapped(text, --columns)) wrapped = tighter;
+        return wrapped;
+    }
+
     public virtual Fragment Append(Token[] more)
     {
         var fragment = new Fragment { prev = tail, head = more.FirstOrDefault(), tail = more.LastOrDefault() };
@@ -136,7 +152,7 @@ public partial class TextBuffer
     /// <summary>Breaks lines between words, closes and opens tags around each break, and pads what is centred or right-aligned.</summary>
     sealed class Wrapper(int width, int offset)
     {
-        /// <summary>The second line of an answer stands in from the first, so that one sees where the next answer begins.</summary>
+        /// <summary>The second line of an answer, or of a point in a list, stands in from the first, so that one sees where the next one begins.</summary>
         const int hanging = 2;
         /// <summary>Columns of a last line that looks like one.</summary>
         const int shortest = 4;
@@ -144,13 +160,13 @@ public partial class TextBuffer
         readonly List<Token> wrapped = [];
         readonly Stack<Token> open = [];
         int column = offset, lineStart, alignment = -1;
-        bool alignmentEnds;
+        bool alignmentEnds, isPoint;
         /// <summary>From there on the paragraph does not break: no word stands alone in a last line, and no two letters where words are not parted.</summary>
         int tail;
 
         public Token[] Wrap(Token[] tokens)
         {
-            tail = Tail(tokens, 0);
+            Begin(tokens, 0);
             for (int i = 0; i < tokens.Length; i++)
             {
                 var token = tokens[i];
@@ -158,7 +174,7 @@ public partial class TextBuffer
                 if (token.type == TextToken.Newline)
                 {
                     Break(token);
-                    tail = Tail(tokens, i + 1);
+                    Begin(tokens, i + 1);
                     continue;
                 }
                 if (token.type == TextToken.Text && column + Run(tokens, i) > width) Break(new Token(TextToken.Newline, "\n") { dynamic = true });
@@ -168,6 +184,12 @@ public partial class TextBuffer
             }
             Pad();
             return [.. wrapped];
+        }
+
+        void Begin(Token[] tokens, int paragraph)
+        {
+            tail = Tail(tokens, paragraph);
+            isPoint = tokens.Skip(paragraph).FirstOrDefault(t => !t.dynamic && t.type != TextToken.Tag)?.text == "-";
         }
 
         /// <summary>How long the word is, with all that cannot be parted from it.</summary>
@@ -217,7 +239,7 @@ public partial class TextBuffer
             lineStart = wrapped.Count;
             foreach (var tag in open.Reverse()) wrapped.Add(tag.opener);
             column = 0;
-            if (newline.dynamic && alignment < 0 && open.Any(tag => tag.attr.StartsWith('*')))
+            if (newline.dynamic && alignment < 0 && (isPoint || open.Any(tag => tag.attr.StartsWith('*'))))
             {
                 wrapped.Add(Blank(hanging));
                 column = wrapped[^1].length;
