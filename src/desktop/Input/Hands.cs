@@ -48,7 +48,9 @@ sealed unsafe class Hands(Window window)
             case SDL_EVENT_MOUSE_MOTION:
                 if (!relative) Devices.Mouse.position = window.Pixel(e.motion.x, e.motion.y);
                 Devices.Mouse.delta += new Vector2(e.motion.xrel, -e.motion.yrel) * window.Density;
+                Devices.Mouse.outside = false;
                 break;
+            case SDL_EVENT_WINDOW_MOUSE_LEAVE: Devices.Mouse.outside = true; break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: Button(e.button.Button)?.Set(e.button.down); break;
             case SDL_EVENT_MOUSE_WHEEL:
                 float way = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;

@@ -41,6 +41,8 @@ public sealed class TouchPoint
 public sealed class MouseState
 {
     public bool present = true;
+    /// <summary>It points at something beside the window.</summary>
+    public bool outside;
     /// <summary>Pixels from the lower left corner.</summary>
     public Vector2 position;
     public Vector2 delta;

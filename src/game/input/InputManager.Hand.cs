@@ -6,11 +6,17 @@ public partial class InputManager
     /// <summary>Where a hand of 32 pixels is drawn, from the point that it shows.</summary>
     public static Vector2 baseFakeCursorHotspot = new(-14, -24);
 
+    /// <summary>Where the picture's pixels are very small, each of the hand's takes two.</summary>
+    public static int handScale => View.height >= 1400 ? 2 : 1;
+
     public bool fakeCursor, fakeCursorPressed;
     /// <summary>0 to 1 across and up the picture.</summary>
     public Vector2 fakeCursorPosition = new(0.5f);
     public Texture cursorHover, cursorClick;
     public Vector2 fakeCursorHotspot = baseFakeCursorHotspot;
+
+    /// <summary>The player has a pointer, and nobody hides it.</summary>
+    public bool showsPointer => focused && Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored));
 
     /// <summary>What scripts move points at everything that the mouse could, and presses it.</summary>
     void LendHand()
@@ -29,8 +35,9 @@ public partial class InputManager
 
     public void LoadCursorImages()
     {
-        cursorHover = Resources.Find<Texture>($"HandRegularHover_P{GraphicsManager.pixelFactor}", false);
-        cursorClick = Resources.Find<Texture>($"HandRegularClick_P{GraphicsManager.pixelFactor}", false);
+        int size = GraphicsManager.pixelFactor * handScale;
+        cursorHover = Resources.Find<Texture>($"HandRegularHover_P{size}", false);
+        cursorClick = Resources.Find<Texture>($"HandRegularClick_P{size}", false);
         if (cursorHover != null) fakeCursorHotspot = baseFakeCursorHotspot * (cursorHover.width / 32);
     }
 
@@ -43,8 +50,7 @@ public partial class InputManager
 
         // Developers hide the screen layer to see the scene alone.
         bool sceneOnly = DebugManager.Debug && ScreenLayer.main.Exists() && !ScreenLayer.main.enabled;
-        bool wanted = Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored)) || !focused;
-        Devices.Cursor.visible = wanted && !sceneOnly;
+        Devices.Cursor.visible = (showsPointer ? !PseudoCursor.takesPlace : !focused) && !sceneOnly;
         Devices.Cursor.locked = Cursor.anchored && !escaped;
 
         if (!fakeCursor || escaped) return;

@@ -11,6 +11,7 @@ public class UIManager_Classic : UIManager
         TextEffectSettings.ClearDelegates();
         if (LocManager.main.Exists()) TextEffectUtility.LocaleSetup();
         VexelMenu.Bootstrap();
+        Templates.Make("PseudoCursor", node);
     }
 
     public override void OpenMainMenu() => VexelMenu.main.Alive()?.Toggle();

@@ -385,26 +385,27 @@ public class ClassicWindowTests : InterfaceStage
     [Fact]
     public void ThereIsOnePointerAtATime()
     {
-        var node = new Node("Pointer");
-        foreach (string part in new[] { "Hover", "Click" })
-        {
-            new Node(part, node).Add<Renderer>().material = new Material(part, "Picture");
-            node.Find(part).Add<TextureMesh>();
-        }
-        var drawn = node.Add<PseudoCursor>();
+        var node = Templates.Make("PseudoCursor");
+        var drawn = node.Get<PseudoCursor>();
         Point(new Vector2(960, 270));
         Press();
         Assert.Equal(0, Vector2.Distance(new Vector2(0.5f, 0.25f), new Vector2(node.Position.X, node.Position.Y)), 0.001f);
         Assert.Equal((false, true, false), (drawn.hover.Active, drawn.click.Active, Devices.Cursor.visible));
         Press(false);
         Assert.True(drawn.hover.Active);
-        // A window that holds the input has the system's own one.
+        // Whoever hides the pointer hides the hand, but not from a window that holds the input.
+        Cursor.hide = true;
+        Stage.Play(0.3f);
+        Assert.Equal((0, false), (drawn.opacity, Devices.Cursor.visible));
         InputManager.Escape();
         Stage.Play(0.3f);
-        Assert.Equal((0, true), (drawn.opacity, Devices.Cursor.visible));
+        Assert.Equal((1, false), (drawn.opacity, Devices.Cursor.visible));
         InputManager.Return();
-        Stage.Step();
-        Assert.False(Devices.Cursor.visible);
+        Cursor.hide = false;
+        // Where pictures come slowly the hand would limp behind.
+        for (int i = 0; i < 40; i++) Stage.Step(0.1f);
+        Assert.Equal((0, true), (drawn.opacity, Devices.Cursor.visible));
+        Stage.Play(2);
         node.Destroy();
         Stage.Play(0.1f);
         Assert.True(Devices.Cursor.visible);

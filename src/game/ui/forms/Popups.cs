@@ -15,7 +15,14 @@ public static class Popups_Misc
     });
 
     /// <summary>A file could not be written: try again, or leave.</summary>
-    public static void BadData_FailedRetry() => UIManager.main.AskAboutBadData("BadData_FailedRetry", () =>
+    public static void BadData_FailedRetry()
+    {
+        // The question may come while the picture is black, and must be seen.
+        EventManager.TriggerEvent("suppress-camera-fader");
+        UIManager.main.AskAboutBadData("BadData_FailedRetry", Retry);
+    }
+
+    static void Retry()
     {
         try
         {
@@ -27,7 +34,6 @@ public static class Popups_Misc
             BadData_FailedRetry();
             return;
         }
-        EventManager.TriggerEvent("suppress-camera-fader");
         SceneChangeManager.LoadPendingScene();
-    });
+    }
 }

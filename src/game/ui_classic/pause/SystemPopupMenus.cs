@@ -76,7 +76,10 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
 
     // ---- what the player chooses
 
-    public void GoOn()
+    public void ConfirmDeleteCorruptSave() => GoOn();
+    public void RetryFail() => GoOn();
+
+    void GoOn()
     {
         Exit();
         onConfirmed();

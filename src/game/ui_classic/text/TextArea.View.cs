@@ -139,7 +139,7 @@ public partial class TextArea
             rows[i] = shown.text;
             mask |= shown.mask;
         }
-        meta.SetEffects(mask);
+        SetEffects(mask);
         meta.mesh.text = meta.Interpolate(Interpolate(string.Join('\n', rows)));
     }
 

@@ -113,15 +113,13 @@ public partial class TextArea : Fragspace
     {
         var buffer = new TextBuffer(head + text);
         foreach (var token in buffer.tokens.Take(new TextBuffer(head).length)) token.time = 0;
-        Take(buffer);
-        DebugBuffer(mutable, "QUEUE");
+        Take(buffer, "QUEUE");
     }
 
     /// <summary>There at once.</summary>
     public void Write(string text)
     {
-        Take(new TextBuffer(text));
-        DebugBuffer(mutable, "WRITE");
+        Take(new TextBuffer(text), "WRITE");
         PrintAll();
         glance.Begin();
         extent = Math.Max(extent, lines.Count);
@@ -129,12 +127,13 @@ public partial class TextArea : Fragspace
         if (Gamepad.Live(this)) SelectFirstVisible();
     }
 
-    void Take(TextBuffer text)
+    void Take(TextBuffer text, string mode)
     {
         offset = text.Wrap(width, offset);
         meta.UpdateColors(text.Serialize());
         mutable.Append(text);
         printer.complete = false;
+        DebugBuffer(text, mode);
     }
 
     /// <summary>Makes room for so many rows before the first of them is typed, so that none moves while one reads or reaches for it.</summary>
@@ -273,10 +272,11 @@ public partial class TextArea : Fragspace
         line.text = last == marker.y ? tail + printer.line : printer.line;
     }
 
-    public void DebugBuffer(TextBuffer buffer, string mode)
-    {
-        if (!DebugManager.LoggingEnabled(DebugMask.Text)) return;
-        DebugManager.Log($"{mode} ...", DebugMask.Text);
-        buffer.DebugConsole();
-    }
+    public static void DebugBuffer(TextBuffer buffer, string mode) => buffer.DebugConsole(mode + " ");
+
+    // ---- how it looks, once for all that stands
+
+    public int SetEffects(int mask) => meta.SetEffects(mask);
+    public int SetEffects(IEnumerable<string> tags) => meta.SetEffects(tags);
+    public int SetEffects(string source) => meta.SetEffects(source);
 }

@@ -109,10 +109,10 @@ public partial class TextBuffer
 
     public virtual string DebugString() => string.Join(", ", tokens.Select(t => t.DebugString())).Replace(", ▪, ", "▪");
 
-    public virtual void DebugConsole()
+    public virtual void DebugConsole(string mode = "")
     {
         if (!DebugManager.LoggingEnabled(DebugMask.Text)) return;
-        DebugManager.Log("...\n" + string.Join('\n', DebugString().Split('\r').Select(row => "\t" + (row.StartsWith(", ") ? row[2..] : row))), DebugMask.Text);
+        DebugManager.Log($"{mode}...\n" + string.Join('\n', DebugString().Split('\r').Select(row => "\t" + (row.StartsWith(", ") ? row[2..] : row))), DebugMask.Text);
     }
 
     public virtual string[] ToLines() => ToString().Split('\n');

@@ -1,10 +1,13 @@
 namespace Clv;
 
-/// <summary>A drawn hand, for scenes that want one: it follows the pointer, in whose place it is seen, or moves by itself.</summary>
+/// <summary>The pointer of the Classic style: a hand on the pixels of the picture, seen in place of the system's own. It can also move by itself.</summary>
 public class PseudoCursor : Fragspace
 {
     const float fadeIn = 32, fadeOut = 8;
-    const int queue = 4096;
+    /// <summary>Above all pages.</summary>
+    const int queue = 5000;
+    /// <summary>Seconds between two pictures from which on a drawn hand limps behind, and the system's pointer does better.</summary>
+    const float slow = 1 / 25f;
 
     /// <summary>Drawn straight onto the display, for developers to compare.</summary>
     public static bool gui;
@@ -20,12 +23,13 @@ public class PseudoCursor : Fragspace
     public bool automated;
     public Vector2 target;
     public Vector3 velocity;
-    /// <summary>The system's pointer is away on its behalf.</summary>
-    bool hides;
+    float pace;
+    bool limps;
 
     public bool resting => automated && velocity == default;
-    /// <summary>A window that holds the input shows the system's own pointer.</summary>
-    bool Wanted => visible && !suppress && (automated || !InputManager.main.Exists() || !InputManager.main.escaped);
+    bool Wanted => visible && !suppress && (automated || !limps && !Devices.Mouse.outside && InputManager.main.Alive()?.showsPointer == true);
+    /// <summary>There is never more than one pointer, and never none because nothing draws the hand.</summary>
+    public static bool takesPlace => main.Alive() is { automated: false, Wanted: true } && (gui || ScreenLayer.main.Alive()?.screenCamera.enabled == true);
 
     protected override void Create()
     {
@@ -39,15 +43,6 @@ public class PseudoCursor : Fragspace
         click.Active = false;
         target = Vector.ToVector2(node.Position);
         quantized = true;
-    }
-
-    protected override void Disabled() => TakePlace(false);
-
-    /// <summary>There is never more than one pointer.</summary>
-    void TakePlace(bool yes)
-    {
-        if (yes || hides) Cursor.hide = yes;
-        hides = yes;
     }
 
     public void Show()
@@ -67,14 +62,16 @@ public class PseudoCursor : Fragspace
 
     protected override void Update()
     {
+        pace += (MathF.Min(Clock.RealDelta, 0.1f) - pace) / 20;
+        limps = pace > (limps ? slow * 0.8f : slow);
         if (DebugManager.Debug && InputHelp.GetKeyDown(Key.C)) gui = !gui;
         if (automated) node.Position = Maths.AccelerateTowards(node.Position, new Vector3(target, near), ref velocity, acceleration);
         else
         {
             FollowPointer();
             (target, velocity) = (Vector.ToVector2(node.Position), default);
-            TakePlace(Wanted);
         }
+        Dress(pressed ? click_t : hover_t);
         if (gui)
         {
             render.enabled = hover_r.enabled = click_r.enabled = false;
@@ -84,7 +81,14 @@ public class PseudoCursor : Fragspace
         opacity = Motion.Towards(opacity, Wanted ? 1 : 0, Clock.Delta * (Wanted ? fadeIn : fadeOut));
         hover_r.enabled = click_r.enabled = opacity > 0;
         (hover.Active, click.Active) = (!pressed, pressed);
-        hover_t.color.A = click_t.color.A = opacity;
+    }
+
+    void Dress(TextureMesh image)
+    {
+        int scale = InputManager.handScale;
+        (image.width, image.height) = (image.texture.width * scale, image.texture.height * scale);
+        image.offset = InputManager.baseFakeCursorHotspot * scale;
+        image.color.A = opacity;
     }
 
     void FollowPointer()
@@ -107,8 +111,8 @@ public class PseudoCursor : Fragspace
         if (!Wanted) return;
         var image = pressed ? click_t : hover_t;
         float factor = 1 / View.factor;
-        var corner = Vector.ToVector2(node.Position) * new Vector2(Devices.Display.Width, Devices.Display.Height) + image.offset;
+        var corner = Vector.ToVector2(node.Position) * new Vector2(Devices.Display.Width, Devices.Display.Height) + image.offset * factor;
         if (factor != 1) corner = new Vector2(Maths.Quantize(corner.X, factor), Maths.Quantize(corner.Y, factor));
-        Immediate.Draw(image.texture, new Rect(corner.X, corner.Y, image.texture.width * factor, image.texture.height * factor), Colour.White);
+        Immediate.Draw(image.texture, new Rect(corner.X, corner.Y, image.width * factor, image.height * factor), Colour.White);
     }
 }

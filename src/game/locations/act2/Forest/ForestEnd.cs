@@ -19,8 +19,7 @@ public class ForestEnd : VexelBehavior
         AudioManager.main.Run(AudioManager.FadeOutListener(3));
         yield return new PausableWaitForSeconds(3);
         GameStateManager.SetGameVar("current-scene-name", Kitchen);
-        // Whoever is asked about a full disk must see the question.
-        if (!GameStateManager.Save()) EventManager.TriggerEvent("suppress-camera-fader");
+        GameStateManager.Save();
         Actor.suppressAll = false;
         SceneChangeManager.PausableLoadScene(Kitchen);
     }
