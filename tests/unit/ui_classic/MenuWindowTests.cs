@@ -215,6 +215,22 @@ public class MenuWindowTests : TalkStage
     }
 
     [Fact]
+    public void WhoComesBackFromAPageIsWhereHeWentThere()
+    {
+        window.Enter("Top");
+        Wait();
+        Click("7_Button");
+        Wait();
+        Press(PadButton.East);
+        Wait();
+        Assert.Equal("007_Button", window.menu.selected.node.name);
+        Press(PadButton.East);
+        Wait();
+        window.Enter("Top");
+        Assert.Equal("002_Enum", window.menu.selected.node.name);
+    }
+
+    [Fact]
     public void WhatIsDelayedCountsWhenTheMenuIsLeft()
     {
         window.Enter("Top");

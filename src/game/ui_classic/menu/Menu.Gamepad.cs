@@ -6,8 +6,13 @@ public partial class Menu
     /// <summary>The row that it is on, and which of the visible ones that is.</summary>
     public MenuWidget selected;
     int _selected;
+    /// <summary>Somebody comes back to it, and is where he was.</summary>
+    public bool resumes;
 
-    void Select(MenuWidget widget)
+    /// <summary>The gamepad stays on its row, unless that has gone.</summary>
+    void SelectAgain() => Select(selected.Exists() && !selected.hidden ? selected : visibleWidgets.FirstOrDefault(widget => widget.interactive));
+
+    internal void Select(MenuWidget widget)
     {
         selected = widget;
         _selected = visibleWidgets.ToList().IndexOf(widget);

@@ -69,7 +69,9 @@ public partial class Menu : VexelBehavior
         Queue(blockingEnter);
         foreach (var widget in widgets)
             if (Reveal(widget)) widget.Enter();
-        Select(visibleWidgets.FirstOrDefault(widget => widget.interactive));
+        if (!resumes) selected = null;
+        resumes = false;
+        SelectAgain();
         if (Gamepad.enabled) selected?.OnGamepadFocus();
     }
 
@@ -85,8 +87,7 @@ public partial class Menu : VexelBehavior
             if (shown && wasHidden) widget.Enter();
             else if (shown) widget.Refresh();
         }
-        // The gamepad stays where it is, unless that row has gone.
-        Select(selected.Exists() && !selected.hidden ? selected : visibleWidgets.FirstOrDefault(widget => widget.interactive));
+        SelectAgain();
         if (changed) Layout();
     }
 

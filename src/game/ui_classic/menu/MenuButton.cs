@@ -40,10 +40,8 @@ public class MenuButton : MenuWidget
     public override void SetRowHeight(float pixels)
     {
         base.SetRowHeight(pixels);
-        button.trigger.padding.X = MathF.Max(menu.width * menu.window.glyph.X - WidthInPixels, 0) / 2 * View.frag.X;
+        button.trigger.padding.X = MathF.Max(menu.width * menu.window.glyph.X - text.Measure().X, 0) / 2 * View.frag.X;
     }
-
-    protected virtual float WidthInPixels => text.Measure().X;
 
     public virtual void OnSelect() => Apply(() =>
     {
@@ -53,7 +51,9 @@ public class MenuButton : MenuWidget
 
     void Choose()
     {
-        if (listens) OnSelect();
+        if (!listens) return;
+        menu.Select(this);
+        OnSelect();
     }
 
     protected override void LateUpdate()
@@ -120,20 +120,18 @@ public class MenuClose : MenuButton
     }
 }
 
-/// <summary>On or off, with a box at the right end of the menu's widest row.</summary>
+/// <summary>On or off, with a box at the right end of the menu's widest row. Where no other box stands above or below, it follows the words.</summary>
 public class MenuToggle : MenuButton
 {
     public static string selected = " [×]", unselected = " [ ]";
 
     public bool toggled;
     public string label = "", initial = "";
-    bool compact;
-    (int span, float cell) fitted;
 
     public override void Load(MenuWidgetData data)
     {
         base.Load(data);
-        (initial, compact) = (data.initial, data.compact);
+        initial = data.initial;
     }
 
     public override void Enter()
@@ -147,23 +145,21 @@ public class MenuToggle : MenuButton
 
     public override void Refresh() => locked = CheckLocked();
 
-    protected override float WidthInPixels => menu.span * menu.window.glyph.X;
-
     string Box => toggled ? selected : unselected;
 
     /// <summary>Without the blanks before the box.</summary>
     public override int GetWidth() => Columns(text, label + unselected);
 
-    protected override void LateUpdate()
+    public override void SetRowHeight(float pixels)
     {
-        base.LateUpdate();
-        if (menu.Exists() && fitted != (menu.span, menu.window.glyph.X)) UpdateText();
+        UpdateText();
+        base.SetRowHeight(pixels);
     }
 
     void UpdateText()
     {
-        fitted = (menu.span, menu.window.glyph.X);
-        text.text = label + (compact ? "" : Blanks(text, fitted.span * fitted.cell - text.Measure(label + Box).X)) + Box;
+        bool isAlone = menu.visibleWidgets.Count(row => row is MenuToggle) == 1;
+        text.text = label + Blanks(text, isAlone ? 0 : menu.span * menu.window.glyph.X - text.Measure(label + Box).X) + Box;
     }
 
     public override void OnSelect()

@@ -87,9 +87,12 @@ public class MenuEnum : MenuWidget
         if (visibility == 0) return;
         if (focused) prev.colour = next.colour = ColorTheme.focus;
         Fade(label, prev, next);
-        float end = MathF.Floor(menu.window.glyph.X * menu.span / 2);
+        float end = MathF.Floor(menu.window.glyph.X * menu.span / 2), arrow = next.Measure().X, value = label.Measure().X / 2;
         prev.SetPixelOffset(new Vector2(-end, 0));
-        next.SetPixelOffset(new Vector2(end - next.Measure().X, 0));
+        next.SetPixelOffset(new Vector2(end - arrow, 0));
+        // All of the row can be pressed: the arrows go their way when letters grow, and are small for a finger.
+        prev_b.trigger.aside.Y = MathF.Max(end - value - prev.Measure().X, 0) * View.frag.X;
+        next_b.trigger.aside.X = MathF.Max(end + value - arrow, 0) * View.frag.X;
     }
 
     void Unlight() => prev.colour = next.colour = ColorTheme.option;

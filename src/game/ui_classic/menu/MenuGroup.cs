@@ -33,7 +33,7 @@ public class MenuOutside : VexelBehavior
 
     void Leave()
     {
-        if (window.menu.Exists() && window.menu.playerCanDismiss && window.Answers(window.menu)) window.Escape();
+        if (window.menu.Exists() && window.menu.playerCanDismiss && window.Answers(window.menu) && !window.HasShrunk) window.Escape();
     }
 }
 

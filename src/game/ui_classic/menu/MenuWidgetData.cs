@@ -31,8 +31,6 @@ public class MenuWidgetData
     /// <summary>Conditions: while they hold, or do not, the row is dimmed and silent, or not there.</summary>
     public string locked = "", condition = "";
     public bool wrapText;
-    /// <summary>A toggle's box follows its words. Otherwise it stands at the end of the widest row, below those of other toggles.</summary>
-    public bool compact;
     /// <summary>An image's pictures for other sizes of the text.</summary>
     public MenuSizeData[] sizes = [];
 

@@ -8,6 +8,8 @@ public partial class MenuWindow
     const int columnsAround = 4, rowsAround = 2;
     /// <summary>From row to row, in heights of a letter: calm to read, and room for a finger.</summary>
     const float airy = 1.4f;
+    /// <summary>A finger that presses again, as a share of the picture.</summary>
+    const float samePlace = 0.03f;
     /// <summary>Columns and rows that the picture keeps free around the largest plate.</summary>
     const int outsidePlate = 2;
 
@@ -34,6 +36,8 @@ public partial class MenuWindow
     PixelFont lastFont;
     /// <summary>The letters have changed their size.</summary>
     bool resize;
+    /// <summary>Where the pointer was at that moment.</summary>
+    Vector2 resizedAt = new(-1);
 
     void FindParts()
     {
@@ -57,7 +61,9 @@ public partial class MenuWindow
     public void DisableOutside() => outside.enabled = false;
     public void EnableRenderers() => frame.ForEach(part => part.enabled = true);
     public void DisableRenderers() => frame.ForEach(part => part.enabled = false);
-    public void OnTextResize() => resize = true;
+    public void OnTextResize() => (resize, resizedAt) = (true, Pointer.position);
+    /// <summary>Who goes on pressing where an arrow has been does not want to leave.</summary>
+    public bool HasShrunk => Vector2.Distance(Pointer.position, resizedAt) < samePlace;
 
     /// <summary>What cannot be seen cannot be hit.</summary>
     void Switch(bool on)

@@ -110,7 +110,9 @@ public partial class MenuWindow : VexelBehavior
     void Show(Menu next)
     {
         menus.node.Active = visible = true;
+        next.resumes |= menu.Exists() && menu.parent == next;
         (menu, leaving) = (next, null);
+        resizedAt = new(-1);
         visibilityTarget = 1;
         glance.Begin();
         waitForRelease = Gamepad.actions.AnyInputThisFrame();

@@ -11,7 +11,7 @@ public partial class VexelMenu
 
     void Quit(Action go)
     {
-        InputManager.Lock();
+        GameStateManager.Lockdown();
         window.Exit();
         Run(TimeUtils.Delay(go, 1));
     }
@@ -47,6 +47,7 @@ public partial class VexelMenu
     /// <summary>A page would close at once while the menu is open. It leads back here by itself.</summary>
     void Show(Action page)
     {
+        for (var menu = window.menu; menu.Exists(); menu = menu.parent) menu.resumes = true;
         paused = false;
         pageComes = true;
         Run(TimeUtils.DelayOneFrame(() =>
