@@ -3,8 +3,14 @@ namespace Clv;
 /// <summary>One of two typed conversations that stand side by side, without a window of their own. Whoever holds them places their texts, and ends them together.</summary>
 public class ClassicGroveConversation : ClassicConversation
 {
-    /// <summary>What is left of the letters while the other one is read. Whoever places the text fades it there.</summary>
-    public const float dim = 0.4f;
+    /// <summary>What is left of the letters while the other one is read, and how fast they change.</summary>
+    const float dim = 0.5f, speed = 4;
+
+    protected override void Update()
+    {
+        base.Update();
+        if (area.Exists()) area.secondaryOpacityFactor = Motion.Towards(area.secondaryOpacityFactor, IsFocused ? 1 : dim, Clock.Delta * speed);
+    }
 
     public override void SetUpComponents()
     {

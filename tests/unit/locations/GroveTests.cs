@@ -124,42 +124,43 @@ public class GroveTests : TalkStage
         Assert.Equal("left", Focused);
     }
 
-    /// <summary>Also after the window has changed in the middle of a sentence.</summary>
+    /// <summary>Also after the window has changed in the middle of a sentence, and changed back.</summary>
     [Fact]
-    public void TypedTalksStandApartAtOneHeightAndOneOfThemIsBright()
+    public void TypedTalksHangInTheirPlatesWhateverTheWindowIs()
     {
         GameSettings.main.epoch = Epoch.Classic;
         try
         {
             Assert.True(Stage.Enter("Grove"));
             Stage.Play(5);
-            foreach (var (width, height) in new[] { (1280, 720), (720, 1280), (1920, 1080) })
+            int columns = Grove.uiClassic.columns;
+            foreach (var (width, height) in new[] { (1280, 720), (720, 1280), (1920, 1080), (1280, 720) })
             {
                 Devices.Display.Resize(width, height);
                 GraphicsManager.PostResolutionChange();
                 Stage.Play(2);
-                var (left, right) = (Plate(0), Plate(1));
-                Assert.Equal(left.Y, right.Y, 0.1f);
-                Assert.Equal(left.Top, right.Top, 0.1f);
-                Assert.InRange(left.X, 0, left.Right);
-                Assert.InRange(left.Right, left.X, right.X - 20);
-                Assert.InRange(right.Right, right.X, width);
-                var texts = Stage.All<GroveTextArea>();
-                Assert.Equal((1, 1), (texts.Count(t => t.secondaryOpacityFactor == 1), texts.Count(t => t.secondaryOpacityFactor < 0.5f)));
+                var (left, right) = (Plate("Left"), Plate("Right"));
+                var (first, second) = (Words(Grove.leftConversation), Words(Grove.rightConversation));
+                Assert.True(0 <= left.X && left.X < first.X && first.Right < left.Right && left.Right < second.X && right.X < second.X && second.Right < right.Right && right.Right <= 1, $"{width}: {left} {first}, {right} {second}");
+                Assert.True(left.Y < first.Y && first.Top < left.Top && left.Top < 1 && right.Y < second.Y && second.Top < right.Top && right.Top < 1, $"{height}: {left} {first}, {right} {second}");
+                // Whichever is read lies a little higher.
+                Assert.True(left.Top > right.Top);
+                Assert.Equal((1, 0.5f), (Text(Grove.leftConversation).secondaryOpacityFactor, Text(Grove.rightConversation).secondaryOpacityFactor));
             }
+            Assert.Equal(columns, Grove.uiClassic.columns);
         }
         finally
         {
             GameSettings.main.epoch = Epoch.Modern;
         }
 
-        static Rect Plate(int which)
+        static Rect Plate(string side)
         {
-            var render = Grove.uiClassic.node.GetAllBelow<Renderer>()[which];
-            var half = new Vector2(render.Materials[1].GetVector("_Extent").X, render.Materials[1].GetVector("_Extent").Y);
-            var middle = new Vector2(render.node.Position.X * View.width, render.node.Position.Y * View.height);
-            return Rect.Between(middle - half, middle + half);
+            var box = Grove.uiClassic.node.Find($"Aspect/{side}/{side}Box").Get<Renderer>().Bounds;
+            return Rect.Between(new Vector2(box.Min.X, box.Min.Y), new Vector2(box.Max.X, box.Max.Y));
         }
+        static TextArea Text(BaseConversation talk) => ((ClassicGroveConversation)talk).area;
+        static Rect Words(BaseConversation talk) => new(Text(talk).node.Position.X, Text(talk).node.Position.Y, Text(talk).size.X, Text(talk).size.Y);
     }
 
     /// <summary>Duvo's then and now, Cate's then and now.</summary>

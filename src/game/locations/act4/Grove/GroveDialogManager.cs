@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Two talks that have gone on side by side for so long that each waits politely for the other. One of them is read; a click turns to the other one.</summary>
-public class GroveDialogManager : VexelBehavior
+public partial class GroveDialogManager : VexelBehavior
 {
     /// <summary>A talk that excuses itself finishes its sentence.</summary>
     const float Politeness = 0.5f;
@@ -35,10 +35,9 @@ public class GroveDialogManager : VexelBehavior
         rightConversation = DialogManager.main.Conversation(rightConversationXml, deferStart: true, grove: true);
         (leftConfig, rightConfig) = (new DialogWindowConfig(), new DialogWindowConfig());
         // Two typed talks need two plates.
-        bool typed = leftConversation is ClassicConversation;
         windows = typed ? uiClassic : uiModern;
         (typed ? uiClassic.node : uiModern.node).Active = true;
-        if (typed) uiClassic.manager = this;
+        if (typed) StartTyped();
         else uiModern.manager = this;
         windows.ConfigureWindows(leftConfig, rightConfig);
         leftConversation.ConfigureWindow(leftConfig);
@@ -105,9 +104,15 @@ public class GroveDialogManager : VexelBehavior
     protected override void Update()
     {
         if (!running) return;
+        if (typed) UpdateTyped();
         if (leftConversation.done && rightConversation.done) End();
         else if (leftConversation.done) SetFocus(rightConversation, true);
         else if (rightConversation.done) SetFocus(leftConversation, true);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (running) TopAnchorText();
     }
 
     void End()

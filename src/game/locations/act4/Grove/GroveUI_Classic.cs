@@ -1,128 +1,198 @@
 namespace Clv;
 
-/// <summary>Two typed texts on two plates side by side. Whichever the pointer is over is read: it alone is bright, and points down at those who talk.</summary>
+/// <summary>Two typed texts on two plates with a slanting cut between them. Whichever is read lies in front; when that changes they part, and close up again.
+/// It stands on its head, so that all heights here go downwards.</summary>
 [Order(60)]
-public class GroveUI_Classic : Fragspace, IGroveWindows
+public class GroveUI_Classic : VexelBehavior, IGroveWindows
 {
-    sealed class Side
+    /// <summary>One of the two plates, and what it is made of.</summary>
+    sealed class Card(Node node, string name)
     {
-        public ClassicGroveConversation talk;
-        public Renderer render;
-        /// <summary>The one who lives here.</summary>
-        public Node who;
-        /// <summary>1 for the right one, and -1 for the left one.</summary>
-        public int sign;
-        /// <summary>How much it is read, from 0 to 1.</summary>
-        public float read;
+        public readonly Node node = node, textAnchor = node.Find(name + "TextAnchor");
+        public readonly Renderer box = Part(node, name + "Box"), split = Part(node, name + "Split"), arrow = Part(node, name + "Arrow");
+
+        static Renderer Part(Node node, string name) => node.Find(name).Get<Renderer>();
     }
 
-    const float speed = 4;
-    /// <summary>How much is left of the plate that waits.</summary>
-    const float waiting = 0.6f;
-    /// <summary>Columns of each plate that stay empty on either side; above and below it is one line.</summary>
-    const int padding = 3;
-    const int fewestColumns = 20;
-    /// <summary>The share of the picture that they may take from above.</summary>
-    const float lowest = 0.42f;
+    /// <summary>Pictures stay free above it, by their height; and where it stands when it is small.</summary>
+    const float above = 0.05f, middle = 0.75f;
+    /// <summary>How far the cut leans to either side, by the height of a plate.</summary>
+    const float lean = 0.1f;
 
-    /// <summary>Of each text; narrow pictures have fewer columns, and more rows instead.</summary>
+    /// <summary>Of both texts.</summary>
     public int rows = 8, columns = 30;
+    /// <summary>In pixels of a picture that has 720: free around a text; how far one plate lies over the other, and is higher; an arrow.</summary>
+    public float margin = 16, overlap = 8, offset = 8, arrow = 64;
+    public Vector2 glyphSize = new(16, 31);
+    public float acceleration = 4, maxSpeed = 4;
+    /// <summary>Whom the arrows point at.</summary>
     public Node left, right;
     public GroveDialogManager manager;
 
-    float presence;
-    bool isOpen;
-    Side[] sides = [];
+    /// <summary>They grow with what has been said, and are never flatter than this.</summary>
+    public int rowsSaid;
+    const int fewestRows = 6;
+    /// <summary>Ahead of what is typed.</summary>
+    const float growth = 64;
+    float grown = fewestRows, grownVelocity;
+
+    /// <summary>Which one is read: 0 is left, 1 is right.</summary>
+    public float weight, weightTarget, weightVelocity;
+    public float presence, presenceTarget, presenceVelocity, alpha;
+    /// <summary>Where they are along their plates, from left to right.</summary>
+    public float leftArrowPos = 0.5f, rightArrowPos = 0.5f;
+    public float leftArrowScale, leftArrowTarget, leftArrowVelocity, rightArrowScale, rightArrowTarget, rightArrowVelocity;
+    public Vector3 leftOffset, rightOffset;
+    /// <summary>The upper left corners of the texts.</summary>
+    public Vector3 leftTextAnchor, rightTextAnchor;
+
+    Renderer glow;
+    Card leftCard, rightCard;
+    ClassicGroveConversation[] talks = [];
+
+    // ---- for scripts
+
+    public void Open() => presenceTarget = 1;
+    public void Close() => presenceTarget = 0;
+    public void Left() => weightTarget = 0;
+    public void Right() => weightTarget = 1;
+    public void Toggle() => weightTarget = Other(weightTarget);
+    public void LeftArrowOn() => leftArrowTarget = 1;
+    public void LeftArrowOff() => leftArrowTarget = 0;
+    public void LeftArrowToggle() => leftArrowTarget = Other(leftArrowTarget);
+    public void RightArrowOn() => rightArrowTarget = 1;
+    public void RightArrowOff() => rightArrowTarget = 0;
+    public void RightArrowToggle() => rightArrowTarget = Other(rightArrowTarget);
+
+    static float Other(float target) => target > 0 ? 0 : 1;
+
+    // ---- for the two talks
 
     public void ConfigureWindows(DialogWindowConfig left, DialogWindowConfig right) { }
     public void BeginDialog() => manager.StartConversation();
-    // Each text knows itself whether it is read.
-    public void FocusLeft() { }
-    public void FocusRight() { }
 
-    public void StartConversations(BaseConversation leftTalk, BaseConversation rightTalk)
+    public void StartConversations(BaseConversation left, BaseConversation right)
     {
-        sides = [Open(leftTalk, left, -1), Open(rightTalk, right, 1)];
-        isOpen = true;
+        talks = [(ClassicGroveConversation)left, (ClassicGroveConversation)right];
+        foreach (var talk in talks)
+            ((GroveTextArea)talk.area).turn = toTheRight =>
+            {
+                if (toTheRight) manager.FocusRight();
+                else manager.FocusLeft();
+            };
+        Open();
+        manager.ScalingAdjustments();
     }
 
-    Side Open(BaseConversation talk, Node who, int sign)
+    public void FocusLeft()
     {
-        var side = new Side { talk = (ClassicGroveConversation)talk, who = who, sign = sign };
-        side.render = (Renderer)new Node("Plate", node) { layer = ScreenManager.layer }.Add(new Renderer { mesh = Resources.Find<Mesh>("TextWindow"), neverCulled = true });
-        side.render.Share(Resources.Find<Material>("TextWindowDisc").Copy(), Resources.Find<Material>("TextWindowBox").Copy());
-        ((GroveTextArea)side.talk.area).turn = toTheRight =>
-        {
-            if (toTheRight) manager.FocusRight();
-            else manager.FocusLeft();
-        };
-        return side;
+        Left();
+        LeftArrowOn();
+        RightArrowOff();
+    }
+
+    public void FocusRight()
+    {
+        Right();
+        RightArrowOn();
+        LeftArrowOff();
     }
 
     public void Cleanup()
     {
-        isOpen = false;
-        foreach (var side in sides) Run(side.talk.CleanUp());
+        Close();
+        foreach (var talk in talks) Run(talk.CleanUp());
+        Run(TimeUtils.Delay(() => node.Active = false, 2));
     }
+
+    // ---- how it looks
+
+    protected override void Create()
+    {
+        glow = Find("Aspect/Glow").Get<Renderer>();
+        (leftCard, rightCard) = (new Card(Find("Aspect/Left"), "Left"), new Card(Find("Aspect/Right"), "Right"));
+        (leftTextAnchor, rightTextAnchor) = (leftCard.textAnchor.Position, rightCard.textAnchor.Position);
+    }
+
+    protected override void Start() => PositionTopOffset();
+
+    /// <summary>One of them, in heights of the picture.</summary>
+    static float pixel => MathF.Max(Math.Min(View.width, View.height) / 720f, 1) / View.height;
+    /// <summary>Of a plate with so many rows and columns, in heights of the picture.</summary>
+    public Vector2 Size(float columns, float rows) => glyphSize * new Vector2(columns, rows) / View.height + new Vector2(2 * margin * pixel);
+    /// <summary>From the middle of the picture to the plate's far end.</summary>
+    public float Reach(int columns, int rows) => Size(columns, rows).X + lean * Size(columns, rows).Y;
+
+    /// <summary>A high one leaves some air above.</summary>
+    public void PositionTopOffset() =>
+        node.Position = node.Position with { Y = middle - Math.Max(0, Size(columns, rows).Y / 2 + above + middle - 1) };
 
     protected override void Update()
     {
-        if (!manager.running || !Pointer.enabled || InputManager.main.escaped) return;
-        if (Pointer.position.X > 0.5f) manager.SetFocus(manager.rightConversation, false);
-        else if (Pointer.position.X < 0.5f) manager.SetFocus(manager.leftConversation, false);
+        Ease(ref weight, weightTarget, ref weightVelocity);
+        Ease(ref presence, presenceTarget, ref presenceVelocity);
+        grown = Maths.AccelerateTowards(grown, Math.Clamp(rowsSaid, Math.Min(fewestRows, rows), rows), ref grownVelocity, growth, growth);
+        Ease(ref leftArrowScale, leftArrowTarget, ref leftArrowVelocity);
+        Ease(ref rightArrowScale, rightArrowTarget, ref rightArrowVelocity);
+        leftArrowPos = Above(left, leftArrowPos, 0);
+        rightArrowPos = Above(right, rightArrowPos, 0.5f);
+        Place();
+        Dress();
     }
 
-    // ---- every frame, once both texts have grown
+    void Ease(ref float value, float target, ref float velocity) => value = Maths.AccelerateTowards(value, target, ref velocity, acceleration, maxSpeed);
 
-    protected override void LateUpdate()
+    /// <summary>The arrow's place on its half of the picture, over somebody.</summary>
+    static float Above(Node who, float otherwise, float half) =>
+        who.Exists() ? Math.Clamp((Frame.GetOrCreate(who).GetViewportRect().Center.X - half) * 2, 0, 1) : otherwise;
+
+    void Place()
     {
-        MeasureView();
-        presence = Motion.Towards(presence, isOpen ? 1 : 0, Clock.Delta * speed);
-        foreach (var side in sides) Place(side);
-        if (presence == 0 && !isOpen && sides.Length > 0) node.Active = false;
+        float w = Math.Clamp(weight, 0, 1);
+        var size = Size(columns, 1 + (grown - 1) * Math.Clamp(presence, 0, 1));
+        glow.node.LocalScale = new Vector3(size.X, 1, size.X / 2);
+
+        float together = (0.5f * MathF.Cos(MathF.Tau * w) + 0.5f) * overlap / 2 * pixel - lean * size.Y;
+        float higher = Lerp.EaseInOut(-1, 1, w) * offset / 2 * pixel, nearer = Lerp.EaseInOut(0.1f, -0.1f, w);
+        // Their upper edges stay where they are.
+        var up = new Vector3(0, (size.Y - Size(columns, rows).Y) / 2, 0);
+        leftOffset = new Vector3(together, higher, nearer);
+        rightOffset = up - leftOffset;
+        leftOffset += up;
+        (leftCard.node.LocalPosition, rightCard.node.LocalPosition) = (leftOffset, rightOffset);
+
+        float far = size.X - arrow * pixel;
+        Place(leftCard, size, leftArrowScale, float.Lerp(-far, -2 * arrow * pixel, leftArrowPos), margin * pixel - size.X);
+        Place(rightCard, size, rightArrowScale, rightArrowPos * far, margin * pixel);
+        (leftTextAnchor, rightTextAnchor) = (leftCard.textAnchor.Position, rightCard.textAnchor.Position);
     }
 
-    void Place(Side side)
+    void Place(Card card, Vector2 size, float arrowScale, float arrowAt, float textAt)
     {
-        var area = side.talk.area;
-        Fit(area);
-        side.read = Motion.Towards(side.read, side.talk.IsFocused ? 1 : 0, Clock.Delta * speed);
-        area.secondaryOpacityFactor = Lerp.Linear(ClassicGroveConversation.dim, 1, side.read);
-
-        float lines = Lerp.EaseInOut(1, area.height, presence);
-        var size = new Vector2(area.width + 2 * padding, lines + 2) * area.glyph;
-        var top = new Vector2(view.X / 2 + side.sign * (size.X + TextWindow.margin) / 2, view.Y - TextWindow.margin);
-        var at = new Vector2(MathF.Round(top.X), MathF.Round(top.Y - size.Y / 2));
-        side.render.node.Position = new Vector3(at * frag, 0.1f);
-
-        // The text hangs from the top.
-        var corner = at + new Vector2(padding * area.glyph.X - size.X / 2, size.Y / 2 - area.glyph.Y - area.size.Y * view.Y);
-        side.talk.SetContentPosition(new Vector3(corner * frag, 0));
-        Dress(side, size / 2, at.X);
+        card.box.node.LocalScale = new Vector3(size, 1);
+        card.split.node.LocalScale = new Vector3(size.Y);
+        card.arrow.node.LocalScale = new Vector3(arrow * pixel * arrowScale * presence);
+        card.arrow.node.LocalPosition = new Vector3(arrowAt, size.Y / 2, 0);
+        card.textAnchor.LocalPosition = new Vector3(textAt, margin * pixel - size.Y / 2, 0);
     }
 
-    /// <summary>Both fit beside each other.</summary>
-    void Fit(TextArea area)
+    void Dress()
     {
-        int fitting = (int)((view.X - 3 * TextWindow.margin) / 2 / area.glyph.X) - 2 * padding;
-        int width = Math.Max(Math.Min(columns, fitting), fewestColumns), height = Math.Min(rows * columns / width, (int)(view.Y * lowest / area.glyph.Y) - 2);
-        if (area.width == width && area.height == height) return;
-        (area.width, area.height) = (width, height);
-        area.reflow = true;
+        float w = Math.Clamp(weight, 0, 1);
+        alpha = Lerp.EaseInOut(0, 1, presence, 0, 0.5f);
+        glow.material.Set("_Albedo", presence);
+        // The one that waits is lit where the other one lies on it.
+        Dress(leftCard, Lerp.EaseInOut(0, 1, w, 0.5f, 0.5f) * alpha, Lerp.Linear(0, 1, leftArrowPos, 0.5f, 0.5f));
+        Dress(rightCard, Lerp.EaseInOut(1, 0, w, 0, 0.5f) * alpha, Lerp.Linear(1, 0, rightArrowPos, 0, 0.5f));
     }
 
-    void Dress(Side side, Vector2 half, float middle)
+    void Dress(Card card, float light, float onArrow)
     {
-        var (glow, plate) = (side.render.Materials[0], side.render.Materials[1]);
-        var area = side.talk.area;
-        float tip = (int)area.glyph.X * 1.5f;
-        float aside = side.who.Exists() ? Frame.GetOrCreate(side.who).GetViewportRect().Center.X * view.X - middle : 0;
-        plate.Set("_Extent", new Vector4(half, 0, 0));
-        plate.Set("_Triangle", new Vector4(tip * side.read, 0, Math.Clamp(aside, 2 * tip - half.X, half.X - 2 * tip), 0));
-        glow.Set("_Scale", new Vector4(2 * half, 0, 0));
-        // Behind the menu neither is there.
-        var shown = Colour.White with { A = area.opacity * Lerp.Linear(waiting, 1, side.read) };
-        plate.Set("_Color", shown);
-        glow.Set("_Color", shown);
+        foreach (var part in new[] { card.box, card.split })
+        {
+            part.material.Set("_Albedo", light);
+            part.material.Set("_Alpha", alpha);
+        }
+        card.arrow.material.Set("_Albedo", light * onArrow);
     }
 }
