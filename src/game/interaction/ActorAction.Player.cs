@@ -4,14 +4,12 @@ namespace Clv;
 public partial class ActorAction
 {
     const float SampleDistance = 10;
-    /// <summary>Who gets no further for so many seconds, this near to his place, is put there.</summary>
-    const float Patience = 2.5f, Close = 3;
-    const float Step = 0.15f;
     /// <summary>Each is taken once, and given back once.</summary>
     bool holdsMarker, holdsState;
     bool simpleMove;
-    Vector3 gotTo;
-    float stood;
+
+    /// <summary>The player, while he is on his way to the place.</summary>
+    internal CharacterManager led => phase == Phase.Locking && moveInFront && !playerReady ? manager.Alive() : null;
 
     void TakePlayer()
     {
@@ -26,7 +24,6 @@ public partial class ActorAction
         }
         manager.PushState();
         holdsState = true;
-        stood = 0;
         LookAtInterest();
         if (!movePlayer) playerReady = true;
         else if (moveInFront && playerPosition.Exists()) manager.MoveToNearest([.. Places], OnPlayerMoved);
@@ -60,18 +57,6 @@ public partial class ActorAction
     {
         var interest = pointOfInterest.Alive() ?? actor?.FindPointOfInterest();
         if (interest != null) manager.LookAt(interest);
-    }
-
-    /// <summary>Somebody stands in the way, and nobody would wait for that.</summary>
-    void HelpAlong()
-    {
-        if (phase != Phase.Locking || playerReady || panicTimeout <= 0 || !moveInFront || !manager.Exists() || GameStateManager.paused) return;
-        var place = manager.agentTransform.Position;
-        if (Vector3.Distance(place, gotTo) > Step) (gotTo, stood) = (place, 0);
-        stood += Clock.Delta;
-        if (stood < Patience || manager.DistanceTo(manager.targetPosition) > Close) return;
-        PlacePlayer();
-        playerReady = true;
     }
 
     public virtual void OnPlayerMoved() => playerReady = true;

@@ -134,7 +134,6 @@ public partial class ActorAction : VexelBehavior, IPrioritized
             simpleMove = false;
             playerReady = true;
         }
-        HelpAlong();
         Dispatch();
     }
 
@@ -166,6 +165,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     {
         DebugManager.Log(() => name + ": panic.", DebugMask.Interaction);
         if (Marker.main.Exists()) PlacePlayer();
+        playerReady = true;
         Begin();
     }
 

@@ -5,6 +5,9 @@ namespace Clv;
 public class ActorManager : VexelBehavior
 {
     const float Spacing = 0.1f;
+    /// <summary>Who gets no further for so many seconds, this near to his place, is put there.</summary>
+    const float Patience = 2.5f, Close = 3;
+    const float Step = 0.15f;
 
     public static ActorManager main;
 
@@ -19,7 +22,8 @@ public class ActorManager : VexelBehavior
     public bool ignoresPresses => !afterTalk.taken;
 
     ActorAction panicAction;
-    float panicTimer;
+    float panicTimer, stood;
+    Vector3 gotTo;
 
     protected override void Create()
     {
@@ -54,15 +58,31 @@ public class ActorManager : VexelBehavior
             foreach (var actor in actors) actor.markRefresh = true;
         markRefresh = false;
         afterTalk.Look(!Actor.current.Exists() && DialogManager.main.Alive()?.dialogRunning != true);
-        if (panicAction == null) return;
+        if (panicAction != null) Watch();
+    }
+
+    void Watch()
+    {
         panicTimer = MathF.Max(0, panicTimer - Clock.Delta);
-        if (panicTimer == 0 && !GameStateManager.paused) panicAction.Panic();
+        if (GameStateManager.paused) return;
+        if (panicTimer == 0 || IsHeldUp(panicAction.led) && panicAction.cameraReady) panicAction.Panic();
+    }
+
+    /// <summary>Somebody stands in the way of who is nearly there, and nobody would wait for that.</summary>
+    bool IsHeldUp(CharacterManager player)
+    {
+        if (player == null) return false;
+        var place = player.agentTransform.Position;
+        if (Vector3.Distance(place, gotTo) > Step) (gotTo, stood) = (place, 0);
+        stood += Clock.Delta;
+        return stood >= Patience && player.DistanceTo(player.targetPosition) <= Close;
     }
 
     public void GetReadyToPanic(ActorAction a, float timeout)
     {
         panicAction = a;
         panicTimer = timeout;
+        stood = 0;
         DebugManager.Log(() => $"Ready to panic in {Maths.ToStringInvariant(timeout)} seconds.", DebugMask.Interaction);
     }
 
