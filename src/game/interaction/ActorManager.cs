@@ -16,10 +16,11 @@ public class ActorManager : VexelBehavior
     public List<NavAgent> crowd = [];
     public List<Actor> actors = [];
     public bool markRefresh;
-    /// <summary>Signs come back where one has just been pressing to read on. A step is soon taken back, a talk is not: so they wait longer than the ground does.</summary>
     readonly Glance afterTalk = new(0.8f, 2.5f);
-    /// <summary>What is pressed now still belongs to the talk that is over.</summary>
-    public bool ignoresPresses => !afterTalk.taken;
+    /// <summary>What is pressed now still belongs to the talk that is over: it sends nobody away, nor begins the next one. Who may walk while he talks is heard.</summary>
+    public static bool ignoresPresses => main.Exists() && !main.afterTalk.taken && !(IsBusy && Marker.main is { unlocked: true });
+
+    static bool IsBusy => Actor.current.Exists() || DialogManager.main.Alive()?.dialogRunning == true;
 
     ActorAction panicAction;
     float panicTimer, stood;
@@ -57,7 +58,7 @@ public class ActorManager : VexelBehavior
         if (markRefresh)
             foreach (var actor in actors) actor.markRefresh = true;
         markRefresh = false;
-        afterTalk.Look(!Actor.current.Exists() && DialogManager.main.Alive()?.dialogRunning != true);
+        afterTalk.Look(!IsBusy);
         if (panicAction != null) Watch();
     }
 

@@ -13,12 +13,10 @@ public partial class Marker
     public bool bypassMask;
 
     NavAgent led, lastFollower;
-    float lastMaxSpeed, deafUntil;
+    float lastMaxSpeed;
 
     public bool unlocked => lockCount == 0;
     public bool locked => lockCount > 0;
-    /// <summary>The player is only just free again: one tap too many after a talk sends nobody away.</summary>
-    public bool ignoresTaps => Clock.Time < deafUntil;
 
     public void Lock()
     {
@@ -29,7 +27,6 @@ public partial class Marker
 
     public void Unlock(bool force = false)
     {
-        if (locked) deafUntil = Clock.Time + Afterthought / 2;
         lockCount = force ? 0 : Math.Max(lockCount - 1, 0);
         DebugManager.Log(() => $"Marker Unlocking{(force ? " (force) " : "")}, count: {lockCount}", DebugMask.Interaction);
         if (locked || !follower.Exists()) return;

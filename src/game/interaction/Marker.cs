@@ -7,7 +7,6 @@ public partial class Marker : VexelBehavior
     const float Coasting = 0.25f;
     /// <summary>This near to a kind of ground one stands on it.</summary>
     const float Standing = 0.1f;
-    const float Afterthought = 0.5f;
 
     public static Marker main;
 
@@ -56,11 +55,7 @@ public partial class Marker : VexelBehavior
         if (!main.Exists()) main = this;
     }
 
-    protected override void Start()
-    {
-        UpdateFollower();
-        if (EventManager.main.Exists()) EventManager.AddEventListener("end-conversation", () => deafUntil = Clock.Time + Afterthought);
-    }
+    protected override void Start() => UpdateFollower();
 
     protected override void Destroyed()
     {
