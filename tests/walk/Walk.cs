@@ -104,6 +104,7 @@ public sealed partial class Walk
     static void Quit()
     {
         Stage.Reset();
+        Clv.Cursor.Sync();
         if (Gamepad.enabled) Gamepad.Disable();
         GameSettings.SetDefaultSettings();
         DebugManager.debugActivated = DebugBar.visible = DebugInfo.visible = false;

@@ -18,10 +18,10 @@ public static class NoiseUtil
 
     internal static float Linear(float a, float b, float v) => a + (b - a) * Math.Clamp(v, 0, 1);
 
-    internal static float[] Fill(int count)
+    internal static float[] Fill(int count, Random own = null)
     {
         var samples = new float[count];
-        for (int i = 0; i < count; i++) samples[i] = Chance.Value;
+        for (int i = 0; i < count; i++) samples[i] = own?.NextSingle() ?? Chance.Value;
         return samples;
     }
 
@@ -34,11 +34,11 @@ public static class NoiseUtil
     }
 }
 
-/// <summary>Wandering values that repeat after every whole number: wobble, flicker, drift.</summary>
-public sealed class Noise1(int size)
+/// <summary>Wandering values that repeat after every whole number: wobble, flicker, drift. One that outlives scenes has chance of its <paramref name="own"/>, or whichever scene comes first would be dealt other cards.</summary>
+public sealed class Noise1(int size, Random own = null)
 {
     public readonly int size = size;
-    public readonly float[] samples = NoiseUtil.Fill(size);
+    public readonly float[] samples = NoiseUtil.Fill(size, own);
 
     public float Sample(int x) => samples[Maths.Mod(x, size)];
 

@@ -7,7 +7,7 @@ public static class ZiruvodoUtility
 {
     /// <summary>Shows every document and every note, whatever the story says.</summary>
     public static bool debug;
-    public static readonly Noise1 noise = new(1024);
+    public static readonly Noise1 noise = new(1024, new Random(1));
     static IZiruvodoViewer _viewer;
 
     /// <summary>The one of the running scene, made when somebody first asks.</summary>

@@ -17,7 +17,7 @@ public static partial class TextEffectUtility
     public const float vertexPositionDivisor = 10;
     const string outputTagOpen = "<font=\"{0}\" material=\"{0}-{1}\">{2}", outputTagClose = "{0}</font>";
 
-    public static readonly Noise1 effectNoise = new(512);
+    public static readonly Noise1 effectNoise = new(512, new Random(1));
     /// <summary>In the order of the effects' numbers.</summary>
     public static readonly string[] tagNames = ["old", "spooky", "signal", "screen", "tty", "hypnosis", "wave", "hand"];
     public static readonly TagInfo[] tagInfo = [new("Old"), new("Spooky"), new("Signal"), new("Screen"), new("Teletype"), new("Hypnosis"), new("Wave"), new("Hand")];
