@@ -7,6 +7,8 @@ public partial class RadioWindow
     public int selected = -1;
     public Hint hint;
 
+    ScreenTrigger Selected => selected switch { 0 => trigger_p, 1 => trigger_b, 2 => trigger_t, _ => null };
+
     void UpdateGamepad()
     {
         if (Gamepad.Live(this)) Radio.main.Push(Gamepad.actions.Look.Value.X);
@@ -16,8 +18,7 @@ public partial class RadioWindow
     void Choose(float direction)
     {
         selected = selected < 0 && direction < 0 ? 2 : (selected + (direction < 0 ? -1 : 1) + 3) % 3;
-        var trigger = selected switch { 0 => trigger_p, 1 => trigger_b, _ => trigger_t };
-        var (middle, half) = (new Vector2(trigger.node.Position.X, trigger.node.Position.Y), trigger.GetSize() / 2);
+        var (middle, half) = (new Vector2(Selected.node.Position.X, Selected.node.Position.Y), Selected.GetSize() / 2);
         hint = Hint.Drop(Rect.Between(middle - half, middle + half), 0);
         hint.primary = hint.pressed = ColorTheme.primary;
     }

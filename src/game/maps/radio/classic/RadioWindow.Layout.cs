@@ -15,6 +15,8 @@ public partial class RadioWindow
     /// <summary>How far the switches have come: 0 is off, and AM.</summary>
     float time_b, time_p;
     bool isMeasuring;
+    /// <summary>What moves, and where one takes hold of it.</summary>
+    (Node, ScreenTrigger)[] handles;
 
     void FindParts()
     {
@@ -34,6 +36,15 @@ public partial class RadioWindow
         trigger_t = offset.Find("TriggerTune").Get<ScreenTrigger>();
         trigger_s = offset.Find("TriggerScale").Get<ScreenTrigger>();
         trigger_o = Find("TriggerBlock").Get<ScreenTrigger>();
+        handles = [(power_k, trigger_p), (band_k, trigger_b), (tune.Find("Notch"), trigger_t), (marker, trigger_s)];
+    }
+
+    /// <summary>What a hand or the gamepad is on.</summary>
+    void Light()
+    {
+        var held = Gamepad.enabled ? Selected.Alive()?.node : Pointer.pressed ? Pointer.active : Pointer.hover;
+        foreach (var (handle, trigger) in handles)
+            handle.GetBelow<Renderer>().material.colour = trigger.node == held ? ColorTheme.focus : ColorTheme.option;
     }
 
     /// <summary>In the largest letters with which the panel finds room in the picture.</summary>
@@ -95,6 +106,7 @@ public partial class RadioWindow
 
         switches.node.LocalPosition = switches.node.LocalPosition with { X = -(extent.X + 8 * glyph.X) * frag.X };
         Tell(frag);
+        Light();
 
         window_r.material.Set("_Alpha", alpha);
         glow_r.material.Set("_Alpha", alpha);
