@@ -13,6 +13,8 @@ static class PixelTracer
     const float Lean = 0.12f;
     /// <summary>Strokes at nearly the same height are one line, in pixels.</summary>
     const float Together = 0.4f;
+    /// <summary>What reaches less far beyond the outermost stroke belongs to it.</summary>
+    const float Beside = 0.9f;
     /// <summary>Parts of a letter that have so much of their width in common belong together.</summary>
     const float Shared = 0.35f;
     /// <summary>Light on dark looks wider than it is.</summary>
@@ -33,22 +35,27 @@ static class PixelTracer
     {
         int height = (int)MathF.Round(pixels.GetLength(0) * times), width = (int)MathF.Round(pixels.GetLength(1) * times);
         var edges = Around(pixels).ConvertAll(edge => edge.ConvertAll(p => p * times));
-        Fit(edges, height, false, 1);
-        Fit(edges, height, true, 1);
+        Fit(edges, height, false, Wide);
+        Fit(edges, height, true, Wide);
         return Fill(edges, 0, 0, width, height);
+
+        // Whole pixels become whole pixels, and half of one is left out: all letters are of one weight.
+        int Wide(float stroke) => (int)MathF.Ceiling(MathF.Round(stroke / times) * times - 0.5f);
     }
 
     /// <summary>Rows from the lowest; the first pixel stands at left and bottom of the letter's origin.</summary>
     public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float enough = Filled)
     {
         var edges = outline.edges.ConvertAll(edge => edge.ConvertAll(p => p * em));
-        Fit(edges, em.Y, false, Thinner);
-        Fit(edges, em.X, true, Thinner);
+        Fit(edges, em.Y, false, Wide);
+        Fit(edges, em.X, true, Wide);
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var point in edges.SelectMany(e => e)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         if (edges.Count == 0) min = max = default;
         (left, bottom) = ((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y));
         return Fill(edges, left, bottom, Math.Max((int)MathF.Ceiling(max.X) - left, 0), Math.Max((int)MathF.Ceiling(max.Y) - bottom, 0), enough);
+
+        static int Wide(float stroke) => (int)MathF.Round(stroke * Thinner);
     }
 
     static bool[,] Fill(List<List<Vector2>> edges, int left, int bottom, int width, int height, float enough = Filled)
@@ -133,7 +140,7 @@ static class PixelTracer
     // ---- strokes
 
     /// <summary>Moves everything in one direction so that the strokes across it fill rows of pixels. What stands side by side moves apart.</summary>
-    static void Fit(List<List<Vector2>> edges, float em, bool columns, float wide)
+    static void Fit(List<List<Vector2>> edges, float em, bool columns, Func<float, int> wide)
     {
         var groups = new List<(float from, float to, List<List<Vector2>> edges)>();
         foreach (var edge in edges)
@@ -154,12 +161,12 @@ static class PixelTracer
         float Along(Vector2 p) => columns ? p.Y : p.X;
     }
 
-    static void FitTogether(List<List<Vector2>> edges, float em, bool columns, float wide)
+    static void FitTogether(List<List<Vector2>> edges, float em, bool columns, Func<float, int> wide)
     {
         var strokes = Strokes(edges, em, columns);
         if (strokes.Count == 0) return;
         float lowest = edges.Min(e => e.Min(Across)), highest = edges.Max(e => e.Max(Across));
-        int width = Math.Max(1, (int)MathF.Round(wide * strokes.Sum(s => (s.High - s.Low) * s.Weight) / strokes.Sum(s => s.Weight)));
+        int width = Math.Max(1, wide(strokes.Sum(s => (s.High - s.Low) * s.Weight) / strokes.Sum(s => s.Weight)));
         var places = Places(strokes, width);
         foreach (var edge in edges)
             for (int i = 0; i < edge.Count; i++)
@@ -170,11 +177,11 @@ static class PixelTracer
         float Move(float at)
         {
             int n = strokes.FindIndex(s => at < s.High);
-            if (n < 0) return Between(at, strokes[^1].High, highest, places[^1] + width, Math.Max(MathF.Round(highest), places[^1] + width));
+            if (n < 0) return Between(at, strokes[^1].High, highest, places[^1] + width, highest - strokes[^1].High < Beside ? places[^1] + width : Math.Max(MathF.Round(highest), places[^1] + width));
             var stroke = strokes[n];
             if (at >= stroke.Low) return Between(at, stroke.Low, stroke.High, places[n], places[n] + width);
             return n == 0
-                ? Between(at, lowest, stroke.Low, Math.Min(MathF.Round(lowest), places[0]), places[0])
+                ? Between(at, lowest, stroke.Low, stroke.Low - lowest < Beside ? places[0] : Math.Min(MathF.Round(lowest), places[0]), places[0])
                 : Between(at, strokes[n - 1].High, stroke.Low, places[n - 1] + width, places[n]);
         }
 
