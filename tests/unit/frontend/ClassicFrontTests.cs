@@ -143,7 +143,7 @@ public class ClassicFrontTests : StoryStage
         Press(PadButton.South);
         Assert.Contains("Go on", Read());
         Assert.True(GameStateManager.CheckCondition("one:lamp-given"));
-        Press(PadButton.Down, PadButton.South, PadButton.Down, PadButton.South);
+        Press(PadButton.South, PadButton.Down, PadButton.South);
         Stage.Play(3);
         Assert.Equal("TitleScene", Stage.SceneName);
         Assert.False(GameStateManager.CheckCondition("one:lamp-given"));

@@ -256,6 +256,20 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
+    public void HowLargeLettersAreDoesNotDependOnThePageBefore()
+    {
+        Restart("german");
+        Devices.Display.Resize(720, 1280);
+        Stage.Step();
+        GameSettings.main.textSize = 2;
+        GameSettings.ApplyTextSizeSetting();
+        Open("Language");
+        var letters = Pause.window.text.font;
+        Open("Root", "Video", "Language");
+        Assert.Same(letters, Pause.window.text.font);
+    }
+
+    [Fact]
     public void WhereThereIsNoDemoTheGameGoesOn()
     {
         Open();

@@ -3,9 +3,6 @@ namespace Clv;
 // The same questions in typed letters: content/Menus/DialMenu.json.
 public partial class DududurOvod
 {
-    /// <summary>Between the menu and the edge of the picture, in pixels.</summary>
-    const int margin = 16;
-
     public UI.Classic.MenuWindow window;
 
     [Menu.Method]
@@ -32,11 +29,9 @@ public partial class DududurOvod
             if (text.widgetName == "Title") text.text.align = Align.Center;
     }
 
-    /// <summary>Beside the dial, and all of it in the picture.</summary>
+    /// <summary>Beside the dial.</summary>
     protected override void Update()
     {
-        if (!window.visible) return;
-        var half = window.trigger.GetSize() / 2 + margin * View.frag;
-        window.position = Vector2.Clamp(new Vector2(0.5f) + CompassView.menuOffset / 2, Vector2.Min(half, new Vector2(0.5f)), Vector2.Max(Vector2.One - half, new Vector2(0.5f)));
+        if (window.visible) window.position = new Vector2(0.5f) + CompassView.menuOffset / 2;
     }
 }

@@ -139,6 +139,8 @@ public partial class Menu : VexelBehavior
     /// <summary>Puts the rows below each other, in the middle of the window.</summary>
     public void Layout()
     {
+        // Measured in the letters of the menu before, so that it does not matter which one that was.
+        window.Dress(this, window.meta.scale);
         Measure();
         if (window.Fit(this)) Measure();
         Place();

@@ -8,6 +8,8 @@ public partial class MenuWindow
     const int columnsAround = 4, rowsAround = 2;
     /// <summary>From row to row, in heights of a letter: calm to read, and room for a finger.</summary>
     const float airy = 1.4f;
+    /// <summary>Pixels that stay free at the edges of the picture.</summary>
+    const int margin = 16;
     /// <summary>A finger that presses again, as a share of the picture.</summary>
     const float samePlace = 0.03f;
     /// <summary>Columns and rows that the picture keeps free around the largest plate.</summary>
@@ -89,6 +91,14 @@ public partial class MenuWindow
         float columns = (shown.width + columnsAround + outsidePlate) * glyph.X / text.font.cellWidth;
         int usual = TextSettings.scale.GetValueOrDefault(meta.group), step = 0;
         while (usual + step > meta.data.minScale && !Fits(meta.font.Select(usual + step))) step--;
+        return Dress(shown, step);
+
+        bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (shown.height + rowsAround + outsidePlate) * font.lineHeight * text.lineSpacing <= View.height;
+    }
+
+    /// <summary>Gives a menu letters that are so many steps larger than usual.</summary>
+    public bool Dress(Menu shown, int step)
+    {
         bool changed = false;
         foreach (var one in shown.node.GetAllBelow<TextMeta>().Append(meta))
         {
@@ -98,8 +108,6 @@ public partial class MenuWindow
             changed = true;
         }
         return changed;
-
-        bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (shown.height + rowsAround + outsidePlate) * font.lineHeight * text.lineSpacing <= View.height;
     }
 
     /// <summary>Lays the menu out again when the picture or the letters have another size.</summary>

@@ -16,7 +16,7 @@ public partial class MenuWindow : VexelBehavior
     public static MenuWindow current;
 
     public TextAsset data;
-    /// <summary>Of its middle, in shares of the picture.</summary>
+    /// <summary>Of its middle, in shares of the picture. All of it stays in sight, and above another window it opens in that one's place.</summary>
     public Vector2 position = new(0.5f);
     /// <summary>That is the place of its upper edge, and it grows down from there.</summary>
     public bool hangs;
@@ -43,6 +43,8 @@ public partial class MenuWindow : VexelBehavior
     float visibilityTarget, visibilityVelocity, opacityVelocity;
     /// <summary>The last menu, which can be seen until the window has gone.</summary>
     Menu leaving;
+    /// <summary>The place of the window that it covers, also while it fades.</summary>
+    Vector2? covered;
     /// <summary>The next menu waits for this one to fade out.</summary>
     bool menuSwap;
     string menuNext;
@@ -103,6 +105,7 @@ public partial class MenuWindow : VexelBehavior
         if (current.Exists()) current.outside.enabled = false;
         stack.Add(this);
         current = this;
+        covered = null;
         Gamepad.Add(this);
         if (escapeScene) InputManager.Escape();
     }
@@ -112,7 +115,6 @@ public partial class MenuWindow : VexelBehavior
         menus.node.Active = visible = true;
         next.resumes |= menu.Exists() && menu.parent == next;
         (menu, leaving) = (next, null);
-        resizedAt = new(-1);
         visibilityTarget = 1;
         glance.Begin();
         waitForRelease = Gamepad.actions.AnyInputThisFrame();
@@ -125,6 +127,7 @@ public partial class MenuWindow : VexelBehavior
             // Also when a provider fails: the window has the input by now, and must be seen.
             menu.Layout();
             UpdateSize(opacity == 0);
+            resizedAt = new(-1);
         }
     }
 
@@ -188,10 +191,17 @@ public partial class MenuWindow : VexelBehavior
 
     void Stand()
     {
-        float nearest = stack.IndexOf(this) is > 0 and var above ? stack[above - 1].node.Position.Z - thickness : depth;
-        var middle = position - new Vector2(0, hangs ? PlateSize.Y / 2 : 0);
-        node.Position = new Vector3(Fragspace.Quantize(middle, false), MathF.Min(depth, nearest));
+        var below = stack.IndexOf(this) is > 0 and var above ? stack[above - 1] : null;
+        if (below is { hangs: false }) covered = below.position;
+        float nearest = below == null ? depth : below.node.Position.Z - thickness;
+        node.Position = new Vector3(Fragspace.Quantize(Middle(), false), MathF.Min(depth, nearest));
         outside.node.Position = new Vector3(0.5f, 0.5f, node.Position.Z + epsilon);
+    }
+
+    Vector2 Middle()
+    {
+        Vector2 half = PlateSize / 2, free = half + margin * View.frag, centre = new(0.5f);
+        return hangs ? position - half with { X = 0 } : Vector2.Clamp(covered ?? position, Vector2.Min(free, centre), Vector2.Max(Vector2.One - free, centre));
     }
 
     protected override void Update()

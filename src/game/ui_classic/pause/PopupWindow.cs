@@ -81,10 +81,21 @@ public class PopupWindow : VexelBehavior, IDismissable
     {
         var language = LocManager.main.activeLanguage;
         bool credits = pageName.Contains("Credits");
-        int rows = (int)(View.height / win.area.glyph.Y) - rowsAround;
+        var area = win.area;
+        int rows = (int)(View.height / area.glyph.Y) - rowsAround, wanted = credits ? creditsRows : language.popupLineHeight;
         win.ignoreLocColumnWidth = credits;
         win.width = creditsColumns + (credits ? 0 : language.popupColumnWidthAdjustment);
-        win.height = Math.Min(rows, credits ? creditsRows : language.popupLineHeight);
+        win.height = Math.Min(rows, wanted);
+        if (!area.reflow && area.lines.Count > win.height && (rows < wanted || area.width < win.width)) TakeSmallerLetters();
+    }
+
+    /// <summary>Very large ones would hide the end, and that there is one.</summary>
+    void TakeSmallerLetters()
+    {
+        var letters = win.area.meta;
+        if (letters.adjustedScale == letters.data.minScale) return;
+        letters.scale--;
+        letters.ReInstall();
     }
 
     protected override void Start()

@@ -119,6 +119,9 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         }
     }
 
+    /// <summary>Over all of the picture, wherever the window stands.</summary>
+    protected override void LateUpdate() => overlay.Position = new Vector3(0.5f, 0.5f, overlay.Position.Z);
+
     void WatchTwoFingers()
     {
         if (!Touches.enabled)
