@@ -13,7 +13,11 @@ public partial class ClassicConversation
 
     public override IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing)
     {
-        window.Alive()?.LookAgain();
+        if (window.Exists())
+        {
+            window.speaker = Faces.Named(line.speakerName);
+            window.LookAgain();
+        }
         // What is taken back with the links shall be this line alone.
         if (line.hasHyperLinks) area.Commit();
         // With the row between, and one for what goes on.
@@ -22,7 +26,7 @@ public partial class ClassicConversation
         area.Queue("\n");
         lastPrintWasOption = false;
         lastParagraphLineCount = GetLineCount(Fixed(text));
-        UpdateWindowLines(lastParagraphLineCount);
+        UpdateWindowLines(area.rowsSaid + 1);
         if (line.hasHyperLinks)
         {
             linkedText = text;
@@ -64,7 +68,7 @@ public partial class ClassicConversation
     /// <summary>What can only be answered in one way is answered by a press anywhere.</summary>
     IEnumerator<Wait> Offer(string answer, string text)
     {
-        UpdateWindowLines(lastParagraphLineCount + 2);
+        UpdateWindowLines(area.rowsSaid + 1);
         area.Write($"<centerSymbol><link={answer}>{text}</link></centerSymbol>");
         area.glance.Finish();
         yield return null;

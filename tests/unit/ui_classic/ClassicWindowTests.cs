@@ -132,6 +132,56 @@ public class ClassicWindowTests : InterfaceStage
         Assert.False(Plate(window).Meets(Frame.GetOrCreate(other).GetScreenRect()));
     }
 
+    /// <summary>Where the speaker's middle is seen, and the side on which the plate's triangle comes out: below, to the left, above, to the right, or nowhere.</summary>
+    [Theory]
+    [InlineData(0.5f, 0.2f, 0), InlineData(0.1f, 0.6f, 1), InlineData(0.5f, 0.9f, 2), InlineData(0.9f, 0.6f, 3)]
+    [InlineData(0.02f, 0.05f, -1), InlineData(1.4f, 0.5f, -1)]
+    public void ItPointsAtWhoeverSpeaks(float x, float y, int side)
+    {
+        var window = Talk(null, more: w => (w.width, w.position, w.arrow, w.arrowToSpeakers) = (25, new(0.5f, 0.5f), false, true));
+        Assert.Equal(0, window.arrowScale);
+        var speaker = Person("Dez", x, y);
+        Stage.Play(0.1f);
+        Assert.Same(speaker, Faces.Named("Dez"));
+        window.speaker = speaker;
+        Stage.Play(0.5f);
+        var look = window.render.Materials[1];
+        var (upright, beside) = (look.GetVector("_Triangle"), look.GetVector("_Sides"));
+        Assert.Equal(side, Array.FindIndex([upright.X, beside.X, upright.Y, beside.Y], tip => tip > 0));
+        Assert.Equal(side >= 0, window._arrow);
+    }
+
+    [Fact]
+    public void NobodyIsPointedAtThroughSomebodyElse()
+    {
+        var window = Talk(null, more: w => (w.width, w.position, w.arrow, w.arrowToSpeakers) = (25, new(0.5f, 0.5f), false, true));
+        window.speaker = Person("Dez", 0.1f, 0.6f);
+        Stage.Play(0.5f);
+        Assert.True(window._arrow);
+        Person("Bob", 0.25f, 0.6f);
+        Stage.Play(0.5f);
+        Assert.False(window._arrow);
+    }
+
+    [Theory]
+    [InlineData("Ravida", "Ravida", true), InlineData("RavidaOnChair", "Ravida", true), InlineData("First man", "First Man", true)]
+    [InlineData("Edda", "Ed", false), InlineData("Dez", "", false), InlineData("Dez", null, false)]
+    public void SpeakersAreFoundByTheirNames(string name, string speaker, bool found)
+    {
+        var somebody = Person(name, 0.5f, 0.5f);
+        Stage.Step();
+        Assert.Equal(found ? somebody : null, Faces.Named(speaker));
+    }
+
+    Skin Person(string name, float x, float y)
+    {
+        var node = new Node(name);
+        node.Position = camera.ViewportToWorld(new Vector3(x, y, 10));
+        var skin = (Skin)new Node("Body", node).Add(new Skin { mesh = Sewing.Finish([new SkinCorner(Vector3.Zero, 0)], [Colour.White], []) });
+        skin.Bind(node);
+        return skin;
+    }
+
     [Fact]
     public void OneTalkCoversAllPicturesThatShareTheWindow()
     {

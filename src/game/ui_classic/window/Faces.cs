@@ -19,10 +19,29 @@ public static class Faces
             seen.Clear();
             if (Camera.Main is not { } camera) return seen;
             foreach (var renderer in Cameras.Renderers)
-                if (renderer is Skin { IsVisible: true } body && Array.Find(body.bones, static b => b.name == "Head") is { } head)
-                    seen.Add(Of(camera, head, body.node.WorldScale.Y));
+                if (renderer is Skin { IsVisible: true } body && Of(body) is { } face) seen.Add(face);
             return seen;
         }
+    }
+
+    public static Rect? Of(Skin body) =>
+        Camera.Main is { } camera && Array.Find(body.bones, static b => b.name == "Head") is { } head ? Of(camera, head, body.node.WorldScale.Y) : null;
+
+    /// <summary>Whoever is here under that name, and rather one who is seen. "RavidaOnChair" is Ravida, too.</summary>
+    public static Skin Named(string name)
+    {
+        Skin found = null;
+        if (string.IsNullOrEmpty(name)) return null;
+        foreach (var renderer in Cameras.Renderers)
+        {
+            if (renderer is not Skin body || !IsHis(body.node)) continue;
+            if (body.IsVisible) return body;
+            found ??= body;
+        }
+        return found;
+
+        bool IsHis(Node node) => node != null
+            && (node.name.StartsWith(name, StringComparison.OrdinalIgnoreCase) && !char.IsLower(node.name.ElementAtOrDefault(name.Length)) || IsHis(node.Parent));
     }
 
     public static Rect Of(Camera camera, Node head, float scale)

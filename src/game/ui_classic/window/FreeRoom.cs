@@ -8,7 +8,10 @@ public sealed class FreeRoom
 {
     /// <summary>Cells of the map, as many in a narrow picture as in a wide one.</summary>
     const int count = 64 * 36;
-    const float somebody = 12, partner = 40, face = 80;
+    const float face = 30;
+    /// <summary>Who is hidden as a whole counts so much, from near or from afar, and his face counts more; within so much for each cell.</summary>
+    const float partner = 1000, thing = 500, somebody = 250, least = 4, most = 400, mostOfThing = 60;
+    const int dear = 3;
     /// <summary>For each cell of way from whom the window points at, and for one that cannot point at him at all.</summary>
     const float away = 8, aside = 8, pointless = 150;
 
@@ -21,8 +24,8 @@ public sealed class FreeRoom
     /// <summary>What the picture shows or has shown, without the people.</summary>
     public readonly float[,] seen;
 
-    /// <summary>Those who take part are rectangles in shares of the picture; one of them may own the window. What was seen there before counts as well.</summary>
-    public FreeRoom(Camera camera, IReadOnlyList<Rect> partners, Rect? owner, float[,] before = null)
+    /// <summary>Those who take part, and the things of which they talk, are rectangles in shares of the picture; one of them may own the window. What was seen there before counts as well.</summary>
+    public FreeRoom(Camera camera, IReadOnlyList<Rect> partners, IReadOnlyList<Rect> things, Rect? owner, float[,] before = null)
     {
         this.owner = owner;
         columns = Math.Max((int)MathF.Round(MathF.Sqrt(count * View.aspect)), 1);
@@ -36,12 +39,24 @@ public sealed class FreeRoom
         if (camera != null)
             foreach (var renderer in Cameras.Renderers)
                 if (renderer is Skin { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Center).Z > 0)
-                    Mark(cells, BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera), somebody);
-        foreach (var rect in partners) Mark(cells, rect, partner);
-        foreach (var rect in Faces.Seen) Mark(cells, Rect.Between(rect.Min * View.frag, rect.Max * View.frag), face);
+                    MarkWhole(cells, BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera), somebody);
+        foreach (var rect in things) MarkWhole(cells, rect, thing, mostOfThing);
+        foreach (var rect in partners) MarkWhole(cells, rect, partner);
+        foreach (var rect in Faces.Seen)
+        {
+            var seen = Rect.Between(rect.Min * View.frag, rect.Max * View.frag);
+            if (partners.Any(p => p.Contains(seen.Center))) MarkWhole(cells, seen, partner * dear);
+            else Mark(cells, seen, face);
+        }
         sums = new float[columns + 1, rows + 1];
         for (int x = 0; x < columns; x++)
             for (int y = 0; y < rows; y++) sums[x + 1, y + 1] = cells[x, y] + sums[x, y + 1] + sums[x + 1, y] - sums[x, y];
+    }
+
+    void MarkWhole(float[,] cells, Rect rect, float weight, float most = most)
+    {
+        var (left, low, right, high) = Cells(rect);
+        Mark(cells, rect, Math.Clamp(weight / Math.Max((right - left) * (high - low), 1), least, most));
     }
 
     void Mark(float[,] cells, Rect rect, float weight)

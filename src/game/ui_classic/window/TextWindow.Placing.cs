@@ -16,8 +16,6 @@ public partial class TextWindow
         public float Reach => MathF.Max(half - 2 * arrow, 0);
     }
 
-    /// <summary>Where the triangle is, from -1 to 1.</summary>
-    float pointing;
     /// <summary>Who goes in the middle of a talk leaves the window where it was.</summary>
     bool Follows => _track != null;
 
@@ -34,11 +32,9 @@ public partial class TextWindow
         at = new Vector2(Within(at.X * view.X, box.half + margin, view.X - margin - box.half),
             Within(at.Y * view.Y, above ? margin : behind, view.Y - (above ? behind : margin))) * frag;
 
-        // Who stands in the way of the window cannot be pointed at.
-        _arrow = arrow && (above ? at.Y >= subject.Top : at.Y <= subject.Y);
         // On whole pixels, and its text with it.
         node.Position = new Vector3(Quantize(at, false), depth);
-        pointing = Math.Clamp(Follows ? (subject.Center.X - at.X) / frag.X / MathF.Max(box.Reach, 1) : arrowPosition, -1, 1);
+        Point(box, SignRoom.Around(at * view + new Vector2(0, (box.arrow + box.height / 2) * Sign), new Vector2(2 * box.half, box.height)), subject.ToScreen());
 
         float text = above ? box.arrow + area.glyph.Y : -(box.text + box.arrow + area.glyph.Y);
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);

@@ -11,6 +11,8 @@ public partial class TextWindow
     const float near = 0.2f;
     /// <summary>How much less it must cover elsewhere, by the measure of the map, before it goes there.</summary>
     const float worth = 250;
+    /// <summary>Between two lines one looks for the next where the last one stood: only what is as striking as a lit screen moves it.</summary>
+    const float worthWhileReading = 1000;
     /// <summary>Seconds for which it waits at most until the camera stands, and for which that must have been still.</summary>
     const float hesitation = 1.2f, stillness = 0.1f;
 
@@ -61,7 +63,8 @@ public partial class TextWindow
         covering = Hidden(Plate(box, found.top, box.height), figures) > accepted + tolerance ? covering + Clock.Delta : 0;
         // To get out of the way, the room that it needs now is enough.
         if (covering > patience) Choose(box, figures, box.height, worth);
-        else if (who.isElsewhere || gaze.isElsewhere || looksAgain) Choose(box, figures, full, worth);
+        else if (who.isElsewhere || gaze.isElsewhere) Choose(box, figures, full, worth);
+        else if (looksAgain) Choose(box, figures, full, worthWhileReading);
     }
 
     /// <summary>Before something new is said: by now there may be something behind it that one should see.</summary>
@@ -70,7 +73,7 @@ public partial class TextWindow
     /// <summary>It opens where it will stay.</summary>
     bool IsWaiting => IsLookingForRoom && opacity == 0 && waited < hesitation && MathF.Max(gaze.resting, ride.resting) < stillness;
 
-    void Watch(List<Rect> figures)
+    void Watch(List<Figure> figures)
     {
         waited += Clock.Delta;
         who.Watch(Place(figures));
@@ -95,12 +98,18 @@ public partial class TextWindow
         }
     }
 
-    static Vector4 Place(List<Rect> figures) => figures.Count > 0 ? new Vector4(figures[0].Center, figures[0].Width, figures[0].Height) : default;
+    /// <summary>Somebody who takes part, or a thing that is talked about, in shares of the picture.</summary>
+    readonly record struct Figure(Rect place, bool isAlive)
+    {
+        public Figure(Frame frame) : this(frame.GetViewportRect(), frame.subject is Frame.Subject.Person or Frame.Subject.Creature) { }
+    }
+
+    static Vector4 Place(List<Figure> figures) => figures.Count > 0 && figures[0].place is var first ? new Vector4(first.Center, first.Width, first.Height) : default;
 
     /// <summary>A point some way ahead of the camera, and how wide it sees.</summary>
     static Vector4 Gaze() => Camera.Main is { } camera ? new Vector4(camera.node.Position + camera.node.Forward * 10, camera.fieldOfView) : default;
 
-    void Choose(in Box box, List<Rect> figures, float height, float worth)
+    void Choose(in Box box, List<Figure> figures, float height, float worth)
     {
         covering = 0;
         looksAgain = false;
@@ -117,13 +126,14 @@ public partial class TextWindow
         accepted = Hidden(Plate(box, to, height), figures);
     }
 
-    void Look(List<Rect> figures)
+    void Look(List<Figure> figures)
     {
         // A film that pauses comes back.
         var before = fresh > 0 || gaze.isElsewhere ? null : room?.seen;
         who.Know();
         gaze.Know();
-        room = new FreeRoom(Camera.Main, figures, Follows ? figures[0] : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null, before);
+        IEnumerable<Rect> Those(bool alive) => figures.Where(f => f.isAlive == alive).Select(f => f.place);
+        room = new FreeRoom(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false)], Follows ? figures[0].place : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null, before);
     }
 
     /// <summary>Beside something large there may be room for a column.</summary>
@@ -151,16 +161,21 @@ public partial class TextWindow
         return room.Find(size, free, placement);
     }
 
-    /// <summary>Whom it follows comes first; who is seen from near takes part as well.</summary>
-    List<Rect> Figures()
+    /// <summary>Whom it follows comes first.</summary>
+    List<Figure> Figures()
     {
-        List<Rect> all = Follows ? [frame.Alive()?.GetViewportRect() ?? rect] : [];
+        List<Figure> all = Follows ? [frame.Exists() ? new Figure(frame) : new Figure(rect, true)] : [];
         foreach (var node in spared)
-            if (node.Exists() && node != _track && node.Active) all.Add(Frame.GetOrCreate(node).GetViewportRect());
-        if (Camera.Main is not { } camera) return all;
-        foreach (var renderer in Cameras.Renderers)
-            if (renderer is Skin { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var seen && seen.Height > near) all.Add(seen);
+            if (node.Exists() && node != _track && node.Active) all.Add(new Figure(Frame.GetOrCreate(node)));
         return all;
+    }
+
+    /// <summary>Who is seen from near counts like those who take part. But nobody who only passes by moves a window.</summary>
+    static IEnumerable<Rect> Neighbours()
+    {
+        if (Camera.Main is not { } camera) yield break;
+        foreach (var renderer in Cameras.Renderers)
+            if (renderer is Skin { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var seen && seen.Height > near) yield return seen;
     }
 
     Rect Plate(in Box box, Vector2 top, float height)
@@ -170,12 +185,12 @@ public partial class TextWindow
     }
 
     /// <summary>The largest share of a figure that the plate covers.</summary>
-    static float Hidden(Rect plate, List<Rect> figures)
+    static float Hidden(Rect plate, List<Figure> figures)
     {
         float most = 0;
         foreach (var figure in figures)
         {
-            var seen = figure.Inside(new Rect(0, 0, 1, 1));
+            var seen = figure.place.Inside(new Rect(0, 0, 1, 1));
             var both = seen.Inside(plate);
             if (seen.Width * seen.Height > 0) most = MathF.Max(most, both.Width * both.Height / (seen.Width * seen.Height));
         }

@@ -9,7 +9,7 @@ public partial class TextWindow : Fragspace
     [Flags]
     public enum Locking { None, Horizontal, Vertical, All }
 
-    const float fadeSpeed = 4, arrowSpeed = 8;
+    const float fadeSpeed = 4;
     /// <summary>Columns of the plate that stay empty.</summary>
     const int padding = 6;
     /// <summary>As much of a talk as one reads at a time, and as there is at least once it is under way.</summary>
@@ -50,7 +50,7 @@ public partial class TextWindow : Fragspace
     public float opacity;
     public bool visible;
     /// <summary>How large the triangle is, from 0 to 1.</summary>
-    public float arrowScale;
+    public float arrowScale => MathF.Max(MathF.Max(tips.X, tips.Y), MathF.Max(tips.Z, tips.W));
     /// <summary>Of a window that follows nobody: -1 left, 1 right.</summary>
     public float arrowPosition;
     public Frame frame;
@@ -80,7 +80,6 @@ public partial class TextWindow : Fragspace
         // A press anywhere hurries the text.
         trigger = (ScreenTrigger)node.Add(new ScreenTrigger { min = new(-100), max = new(100), enabled = false });
         _arrow = arrow;
-        arrowScale = arrow ? 1 : 0;
         Material.Global.Set("_NoGlow", 0f);
     }
 
@@ -178,7 +177,6 @@ public partial class TextWindow : Fragspace
         FindFrame();
         var box = new Box(area, _width, view);
         Place(box);
-        arrowScale = Motion.Towards(arrowScale, _arrow ? 1 : 0, Clock.Delta * arrowSpeed);
         opacity = Motion.Towards(opacity, visible && !area.covered && !IsWaiting ? 1 : 0, Clock.Delta * fadeSpeed);
         render.enabled = opacity > 0;
         trigger.enabled = opacity > 0 && !disableWindowTrigger;
@@ -188,10 +186,11 @@ public partial class TextWindow : Fragspace
     void Dress(in Box box)
     {
         var (glow, plate) = (render.Materials[0], render.Materials[1]);
-        float tip = box.arrow * arrowScale;
+        var (out_, at) = (tips * box.arrow, tip + turning);
         var middle = new Vector4(0, 0, 0, (box.arrow + box.height / 2) * Sign);
         plate.Set("_Extent", new Vector4(box.half, box.height / 2, 0, 0));
-        plate.Set("_Triangle", new Vector4(plc == Placement.Above ? tip : 0, plc == Placement.Below ? tip : 0, box.Reach * pointing, 0));
+        plate.Set("_Triangle", new Vector4(out_.X, out_.Z, at.X, 0));
+        plate.Set("_Sides", new Vector4(out_.Y, out_.W, at.Y, 0));
         plate.Set("_Dimensions", middle);
         plate.Set("_Step", Math.Max(1, area.meta.mesh.font.lineHeight / 20));
         glow.Set("_Scale", new Vector4(2 * box.half, MathF.Max(box.height, 10 * area.glyph.Y), 0, 0));
