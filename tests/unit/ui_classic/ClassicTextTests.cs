@@ -69,8 +69,6 @@ public class ClassicTextTests : TalkStage
 
     TextMeta Dress(string text)
     {
-        // The clock has begun anew.
-        TextSettings.refreshed = 0;
         BeginTalk(more: () =>
         {
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();

@@ -7,12 +7,10 @@ namespace Tests.UI;
 
 public class ClassicWindowTests : InterfaceStage
 {
-    // The clock has begun anew.
     public ClassicWindowTests()
     {
-        TextSettings.refreshed = 0;
-        GraphicsManager.PostResolutionChange();
         new Node("Screen").Add<ScreenManager>();
+        GraphicsManager.PostResolutionChange();
     }
 
     static Vector2 Pixels(Vector2 place) => place * new Vector2(View.width, View.height);

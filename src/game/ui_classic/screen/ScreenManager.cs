@@ -31,6 +31,8 @@ public class ScreenManager : VexelBehavior, IRaycaster
         if (!main.Exists()) main = this;
         ScreenElement.Clear();
         ScreenTrigger.Clear();
+        // Texts are made in the right size; only later changes concern them.
+        TextSettings.refreshed = Clock.Time;
         InstallDefaultScreenLayer();
     }
 

@@ -80,10 +80,10 @@ public partial class TextMeta : Fragspace
         CatchUp();
     }
 
-    /// <summary>Sizes may have changed while the text was away. Where the clock has begun anew since, they have been taken from the start.</summary>
+    /// <summary>Sizes may have changed while the text was away.</summary>
     internal void CatchUp()
     {
-        if (initialized && refreshed < TextSettings.refreshed && TextSettings.refreshed <= Clock.Time) Install();
+        if (initialized && refreshed < TextSettings.refreshed) Install();
     }
 
     // ---- text
