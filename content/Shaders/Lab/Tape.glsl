@@ -7,12 +7,10 @@ const float Rows = 270;
 void main()
 {
     vec2 glass = (seen.place.xy - _Frame.xy) / _Frame.zw, at = glass;
-    float row = floor(at.y * Rows) / Rows, time = Time.x * _VideoHsyncSpeed;
-    float fine = texture(_VideoHsyncNoise, vec2(fract(row * 7.3 + time * 3.1), fract(time * 1.7))).r - 0.5;
-    float coarse = texture(_VideoHsyncNoise, vec2(fract(row * 0.31 + time * 0.6), 0.5)).r - 0.5;
+    vec2 stray = Stray(floor(at.y * Rows) / Rows, 7.3);
     // the head changes over at the lower edge
     float over = smoothstep(0.022, 0.0, at.y);
-    at.x += fine * _VideoHsyncJitter * _VideoHsyncJitterFov * 0.0004 + coarse * _VideoHsyncOffset * _VideoHsyncOffsetFov * 2.5 + over * (0.05 + 0.04 * fine);
+    at.x += Shift(stray, 0.0004) + over * (0.05 + 0.04 * stray.x);
 
     // a tube smears light to the right
     float grey = 0;

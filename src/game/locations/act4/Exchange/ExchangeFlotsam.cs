@@ -1,34 +1,21 @@
 namespace Clv;
 
-/// <summary>Something that floats: it turns, bobs, and wanders about the place where it was left.</summary>
-public class ExchangeFlotsam : VexelBehavior
+/// <summary>Something that floats, and wanders about the place where it was left.</summary>
+public class ExchangeFlotsam : Adrift
 {
     const float Impulse = 0.0025f, Passed = 20;
 
     public Node center;
     /// <summary>Metres.</summary>
     public float maxOffset;
-    /// <summary>The first one's parent turns; the second one stays level.</summary>
-    public Node wobbleTransform, inverseWobbleTransform;
-    public Vector3 wobbleSpeed, wobbleAmplitude;
-    public float spinSpeed, spinAmplitude;
     public bool autoTilt;
-    public float timeout, timeOffset, tilt;
+    public float timeout;
 
     protected override void Start()
     {
         timeout = Chance.Value;
-        timeOffset = MathF.Tau * Chance.Value;
-        float lean = Chance.Value;
-        tilt = autoTilt ? -30 + 60 * lean : 0;
-    }
-
-    protected override void Update()
-    {
-        float time = Clock.Time;
-        wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude.X * MathF.Sin(time * wobbleSpeed.X + timeOffset), 0, tilt + wobbleAmplitude.Y * MathF.Cos(time * wobbleSpeed.Y + timeOffset));
-        wobbleTransform.Parent.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(time * spinSpeed + timeOffset), 0);
-        if (inverseWobbleTransform.Exists()) inverseWobbleTransform.LocalRotation = Quaternion.Inverse(wobbleTransform.LocalRotation);
+        base.Start();
+        if (autoTilt) tilt = Chance.Range(-30f, 30f);
     }
 
     /// <summary>The further out, the more it is pushed back. A boat may push it aside, but not under.</summary>

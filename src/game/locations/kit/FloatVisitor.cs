@@ -1,0 +1,15 @@
+namespace Clv;
+
+/// <summary>Weighs upon a float for as long as it is there.</summary>
+public abstract class FloatVisitor : VexelBehavior
+{
+    const float Acceleration = 4;
+
+    public bool present = true;
+    public float weight = 1, effectiveWeight;
+    float weightVelocity;
+
+    protected override void Create() => effectiveWeight = weight;
+    public void LeavePlatform() => present = false;
+    protected override void Update() => effectiveWeight = Maths.AccelerateTowards(effectiveWeight, present ? weight : 0, ref weightVelocity, Acceleration);
+}

@@ -1,0 +1,18 @@
+namespace Clv;
+
+/// <summary>A tugboat that waits, and rocks a little.</summary>
+public abstract class MooredTugboat : VexelBehavior
+{
+    /// <summary>What rocks, and what stays level on it.</summary>
+    public Node wobbleTransform, inverseWobbleTransform;
+    /// <summary>Radians a second, and degrees.</summary>
+    public Vector3 wobbleSpeed, wobbleAmplitude;
+
+    protected override void Update()
+    {
+        float now = Clock.Time;
+        var hull = wobbleTransform.Alive() ?? node;
+        hull.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(now * wobbleSpeed.X), MathF.Sin(now * wobbleSpeed.Y), MathF.Cos(now * wobbleSpeed.Z));
+        if (inverseWobbleTransform.Exists()) inverseWobbleTransform.LocalRotation = Quaternion.Inverse(hull.LocalRotation);
+    }
+}
