@@ -149,6 +149,24 @@ public class ClassicFrontTests : StoryStage
         Assert.False(GameStateManager.CheckCondition("one:lamp-given"));
     }
 
+    [Theory]
+    [InlineData(Epoch.Classic)]
+    [InlineData(Epoch.Modern)]
+    public void SidewaysTheGamepadGoesOnRoundTheDial(Epoch style)
+    {
+        GameSettings.main.epoch = style;
+        Begin();
+        Enter("Revidod");
+        Stage.Play(1);
+        Press(PadButton.West, PadButton.Right, PadButton.South);
+        Stage.Play(2);
+        Assert.Equal(GameStateManager.Act.ActTwo, CompassSection.lastActivated.act);
+        Press(PadButton.Left, PadButton.South);
+        Stage.Play(2);
+        Assert.Equal(GameStateManager.Act.ActOne, CompassSection.lastActivated.act);
+        Assert.Contains(DududurOvod._("action:play"), Read());
+    }
+
     [Fact]
     public void APlaceWithoutATitleIsReachedAllTheSame()
     {

@@ -30,7 +30,7 @@ public partial class DududurOvod
     }
 
     /// <summary>Beside the dial.</summary>
-    protected override void Update()
+    void PlaceWindow()
     {
         if (window.visible) window.position = new Vector2(0.5f) + CompassView.menuOffset / 2;
     }

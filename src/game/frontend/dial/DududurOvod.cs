@@ -45,6 +45,23 @@ public partial class DududurOvod : VexelBehavior
         shown.layout.normalizedOffset = CompassView.menuOffset;
     }
 
+    protected override void Update()
+    {
+        PlaceWindow();
+        var (cross, stick) = (Gamepad.actions.Dpad, Gamepad.actions.Select);
+        var way = cross.WasPressed ? cross.Value : stick.WasPressed ? stick.Value : default;
+        if (MathF.Abs(way.X) > MathF.Abs(way.Y)) TurnOn(way);
+    }
+
+    /// <summary>A menu's choices stand below each other: sideways the gamepad leaves it, and goes on round the dial.</summary>
+    void TurnOn(Vector2 way)
+    {
+        if (Gamepad.Live(window) && window.menu.playerCanDismiss) window.Exit();
+        else if (shown.Exists() && Gamepad.Live(shown)) currentWindow.Dismiss();
+        else return;
+        Revidod.main.OnGamepadSelect(way);
+    }
+
     [Menu.Method]
     public static string GetActName() => LocUtility.ToUpper(LocManager.main.Loc(section.data.multilineActName, section.data.multilineTid)) + "\n";
 
