@@ -254,6 +254,31 @@ public class TextAreaTests : TalkStage
         Assert.False(Hint.current.Exists());
     }
 
+    [Theory]
+    [InlineData("<link=*0>Yes.</link>\n<link=*1>No.</link>", null, "*0")]
+    [InlineData("<link=*more>...</link>", "*more", null)]
+    public void ThePressThatTakesTheGamepadInHandAnswersNothing(string text, string first, string second)
+    {
+        Open(20, 3);
+        var pad = Devices.Gamepad = new GamepadState();
+        Gamepad.Add(area);
+        area.Write(text);
+        Devices.Mouse.delta = Vector2.One;
+        Stage.Play(1);
+        Assert.Equal([first, second], [Press(), Press()]);
+
+        string Press()
+        {
+            pad[PadButton.South].Set(true);
+            Stage.Step();
+            pad[PadButton.South].Set(false);
+            Stage.Play(1);
+            string answer = area.Response();
+            if (answer != null) area.Clear();
+            return answer;
+        }
+    }
+
     /// <summary>A button that is held while somebody takes the mouse is not held for ever: links light up under the pointer again.</summary>
     [Fact]
     public void HasteEndsWithTheGamepad()

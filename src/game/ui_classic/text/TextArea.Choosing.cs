@@ -258,7 +258,10 @@ public partial class TextArea
     /// <summary>Whoever takes the gamepad in hand, or has it again, is somewhere.</summary>
     public void OnGamepadEnable()
     {
-        if (!busy && selected == null) SelectFirstVisible();
+        if (busy || selected != null) return;
+        SelectFirstVisible();
+        // Which of several answers that is he sees only now.
+        if (Visible.Skip(1).Any()) glance.Begin();
     }
 
     public virtual void OnGamepadDefocus()
