@@ -22,6 +22,8 @@ public class PopupWindow : VexelBehavior, IDismissable
     /// <summary>Has nothing of its own to press.</summary>
     public bool waitsForAnything;
     bool opened;
+    /// <summary>Stands at the foot of a page that goes on.</summary>
+    BitmapText more;
 
     // ---- which there are
 
@@ -75,6 +77,8 @@ public class PopupWindow : VexelBehavior, IDismissable
         Fit();
         win.queue = popupQueue;
         win.disableWindowTrigger = true;
+        more = (BitmapText)new Node("More", node) { layer = ScreenManager.layer }.Add(new BitmapText { text = DialogManager.DEFAULT_MORE_BUTTON_TEXT, anchor = Anchor.UpperCenter, enabled = false });
+        more.node.Add(new TextMeta { group = win.area.meta.group, queue = popupQueue });
     }
 
     void Fit()
@@ -138,6 +142,8 @@ public class PopupWindow : VexelBehavior, IDismissable
         var area = win.area;
         // No empty rows below the text, also when the picture has grown.
         area.scroll = Math.Min(area.scroll, area.lines.Count - area.height);
+        more.enabled = win.opacity == 1 && area.scroll < area.lines.Count - area.height;
+        more.node.LocalPosition = area.node.LocalPosition + new Vector3(area.size.X / 2, area.glyph.Y * View.frag.Y / 3, 0);
         win.position = new Vector2(0.5f, 0.5f - (area.size.Y + 4 * area.glyph.Y / View.height) / 2);
     }
 
