@@ -32,7 +32,7 @@ public class InputGlobal
         tapDeflect.Update();
         scrollDelta = scrollWheel.Update();
         touchScale.Update();
-        escapeWasPressedThisFrame = InputHelp.GetKeyDown(Key.Escape);
+        escapeWasPressedThisFrame = InputHelp.GetKeyDown(VexelMenu.hotkey);
         spacebarWasPressedThisFrame = InputHelp.GetKeyDown(Key.Space);
 
         bool wantsMenu = escapeWasPressedThisFrame || Gamepad.actions.Pause.WasPressed;

@@ -10,6 +10,8 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     const float overlaySpeed = 8;
 
     public static VexelMenu main;
+    /// <summary>Goes back everywhere, and brings the menu where there is nothing to go back from.</summary>
+    public const Key hotkey = Key.Escape;
 
     /// <summary>Where it begins.</summary>
     public string entryPoint = "Root";
