@@ -13,6 +13,12 @@ public class LanguageSelect : EitherStyle
         SpeakEnglish();
     }
 
+    /// <summary>Who begins with a gamepad in hand sits farther away, and reads larger letters until he wants others.</summary>
+    public void SuitReader()
+    {
+        if (previousLanguage == "" && InputManager.device == InputManager.Device.Gamepad) GameSettings.main.textSize = GameSettings.textSizeOptions["Lion"];
+    }
+
     static void SpeakEnglish()
     {
         GameSettings.main.language = LanguageNames.English;

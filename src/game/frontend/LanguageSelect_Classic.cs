@@ -113,6 +113,8 @@ public class LanguageSelect_Classic : Behaviour
         foreach (var text in new[] { label, prev, next, play }) text.node.Active = false;
         GameSettings.main.language = languages[cursor].name;
         GameSettings.ApplyLanguageSettings();
+        LanguageSelect.main.SuitReader();
+        GameSettings.ApplyTextSizeSetting();
         GameSettings.SaveSettings();
         Stage.LoadScene(GlobalPersistentState.openingTitleSceneName);
     }

@@ -10,7 +10,7 @@ public sealed class FreeRoom
     const int count = 64 * 36;
     const float face = 30;
     /// <summary>Who is hidden as a whole counts so much, from near or from afar, and his face counts more; within so much for each cell.</summary>
-    const float partner = 1000, thing = 500, somebody = 250, least = 4, most = 400, mostOfThing = 60;
+    const float partner = 1000, thing = 1000, somebody = 250, least = 8, most = 400, mostOfThing = 60;
     const int dear = 3;
     /// <summary>For each cell of way from whom the window points at, and for one that cannot point at him at all.</summary>
     const float away = 8, aside = 8, pointless = 150;

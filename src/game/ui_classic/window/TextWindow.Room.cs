@@ -12,7 +12,7 @@ public partial class TextWindow
     /// <summary>How much less it must cover elsewhere, by the measure of the map, before it goes there.</summary>
     const float worth = 250;
     /// <summary>Between two lines one looks for the next where the last one stood: only what is as striking as a lit screen moves it.</summary>
-    const float worthWhileReading = 1000;
+    const float worthWhileReading = 2000;
     /// <summary>Seconds for which it waits at most until the camera stands, and for which that must have been still.</summary>
     const float hesitation = 1.2f, stillness = 0.1f;
 
