@@ -86,6 +86,17 @@ public class RiverTests : TapStage
         Assert.True(WaitFor(() => heard.Contains("boat-stop"), 20), $"{Boat.location} of {Landing}");
     }
 
+    [Theory]
+    [InlineData("Landing")]
+    [InlineData("PalmColony")]
+    [InlineData("PhoneRoom")]
+    public void NobodySpeaksOfALandingBeforeItIsInSight(string state)
+    {
+        Come(state, story: true);
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 120));
+        Assert.InRange(River.destination.GetAbsoluteLocation() - Boat.location, 0.01f, 0.2f);
+    }
+
     [Fact]
     public void OnlyWhoStoppedTheBoatLetsItGo()
     {

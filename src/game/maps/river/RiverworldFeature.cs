@@ -7,6 +7,8 @@ public class RiverworldFeature : VexelBehavior
     public float location;
     /// <summary>Degrees to the right of where it looks by itself.</summary>
     public float angle;
+    /// <summary>Degrees that one looks up for it.</summary>
+    public float rise;
     public RiverworldSegment segment;
 
     public virtual float GetAbsoluteLocation() => segment.location + location * segment.length;
