@@ -105,6 +105,7 @@ public sealed partial class Walk
     {
         Stage.Reset();
         Clv.Cursor.Sync();
+        Clv.Cursor.idle = 0;
         if (Gamepad.enabled) Gamepad.Disable();
         GameSettings.SetDefaultSettings();
         DebugManager.debugActivated = DebugBar.visible = DebugInfo.visible = false;

@@ -15,6 +15,7 @@ public static class Clock
     public const float Step = 0.02f;
     /// <summary>Scaled time of the last physics step.</summary>
     public static float StepTime { get; internal set; }
+    /// <summary>No two frames of a run have the same number.</summary>
     public static int Frame { get; internal set; }
     public static bool InPhysicsStep { get; internal set; }
 
@@ -23,6 +24,5 @@ public static class Clock
         Time = RealTime = StepTime = 0;
         Delta = RealDelta = 1f / 60;
         Scale = 1;
-        Frame = 0;
     }
 }

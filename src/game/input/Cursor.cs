@@ -89,7 +89,7 @@ public static class Cursor
         manipulated = false;
         var way = position * Screen - mouse;
         way = new Vector2(MathF.Round(way.X), MathF.Round(way.Y));
-        if (way != default && delta == default && idle > 0 && Clock.Time > warpTime)
+        if (way != default && delta == default && idle > 0 && Clock.Time != warpTime)
         {
             Devices.Cursor.warp = mouse + way;
             warpTime = Clock.Time;
