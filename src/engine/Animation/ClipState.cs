@@ -38,11 +38,6 @@ public sealed class ClipState(string name, Clip clip)
         bones.Add(bone);
         bound = null;
     }
-    public void RemoveBone(Node bone)
-    {
-        bones.Remove(bone);
-        bound = null;
-    }
 
     internal bool Moves(Node node)
     {

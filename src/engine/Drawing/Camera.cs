@@ -36,7 +36,6 @@ public class Camera : Component
         get => forcedAspect ?? (target != null ? target.width / (float)target.height : Devices.Display.Width * viewport.Width / (Devices.Display.Height * viewport.Height));
         set => forcedAspect = value;
     }
-    public void ResetAspect() => forcedAspect = null;
 
     /// <summary>For row vectors, depth from -1 to 1, looking down -z. Setting it keeps it until it is reset.</summary>
     public Matrix4x4 Projection

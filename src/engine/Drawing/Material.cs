@@ -30,7 +30,6 @@ public sealed class Material
     public float GetFloat(string value) => values.TryGetValue(value, out var v) ? v.Vector.X : 0;
     public Vector4 GetVector(string value) => values.TryGetValue(value, out var v) ? v.Vector : default;
     public Colour GetColour(string value) => Colour.From(GetVector(value));
-    public Matrix4x4 GetMatrix(string value) => values.TryGetValue(value, out var v) ? v.Matrix : Matrix4x4.Identity;
     public Texture GetTexture(string value) => values.TryGetValue(value, out var v) ? v.Texture : null;
 
     public void Set(string value, float f) => At(value).Vector = new Vector4(f);

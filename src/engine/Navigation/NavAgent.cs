@@ -40,7 +40,7 @@ public class NavAgent : Component
     Vector3 aside;
     Vector3 written;
     NavLink crossing;
-    Vector3 crossingFrom, crossingTo;
+    Vector3 crossingTo;
 
     /// <summary>Where it stands on the ground, from above.</summary>
     internal Vector2 place;
@@ -105,11 +105,7 @@ public class NavAgent : Component
 
     // ---- what it tells
 
-    public bool isOnMesh => IsOn && Seat();
     public bool hasPath => path.corners.Count > 0;
-    /// <summary>Paths are found at once.</summary>
-    public bool pathPending => false;
-    public bool pathComplete => path.complete;
     public IReadOnlyList<Vector3> corners => path.corners;
     public Vector3 steeringTarget => path.corners.Count > 1 ? path.corners[1] : hasPath ? path.corners[0] : node.Position;
     public Vector3 velocity { get; set; }
@@ -147,9 +143,6 @@ public class NavAgent : Component
 
     public bool isOnLink => crossing != null;
     public NavLink link => crossing;
-    /// <summary>Where the link is entered and left, in walking direction.</summary>
-    public Vector3 linkStart => crossingFrom;
-    public Vector3 linkEnd => crossingTo;
 
     public void CompleteLink()
     {
@@ -165,7 +158,6 @@ public class NavAgent : Component
     void Enter(NavLink link)
     {
         crossing = link;
-        crossingFrom = path.corners[0];
         crossingTo = path.corners[1];
     }
 

@@ -27,10 +27,10 @@ public static partial class NavMeshUtils
     public static bool AtDestination(NavAgent agent) => Maths.Approximately(agent.remainingDistance, 0);
 
     public static Vector3 GetVelocity(NavAgent agent) =>
-        !IsActiveAgent(agent) || !agent.pathPending && AtDestination(agent) ? Vector3.Zero : agent.velocity;
+        !IsActiveAgent(agent) || AtDestination(agent) ? Vector3.Zero : agent.velocity;
 
     public static Vector3 GetDesiredVelocity(NavAgent agent) =>
-        !IsActiveAgent(agent) || !agent.pathPending && agent.remainingDistance < Arrived ? Vector3.Zero : agent.desiredVelocity;
+        !IsActiveAgent(agent) || agent.remainingDistance < Arrived ? Vector3.Zero : agent.desiredVelocity;
 
     public static float GetRemainingDistance(NavAgent agent) =>
         !IsActiveAgent(agent) || agent.remainingDistance < Arrived ? 0 : agent.remainingDistance;

@@ -1,7 +1,7 @@
 namespace Clv.UI.Modern;
 
 /// <summary>Yes and no, side by side; who reads from the right finds yes there.</summary>
-public class MenuElementConfirm : MenuElement
+public class MenuElementConfirm : MenuElementRow
 {
     Rectangle centerRect;
     DistanceText textLeft, textRight, textDivider;
@@ -9,7 +9,7 @@ public class MenuElementConfirm : MenuElement
     Vector4 baseMarginLeft, baseMarginRight, baseMarginDivider;
 
     ConfirmField Field => (ConfirmField)formField;
-    DistanceText[] All => [textLeft, textDivider, textRight];
+    protected override DistanceText[] All => [textLeft, textDivider, textRight];
     bool isButtonLeftInteractable => isRightToLeftLanguage ? Field.isCancelInteractable : Field.isConfirmInteractable;
     bool isButtonRightInteractable => isRightToLeftLanguage ? Field.isConfirmInteractable : Field.isCancelInteractable;
 
@@ -102,14 +102,8 @@ public class MenuElementConfirm : MenuElement
 
     public override void SetFontAsset(FontAsset font) => textLeft.font = textRight.font = font;
 
-    public override void SetFontWeight(int weight)
+    protected override void SetMargins()
     {
-        foreach (var text in All) text.weight = weight;
-    }
-
-    public override void SetFontSize(float size)
-    {
-        foreach (var text in All) text.size = size * options.textScale;
         var parent = GetParentMargin();
         textLeft.margin = Margin(baseMarginLeft, parent with { Z = 0 });
         textRight.margin = Margin(baseMarginRight, parent with { X = 0 });

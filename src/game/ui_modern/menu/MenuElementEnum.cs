@@ -1,7 +1,7 @@
 namespace Clv.UI.Modern;
 
 /// <summary>One of several: the left half of the row leads back, the right half on.</summary>
-public class MenuElementEnum : MenuElement
+public class MenuElementEnum : MenuElementRow
 {
     Rectangle selectorRect;
     public DistanceText textLeft, textSelected;
@@ -13,7 +13,7 @@ public class MenuElementEnum : MenuElement
     public bool applyBaselineAlignment = true;
 
     EnumField Field => (EnumField)formField;
-    DistanceText[] All => [textLabel, textLeft, textRight, textSelected];
+    protected override DistanceText[] All => [textLabel, textLeft, textRight, textSelected];
 
     protected override void Create()
     {
@@ -129,18 +129,7 @@ public class MenuElementEnum : MenuElement
 
     public override void SetFontAsset(FontAsset font) => textLabel.font = textSelected.font = font;
 
-    public override void SetFontWeight(int weight)
-    {
-        foreach (var text in All) text.weight = weight;
-    }
-
-    public override void SetFontSize(float size)
-    {
-        foreach (var text in All) text.size = size * options.textScale;
-        SetMargins();
-    }
-
-    void SetMargins()
+    protected override void SetMargins()
     {
         var parent = GetParentMargin();
         textLeft.margin = textRight.margin = Vector4.Max(marginBaseArrow * ModernSettings.uiScale, new Vector4(0, 0, 0, parent.W));

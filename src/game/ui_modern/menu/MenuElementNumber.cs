@@ -1,7 +1,7 @@
 namespace Clv.UI.Modern;
 
 /// <summary>A number on a line that can be dragged.</summary>
-public class MenuElementNumber : MenuElement, ICanvasDown, ICanvasDrag, ICanvasUp
+public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanvasUp
 {
     Rectangle sliderRect, handleRect, handleMask;
     DistanceText textLabel, textValue, textBar, textHandle;
@@ -11,7 +11,7 @@ public class MenuElementNumber : MenuElement, ICanvasDown, ICanvasDrag, ICanvasU
     float numberValueLocal;
 
     NumberField Field => (NumberField)formField;
-    DistanceText[] All => [textLabel, textValue, textBar, textHandle];
+    protected override DistanceText[] All => [textLabel, textValue, textBar, textHandle];
     bool HasValue => options.displayNumericalValue;
     bool IsStepped => Field.step > 0;
     float Range => Field.maxValue - Field.minValue;
@@ -168,18 +168,7 @@ public class MenuElementNumber : MenuElement, ICanvasDown, ICanvasDrag, ICanvasU
 
     public override void SetFontAsset(FontAsset font) => textLabel.font = textValue.font = font;
 
-    public override void SetFontWeight(int weight)
-    {
-        foreach (var text in All) text.weight = weight;
-    }
-
-    public override void SetFontSize(float size)
-    {
-        foreach (var text in All) text.size = size * options.textScale;
-        SetMargins();
-    }
-
-    void SetMargins()
+    protected override void SetMargins()
     {
         var parent = GetParentMargin();
         float scale = ModernSettings.uiScale;

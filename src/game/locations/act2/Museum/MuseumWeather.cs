@@ -25,9 +25,6 @@ public class MuseumWeather : VexelBehavior
 
     Material skyMaterial, backlightMaterial, truckMaterial, outsideMaterial;
 
-    /// <summary>Where the flash comes from that is seen now.</summary>
-    public float shownDirection => skyMaterial?.GetFloat("_To") - 1 ?? 0;
-
     protected override void Create()
     {
         if (!main.Exists()) main = this;

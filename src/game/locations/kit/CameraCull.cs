@@ -1,0 +1,22 @@
+namespace Clv;
+
+/// <summary>Something that is there only while the camera is in this volume, or only while it is not.</summary>
+public abstract class CameraCull : VexelBehavior
+{
+    public Node target;
+
+    protected abstract bool ShownInside { get; }
+
+    protected override void Start()
+    {
+        if (ShownInside) target.Active = false;
+    }
+
+    void OnTriggerEnter(Collider other) => Tell(other, ShownInside);
+    void OnTriggerExit(Collider other) => Tell(other, !ShownInside);
+
+    void Tell(Collider other, bool shown)
+    {
+        if (other.node.tag == "MainCamera") target.Active = shown;
+    }
+}

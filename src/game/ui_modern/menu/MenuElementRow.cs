@@ -1,0 +1,19 @@
+namespace Clv.UI.Modern;
+
+/// <summary>Several texts side by side, in letters of one size.</summary>
+public abstract class MenuElementRow : MenuElement
+{
+    protected abstract DistanceText[] All { get; }
+    protected abstract void SetMargins();
+
+    public override void SetFontWeight(int weight)
+    {
+        foreach (var text in All) text.weight = weight;
+    }
+
+    public override void SetFontSize(float size)
+    {
+        foreach (var text in All) text.size = size * options.textScale;
+        SetMargins();
+    }
+}
