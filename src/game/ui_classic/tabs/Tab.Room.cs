@@ -4,7 +4,7 @@ namespace Clv;
 public partial class Tab
 {
     /// <summary>How far it would go for each of them, in pixels of a small picture.</summary>
-    const float forSign = 4000, forFace = 1200, forTruck = 800, forThing = 500, forBody = 160, forNeighbour = 120;
+    const float forSign = 4000, forFace = 1200, forTruck = 800, forThing = 500, forBody = 280, forNeighbour = 120;
     /// <summary>What fills more of the picture can't be kept clear.</summary>
     const float large = 0.1f;
     /// <summary>Seconds for which it must be in the way before it goes elsewhere, and how much better that must be.</summary>
