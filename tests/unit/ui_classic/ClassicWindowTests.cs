@@ -162,7 +162,7 @@ public class ClassicWindowTests : InterfaceStage
     }
 
     [Theory]
-    [InlineData("Ravida", "Ravida", true), InlineData("RavidaOnChair", "Ravida", true), InlineData("First man", "First Man", true)]
+    [InlineData("Ravida", "Ravida", true), InlineData("RavidaOnChair", "Ravida", true), InlineData("First man", "First Man", true), InlineData("Weaver", "The Weaver", true)]
     [InlineData("Edda", "Ed", false), InlineData("Dez", "", false), InlineData("Dez", null, false)]
     public void SpeakersAreFoundByTheirNames(string name, string speaker, bool found)
     {

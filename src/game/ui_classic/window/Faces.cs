@@ -27,11 +27,12 @@ public static class Faces
     public static Rect? Of(Skin body) =>
         Camera.Main is { } camera && Array.Find(body.bones, static b => b.name == "Head") is { } head ? Of(camera, head, body.node.WorldScale.Y) : null;
 
-    /// <summary>Whoever is here under that name, and rather one who is seen. "RavidaOnChair" is Ravida, too.</summary>
+    /// <summary>Whoever is here under that name, and rather one who is seen. "RavidaOnChair" is Ravida, too, and "Weaver" the Weaver.</summary>
     public static Skin Named(string name)
     {
         Skin found = null;
         if (string.IsNullOrEmpty(name)) return null;
+        if (name.StartsWith("The ", StringComparison.Ordinal)) name = name[4..];
         foreach (var renderer in Cameras.Renderers)
         {
             if (renderer is not Skin body || !IsHis(body.node)) continue;
