@@ -104,6 +104,22 @@ public class Camera : Component
         }
     }
 
+    /// <summary>Whether something that it draws lies before the point. People don't count, nor what one of them carries.</summary>
+    public bool IsHidden(Vector3 point, Node carrier = null)
+    {
+        var seen = WorldToViewport(point);
+        var eye = ViewportRay(new Vector2(seen.X, seen.Y)).Origin;
+        foreach (var renderer in Cameras.Renderers)
+            if (renderer.IsVisible && (mask & 1 << renderer.node.layer) != 0 && renderer.Hides(point, eye) && !Carries(renderer.node)) return true;
+        return false;
+
+        bool Carries(Node node)
+        {
+            while (node != null && node != carrier) node = node.Parent;
+            return node != null;
+        }
+    }
+
     /// <summary>The point of the world at that place of the picture and that distance along the view.</summary>
     public Vector3 ViewportToWorld(Vector3 point)
     {

@@ -21,6 +21,9 @@ public sealed class Skin : Renderer
     int posed = -1;
     float strength = 1;
 
+    /// <summary>People come and go.</summary>
+    internal override bool Hides(Vector3 end, Vector3 from) => false;
+
     /// <summary>Takes the bones as they stand now for the pose in which bodies are sewn.</summary>
     public void Bind(params Node[] bones)
     {

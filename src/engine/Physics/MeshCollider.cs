@@ -5,11 +5,8 @@ namespace Engine;
 /// <summary>The triangles of a mesh, seen from both sides, also a flat one; the node's own mesh when none is named.</summary>
 public class MeshCollider : Collider
 {
-    static readonly List<Vector3> corners = [];
-
-    Mesh read;
-    int version;
-    readonly TriangleTree triangles = new();
+    readonly MeshTriangles read = new();
+    TriangleTree triangles => read.Tree;
 
     public Mesh mesh;
     public Mesh Mesh => mesh ?? node.Get<Renderer>()?.mesh;
@@ -49,7 +46,7 @@ public class MeshCollider : Collider
     {
         get
         {
-            Read();
+            read.Read(Mesh);
             return triangles.Corners.Count / 3;
         }
     }
@@ -60,7 +57,7 @@ public class MeshCollider : Collider
 
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
-        Read();
+        read.Read(Mesh);
         var local = Local(ray);
         normal = default;
         int nearest = triangles.Cast(local.Origin, local.Direction, out distance);
@@ -72,38 +69,9 @@ public class MeshCollider : Collider
 
     internal override void Faces(in Bounds near, List<Vector3> to)
     {
-        Read();
+        read.Read(Mesh);
         int first = to.Count;
         triangles.Collect(near.Under(node.ToLocal), to);
         for (int i = first; i < to.Count; i++) to[i] = node.PointToWorld(to[i]);
-    }
-
-    void Read()
-    {
-        var now = Mesh;
-        if (now == read && (now == null || now.Version == version)) return;
-        read = now;
-        version = now?.Version ?? 0;
-        corners.Clear();
-        foreach (var part in now?.parts ?? [])
-        {
-            var at = part.indices;
-            if (part.primitive == Primitive.Triangles)
-                for (int i = 0; i + 2 < at.Count; i += 3) Take(at[i], at[i + 1], at[i + 2]);
-            else if (part.primitive == Primitive.Quads)
-                for (int i = 0; i + 3 < at.Count; i += 4)
-                {
-                    Take(at[i], at[i + 1], at[i + 2]);
-                    Take(at[i], at[i + 2], at[i + 3]);
-                }
-        }
-        triangles.Build(corners);
-
-        void Take(int a, int b, int c)
-        {
-            corners.Add(now.positions[a]);
-            corners.Add(now.positions[b]);
-            corners.Add(now.positions[c]);
-        }
     }
 }

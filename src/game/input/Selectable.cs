@@ -4,12 +4,14 @@ namespace Clv;
 public partial class Selectable
 {
     const float DefaultPriority = 8192;
+    /// <summary>The priority of what nobody comes to by himself: it waits until the player goes there.</summary>
+    public const float Waiting = float.NegativeInfinity;
 
     public static int count;
     /// <summary>The one of the highest priority.</summary>
     public static Selectable top;
     public static Selectable head, tail;
-    /// <summary>The one that the gamepad is on.</summary>
+    /// <summary>The one that the gamepad is on, if it is on any.</summary>
     public static Selectable active;
     /// <summary>The owners hear of it; otherwise the focus moves silently.</summary>
     public static bool enabled;
@@ -30,8 +32,8 @@ public partial class Selectable
         this.index = index;
         if (head == null)
         {
-            head = tail = top = active = this;
-            Focus(true);
+            head = tail = top = this;
+            if (priority != Waiting) GoTo(this, true);
         }
         else
         {
@@ -56,7 +58,7 @@ public partial class Selectable
                 active = top = this;
                 Focus(false);
             }
-            if (value > active.priority) GoTo(this, true);
+            if (value > (active?.priority ?? Waiting)) GoTo(this, true);
         }
     }
 
@@ -92,10 +94,21 @@ public partial class Selectable
             return;
         }
         if (this == top) top = All().MaxBy(s => s.priority);
-        if (this != active) return;
-        Defocus();
-        active = top;
-        top.Focus(true);
+        if (this == active) GoToTop();
+    }
+
+    /// <summary>Whoever walks leaves what he had chosen for what has by now clearly more to be said for it.</summary>
+    public static void LookAgain(float clearly)
+    {
+        if (head == null) return;
+        top = All().MaxBy(s => s.priority);
+        if (active == null || active.priority == Waiting || top.priority > active.priority + clearly) GoToTop();
+    }
+
+    static void GoToTop()
+    {
+        var next = top.priority == Waiting ? null : top;
+        if (next != active) GoTo(next, true);
     }
 
     static IEnumerable<Selectable> All()
@@ -108,9 +121,9 @@ public partial class Selectable
 
     static void GoTo(Selectable one, bool auto)
     {
-        active.Defocus();
+        active?.Defocus();
         active = one;
-        one.Focus(auto);
+        one?.Focus(auto);
     }
 
     public override string ToString() => $"{name} ({priority})";
@@ -119,12 +132,14 @@ public partial class Selectable
 
     public static void Select(Vector2 dir) => _Select(dir, 45, 2);
 
-    /// <summary>Looks for the next one within a cone, then within wider ones.</summary>
+    /// <summary>Looks for the next one within a cone, then within wider ones. Whoever is on none yet looks from where the player stands, and finds one.</summary>
     public static void _Select(Vector2 dir, float max, int count)
     {
-        for (; count > 0 && active != null; count--, max += 45)
+        var from = active?.rect.Center ?? PlayerInPicture;
+        if (active == null) count += 2;
+        for (; count > 0; count--, max += 45)
         {
-            var selector = new Selector<Selectable>(active.rect.Center, dir, max);
+            var selector = new Selector<Selectable>(from, dir, max);
             foreach (var s in All())
                 if (s != active) selector.Add(s, s.rect.Center);
             if (selector.Nearest() is not { } found) continue;
@@ -133,11 +148,15 @@ public partial class Selectable
         }
     }
 
+    static Vector2 PlayerInPicture =>
+        Marker.main.Alive()?.body is { } player && Camera.Main is { } camera ? Vector.ToVector2(camera.WorldToViewport(player.Position)) : new Vector2(0.5f);
+
     public static void Cycle(float dir)
     {
-        if (active == null) return;
+        if (head == null) return;
         var cycler = new Cycler<Selectable>(Vector2.Zero, Vector2.UnitX);
         foreach (var s in All()) cycler.Add(s, s.rect.Center + new Vector2(s.index, 0), s == active);
+        if (active == null) cycler.Add(null, PlayerInPicture, true);
         Move(dir < 0 ? cycler.Prev() : cycler.Next());
     }
 

@@ -16,7 +16,7 @@ public partial class Stick
             return;
         }
         var camera = Camera.Main;
-        origin = (platform?.node ?? marker.follower.node).Position;
+        origin = marker.body.Position;
         Vector2 from = Flat(camera.WorldToViewport(origin));
         float speed = NavMeshUtils.GetVelocity(marker.follower).Length();
         float most = Reach(marker.followerMaxSpeed), least = Reach(speed * CoastSeconds);

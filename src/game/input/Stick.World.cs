@@ -69,6 +69,7 @@ public partial class Stick
         if (!FindGround(agent, origin + (stopped ? direction * coast : ahead), mask, out var target)) return;
         if (wallCollision) target = AlongWalls(marker, target, ahead, push, mask);
         if (obstacleCollision && facing != default) target = AroundObstacles(marker, target, ahead, facing, push);
+        if (marker.manager.Exists()) target = InSight(platform?.platform.Alive(), target, mask);
         Place(marker, target, blocked);
     }
 

@@ -53,8 +53,6 @@ public partial class Actor
         }
     }
 
-    public void UpdatePriorities() => tab?.SetPriorities([.. actions.Select(a => a.priority)]);
-
     void CreateTab()
     {
         tab = makeTab(name + "Tab", rest);

@@ -22,6 +22,9 @@ public class ActorManager : VexelBehavior
 
     static bool IsBusy => Actor.current.Exists() || DialogManager.main.Alive()?.dialogRunning == true;
 
+    /// <summary>He has not gone anywhere since he came here, or was last busy.</summary>
+    public bool playerRests = true;
+
     ActorAction panicAction;
     float panicTimer, stood;
     Vector3 gotTo;
@@ -59,6 +62,7 @@ public class ActorManager : VexelBehavior
             foreach (var actor in actors) actor.markRefresh = true;
         markRefresh = false;
         afterTalk.Look(!IsBusy);
+        FollowStick(!IsBusy);
         if (panicAction != null) Watch();
     }
 
@@ -77,6 +81,15 @@ public class ActorManager : VexelBehavior
         if (Vector3.Distance(place, gotTo) > Step) (gotTo, stood) = (place, 0);
         stood += Clock.Delta;
         return stood >= Patience && player.DistanceTo(player.targetPosition) <= Close;
+    }
+
+    void FollowStick(bool isFree)
+    {
+        bool walks = isFree && Stick.inUse && Stick.main is { started: true } or { moving: true };
+        if (isFree && !walks || !isFree && playerRests) return;
+        playerRests = !walks;
+        foreach (var actor in actors) actor.UpdatePriorities();
+        if (walks) Selectable.LookAgain(Actor.clearlyNearer);
     }
 
     public void GetReadyToPanic(ActorAction a, float timeout)

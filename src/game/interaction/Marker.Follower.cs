@@ -12,6 +12,9 @@ public partial class Marker
     /// <summary>The follower stood on such ground when the marker was unlocked, and may walk out of it.</summary>
     public bool bypassMask;
 
+    /// <summary>Whom one sees walking: on a deck he is not where he walks.</summary>
+    public Node body => platform.Alive()?.node ?? follower.Alive()?.node;
+
     NavAgent led, lastFollower;
     float lastMaxSpeed;
 

@@ -171,6 +171,25 @@ public class GamepadTests : TestStage
     }
 
     [Fact]
+    public void WhatWaitsIsOnlyChosenByWhoeverGoesThere()
+    {
+        Selectable At(string name, float x, float priority) => new(new Place(name), priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
+        At("lamp", 0.9f, Selectable.Waiting);
+        Press(PadButton.South);
+        Assert.Equal("", Heard());
+        var joseph = At("Joseph", 0.2f, 0);
+        joseph.Expire();
+        Press(PadButton.South);
+        Assert.Equal("Joseph", Heard());
+        Press(PadButton.Right);
+        Press(PadButton.South);
+        Assert.Equal("lamp, lamp!", Heard());
+        Selectable.LookAgain(0);
+        Press(PadButton.South);
+        Assert.Equal("", Heard());
+    }
+
+    [Fact]
     public void LinesOfTextOrderActionsFromTheLastUpAndStayAsTheyAre()
     {
         Stage.Build(() =>

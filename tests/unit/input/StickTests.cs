@@ -62,6 +62,20 @@ public class StickTests : StoryStage
         Assert.InRange(player.Position.Z, 4, 5.01f);
     }
 
+    [Fact]
+    public void NobodyIsLedBehindAScreen()
+    {
+        var screen = new Mesh();
+        screen.positions.AddRange([new(0, 0, 0), new(0, 3, 0), new(9, 3, 0), new(9, 0, 0)]);
+        screen.AddPart(Primitive.Quads, 0, 1, 2, 3);
+        screen.Changed();
+        new Node("Screen") { Position = player.Position + new Vector3(1, 0, -1) }.Add(new Renderer { mesh = screen, sharedMaterial = new Material() });
+        // He goes round it, before it.
+        Push(1, 0, 3);
+        Assert.True(player.Position.X > 5, $"{player.Position}");
+        Assert.False(Camera.Main.IsHidden(player.Position + Axis.Up * 1.55f), $"{player.Position}");
+    }
+
     // A half-pushed stick lets the character only walk, and keeps it from turning at rest. That ends with the stick.
     [Theory]
     [InlineData("let go")]

@@ -11,6 +11,7 @@ public class ActorTests : StoryStage
     {
         public bool opened, removed;
         public string contents;
+        public float[] priorities;
         public Action<string> choose;
 
         public void Open() => opened = true;
@@ -25,7 +26,7 @@ public class ActorTests : StoryStage
         public void SetRestPlacement(ActorTabPlacement placement) { }
         public void SetLocking(ActorTabLocking locking) { }
         public void SetContents(string label, string[] symbols) => contents = $"{label}: {string.Join(" ", symbols)}";
-        public void SetPriorities(float[] priorities) { }
+        public void SetPriorities(float[] priorities) => this.priorities = priorities;
         public void SetAlpha(float alpha) { }
         public void SetDebugLocData(string us, string tid) { }
     }
@@ -114,6 +115,39 @@ public class ActorTests : StoryStage
         Approach(9);
         Assert.True(tab.removed);
         Assert.Null(Of("Joseph").tab);
+    }
+
+    /// <summary>By gamepad: else whoever only goes on pressing leaves, or hears it all again.</summary>
+    [Fact]
+    public void WhatHeKnowsAndTheWayOutWaitUntilThePlayerWalks()
+    {
+        ((Work)Of("Joseph").Find("Talk")).endsAtOnce = true;
+        Approach(0);
+        Assert.False(Waits());
+        tab.choose("Talk");
+        Stage.Play(2);
+        Assert.True(tab.opened);
+        Assert.True(Waits());
+        Push();
+        Assert.False(Waits());
+        tab.choose("Talk");
+        Stage.Play(2);
+        Approach(-9);
+        Assert.True(tab.opened && Waits());
+        Push();
+        Assert.False(Waits());
+
+        static bool Waits() => tab.priorities[0] == Selectable.Waiting;
+
+        static void Push()
+        {
+            Stick.Instantiate();
+            Stick.inUse = true;
+            (Stick.main.mode, Stick.main.input, Stick.main.source) = (StickMode.Manual, StickInput.Manual, () => Vector2.UnitX);
+            Stage.Play(0.1f);
+            Stick.main.source = null;
+            Stage.Play(0.1f);
+        }
     }
 
     [Fact]

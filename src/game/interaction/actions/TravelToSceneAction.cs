@@ -5,6 +5,8 @@ public class TravelToSceneAction : ActorAction
 {
     public string destinationSceneName = "";
 
+    public TravelToSceneAction() => leadsAway = true;
+
     /// <summary>Nobody is offered a place that does not exist.</summary>
     public override bool IsActive => base.IsActive && Stage.HasScene(destinationSceneName);
 

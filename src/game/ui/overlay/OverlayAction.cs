@@ -4,8 +4,8 @@ namespace Clv.UI;
 public class OverlayAction : OverlayElement, IOverlayInteractive
 {
     public string symbolName;
-    /// <summary>The gamepad goes to people first.</summary>
-    public float inputPriority = -1;
+    /// <summary>What the gamepad comes to by itself; a button that is always there waits until the player goes to it.</summary>
+    public float inputPriority = Selectable.Waiting;
     public Action actionHandlers = () => { };
     IOverlayElement subElement;
 

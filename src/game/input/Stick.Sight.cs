@@ -1,0 +1,62 @@
+namespace Clv;
+
+// Nobody is led where the picture does not show him: he goes round what would hide him, or stops before it.
+public partial class Stick
+{
+    /// <summary>In metres: how far ahead he must be seen, and how long a way behind something he may pass.</summary>
+    const float near = 1.5f, passed = 1.2f, pace = 0.3f;
+    /// <summary>What must be in the picture, and what nothing may hide.</summary>
+    const float knees = 0.5f, chest = 1.15f, eyes = 1.55f;
+    /// <summary>To either side, so that he does not stop half behind something.</summary>
+    const float shoulder = 0.3f;
+    /// <summary>By so many degrees he turns aside rather than stop, and turns back when he has gone too far.</summary>
+    static readonly float[] aside = [25, -25, 50, -50, 75, -75], back = [105, -105, 140, -140, 180];
+
+    Vector3 InSight(Platform deck, Vector3 target, int mask)
+    {
+        var way = target - origin;
+        if (way == default || Camera.Main is not { } camera) return target;
+        float straight = Seen(camera, deck, way, mask, out bool goesOn);
+        if (goesOn) return target;
+        if (Turned(aside) is { } round) return round;
+        if (Shows(camera, deck, origin)) return origin + way.Unit() * straight;
+        // Who has got far out of sight otherwise may go where he likes.
+        return Turned(back) ?? target;
+
+        Vector3? Turned(float[] angles)
+        {
+            foreach (float angle in angles)
+            {
+                var other = Turns.Around(Axis.Up, angle).Times(way);
+                if (Seen(camera, deck, other, mask, out bool isWay) > pace && isWay && Navigation.Nearest(origin + other, out var ground, sampleDistance, mask)) return ground.Point;
+            }
+            return null;
+        }
+    }
+
+    /// <summary>How far he is seen on that way, and whether he would be again.</summary>
+    float Seen(Camera camera, Platform deck, Vector3 way, int mask, out bool goesOn)
+    {
+        way = way.Unit();
+        float end = near + passed, seen = 0;
+        if (Navigation.Ray(origin, origin + way * end, out var wall, mask)) end = Vector3.Distance(origin, wall.Point);
+        for (float at = 0; at < end && seen < near && at - seen <= passed;)
+        {
+            at = MathF.Min(at + pace, end);
+            if (Shows(camera, deck, origin + way * at, shoulder)) seen = at;
+        }
+        goesOn = seen >= MathF.Min(near, end);
+        return seen;
+    }
+
+    static bool Shows(Camera camera, Platform deck, Vector3 place, float width = 0)
+    {
+        if (deck != null) place = deck.PointToPlatformSpace(place);
+        var aside = camera.node.Right * width;
+        return IsInPicture(place + Axis.Up * knees - aside * 2) && IsInPicture(place + Axis.Up * eyes + aside * 2)
+            && IsSeen(place + Axis.Up * eyes) && IsSeen(place + Axis.Up * chest - aside) && (width == 0 || IsSeen(place + Axis.Up * chest + aside));
+
+        bool IsInPicture(Vector3 point) => camera.WorldToViewport(point) is { X: > 0 and < 1, Y: > 0 and < 1 };
+        bool IsSeen(Vector3 point) => !camera.IsHidden(point, Marker.main.body);
+    }
+}
