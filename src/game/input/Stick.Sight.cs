@@ -9,6 +9,8 @@ public partial class Stick
     const float knees = 0.5f, chest = 1.15f, eyes = 1.55f;
     /// <summary>To either side, so that he does not stop half behind something.</summary>
     const float shoulder = 0.3f;
+    /// <summary>A share of the picture: the camera goes back a little when he stops.</summary>
+    const float edge = 0.04f;
     /// <summary>By so many degrees he turns aside rather than stop, and turns back when he has gone too far.</summary>
     static readonly float[] aside = [25, -25, 50, -50, 75, -75], back = [105, -105, 140, -140, 180];
 
@@ -53,10 +55,10 @@ public partial class Stick
     {
         if (deck != null) place = deck.PointToPlatformSpace(place);
         var aside = camera.node.Right * width;
-        return IsInPicture(place + Axis.Up * knees - aside * 2) && IsInPicture(place + Axis.Up * eyes + aside * 2)
+        return IsInPicture(place + Axis.Up * knees - aside) && IsInPicture(place + Axis.Up * eyes + aside)
             && IsSeen(place + Axis.Up * eyes) && IsSeen(place + Axis.Up * chest - aside) && (width == 0 || IsSeen(place + Axis.Up * chest + aside));
 
-        bool IsInPicture(Vector3 point) => camera.WorldToViewport(point) is { X: > 0 and < 1, Y: > 0 and < 1 };
+        bool IsInPicture(Vector3 point) => camera.WorldToViewport(point) is { X: > edge and < 1 - edge, Y: > 0 and < 1 };
         bool IsSeen(Vector3 point) => !camera.IsHidden(point, Marker.main.body);
     }
 }
