@@ -34,6 +34,7 @@ namespace Walks;
 /// next                        reads one piece further, by a press beside the window
 /// read                        reads the next one, or what is left of this one, until the player is free again
 /// listen                      the same for who is not free to walk anyway, in a boat for instance
+/// listen until "A landing"    and goes on listening, also when nobody has spoken for a while, until a claim holds
 /// expect lamp-given           a claim: a condition of the story,
 /// expect "It gets dark."      a text on the screen,
 /// expect no "Talk"            or the contrary,
@@ -227,6 +228,14 @@ public sealed partial class Walk
                 ReadOn();
                 break;
             case "read": Read(); break;
+            case "listen" when rest.StartsWith("until "):
+                for (float waited = 0; !Holds(rest[6..].Trim()); waited += 1)
+                {
+                    if (waited > 300) throw new TimeoutException("Nobody has come to that.");
+                    if (IsTalking) ReadOn();
+                    Stage.Play(1);
+                }
+                break;
             case "listen": Listen(); break;
             case "expect" when Holds(rest): break;
             case "expect": throw new InvalidOperationException("It is not so.");

@@ -4,8 +4,6 @@ namespace Clv;
 public partial class RiverworldBoat : VexelBehavior
 {
     const float Coasting = 4, LimitSmoothing = 3;
-    /// <summary>Of the river: so far ahead a landing is announced, in time to slow down for it.</summary>
-    const float Announced = 0.34f;
 
     public string id = "";
     /// <summary>The river goes on with this boat; the others are only met.</summary>
@@ -28,7 +26,7 @@ public partial class RiverworldBoat : VexelBehavior
     public float maxSpeedThrottle, maxSpeedFinal, maxSpeedFactor = 1, maxSpeedVelocity;
     public bool reachedEndpoint;
     public float dialogTimeout;
-    bool stoppedByMenu, near;
+    bool stoppedByMenu;
 
     static RiverworldManager River => RiverworldManager.main;
     /// <summary>Boats that one only meets have landings of their own, out of sight.</summary>
@@ -103,7 +101,8 @@ public partial class RiverworldBoat : VexelBehavior
             maxSpeedThrottle = Math.Clamp(MathF.Abs(way - destinationLeadTime * maxSpeedThrottle) / left, 0, maxSpeed);
         }
         else maxSpeedThrottle = maxSpeed;
-        maxSpeedFinal = Maths.DampedSpring(maxSpeedFinal, maxSpeedThrottle * maxSpeedFactor, ref maxSpeedVelocity, LimitSmoothing, float.PositiveInfinity, Clock.Delta);
+        float haste = River.boat == this && !DialogManager.main.dialogRunning ? River.haste : 1;
+        maxSpeedFinal = Maths.DampedSpring(maxSpeedFinal, maxSpeedThrottle * maxSpeedFactor * haste, ref maxSpeedVelocity, LimitSmoothing, float.PositiveInfinity, Clock.Delta);
     }
 
     void WaitForMenu()
@@ -122,20 +121,12 @@ public partial class RiverworldBoat : VexelBehavior
     void Drive()
     {
         var landing = Landing;
-        Announce(landing);
         float target = stop ? stopLocation : landing?.GetAbsoluteLocation() ?? location + 1;
         if (!stop && landing == null) reachedEndpoint = false;
         location = Maths.AccelerateTowards(location, target, ref locationVelocity, acceleration, maxSpeedFinal);
         if (stop || reachedEndpoint || dialogTimeout > 0 || !Maths.Approximately(location, target)) return;
         reachedEndpoint = true;
         EventManager.TriggerEvent("boat-stop");
-    }
-
-    void Announce(RiverworldDestination landing)
-    {
-        bool was = near;
-        near = landing != null && landing.GetAbsoluteLocation() - location < Announced;
-        if (near && !was) EventManager.TriggerEvent("boat-near");
     }
 
     void Place(Node way) => node.Place(way.Position + way.Right * pathOffset, way.Rotation);

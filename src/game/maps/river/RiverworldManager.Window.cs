@@ -103,6 +103,20 @@ public partial class RiverworldManager
     public RiverworldFeature GetFeature(string name) => Search(segment => segment.featureLookup.GetValueOrDefault(name));
     public RiverworldDestination GetDestination(string name) => Search(segment => segment.destinationLookup.GetValueOrDefault(name));
 
+    /// <summary>The nearest thing beside the boat.</summary>
+    RiverworldFeature GetSight()
+    {
+        RiverworldFeature nearest = null;
+        float least = float.PositiveInfinity;
+        for (var segment = tail; segment != null; segment = segment.next)
+            foreach (var feature in segment.features)
+            {
+                float way = MathF.Abs(feature.GetAbsoluteLocation() - boat.location);
+                if (way < feature.sight && way < least) (nearest, least) = (feature, way);
+            }
+        return nearest;
+    }
+
     T Search<T>(Func<RiverworldSegment, T> look) where T : class
     {
         for (var segment = tail; segment != null; segment = segment.next)

@@ -21,6 +21,10 @@ public partial class RiverworldManager : VexelBehavior
     public RiverworldDestination destination;
     /// <summary>Where the last visit ended.</summary>
     public RiverworldDestination stop;
+    /// <summary>The name of what has last come beside the boat.</summary>
+    public string beside = "";
+    /// <summary>How many times faster the boat is while nobody says anything.</summary>
+    public float haste = 1;
     /// <summary>The boat takes as long as people talk.</summary>
     public bool dialogThrottle;
     public bool dialogClosePoll;
@@ -118,11 +122,20 @@ public partial class RiverworldManager : VexelBehavior
 
     protected override void Update()
     {
+        LookAside();
         if (!dialogClosePoll) return;
         float left = DialogManager.main.GuessRemainingTime();
         if (DialogManager.main.dialogRunning && !(left >= 0 && left < dialogCloseTime)) return;
         dialogClosePoll = false;
         EventManager.TriggerEvent("conversation-closing");
+    }
+
+    /// <summary>Nobody talks of a place before it is there: scripts wait for "temp:beside".</summary>
+    void LookAside()
+    {
+        if (GetSight() is not { } sight || sight.name == beside) return;
+        beside = sight.name;
+        GameStateManager.SetGameVar("temp:beside", beside);
     }
 
     void Tell(string what, string name)
