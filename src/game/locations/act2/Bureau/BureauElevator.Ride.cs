@@ -7,7 +7,7 @@ public partial class BureauElevator
     /// <summary>Metres in which it gathers speed, and loses it again.</summary>
     const float Ramp = 2;
     const float RampSpeed = 0.6667f, CruiseSpeed = 2;
-    /// <summary>For visitors who wait it gathers more speed with each metre.</summary>
+    /// <summary>For visitors who wait, or ride, it gathers more speed with each metre.</summary>
     const float ExpressSpeed = 8, Hurry = 1.5f;
 
     readonly List<Routine> running = [];
@@ -17,6 +17,8 @@ public partial class BureauElevator
     bool isUnderWay;
 
     bool VisitorsWait => passengers.Exists(IsVisitorWaiting);
+
+    static bool VisitorsRide => BureauElevatorInteraction.main.Alive()?.passengersBoarded == true;
 
     static bool IsVisitorWaiting(BureauElevatorPassenger passenger) => passenger.isInteractive && !passenger.IsRiding;
 
@@ -103,7 +105,7 @@ public partial class BureauElevator
         for (float t = 0; t < cruise && targetFloor == floor;)
         {
             yield return null;
-            float speed = VisitorsWait ? MathF.Min(CruiseSpeed + Hurry * MathF.Min(t, cruise - t), ExpressSpeed) : CruiseSpeed;
+            float speed = VisitorsWait || VisitorsRide ? MathF.Min(CruiseSpeed + Hurry * MathF.Min(t, cruise - t), ExpressSpeed) : CruiseSpeed;
             t = Motion.Towards(t, cruise, speed * Clock.Delta);
             Carry(start + (t + ramp) * direction);
         }
