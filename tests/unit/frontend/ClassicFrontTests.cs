@@ -21,6 +21,7 @@ public class ClassicFrontTests : StoryStage
         Touches.Disable();
         Devices.Display.Resize(1280, 720);
         GameSettings.SetDefaultSettings();
+        GameSettings.ApplyTextSizeSetting();
         base.Dispose();
         GC.SuppressFinalize(this);
     }
