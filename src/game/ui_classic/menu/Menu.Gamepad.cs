@@ -6,6 +6,7 @@ public partial class Menu
     /// <summary>The row that it is on, and which of the visible ones that is.</summary>
     public MenuWidget selected;
     int _selected;
+    bool isUnkept;
     /// <summary>Somebody comes back to it, and is where he was.</summary>
     public bool resumes;
 
@@ -37,13 +38,19 @@ public partial class Menu
         if (MathF.Abs(dir.Y) <= MathF.Abs(dir.X) || !rows.Exists(row => row.interactive))
         {
             selected.Alive()?.OnGamepadSelect(dir);
+            isUnkept |= selected is MenuEnum;
             return;
         }
         int step = dir.Y < 0 ? 1 : -1;
         do _selected = (_selected + step + rows.Count) % rows.Count;
         while (!rows[_selected].interactive);
+        GoTo(rows[_selected]);
+    }
+
+    void GoTo(MenuWidget row)
+    {
         selected.Alive()?.OnGamepadDefocus();
-        selected = rows[_selected];
+        Select(row);
         selected.OnGamepadFocus();
         window.glance.Finish();
         DropHint();
@@ -58,12 +65,18 @@ public partial class Menu
     {
         if (!selected.Exists() || !selected.listens) return;
         selected.OnGamepadAction();
+        isUnkept |= selected is MenuEnum or MenuToggle;
         Hint.current.Alive()?.Action();
     }
 
     public void OnGamepadCancel()
     {
-        if (playerCanDismiss) window.Escape();
+        if (!playerCanDismiss) return;
+        // Whoever has changed something is asked on his way back whether it shall stay.
+        var asks = isUnkept ? visibleWidgets.FirstOrDefault(row => row is MenuConfirm) : null;
+        isUnkept = false;
+        if (asks != null && asks != selected) GoTo(asks);
+        else window.Escape();
     }
 
     public void OnGamepadEnable()
