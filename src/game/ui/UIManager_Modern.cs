@@ -1,5 +1,6 @@
 namespace Clv.UI;
 
+/// <summary>Makes whatever the Modern style has of its own.</summary>
 public class UIManager_Modern : UIManager
 {
     public Modern.MenuWindow mainMenuWindow;

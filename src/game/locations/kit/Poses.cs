@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>Clips that are laid over others, or played from one end.</summary>
 public static class Poses
 {
     /// <summary>A clip that somebody can play from now on, if he could not before.</summary>

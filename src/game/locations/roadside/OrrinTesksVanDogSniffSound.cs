@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>The hound beside the van, sniffing.</summary>
 public class OrrinTesksVanDogSniffSound : VexelBehavior
 {
     public List<Sound> sniffSounds = [];

@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>What one hears while the bait shop is told about: tanks, a radio, and birds of long ago.</summary>
 public class OverworldBaitShopSounds : VexelBehavior
 {
     public Sound tankSound, flashbackBirdSound, radioSound;

@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>Somebody with a guitar, beside the road.</summary>
 public class OverworldGuitarPlayerSounds : VexelBehavior
 {
     public Sound guitarSound;

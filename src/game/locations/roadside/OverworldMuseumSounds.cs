@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>A museum, heard from its door.</summary>
 public class OverworldMuseumSounds : VexelBehavior
 {
     public Sound museumSound;

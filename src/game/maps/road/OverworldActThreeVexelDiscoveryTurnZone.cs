@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>A corner that has to be turned in the right order to find the Vexel.</summary>
 public class OverworldActThreeVexelDiscoveryTurnZone : VexelBehavior
 {
     /// <summary>From 1 to 4.</summary>

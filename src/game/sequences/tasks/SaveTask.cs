@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>The script line "Save".</summary>
 public class SaveTask : BlockingTask
 {
     public override void Dispatch()

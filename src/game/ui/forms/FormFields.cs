@@ -1,5 +1,6 @@
 namespace Clv.UI;
 
+/// <summary>One row of a form, whatever it looks like.</summary>
 public class FormField
 {
     public string name;

@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>The way out of the mountain ends before the shack.</summary>
 public class DavivurMineRemainsEnding : VexelBehavior
 {
     protected override void Start() =>

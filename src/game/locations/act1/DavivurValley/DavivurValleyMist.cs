@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>Mist that drifts through the valley.</summary>
 public class DavivurValleyIntroMist : VexelBehavior
 {
     /// <summary>Rounds a second.</summary>

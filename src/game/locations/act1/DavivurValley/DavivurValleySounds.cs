@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>Wind; and when one comes back from the mine, music.</summary>
 public class DavivurValleyIntroSounds : VexelBehavior
 {
     public Sound wind;

@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>The truck that waits with its hazard lights on.</summary>
 public class HardWinterWreckTruck : VexelBehavior
 {
     public Node body, hazards;

@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>She is here once she comes along.</summary>
 public class HighwayAirplaneRaverav : VexelBehavior
 {
     public Node body;

@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>The road, heard from the field.</summary>
 public class HighwayAirplaneSounds : VexelBehavior
 {
     public Sound highwayBackgroundSound;

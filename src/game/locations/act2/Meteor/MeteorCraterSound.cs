@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>The night comes up softly around the crater.</summary>
 public class MeteorCraterSound : VexelBehavior
 {
     protected override void Start() => Run(FadeIn());

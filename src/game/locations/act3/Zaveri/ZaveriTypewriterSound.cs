@@ -1,5 +1,6 @@
 namespace Clv;
 
+/// <summary>The keys of the typewriter, also while the machine is broken.</summary>
 public class ZaveriTypewriterSound : VexelBehavior
 {
     public static ZaveriTypewriterSound main;
