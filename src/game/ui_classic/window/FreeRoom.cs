@@ -10,7 +10,7 @@ public sealed class FreeRoom
     const int count = 64 * 36;
     const float face = 30;
     /// <summary>Who is hidden as a whole counts so much, from near or from afar, and his face counts more; within so much for each cell.</summary>
-    const float partner = 1000, thing = 1000, somebody = 250, least = 8, most = 400, mostOfThing = 60;
+    const float partner = 1000, thing = 1000, somebody = 250, least = 20, most = 400, leastOfThing = 8, mostOfThing = 60;
     const int dear = 3;
     /// <summary>For each cell of way from whom the window points at, and for one that cannot point at him at all.</summary>
     const float away = 8, aside = 8, pointless = 150;
@@ -40,7 +40,7 @@ public sealed class FreeRoom
             foreach (var renderer in Cameras.Renderers)
                 if (renderer is Skin { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Center).Z > 0)
                     MarkWhole(cells, BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera), somebody);
-        foreach (var rect in things) MarkWhole(cells, rect, thing, mostOfThing);
+        foreach (var rect in things) MarkWhole(cells, rect, thing, leastOfThing, mostOfThing);
         foreach (var rect in partners) MarkWhole(cells, rect, partner);
         foreach (var rect in Faces.Seen)
         {
@@ -53,7 +53,7 @@ public sealed class FreeRoom
             for (int y = 0; y < rows; y++) sums[x + 1, y + 1] = cells[x, y] + sums[x, y + 1] + sums[x + 1, y] - sums[x, y];
     }
 
-    void MarkWhole(float[,] cells, Rect rect, float weight, float most = most)
+    void MarkWhole(float[,] cells, Rect rect, float weight, float least = least, float most = most)
     {
         var (left, low, right, high) = Cells(rect);
         Mark(cells, rect, Math.Clamp(weight / Math.Max((right - left) * (high - low), 1), least, most));

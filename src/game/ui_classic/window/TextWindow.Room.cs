@@ -161,10 +161,10 @@ public partial class TextWindow
         return room.Find(size, free, placement);
     }
 
-    /// <summary>Whom it follows comes first.</summary>
+    /// <summary>Whom it follows comes first, and is as dear as somebody, also when it is a thing.</summary>
     List<Figure> Figures()
     {
-        List<Figure> all = Follows ? [frame.Exists() ? new Figure(frame) : new Figure(rect, true)] : [];
+        List<Figure> all = Follows ? [new Figure(frame.Alive()?.GetViewportRect() ?? rect, true)] : [];
         foreach (var node in spared)
             if (node.Exists() && node != _track && node.Active) all.Add(new Figure(Frame.GetOrCreate(node)));
         return all;
