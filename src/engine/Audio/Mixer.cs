@@ -149,6 +149,16 @@ public static class Mixer
         lock (gate) group.zones.Remove(zone);
     }
 
+    /// <summary>As at the start of the program: songs end at the same frame, whatever was heard before.</summary>
+    internal static void Reset()
+    {
+        lock (gate)
+        {
+            voices.Clear();
+            (now, rest, used) = (0, 0, ready.Length);
+        }
+    }
+
     /// <summary>At the end of a frame all its changes are heard together.</summary>
     internal static void Step()
     {

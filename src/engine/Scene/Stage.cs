@@ -121,6 +121,7 @@ public static class Stage
     {
         Clear();
         Clock.Reset();
+        Mixer.Reset();
         Devices.Reset();
         Templates.scene = null;
         physicsTime = 0;
