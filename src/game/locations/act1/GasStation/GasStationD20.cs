@@ -13,7 +13,7 @@ public class GasStationD20 : StoryBehavior
     protected override void Start()
     {
         base.Start();
-        Available = false;
+        Available = !Holds("lamp-given");
         EventManager.AddEventListener("grab-d20", () => GameStateManager.SetGameVar("picked-up-d20", true));
     }
 
