@@ -3,8 +3,8 @@ namespace Clv;
 // Nobody is led where the picture does not show him: he goes round what would hide him, or stops before it.
 public partial class Stick
 {
-    /// <summary>In metres: how far ahead he must be seen, and how long a way behind something he may pass.</summary>
-    const float near = 1.5f, passed = 1.2f, pace = 0.3f;
+    /// <summary>In metres: how far ahead he must be seen, and how long a way behind something he may pass, and how long where there is no other.</summary>
+    const float near = 1.5f, passed = 1.2f, longest = 7, pace = 0.3f;
     /// <summary>What must be in the picture, and what nothing may hide.</summary>
     const float knees = 0.5f, chest = 1.15f, eyes = 1.55f;
     /// <summary>To either side, so that he does not stop half behind something.</summary>
@@ -18,10 +18,12 @@ public partial class Stick
     {
         var way = target - origin;
         if (way == default || Camera.Main is not { } camera) return target;
-        float straight = Seen(camera, deck, way, mask, out bool goesOn);
+        Seen(camera, deck, way, mask, passed, out bool goesOn);
         if (goesOn) return target;
         if (Turned(aside) is { } round) return round;
-        if (Shows(camera, deck, origin)) return origin + way.Unit() * straight;
+        float straight = Seen(camera, deck, way, mask, longest, out bool comesOut);
+        if (comesOut) return target;
+        if (Frames(camera, deck, origin) && Shows(camera, deck, origin)) return origin + way.Unit() * straight;
         // Who has got far out of sight otherwise may go where he likes.
         return Turned(back) ?? target;
 
@@ -30,14 +32,14 @@ public partial class Stick
             foreach (float angle in angles)
             {
                 var other = Turns.Around(Axis.Up, angle).Times(way);
-                if (Seen(camera, deck, other, mask, out bool isWay) > pace && isWay && Navigation.Nearest(origin + other, out var ground, sampleDistance, mask)) return ground.Point;
+                if (Seen(camera, deck, other, mask, passed, out bool isWay) > pace && isWay && Navigation.Nearest(origin + other, out var ground, sampleDistance, mask)) return ground.Point;
             }
             return null;
         }
     }
 
     /// <summary>How far he is seen on that way, and whether he would be again.</summary>
-    float Seen(Camera camera, Platform deck, Vector3 way, int mask, out bool goesOn)
+    float Seen(Camera camera, Platform deck, Vector3 way, int mask, float passed, out bool goesOn)
     {
         way = way.Unit();
         float end = near + passed, seen = 0;
@@ -45,20 +47,31 @@ public partial class Stick
         for (float at = 0; at < end && seen < near && at - seen <= passed;)
         {
             at = MathF.Min(at + pace, end);
+            // Farther on the camera will have come along.
+            if (at <= near && !Frames(camera, deck, origin + way * at)) break;
             if (Shows(camera, deck, origin + way * at, shoulder)) seen = at;
         }
         goesOn = seen >= MathF.Min(near, end);
         return seen;
     }
 
-    static bool Shows(Camera camera, Platform deck, Vector3 place, float width = 0)
+    static Vector3 OnDeck(Platform deck, Vector3 place) => deck == null ? place : deck.PointToPlatformSpace(place);
+
+    /// <summary>He is in the picture there, from knees to eyes.</summary>
+    static bool Frames(Camera camera, Platform deck, Vector3 place)
     {
-        if (deck != null) place = deck.PointToPlatformSpace(place);
-        var aside = camera.node.Right * width;
-        return IsInPicture(place + Axis.Up * knees - aside) && IsInPicture(place + Axis.Up * eyes + aside)
-            && IsSeen(place + Axis.Up * eyes) && IsSeen(place + Axis.Up * chest - aside) && (width == 0 || IsSeen(place + Axis.Up * chest + aside));
+        var (feet, aside) = (OnDeck(deck, place), camera.node.Right * shoulder);
+        return IsInPicture(feet + Axis.Up * knees - aside) && IsInPicture(feet + Axis.Up * eyes + aside);
 
         bool IsInPicture(Vector3 point) => camera.WorldToViewport(point) is { X: > edge and < 1 - edge, Y: > 0 and < 1 };
+    }
+
+    /// <summary>Nothing hides him there.</summary>
+    static bool Shows(Camera camera, Platform deck, Vector3 place, float width = 0)
+    {
+        var (feet, aside) = (OnDeck(deck, place), camera.node.Right * width);
+        return IsSeen(feet + Axis.Up * eyes) && IsSeen(feet + Axis.Up * chest - aside) && (width == 0 || IsSeen(feet + Axis.Up * chest + aside));
+
         bool IsSeen(Vector3 point) => !camera.IsHidden(point, Marker.main.body);
     }
 }
