@@ -87,11 +87,11 @@ public sealed class Coat : Piece
         float b = tailor.Build, hem = 0.86f - length * 0.72f;
         Body.Trunk(tailor, colour, colour, 0.035f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Body.Arm(tailor, side, colour, 0.022f);
-        tailor.Wrap(colour, 8, true,
+        tailor.Wrap(colour, 8, true, Lap.Bend(
             new Ring(new(0, hem, -0.005f), 0.385f * b + flare * (0.3f + length), 0.28f * b + flare * (0.3f + length), Bone.Hips) { Legs = 0.75f },
             new Ring(new(0, (hem + 0.93f) / 2, 0), 0.385f * b + flare * 0.4f, 0.275f * b + flare * 0.4f, Bone.Hips) { Legs = 0.45f },
             new Ring(new(0, 0.93f, 0), 0.385f * b, 0.27f * b, Bone.Hips) { Legs = 0.1f },
-            new Ring(new(0, 1.06f, 0), 0.31f * b, 0.235f * b, Bone.Torso));
+            new Ring(new(0, 1.06f, 0), 0.31f * b, 0.235f * b, Bone.Torso)));
         if (!closed) tailor.Front(wearer.shirt, 0.11f, 0.02f, Body.Chest(b, 0.035f)[1..5]);
         if (collar is { } edge) tailor.Wrap(edge, 8, true,
             new(new(0, 1.435f, -0.01f), 0.2f, 0.18f, Bone.Chest),
@@ -108,11 +108,11 @@ public sealed class Skirt : Piece
     internal override void Sew(Tailor tailor, Figure wearer)
     {
         float b = tailor.Build, hem = 0.88f - length * 0.76f;
-        tailor.Wrap(colour, 8, true,
+        tailor.Wrap(colour, 8, true, Lap.Bend(
             new Ring(new(0, hem, 0), 0.34f * b + flare, 0.26f * b + flare, Bone.Hips) { Legs = 0.7f },
             new Ring(new(0, (hem + 0.95f) / 2, 0), 0.34f * b + flare * 0.5f, 0.25f * b + flare * 0.5f, Bone.Hips) { Legs = 0.4f },
             new Ring(new(0, 0.95f, 0), 0.345f * b, 0.245f * b, Bone.Hips) { Legs = 0.1f },
-            new Ring(new(0, 1.05f, 0), 0.285f * b, 0.205f * b, Bone.Hips, Bone.Torso, 0.5f));
+            new Ring(new(0, 1.05f, 0), 0.285f * b, 0.205f * b, Bone.Hips, Bone.Torso, 0.5f)));
     }
 }
 

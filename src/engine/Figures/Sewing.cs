@@ -3,7 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A corner's place while the figure stands still, and the two bones that carry it.</summary>
-public readonly record struct SkinCorner(Vector3 Place, int Bone, int Other = 0, float Share = 0);
+public readonly record struct SkinCorner(Vector3 Place, int Bone, int Other = 0, float Share = 0)
+{
+    /// <summary>The bone from which it falls when its wearer sits; 0 for what isn't worn over the legs.</summary>
+    public int Knee { get; init; }
+}
 
 /// <summary>What makes a mesh a body that any <see cref="Skin"/> can wear: which bones carry its corners, and where its faces meet.</summary>
 public sealed class Sewing

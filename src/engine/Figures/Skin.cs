@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Figures;
 
 namespace Engine;
 
@@ -138,6 +139,7 @@ public sealed class Skin : Renderer
         {
             var place = Vector3.Transform(corner.Place, pose[corner.Bone]);
             if (corner.Share > 0) place = Vector3.Lerp(place, Vector3.Transform(corner.Place, pose[corner.Other]), corner.Share);
+            if (corner.Knee > 0) place = Lap.Lay(corner, place, pose);
             into.positions.Add(place);
         }
         if (into.parts.Count > 1)

@@ -36,7 +36,7 @@ sealed class Tailor(float build)
                 var place = ring.Center + new Vector3(MathF.Sin(angle) * ring.Width / 2, 0, MathF.Cos(angle) * ring.Depth / 2);
                 if (i == 0) place.Z += ring.Nose;
                 Corner(colour, ring.Legs > 0
-                    ? new SkinCorner(place, (int)Bone.Hips, (int)(place.X < 0 ? Bone.HipL : Bone.HipR), MathF.Min(1, ring.Legs * (place.Z > 0 ? 1.35f : 0.65f)))
+                    ? new SkinCorner(place, (int)Bone.Hips, (int)(place.X < 0 ? Bone.HipL : Bone.HipR), MathF.Min(1, ring.Legs * (place.Z > 0 ? 1.35f : 0.65f))) { Knee = ring.Legs < 0.3f ? 0 : (int)(place.X < 0 ? Bone.KneeL : Bone.KneeR) }
                     : new SkinCorner(place, (int)ring.Bone, (int)ring.Other, ring.Share));
             }
         for (int row = 1; row < rings.Length; row++)

@@ -66,4 +66,29 @@ public class FigureTests : TestStage
         other.FindBounds();
         Assert.InRange(other.bounds.Max.Z - one.bounds.Max.Z, 0.2f, 1);
     }
+
+    /// <summary>What is worn over the legs lies on them when somebody sits down, and hangs from the knees.</summary>
+    [Theory]
+    [InlineData("Weaver")]
+    [InlineData("Dez")]
+    [InlineData("Doctor")]
+    public void ClothesFallFromTheKneesOfWhoSits(string who)
+    {
+        Stage.Enter("WalkGallery");
+        var figure = Stage.Find("Ravida");
+        figure.Get<ClipPlayer>().Stop();
+        var skin = figure.GetBelow<Skin>();
+        skin.mesh = Resources.Find<Mesh>(who);
+        foreach (string side in (string[])["L", "R"])
+        {
+            figure.FindDeep("Hip" + side).LocalEuler = new(-90, 0, 0);
+            figure.FindDeep("Knee" + side).LocalEuler = new(90, 0, 0);
+        }
+        var body = new Mesh();
+        skin.Bake(body);
+        float knee = skin.node.PointToLocal(figure.FindDeep("KneeL").Position).Y;
+        // Shoes are below, arms above; in between nothing stands out in front of the knees.
+        Assert.InRange(body.positions.Where(p => p.Y < knee + 0.2f && p.Y > 0.7f).Max(p => p.Z), 0.3f, 0.6f);
+        Assert.InRange(body.positions.Where(p => p.Z > 0.3f).Max(p => p.Y), knee, knee + 0.14f);
+    }
 }
