@@ -28,6 +28,8 @@ public class ClassicTextTests : TalkStage
     [InlineData("aa <b>bb</b>cc", 6, 0, "aa <b></b>\n<b>bb</b>cc", 4)]
     // no word stands alone in the last line
     [InlineData("aaa bbb ccc dd\nee", 11, 0, "aaa bbb \nccc dd\nee", 2)]
+    // but a long one does, before another line would lose half of its words
+    [InlineData("aaa bbb cccccc dddddd", 15, 0, "aaa bbb cccccc \ndddddd", 6)]
     // an answer's second line stands in
     [InlineData("<link=*0>aaa bbb ccc</link>", 8, 0, "<link=*0>aaa bbb </link>\n<link=*0>  ccc</link>", 5)]
     // and so does that of a point in a list

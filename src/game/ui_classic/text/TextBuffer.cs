@@ -156,6 +156,9 @@ public partial class TextBuffer
         const int hanging = 2;
         /// <summary>Columns of a last line that looks like one.</summary>
         const int shortest = 4;
+        /// <summary>A longer word than this may stand there alone, if the line before would lose too much: more than so much of its width.</summary>
+        const int word = 5;
+        const float loss = 0.35f;
 
         readonly List<Token> wrapped = [];
         readonly Stack<Token> open = [];
@@ -163,6 +166,8 @@ public partial class TextBuffer
         bool alignmentEnds, isPoint;
         /// <summary>From there on the paragraph does not break: no word stands alone in a last line, and no two letters where words are not parted.</summary>
         int tail;
+        /// <summary>Its last word could stand alone.</summary>
+        bool isLoose;
 
         public Token[] Wrap(Token[] tokens)
         {
@@ -177,7 +182,7 @@ public partial class TextBuffer
                     Begin(tokens, i + 1);
                     continue;
                 }
-                if (token.type == TextToken.Text && column + Run(tokens, i) > width) Break(new Token(TextToken.Newline, "\n") { dynamic = true });
+                if (token.type == TextToken.Text && column + Run(tokens, i, tail) > width && !LeavesLastAlone(tokens, i)) Break(new Token(TextToken.Newline, "\n") { dynamic = true });
                 if (token.type == TextToken.Tag) Follow(token);
                 column += token.length;
                 wrapped.Add(token);
@@ -193,7 +198,7 @@ public partial class TextBuffer
         }
 
         /// <summary>How long the word is, with all that cannot be parted from it.</summary>
-        int Run(Token[] tokens, int from)
+        int Run(Token[] tokens, int from, int tail)
         {
             int length = 0;
             // Where it was broken before, it need not break again.
@@ -201,6 +206,8 @@ public partial class TextBuffer
                 if (!tokens[i].dynamic) length += tokens[i].length;
             return length;
         }
+
+        bool LeavesLastAlone(Token[] tokens, int word) => isLoose && column < width * (1 - loss) && column + Run(tokens, word, tokens.Length) <= width;
 
         int Tail(Token[] tokens, int from)
         {
@@ -211,7 +218,8 @@ public partial class TextBuffer
                 if (tokens[i].dynamic) continue;
                 if (tokens[i].breakpoint && length > 0)
                 {
-                    if (first < end && length > shortest) break;
+                    if (first == end) isLoose = length > word;
+                    else if (length > shortest) break;
                     first = i;
                 }
                 length += tokens[i].length;
