@@ -194,6 +194,8 @@ public abstract partial class BaseConversation : VexelBehavior
         text = ParseLineXml(text, this);
         label = ParseLineXml(label, this);
         if (line.doubleSpace) text = text.Replace("\n", "\n\n");
+        // Verses stand by themselves, below the name of who sings them.
+        if (label != "" && text.Contains('\n')) label += "\n";
         text = FormatHyperlinks(text);
         // What a condition leaves out cannot be chosen, and nobody waits for it.
         line.hasHyperLinks = text.Contains("<link");
