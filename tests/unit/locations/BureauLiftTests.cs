@@ -117,9 +117,11 @@ public class BureauLiftTests : TapStage
     {
         bool done = false;
         PutParty(0);
+        Put(Ravida, 0, 10);
         Put(staff, 0, -1.5f);
         Lift.QueuePassenger(staff, 5, () => done = true);
         Assert.True(WaitFor(() => Lift.elevation > 8, 30));
+        PutParty(0);
         EventManager.TriggerEvent("elevator-call-up");
         Assert.True(WaitFor(() => Party.isDoorOpen, 12), "The cab does not come back");
         Board();
@@ -138,6 +140,20 @@ public class BureauLiftTests : TapStage
         Board();
         Choose("one");
         Assert.Equal((1, 1), (FloorOf(Ravida), FloorOf(Raverav)));
+    }
+
+    [Fact]
+    public void ItWaitsForWhoeverStandsBeforeIt()
+    {
+        bool done = false;
+        PutParty(3);
+        Put(staff, 3, -1.5f);
+        Lift.QueuePassenger(staff, 5, () => done = true);
+        Assert.True(WaitFor(() => Party.isDoorOpen, 12));
+        Stage.Play(12);
+        Assert.False(Party.rideActor.suppress, "It has left without them");
+        Put(Ravida, 3, 10);
+        Assert.True(WaitFor(() => done, 30), "It waits for nobody");
     }
 
     [Fact]
@@ -184,6 +200,7 @@ public class BureauLiftTests : TapStage
     {
         NavMeshUtils.EnableLayer(Ravida.agent, NavMeshLayer.Conditional);
         Ravida.agent.Warp(new Vector3(0, 0, 8));
+        Ravida.SnapTo(new Node("Place") { Position = new Vector3(0, 0, 8) });
         Stage.Play(9.5f);
         Assert.DoesNotContain("show-emergency-action", heard);
         Stage.Play(1);

@@ -20,6 +20,11 @@ public partial class BureauElevator
 
     static bool VisitorsRide => BureauElevatorInteraction.main.Alive()?.passengersBoarded == true;
 
+    static bool VisitorsStandBefore => BureauElevatorInteraction.main.Alive() is { passengersBoarded: false, isDoorOpen: true } party && party.rideActor.havePlayer;
+
+    /// <summary>From the floor where the cab stands.</summary>
+    bool VisitorsCalled => passengers.Exists(p => p.isInteractive && p.startFloor == lastFloor);
+
     static bool IsVisitorWaiting(BureauElevatorPassenger passenger) => passenger.isInteractive && !passenger.IsRiding;
 
     Routine Walk(IEnumerator<Wait> work)
@@ -148,10 +153,15 @@ public partial class BureauElevator
             passengers.Remove(passenger);
         }
 
-        // Visitors who come while the doors are open are taken along.
+        // Visitors who come while the doors are open are taken along. Those who stand before them may think about it, unless they have just got out.
         runDirection = 0;
-        do yield return Walk(TakeIn());
-        while (passengers.Exists(p => p.isInteractive && p.startFloor == lastFloor));
+        float patience = VisitorsCalled || leaving.Exists(p => p.character == ravida) ? 0 : interactiveTimeout;
+        do
+        {
+            yield return Walk(TakeIn());
+            for (; patience > 0 && !VisitorsCalled && VisitorsStandBefore; patience -= Clock.Delta) yield return null;
+        }
+        while (VisitorsCalled);
 
         debugState = "";
         if (passengers.Count == 0) CloseDoor(Rest);

@@ -72,7 +72,14 @@ public class BureauIntro : VexelBehavior
     {
         Subtitler.main.ClearSound();
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(introConversationFile, window => window.classic.height = 6));
+        Run(Talks.Say(introConversationFile, PointAtTheDesk));
+    }
+
+    /// <summary>Nobody here has been met before: the plate stands where it can show who speaks.</summary>
+    void PointAtTheDesk(DialogWindowConfig window)
+    {
+        window.classic.height = 6;
+        window.modern.focalPoint.target = zariIntro;
     }
 
     /// <summary>From further away, and with the lights coming on, one sees how many desks there are.</summary>
@@ -81,7 +88,7 @@ public class BureauIntro : VexelBehavior
         BureauLighting.main.Alive()?.StartTransition(0, 6);
         CameraRig.main.Blend("ZariInterruption", 1, 10);
         yield return Wait.Seconds(8);
-        yield return Run(Talks.Say(interruptionConversationFile));
+        yield return Run(Talks.Say(interruptionConversationFile, PointAtTheDesk));
     }
 
     void End()
