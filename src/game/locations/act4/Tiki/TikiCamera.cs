@@ -7,6 +7,8 @@ public class TikiCamera : VexelBehavior
 
     public static TikiCamera main;
 
+    /// <summary>From where to where the picture goes along with him: beyond there is only water.</summary>
+    public Vector2 shore;
     public Node targetOverride;
     public bool fastLook;
     /// <summary>Let go, and looked at until somebody moves.</summary>
@@ -20,6 +22,17 @@ public class TikiCamera : VexelBehavior
     ViewboxEdit compactEdit;
 
     static Vector3 Follower => Marker.main.follower.node.Position;
+
+    Vector3 AlongTheShore
+    {
+        get
+        {
+            var (camera, place) = (Camera.Main, Follower);
+            float half = -camera.node.LocalPosition.Z * MathF.Tan(camera.fieldOfView / 2 * Turns.ToRadians) * camera.aspect;
+            float middle = (shore.X + shore.Y) / 2, way = MathF.Max(shore.Y - middle - half, 0);
+            return place with { X = Math.Clamp(place.X, middle - way, middle + way) };
+        }
+    }
 
     protected override void Create()
     {
@@ -35,7 +48,8 @@ public class TikiCamera : VexelBehavior
 
     public void SnapToMarkerFollower()
     {
-        node.Position = lastPosition = Follower;
+        lastPosition = Follower;
+        node.Position = AlongTheShore;
         positionVelocity = default;
     }
 
@@ -69,7 +83,7 @@ public class TikiCamera : VexelBehavior
         if (lazy.Exists() || lazyZoomOut) LetGoWhenSomebodyMoves();
         var (target, acceleration) = targetOverride.Exists() ? (targetOverride.Position, fastLook ? 4 : 1)
             : lazy.Exists() ? (lazy.Position, 1)
-            : (Follower, MathF.Max(NavMeshUtils.GetVelocity(Marker.main.follower).Length(), Marker.main.followerMaxSpeed / 2));
+            : (AlongTheShore, MathF.Max(NavMeshUtils.GetVelocity(Marker.main.follower).Length(), Marker.main.followerMaxSpeed / 2));
         node.Position = Maths.AccelerateTowards(node.Position, target, ref positionVelocity, acceleration, acceleration);
         Zoom();
     }
