@@ -13,7 +13,11 @@ public class RiverworldLake : RiverworldSegment
     protected override void Create()
     {
         if (!main.Exists()) main = this;
+        Show(false);
     }
+
+    /// <summary>A tall window would show its houses in the sky.</summary>
+    void Show(bool isThere) => node.GetAllBelow<Renderer>().ForEach(renderer => renderer.enabled = isThere);
 
     public void SetPath(string name)
     {
@@ -29,11 +33,13 @@ public class RiverworldLake : RiverworldSegment
         base.Configure();
         ReadyPath("LakePath");
         SetBaseShaderParameters(renderers);
+        Show(true);
     }
 
     public override void Detach()
     {
         base.Detach();
         node.Place(Axis.Up * Away, Quaternion.Identity);
+        Show(false);
     }
 }
