@@ -7,6 +7,8 @@ public class MuseumParkingTests : TapStage
 {
     static readonly Vector3 outThere = new(0, 0, 24), atTheTruck = new(-5, 0, -8), beside = new(3.4f, 0, 55.6f);
 
+    const string Told = "temp:met-duvo-outside";
+
     static CharacterManager Ravida => Stage.Find("Ravida").Get<CharacterManager>();
     static CharacterManager Duvo => Stage.Find("Duvo").Get<CharacterManager>();
     static Node Played => Stage.FindTagged("Player");
@@ -21,7 +23,20 @@ public class MuseumParkingTests : TapStage
     void Begin()
     {
         Come("MuseumParking", "three:museum-parking-woke=true");
+        GameStateManager.SetGameVar(Told, "true");
         Stage.Play(0.5f);
+    }
+
+    [Fact]
+    public void NobodyIsExchangedBeforeDuvoHasToldWhy()
+    {
+        Begin();
+        GameStateManager.SetGameVar(Told, "false");
+        Put(Ravida, outThere);
+        Stage.Play(4);
+        Assert.True(DialogManager.main.dialogRunning && GameStateManager.CheckCondition(Told));
+        Stage.Play(6);
+        Assert.Equal(Ravida.node, Played);
     }
 
     [Fact]

@@ -73,14 +73,9 @@ public partial class Revidod : VexelBehavior
         CompassSection.allSections.Sort();
     }
 
-    /// <summary>After the last one the story begins again.</summary>
-    CompassSection NextThatExists(CompassSection section)
-    {
-        int at = Array.IndexOf(sections, section);
-        for (int i = 0; i < sections.Length; i++)
-            if (sections[(at + i) % sections.Length] is { locked: false } open) return open;
-        return section;
-    }
+    /// <summary>Where the story has got to. What is still on its way is shown when nothing comes after it.</summary>
+    CompassSection NextThatExists(CompassSection section) =>
+        sections.Skip(Array.IndexOf(sections, section)).FirstOrDefault(next => !next.locked) ?? section;
 
     void OpenOn(CompassSection section)
     {
@@ -93,7 +88,8 @@ public partial class Revidod : VexelBehavior
         Run(TimeUtils.Delay(() =>
         {
             InputManager.Release();
-            section.Launch();
+            if (section.locked) section.Excuse();
+            else section.Launch();
         }, initialMenuDelay));
     }
 

@@ -7,6 +7,10 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
     /// <summary>Metres a second, and how much faster his legs go: he is shorter than his steps.</summary>
     const float Sprint = 7.5f, Legs = 1.35f;
 
+    /// <summary>Who doesn't know yet what happens to whoever stands still is told first, and may walk on.</summary>
+    public TextAsset explanation;
+    public string explained = "";
+
     public MuseumParkingDuvoSwitchZone() => timeoutBeforeSwitch = 5;
 
     protected override CharacterManager Player => ravida;
@@ -17,7 +21,16 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
         if (isDuvo || Busy) return;
         timer = Motion.Towards(timer, Stands ? timeoutBeforeSwitch : 0, Clock.Delta);
         Look();
-        if (timer >= timeoutBeforeSwitch) HandOver(SwitchToDuvo());
+        if (timer >= timeoutBeforeSwitch / 2 && !GameStateManager.CheckCondition(explained)) Run(Change(Explain()));
+        else if (timer >= timeoutBeforeSwitch) HandOver(SwitchToDuvo());
+    }
+
+    IEnumerator<Wait> Explain()
+    {
+        Marker.main.Lock();
+        yield return Run(Talks.Say(explanation));
+        Marker.main.Unlock();
+        timer = 0;
     }
 
     IEnumerator<Wait> SwitchToDuvo()

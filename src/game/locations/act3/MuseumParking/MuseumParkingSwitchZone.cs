@@ -59,7 +59,7 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
         Run(Change(change));
     }
 
-    static IEnumerator<Wait> Change(IEnumerator<Wait> change)
+    protected static IEnumerator<Wait> Change(IEnumerator<Wait> change)
     {
         changing = true;
         while (change.MoveNext()) yield return change.Current;
