@@ -42,17 +42,20 @@ public class FrontTests : StoryStage
         Assert.Equal(rows, Rows(Shown(Layer.Windows)));
     }
 
-    [Fact]
-    public void AfterTheLastPartThatExistsTheStoryBeginsAgain()
+    [Theory]
+    [InlineData("gallery-hours", "two", "act action:play back")]
+    // Nobody who has come to the end for now is asked to begin again.
+    [InlineData("va-zuzivo-ze-zazi", "va-zuzivo-ze-zazi", "")]
+    public void TheDialOpensOnWhatComesNextAlsoWhileItIsOnItsWay(string recorded, string shown, string rows)
     {
         Begin();
-        GameStateManager.ApplyVariableChange("none:compass-section=the-late-broadcast");
+        GameStateManager.ApplyVariableChange("none:compass-section=" + recorded);
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
-        Assert.Equal("one", CompassSection.lastSelected.data.actName);
-        Assert.Equal("act action:play back", Rows(Shown(Layer.Windows)));
+        Assert.Equal(shown, CompassSection.lastSelected.data.actName);
+        Assert.Equal(rows, Shown(Layer.Windows) is { } menu ? Rows(menu) : "");
         // What is missing today may be there tomorrow.
-        Assert.True(GameStateManager.CheckCondition("none:compass-section=the-late-broadcast"));
+        Assert.True(GameStateManager.CheckCondition("none:compass-section=" + recorded));
     }
 
     class EmptyStore : PackService
