@@ -1,8 +1,5 @@
 using System.Runtime.CompilerServices;
 
-// Scenes are class-wide: one test at a time.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
-
 namespace Tests;
 
 static class Preparation

@@ -109,6 +109,7 @@ public sealed partial class Walk
         Clv.Cursor.idle = 0;
         if (Gamepad.enabled) Gamepad.Disable();
         GameSettings.SetDefaultSettings();
+        GraphicsManager.PostResolutionChange();
         DebugManager.debugActivated = DebugBar.visible = DebugInfo.visible = false;
         GameSettings.settingsLoaded = SaveGame.savesLoadedFromDisk = false;
         DuvavurozeVavu.singleSceneBuild = true;

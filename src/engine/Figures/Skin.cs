@@ -85,7 +85,8 @@ public sealed class Skin : Renderer
     protected internal override void Prepare(Camera camera)
     {
         Dress();
-        if (mesh == null) return;
+        // What nobody draws need not bend.
+        if (mesh == null || Stage.Painter == null) return;
         if (posed != Clock.Frame) Bake(mesh);
         posed = Clock.Frame;
         if (mesh.parts.Count > 1) DrawAround(camera);

@@ -48,6 +48,7 @@ public class FigureTests : TestStage
         Stage.Play(0.1f);
         Assert.Single(errors);
         errors.Clear();
+        skin.Bake(skin.mesh);
         Assert.Equal(after.positions.Count, skin.mesh.positions.Count);
     }
 

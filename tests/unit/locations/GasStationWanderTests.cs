@@ -3,6 +3,7 @@ using static Walks.Sight;
 
 namespace Tests.Locations;
 
+[Long]
 public class GasStationWanderTests : GasStationStage
 {
     static bool IsBelow => Ravida.node.Position.Y < -1;

@@ -47,6 +47,7 @@ public class RestaurantTests : TapStage
     [Fact]
     public void WhoeverPointsAtTheSwayingHouseMeansWhatIsThere()
     {
+        Chance.Seed(1);
         Come("Restaurant", Here);
         var sway = RestaurantSway.main;
         (sway.bendAmplitude, sway.twistAmplitude) = (0.2f, 20);

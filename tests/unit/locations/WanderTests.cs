@@ -1,6 +1,7 @@
 namespace Tests.Locations;
 
 /// <summary>Every place gets a line: its scene, what the story knows by then, and a seed.</summary>
+[Long]
 public class WanderTests : TapStage
 {
     [Theory]

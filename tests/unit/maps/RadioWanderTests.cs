@@ -2,6 +2,7 @@ using Clv;
 
 namespace Tests.Maps;
 
+[Long]
 public class RadioWanderTests : TapStage
 {
     [Theory]

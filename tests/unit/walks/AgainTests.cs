@@ -3,6 +3,7 @@ using Walks;
 
 namespace Tests.Walks;
 
+[Long]
 public class AgainTests
 {
     /// <summary>Where everything stands whenever the walk takes a picture.</summary>

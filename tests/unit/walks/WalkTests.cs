@@ -3,21 +3,15 @@ using Walks;
 
 namespace Tests.Walks;
 
+[Long]
 public class WalkTests
 {
     static string Folder => Path.Combine(Resources.Folder, "..", "tests", "walks");
 
-    /// <summary>All of them in both styles, but for those that name one; or a share such as "0/3" for each of several processes.</summary>
-    public static IEnumerable<object[]> All
-    {
-        get
-        {
-            var share = (Environment.GetEnvironmentVariable("WALKS") ?? "0/1").Split('/').Select(int.Parse).ToArray();
-            return Directory.GetFiles(Folder, "*.walk").Order()
-                .SelectMany(file => File.ReadLines(file).Any(line => line.StartsWith("style ")) ? [(file, Epoch.Modern)] : new[] { (file, Epoch.Classic), (file, Epoch.Modern) })
-                .Where((_, i) => i % share[1] == share[0]).Select(walk => new object[] { Path.GetFileNameWithoutExtension(walk.file), walk.Item2 });
-        }
-    }
+    /// <summary>All of them in both styles, but for those that name one; the longest first.</summary>
+    public static IEnumerable<object[]> All => new DirectoryInfo(Folder).GetFiles("*.walk").OrderByDescending(file => file.Length).ThenBy(file => file.Name)
+        .SelectMany(file => (File.ReadLines(file.FullName).Any(line => line.StartsWith("style ")) ? [Epoch.Modern] : new[] { Epoch.Classic, Epoch.Modern })
+            .Select(style => new object[] { Path.GetFileNameWithoutExtension(file.Name), style }));
 
     [Theory]
     [MemberData(nameof(All))]
