@@ -69,6 +69,7 @@ static class Life
     {
         if (b.IsDestroyed) return;
         b.created = true;
+        b.type.TakeFirstPlaces(b);
         Guard(b, static x => ((Behaviour)x).Create());
     }
 

@@ -9,6 +9,7 @@ sealed class BehaviourType
 
     public readonly int order;
     public readonly bool physics, update, late, onTop, beforeCull, beforeDraw, afterDraw, afterRender;
+    readonly List<FieldInfo> first = [];
 
     BehaviourType(Type type)
     {
@@ -21,6 +22,8 @@ sealed class BehaviourType
         beforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
         afterDraw = Overrides(nameof(Behaviour.AfterDraw));
         afterRender = Overrides(nameof(Behaviour.AfterRender));
+        for (var t = type; t != typeof(Behaviour); t = t.BaseType)
+            first.AddRange(t.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => f.IsDefined(typeof(FirstAttribute))));
 
         bool Overrides(string moment)
         {
@@ -29,6 +32,12 @@ sealed class BehaviourType
                     .Any(m => m.Name == moment && m.GetBaseDefinition().DeclaringType == typeof(Behaviour))) return true;
             return false;
         }
+    }
+
+    public void TakeFirstPlaces(Behaviour b)
+    {
+        foreach (var field in first)
+            if (field.GetValue(null) is not IMortal { IsDestroyed: false }) field.SetValue(null, b);
     }
 
     public static BehaviourType Of(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new BehaviourType(type);

@@ -12,7 +12,7 @@ public class AudioEventManager : VexelBehavior
         public int index;
     }
 
-    public static AudioEventManager main;
+    [First] public static AudioEventManager main;
     public List<AudioEventClip> clips = [];
     public float masterVolume = 1;
     /// <summary>In the order in which they started.</summary>
@@ -21,9 +21,8 @@ public class AudioEventManager : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         // What a place adds to the managers of its scene counts as one table.
-        else main.clips.AddRange(clips);
+        if (main != this) main.clips.AddRange(clips);
     }
 
     protected override void Update()

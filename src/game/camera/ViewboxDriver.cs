@@ -26,6 +26,6 @@ public class ViewboxDriver : VexelBehavior
             velocity = 0;
             return value = target;
         }
-        return value = Maths.DampedSpring(value, target, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        return value = Maths.DampedSpring(value, target, ref velocity, smoothing);
     }
 }

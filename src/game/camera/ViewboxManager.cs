@@ -6,7 +6,7 @@ namespace Clv;
 [Order(-50)]
 public class ViewboxManager : VexelBehavior
 {
-    public static ViewboxManager main;
+    [First] public static ViewboxManager main;
     /// <summary>Bits of <see cref="ViewboxEditMask"/> that hold now.</summary>
     public int mask;
     public Viewbox viewbox;
@@ -15,7 +15,6 @@ public class ViewboxManager : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         edits = [.. Stage.All<ViewboxEdit>()];
         if (GameStateManager.main.Exists() && GameStateManager.main.enableViewbox && edits.Length > 0) Setup();
         else enabled = false;

@@ -16,8 +16,8 @@ public partial class Zoom
     void Stay()
     {
         var at = trs.center;
-        at.X = Maths.DampedSpring(at.X, centerLocked.X, ref centerVelocity.X, GlideSeconds, float.PositiveInfinity, Clock.Delta);
-        at.Y = Maths.DampedSpring(at.Y, centerLocked.Y, ref centerVelocity.Y, GlideSeconds, float.PositiveInfinity, Clock.Delta);
+        at.X = Maths.DampedSpring(at.X, centerLocked.X, ref centerVelocity.X, GlideSeconds);
+        at.Y = Maths.DampedSpring(at.Y, centerLocked.Y, ref centerVelocity.Y, GlideSeconds);
         trs.center = at;
         if (!exitLockedModeOnTap || !InputGlobal.tapDeflect.wasTap || Pointer.raycaster is not CameraRaycaster) return;
         Unlock();

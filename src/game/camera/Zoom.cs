@@ -115,7 +115,7 @@ public partial class Zoom : VexelBehavior
             scaleTarget = MathF.Min(trs.scale, defaultMouseScale);
         }
         scaleTarget = Math.Clamp(scaleTarget - InputGlobal.scrollDelta * WheelSpeed * trs.scale, zoomLimitMin, zoomLimitMax);
-        if (engagedLast) trs.scale = Maths.DampedSpring(trs.scale, scaleTarget, ref scaleVelocity, MouseSeconds, float.PositiveInfinity, Clock.Delta);
+        if (engagedLast) trs.scale = Maths.DampedSpring(trs.scale, scaleTarget, ref scaleVelocity, MouseSeconds);
     }
 
     void CollectTouch(bool canEngage)
@@ -187,7 +187,7 @@ public partial class Zoom : VexelBehavior
 
     void Return()
     {
-        offset = Maths.DampedSpring(offset, 0, ref offsetVelocity, ReturnSeconds, float.PositiveInfinity, Clock.Delta);
+        offset = Maths.DampedSpring(offset, 0, ref offsetVelocity, ReturnSeconds);
         if (offset < epsilon)
         {
             idle = true;

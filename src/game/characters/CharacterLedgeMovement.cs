@@ -98,7 +98,7 @@ public class CharacterLedgeMovement : VexelBehavior
     /// <summary>Up to the edge; true when there.</summary>
     bool Draw(Vector3 goal, ClipState clip)
     {
-        node.Position = Maths.DampedSpring(node.Position, goal, ref velocity, Approach, float.PositiveInfinity, Clock.Delta);
+        node.Position = Maths.DampedSpring(node.Position, goal, ref velocity, Approach);
         float away = MathF.Min(Vector3.Distance(node.Position, goal), 1);
         node.Rotation = Quaternion.Slerp(startRotation, endRotation, 1 - away);
         clip.weight = 1 - away;

@@ -113,7 +113,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         float left = active ? NavMeshUtils.GetRemainingDistance(a) : 0;
         float stride = active && modulateSpeed ? Modulate(left) : 1;
         SetSpeeds(stride);
-        dampedSpeed = Maths.DampedSpring(dampedSpeed, v, ref dampedSpeedVelocity, SpeedSmoothing, float.PositiveInfinity, Clock.Delta);
+        dampedSpeed = Maths.DampedSpring(dampedSpeed, v, ref dampedSpeedVelocity, SpeedSmoothing);
         bool walks = active && !a.isOnLink;
         if (walks) SetSpeed(a, left);
         if (idleState == null) return;

@@ -50,7 +50,7 @@ public class Hound : VexelBehavior
         if (platform is not { idleState: not null }) return;
         idleTime = platform.idleState.weight == 1 ? idleTime + Clock.Delta : 0;
         sitting = idleTime > 0 && (sitting || idleTime > Patience);
-        sitWeight = Maths.DampedSpring(sitWeight, sitting || sittingManual ? 1 : 0, ref sitWeightVelocity, 0.5f, float.PositiveInfinity, Clock.Delta);
+        sitWeight = Maths.DampedSpring(sitWeight, sitting || sittingManual ? 1 : 0, ref sitWeightVelocity, 0.5f);
         sit.weight = sitWeight;
 
         sniffTimeout = MathF.Max(sniffTimeout - Clock.Delta, 0);

@@ -3,16 +3,11 @@ namespace Clv;
 /// <summary>Where the pulses come from that skeletons don't like, and how far they reach.</summary>
 public class SkeletonDegausser : VexelBehavior
 {
-    public static SkeletonDegausser main;
+    [First] public static SkeletonDegausser main;
 
     /// <summary>How much of their magnetism comes back in a second.</summary>
     public float speed = 1 / 30f;
     public float minRange = 5, maxRange = 20;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Update()
     {

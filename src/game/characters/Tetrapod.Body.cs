@@ -72,7 +72,7 @@ public partial class Tetrapod
         Step(slowGates, slow, slow >= 0.5f);
         float up = Math.Clamp(pitch / maxPitch, 0, 1), down = Math.Clamp(-pitch / maxPitch, 0, 1);
         float walks = 0.75f - 0.65f * Math.Clamp(slow, 0, 1);
-        idleWeight = Maths.DampedSpring(idleWeight, 1 - Math.Clamp(groundSpeed / walks, 0, 1), ref idleVelocity, slow > 0.5f ? 0.5f : 0.2f, float.PositiveInfinity, Clock.Delta);
+        idleWeight = Maths.DampedSpring(idleWeight, 1 - Math.Clamp(groundSpeed / walks, 0, 1), ref idleVelocity, slow > 0.5f ? 0.5f : 0.2f);
         Stand(idleFlat, 1 - up - down);
         Stand(idleUp, up);
         Stand(idleDown, down);
@@ -136,8 +136,8 @@ public partial class Tetrapod
 
     void FeelBend()
     {
-        smoothSpeed = Maths.DampedSpring(smoothSpeed, speed, ref smoothSpeedVelocity, 0.2f, float.PositiveInfinity, Clock.Delta);
-        smoothDelta = Maths.DampedSpring(smoothDelta, speed > 0.01f ? deltaEased : 0, ref smoothDeltaVelocity, 0.2f, float.PositiveInfinity, Clock.Delta);
+        smoothSpeed = Maths.DampedSpring(smoothSpeed, speed, ref smoothSpeedVelocity, 0.2f);
+        smoothDelta = Maths.DampedSpring(smoothDelta, speed > 0.01f ? deltaEased : 0, ref smoothDeltaVelocity, 0.2f);
         smoothTurnRadius = smoothSpeed / (MathF.Abs(smoothDelta) * agent.angularSpeed) * Turns.ToDegrees;
         float bend = -Maths.Sign(smoothDelta) / smoothTurnRadius * MathF.Sqrt(Math.Clamp(4 * smoothSpeed / agent.speed, 0, 1));
         turnBend = MathF.Abs(bend) >= 0.001f && float.IsFinite(bend) ? bend : 0;

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(-90)]
 public partial class DebugManager : VexelBehavior
 {
-    public static DebugManager main;
+    [First] public static DebugManager main;
     /// <summary>Stays on for the rest of the run, in every scene.</summary>
     public static bool debugActivated;
 
@@ -19,7 +19,6 @@ public partial class DebugManager : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         DebugCommands.Reset();
         DebugLog.Init();
         props = [];

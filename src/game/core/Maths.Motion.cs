@@ -31,6 +31,13 @@ public static partial class Maths
             DampedSpring(current.Z, aim.Z, ref velocity.Z, smoothTime, float.PositiveInfinity, deltaTime));
     }
 
+    /// <summary>As fast as it likes, over this frame.</summary>
+    public static float DampedSpring(float current, float target, ref float velocity, float smoothTime) =>
+        DampedSpring(current, target, ref velocity, smoothTime, float.PositiveInfinity, Clock.Delta);
+
+    public static Vector3 DampedSpring(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime) =>
+        DampedSpring(current, target, ref velocity, smoothTime, float.PositiveInfinity, Clock.Delta);
+
     /// <summary>A damped spring that comes to rest exactly on its target. A negative time stands for the frame's.</summary>
     public static float SmoothDampSnap(float current, float target, ref float currentVelocity, float smoothTime,
         float maxSpeed = float.PositiveInfinity, float deltaTime = -1, float epsilon = 0.001f)

@@ -20,4 +20,7 @@ public abstract class VexelBehavior : Behaviour
     public Light myLight => _myLight.Get(node);
     public Renderer myRenderer => _myRenderer.Get(node);
     public Body myRigidbody => _myRigidbody.Get(node);
+
+    /// <summary>Whether the story stands so; what says nothing does not hold.</summary>
+    protected static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
 }

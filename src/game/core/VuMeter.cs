@@ -26,6 +26,6 @@ public class VuMeter(SoundSource source, int count, float step, float smoothing)
             source.Read(samples);
             ampraw = samples.Average(MathF.Abs);
         }
-        amplitude = Maths.DampedSpring(amplitude, ampraw, ref velocity, settling, float.PositiveInfinity, Clock.Delta);
+        amplitude = Maths.DampedSpring(amplitude, ampraw, ref velocity, settling);
     }
 }

@@ -165,7 +165,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         spinTransform.LocalRotation = Turns.Around(Axis.Right, Math.Clamp(spinFade, 0, 1) * dragSpin);
         d20Transform.LocalRotation = Quaternion.Slerp(targetRotation, startRotation, Math.Clamp(rotationFade, 0, 1)) * Turns.FromEuler(rotationSpin * rotationFade);
 
-        static float Fade(float value, ref float velocity) => Maths.DampedSpring(value, 0, ref velocity, settling, float.PositiveInfinity, Clock.Delta);
+        static float Fade(float value, ref float velocity) => Maths.DampedSpring(value, 0, ref velocity, settling);
         static float Left(float fade) => Math.Clamp(1 - MathF.Pow(1 - fade, 3), 0, 1);
     }
 

@@ -28,7 +28,7 @@ public class DavivurMap : VexelBehavior
 
     public void Layout()
     {
-        foreach (var (part, seen) in parts) Find(part).Active = ZiruvodoUtility.debug || Array.Exists(seen, Holds);
+        foreach (var (part, seen) in parts) Find(part).Active = ZiruvodoUtility.debug || Array.Exists(seen, Has);
         if (Find("Cursor/Locations").Child(FindPlace().ToUpperInvariant()) is not { } place) return;
         circlip.LocalPosition = place.LocalPosition;
         circlip.LocalRotation = place.LocalRotation;
@@ -37,8 +37,8 @@ public class DavivurMap : VexelBehavior
     static string FindPlace()
     {
         string section = GameStateManager.GetGameVar(mine + "section").stringValue;
-        return section != "turntable" ? section : Array.Find(turntables, rail => Holds("rail-" + rail)) ?? "";
+        return section != "turntable" ? section : Array.Find(turntables, rail => Has("rail-" + rail)) ?? "";
     }
 
-    static bool Holds(string variable) => GameStateManager.CheckCondition(mine + variable, false);
+    static bool Has(string variable) => GameStateManager.CheckCondition(mine + variable, false);
 }

@@ -12,7 +12,7 @@ public class AnalogVideo : VexelBehavior
         "_VideoHsyncSpeed", "_VideoSaturation", "_VideoValueBias", "_VideoInterlace",
     ];
 
-    public static AnalogVideo main;
+    [First] public static AnalogVideo main;
 
     public Texture hsyncNoise;
     public float saturation = 1;
@@ -36,7 +36,6 @@ public class AnalogVideo : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         Material.Global.Set("_VideoHsyncNoise", hsyncNoise);
         if (glitchGroup.Exists()) glitches = [.. glitchGroup.Children];
         foreach (var sprite in glitches) sprite.Active = false;

@@ -27,15 +27,10 @@ public abstract class ShadowVolumeMaterials : VexelBehavior
 /// <summary>Where hard shadows fall: away from a light, onto the level of this node.</summary>
 public class ShadowVolumeRenderer : VexelBehavior
 {
-    public static ShadowVolumeRenderer main;
+    [First] public static ShadowVolumeRenderer main;
 
     public ShadowVolumeBackend backend;
     public Node sun;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Update()
     {

@@ -9,7 +9,7 @@ public class Spotlight : VexelBehavior
         "_SpotlightOriginReflected", "_SpotlightDirectionReflected",
     ];
 
-    public static Spotlight main;
+    [First] public static Spotlight main;
 
     public Colour color = Colour.White;
     public float intensity = 1;
@@ -18,11 +18,6 @@ public class Spotlight : VexelBehavior
     public float angle = 45;
     /// <summary>A mirror, in which it is seen too.</summary>
     public Node reflectionTransform;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Destroyed()
     {

@@ -9,7 +9,7 @@ public readonly record struct StickEvent(Collider collider, string message);
 /// <summary>The gamepad's stick as a pointer: puts the marker ahead of the character, or points at things around it.</summary>
 public partial class Stick : VexelBehavior
 {
-    public static Stick main;
+    [First] public static Stick main;
     /// <summary>The gamepad is in use.</summary>
     public static bool inUse;
     public static bool locked;
@@ -50,7 +50,6 @@ public partial class Stick : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         locked = inUse = false;
     }
 

@@ -8,7 +8,7 @@ public partial class Marker : VexelBehavior
     /// <summary>This near to a kind of ground one stands on it.</summary>
     const float Standing = 0.1f;
 
-    public static Marker main;
+    [First] public static Marker main;
 
     /// <summary>While it is set, the follower is its current agent.</summary>
     public CharacterAgent characterAgent;
@@ -49,11 +49,6 @@ public partial class Marker : VexelBehavior
     float FollowerSpeed => NavMeshUtils.GetVelocity(follower).Length();
     /// <summary>Where the follower may be sent.</summary>
     int SearchMask => locked ? follower.areaMask : follower.areaMask & ~mask;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start() => UpdateFollower();
 

@@ -73,7 +73,7 @@ public sealed class TabOrbit
     /// <summary>Goes on towards that side, and tells where the tab's middle is.</summary>
     public Vector2 Swing()
     {
-        angle = Maths.DampedSpring(angle, target, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        angle = Maths.DampedSpring(angle, target, ref velocity, smoothing);
         return (isCornered ? corner : At(angle)).Center;
     }
 

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Named places of a scene, for scripts.</summary>
 public class Places : VexelBehavior
 {
-    public static Places main;
+    [First] public static Places main;
 
     public List<Node> transforms = [];
     public Dictionary<string, Node> lookup = [];
@@ -16,7 +16,6 @@ public class Places : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         Remap();
     }
 

@@ -6,7 +6,7 @@ public class Tempo : VexelBehavior
     /// <summary>What added-up frames may lack.</summary>
     const float rounding = 0.001f;
 
-    public static Tempo main;
+    [First] public static Tempo main;
 
     public int sampleCount = 32;
     public float scale = 1;
@@ -24,7 +24,6 @@ public class Tempo : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         SetSampleCount(sampleCount);
     }
 
@@ -39,7 +38,7 @@ public class Tempo : VexelBehavior
     protected override void Update()
     {
         averageDelta = timeFactorTarget = 60 / bpm;
-        timeFactor = Maths.DampedSpring(timeFactor, timeFactorTarget, ref timeFactorVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        timeFactor = Maths.DampedSpring(timeFactor, timeFactorTarget, ref timeFactorVelocity, smoothing);
         time += scale * timeFactor * Clock.RealDelta;
         if (InputHelp.GetKeyDown(Key.C)) First();
         if (InputHelp.GetKeyDown(Key.V)) Blank();

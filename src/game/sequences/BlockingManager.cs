@@ -4,7 +4,7 @@ namespace Clv;
 [Order(-50)]
 public partial class BlockingManager : VexelBehavior
 {
-    public static BlockingManager main;
+    [First] public static BlockingManager main;
 
     public bool paused;
     /// <summary>Queued before the first frame.</summary>
@@ -23,7 +23,6 @@ public partial class BlockingManager : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         StateTask.deactivated = Stage.FindAllTagged("Inactive");
         foreach (var node in StateTask.deactivated) node.Active = false;
     }

@@ -8,7 +8,7 @@ public partial class SceneChangeManager : VexelBehavior
 {
     const string TitleScene = "TitleScene", ActSelection = "Revidod";
 
-    public static SceneChangeManager main;
+    [First] public static SceneChangeManager main;
 
     public bool fadeIn = true;
     public float fadeOutTime = 2;
@@ -16,11 +16,6 @@ public partial class SceneChangeManager : VexelBehavior
     /// <summary>Where to go once a failed save has been repeated.</summary>
     public string pendingSceneLoad = "";
     SceneLoad overworldLoading;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

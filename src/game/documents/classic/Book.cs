@@ -169,7 +169,7 @@ public partial class Book : Ephemeron
         if (markConfigure) Configure();
         if (upcoming == null || current == null) state = 0;
         TurnPage();
-        offset = Maths.DampedSpring(offset, offsetTarget, ref offsetVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        offset = Maths.DampedSpring(offset, offsetTarget, ref offsetVelocity, smoothing);
         GuideCursor();
         PlaceOffset();
         if (progressTransform != null) ShowProgress();
@@ -193,7 +193,7 @@ public partial class Book : Ephemeron
     void ShowProgress()
     {
         progressTarget = folios.Count < 2 ? 0 : cursor / (folios.Count - 1f);
-        progress = Maths.DampedSpring(progress, progressTarget, ref progressVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        progress = Maths.DampedSpring(progress, progressTarget, ref progressVelocity, smoothing);
         progressAlpha = Motion.Towards(progressAlpha, open ? 1 : 0, 8 * Clock.Delta);
         positive.LocalScale = positive.LocalScale with { X = progress };
         negative.LocalScale = negative.LocalScale with { X = 1 - progress };

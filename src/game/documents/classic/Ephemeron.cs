@@ -75,7 +75,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
 
     protected override void Update()
     {
-        shift = Maths.DampedSpring(shift, shiftTarget, ref shiftVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        shift = Maths.DampedSpring(shift, shiftTarget, ref shiftVelocity, smoothing);
         root.LocalPosition = new Vector3(Maths.Quantize(shift * aside, 1f / View.width), 0, 0);
     }
 

@@ -48,7 +48,7 @@ public partial class ZiruvodoViewer
 
     void UpdateStrip()
     {
-        offset = Maths.DampedSpring(offset, target, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        offset = Maths.DampedSpring(offset, target, ref velocity, smoothing);
         if (Touches.enabled) sounds.shiftVelocity = velocity;
         if (MathF.Abs(velocity) < still && markInspect)
         {

@@ -50,7 +50,7 @@ public class Zoomable : Ephemeron
     protected override void Update()
     {
         base.Update();
-        closeupCurrent = Maths.DampedSpring(closeupCurrent, closeupTarget, ref closeupVelocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        closeupCurrent = Maths.DampedSpring(closeupCurrent, closeupTarget, ref closeupVelocity, smoothing);
         if (!visible) return;
         if (!viewer.visible) OnPointerRelease();
         Grow();

@@ -126,7 +126,7 @@ public partial class Book
     void SpineUpdate()
     {
         if (!doUpdateSpineOffset) return;
-        float offset = Maths.DampedSpring(spineOffset, spineOffsetTarget, ref spineOffsetVelocity, spineSmoothing, float.PositiveInfinity, Clock.Delta);
+        float offset = Maths.DampedSpring(spineOffset, spineOffsetTarget, ref spineOffsetVelocity, spineSmoothing);
         doUpdateSpineOffset = MathF.Abs(spineOffsetVelocity) >= spineRest;
         PlaceSpine(doUpdateSpineOffset ? offset : spineOffsetTarget);
     }

@@ -97,7 +97,7 @@ public class TwoSided : ZiruvodoDocument
     {
         if (!doFlip) return;
         float target = isViewingBack ? 1 : 0;
-        flipPosition = Maths.DampedSpring(flipPosition, target, ref flipPositionVel, flipSmoothing, float.PositiveInfinity, Clock.Delta);
+        flipPosition = Maths.DampedSpring(flipPosition, target, ref flipPositionVel, flipSmoothing);
         doFlip = MathF.Abs(target - flipPosition) >= flipRest;
         if (!doFlip) flipPosition = target;
         SetFlipState(flipPosition);

@@ -59,7 +59,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
         var read = viewer.currentDocument;
         bool makesRoom = read != this && read is IIsolatable && viewer.IsInspectingDocument(read);
         horizontalOffsetTarget = makesRoom ? MathF.CopySign(viewerCamera.size * viewerCamera.aspect, documentIndex - read.documentIndex) : 0;
-        horizontalOffset = Maths.DampedSpring(horizontalOffset, horizontalOffsetTarget, ref horizontalOffsetVel, offsetSmoothing, float.PositiveInfinity, Clock.Delta);
+        horizontalOffset = Maths.DampedSpring(horizontalOffset, horizontalOffsetTarget, ref horizontalOffsetVel, offsetSmoothing);
         UpdateDocumentPlacement();
     }
 

@@ -120,8 +120,8 @@ public partial class ZiruvodoViewer
     void ReturnCamera()
     {
         var at = viewerCameraTransform.LocalPosition;
-        at.X = Maths.DampedSpring(at.X, 0, ref examineCameraPositionVelocity.X, smoothing, float.PositiveInfinity, Clock.Delta);
-        at.Y = Maths.DampedSpring(at.Y, 0, ref examineCameraPositionVelocity.Y, smoothing, float.PositiveInfinity, Clock.Delta);
+        at.X = Maths.DampedSpring(at.X, 0, ref examineCameraPositionVelocity.X, smoothing);
+        at.Y = Maths.DampedSpring(at.Y, 0, ref examineCameraPositionVelocity.Y, smoothing);
         viewerCameraTransform.LocalPosition = at;
     }
 
@@ -133,6 +133,6 @@ public partial class ZiruvodoViewer
         float left = MathF.Abs(horizontalPosition - (currentDocument?.horizontalOrigin ?? 0)) / markHorizontalDistance;
         return currentViewportScale + (markViewportScale - currentViewportScale) * Math.Clamp(left, 0, 1);
 
-        float Spring(float target, float time) => Maths.DampedSpring(examineScale, target, ref examineScaleVelocity, time, float.PositiveInfinity, Clock.Delta);
+        float Spring(float target, float time) => Maths.DampedSpring(examineScale, target, ref examineScaleVelocity, time);
     }
 }

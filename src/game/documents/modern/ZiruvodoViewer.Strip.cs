@@ -87,10 +87,10 @@ public partial class ZiruvodoViewer
             return;
         }
         if (isViewingDocument)
-            MoveTo(Maths.DampedSpring(horizontalPosition, horizontalTarget, ref horizontalVelocity, horizontalSmoothing, float.PositiveInfinity, Clock.Delta));
+            MoveTo(Maths.DampedSpring(horizontalPosition, horizontalTarget, ref horizontalVelocity, horizontalSmoothing));
         else
         {
-            horizontalVelocity = Maths.DampedSpring(horizontalVelocity, 0, ref horizontalDecceleration, braking, float.PositiveInfinity, Clock.Delta);
+            horizontalVelocity = Maths.DampedSpring(horizontalVelocity, 0, ref horizontalDecceleration, braking);
             MoveTo(horizontalPosition + horizontalVelocity * Clock.Delta);
             if (horizontalPosition < 0 || horizontalPosition > maxHorizontalPosition || MathF.Abs(horizontalVelocity) < slow) ArriveSomewhere();
         }

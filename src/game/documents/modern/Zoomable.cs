@@ -54,7 +54,7 @@ public class Zoomable : ZiruvodoDocument, IIsolatable
 
     public override void UpdateWhileVisible()
     {
-        zoomCurrent = Maths.DampedSpring(zoomCurrent, zoomTarget, ref zoomVel, zoomSmoothing, float.PositiveInfinity, Clock.Delta);
+        zoomCurrent = Maths.DampedSpring(zoomCurrent, zoomTarget, ref zoomVel, zoomSmoothing);
         float zoomed = scaleZoomed * (usePhysicalScale ? ModernSettings.physicalScale : 1);
         SetScale(scaleBase + (zoomed - scaleBase) * Math.Clamp(zoomCurrent, 0, 1));
         interactable.UpdateWhileVisible();

@@ -6,7 +6,7 @@ public class CompassHairpin : VexelBehavior
 {
     const float LeanAcceleration = 10, TremblesPerSecond = 10;
 
-    public static CompassHairpin main;
+    [First] public static CompassHairpin main;
     public float acceleration, inaccuracy, magnetism;
     /// <summary>For the dial's sounds: how fast it turns, how hard it pulls.</summary>
     public float velocity, vibrate;
@@ -19,7 +19,6 @@ public class CompassHairpin : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         hairpin = Find("Null/Hairpin");
         pin = hairpin.Find("Pin");
         glow = hairpin.Find("Glow");

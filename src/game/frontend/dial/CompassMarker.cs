@@ -15,7 +15,7 @@ public class CompassMarker : VexelBehavior
         node.LocalScale = new Vector3(magnitude);
         var wanted = new Vector3(stick.X, stick.Y, 0);
         if (magnitude > 0 && lastMagnitude == 0) node.Up = wanted;
-        else if (magnitude > 0) node.Up = Maths.DampedSpring(node.Up, wanted, ref velocity, 0.025f, float.PositiveInfinity, Clock.Delta);
+        else if (magnitude > 0) node.Up = Maths.DampedSpring(node.Up, wanted, ref velocity, 0.025f);
         lastMagnitude = magnitude;
     }
 }

@@ -6,7 +6,7 @@ namespace Clv;
 /// <summary>Asks what to do with the section that was chosen, and starts it.</summary>
 public partial class DududurOvod : VexelBehavior
 {
-    public static DududurOvod main;
+    [First] public static DududurOvod main;
     public Form startWindow, restartWindow, continueWindow, launchWindow, currentWindow;
     MenuWindow shown;
     bool startAct, continueAct;
@@ -17,7 +17,6 @@ public partial class DududurOvod : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         DefineWindows();
         FindWindow();
     }

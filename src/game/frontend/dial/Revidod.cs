@@ -4,7 +4,7 @@ namespace Clv;
 [Order(20)]
 public partial class Revidod : VexelBehavior
 {
-    public static Revidod main;
+    [First] public static Revidod main;
     public static float initialMenuDelay = 0.5f;
 
     /// <summary>Degrees a second of the free drift; speed of the hands; how fast and how far the disc wobbles; and what every turn is measured by.</summary>
@@ -41,7 +41,6 @@ public partial class Revidod : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         acetateLayer = Find("Null/Acetate");
         compassLayer = Find("Null/Revidod");
         north = Find("North");

@@ -11,5 +11,6 @@ public abstract class StoryBehavior : VexelBehavior
 
     protected abstract void AsTheStoryStands();
 
-    protected static bool Holds(string condition) => GameStateManager.CheckCondition(condition, true);
+    /// <summary>Who makes no condition allows everything.</summary>
+    protected static bool Allows(string condition) => GameStateManager.CheckCondition(condition, true);
 }

@@ -5,5 +5,5 @@ public class ThereWhile : StoryBehavior
 {
     public string condition = "";
 
-    protected override void AsTheStoryStands() => node.Active = Holds(condition);
+    protected override void AsTheStoryStands() => node.Active = Allows(condition);
 }

@@ -11,14 +11,9 @@ public class TownCue : VexelBehavior
 /// <summary>Lets music come and go softly.</summary>
 public class TownMaestro : VexelBehavior
 {
-    public static TownMaestro main;
+    [First] public static TownMaestro main;
     readonly HashSet<TownCue> playing = [];
     readonly List<TownCue> heard = [];
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     public void PlayCue(TownCue cue)
     {

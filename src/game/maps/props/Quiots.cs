@@ -6,7 +6,7 @@ public class Quiots : VexelBehavior
     const float RingSpeed = 0.75f;
     const float FlickersPerSecond = 8;
 
-    public static Quiots main;
+    [First] public static Quiots main;
 
     /// <summary>The light that falls on the ground.</summary>
     public Renderer projector;
@@ -30,7 +30,6 @@ public class Quiots : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         projector = node.Find("Light").Get<Renderer>();
         steel = node.Find("Steel");
         steelLines = node.Find("Steel_Lines");

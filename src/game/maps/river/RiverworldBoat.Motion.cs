@@ -58,5 +58,5 @@ public partial class RiverworldBoat
     }
 
     static float Spring(float from, float to, ref float velocity, float seconds) =>
-        Maths.DampedSpring(from, to, ref velocity, seconds, float.PositiveInfinity, Clock.Delta);
+        Maths.DampedSpring(from, to, ref velocity, seconds);
 }

@@ -102,7 +102,7 @@ public partial class RiverworldBoat : VexelBehavior
         }
         else maxSpeedThrottle = maxSpeed;
         float haste = River.boat == this && !DialogManager.main.dialogRunning ? River.haste : 1;
-        maxSpeedFinal = Maths.DampedSpring(maxSpeedFinal, maxSpeedThrottle * maxSpeedFactor * haste, ref maxSpeedVelocity, LimitSmoothing, float.PositiveInfinity, Clock.Delta);
+        maxSpeedFinal = Maths.DampedSpring(maxSpeedFinal, maxSpeedThrottle * maxSpeedFactor * haste, ref maxSpeedVelocity, LimitSmoothing);
     }
 
     void WaitForMenu()

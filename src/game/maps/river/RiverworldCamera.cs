@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Goes with the boat, and turns slowly to whatever is worth looking at.</summary>
 public class RiverworldCamera : VexelBehavior
 {
-    public static RiverworldCamera main;
+    [First] public static RiverworldCamera main;
 
     /// <summary>Tilts the view.</summary>
     public Node elevation;
@@ -15,11 +15,6 @@ public class RiverworldCamera : VexelBehavior
     public float wobbleSpeed, wobbleAmplitude;
     public float targetRotation, rotationVelocity;
     float start, rise, riseVelocity;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start() => start = Clock.Time;
 

@@ -5,14 +5,13 @@ public class RiverworldLake : RiverworldSegment
 {
     const float Away = 100;
 
-    public static RiverworldLake main;
+    [First] public static RiverworldLake main;
 
     public List<Renderer> renderers = [];
     public string pathName = "";
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         Show(false);
     }
 

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(-50)]
 public partial class RiverworldManager : VexelBehavior
 {
-    public static RiverworldManager main;
+    [First] public static RiverworldManager main;
 
     public bool debugMessages;
     /// <summary>In debug mode: instead of going ashore one comes back at once.</summary>
@@ -32,7 +32,6 @@ public partial class RiverworldManager : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         boats = Stage.All<RiverworldBoat>();
         foreach (var state in states) stateLookup[state.id] = state;
     }

@@ -3,15 +3,10 @@ namespace Clv;
 /// <summary>Where the river is troubled: a picture of which each row is one value.</summary>
 public class RiverworldNoise : VexelBehavior
 {
-    public static RiverworldNoise main;
+    [First] public static RiverworldNoise main;
 
     public Texture texture;
     public Noise1 noise;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -56,7 +56,7 @@ public class RiverworldSound : VexelBehavior
         float trouble = OnLake ? 0 : river.GetDistortionAt(river.boat.location + distortionLookahead);
         if (trouble < Unheard) trouble = 0;
         distortionDamped = Motion.Towards(MathF.Max(distortionDamped, trouble), 0, Clock.Delta / DiesAway);
-        distortionSmoothed = Maths.DampedSpring(distortionSmoothed, distortionDamped, ref distortionVelocity, 1, float.PositiveInfinity, Clock.Delta);
+        distortionSmoothed = Maths.DampedSpring(distortionSmoothed, distortionDamped, ref distortionVelocity, 1);
         float volume = distortionSmoothed * distortionVolume;
         Sounds.SetVolume(rocksFallingClipName, volume);
         Sounds.SetVolume(rocksMusicClipName, volume);

@@ -5,15 +5,10 @@ namespace Clv;
 /// <summary>The name of the road that the truck is on.</summary>
 public class OverworldLabel : VexelBehavior
 {
-    public static OverworldLabel main;
+    [First] public static OverworldLabel main;
     public List<StringToLocalize> titleStack = [];
     public StringToLocalize currentTitle = new("", "");
     public bool ready;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start() => Run(TimeUtils.DelayOneFrame(() => ready = true));
 

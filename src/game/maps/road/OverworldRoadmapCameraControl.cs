@@ -28,10 +28,10 @@ public class OverworldRoadmapCameraControl : VexelBehavior
 
     protected override void LateUpdate()
     {
-        node.Position = Maths.DampedSpring(node.Position, target.Position with { Y = originalHeight }, ref velocity, smoothTime, float.PositiveInfinity, Clock.Delta);
+        node.Position = Maths.DampedSpring(node.Position, target.Position with { Y = originalHeight }, ref velocity, smoothTime);
         var drive = NavMeshUtils.GetVelocity(agent);
         float lean = drive.Length() * tilt * OverworldTruck.Side(drive);
-        rotation = Maths.DampedSpring(rotation, lean, ref rotationVelocity, LeanSeconds, float.PositiveInfinity, Clock.Delta);
+        rotation = Maths.DampedSpring(rotation, lean, ref rotationVelocity, LeanSeconds);
         node.LocalEuler = originalRotation + new Vector3(0, rotation, 0);
     }
 }

@@ -3,16 +3,11 @@ namespace Clv;
 /// <summary>The stick points at a place of the ring, and the truck drives there.</summary>
 public class UnderworldGamepad : VexelBehavior
 {
-    public static UnderworldGamepad main;
+    [First] public static UnderworldGamepad main;
     public Vector3 stick;
     public bool stickActive;
 
     static bool suppressed => Actor.current.Exists() || Actor.suppressAll || DialogManager.main.Alive()?.dialogRunning == true;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Update()
     {

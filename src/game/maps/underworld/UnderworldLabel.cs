@@ -3,12 +3,11 @@ namespace Clv;
 /// <summary>The name of what the truck has come to.</summary>
 public class UnderworldLabel : VexelBehavior
 {
-    public static UnderworldLabel main;
+    [First] public static UnderworldLabel main;
     public string text = "";
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         Subtitler.main.SetSpeedForLayer(Subtitler.main.layer_area_label, 1);
     }
 

@@ -39,7 +39,7 @@ public partial class UnderworldSymbol
             return;
         }
         if (!heatMaxed) WatchTruck();
-        heat = Maths.DampedSpring(heat, heatTarget, ref heatVelocity, 1, float.PositiveInfinity, Clock.Delta);
+        heat = Maths.DampedSpring(heat, heatTarget, ref heatVelocity, 1);
         if (heat > Hot && !heatMaxed) HeatMaxed();
         Hum();
         heatTime += Clock.Delta * heat;

@@ -5,18 +5,13 @@ public class UnderworldTrigger : VexelBehavior
 {
     const float Patience = 0.5f;
 
-    public static UnderworldTrigger main;
+    [First] public static UnderworldTrigger main;
     public bool pointerActive, pointerGuided;
     public float pointerTimeout;
     /// <summary>A sign is being dealt with.</summary>
     public bool suppress;
     /// <summary>Rides with the truck, and carries the pointer along.</summary>
     public Node guide;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -3,16 +3,11 @@ namespace Clv;
 /// <summary>The truck on the ring road, with its lights.</summary>
 public class UnderworldTruck : UnderworldVehicle
 {
-    public static UnderworldTruck main;
+    [First] public static UnderworldTruck main;
     public Light truckLight, auxTruckLight;
     /// <summary>What sections and signs notice. It stays on the level of the ring, however deep the road lies.</summary>
     public Node colliderObject;
     public float lightIntensity = 1.5f, lightIntensityTarget = 1.5f;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Update()
     {

@@ -6,7 +6,7 @@ public class UnderworldTunnel : VexelBehavior
     /// <summary>How far the road strays from its circle, to either side.</summary>
     const float Stray = 2;
 
-    public static UnderworldTunnel main;
+    [First] public static UnderworldTunnel main;
     /// <summary>How often each road goes round before it is back at its beginning.</summary>
     public int[] revolutionsPerRoad = [];
     /// <summary>Makes a road wider with every section, or narrower.</summary>
@@ -31,7 +31,6 @@ public class UnderworldTunnel : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         BuildSections();
         Material.Global.Set("_UnderworldAlbedo", 1);
     }
@@ -64,7 +63,7 @@ public class UnderworldTunnel : VexelBehavior
     }
 
     protected override void Update() =>
-        averageDepth = Maths.DampedSpring(averageDepth, averageDepthTarget, ref averageDepthVelocity, 2, float.PositiveInfinity, Clock.Delta);
+        averageDepth = Maths.DampedSpring(averageDepth, averageDepthTarget, ref averageDepthVelocity, 2);
 
     // ---- the ring: degrees go from the right away from us, and on for as many rounds as one likes
 

@@ -19,7 +19,7 @@ public class UnderworldVehiclePicture : VexelBehavior
         if (Clock.Delta > 0)
         {
             float gain = (velocity - lastVelocity) / Clock.Delta * (heading > 90 ? -1 : 1);
-            lean = Maths.DampedSpring(lean, -gain * Bow, ref leanVelocity, 0.3f, float.PositiveInfinity, Clock.Delta);
+            lean = Maths.DampedSpring(lean, -gain * Bow, ref leanVelocity, 0.3f);
         }
         lastVelocity = velocity;
         node.LocalEuler = new Vector3(lean, heading, 0);

@@ -3,7 +3,7 @@ namespace Clv.UI;
 /// <summary>Lays out the scene's buttons and labels along the edges of the screen, and shows those that make sense now.</summary>
 public class OverlayManager : VexelBehavior
 {
-    public static OverlayManager main;
+    [First] public static OverlayManager main;
 
     public OverlayElement[] allElements = [];
     public readonly Dictionary<string, OverlayElement> elementsById = [];
@@ -16,7 +16,6 @@ public class OverlayManager : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         ModernSettings.scaleUpdated += UpdateLayout;
         Layer.onChangePersistent += OnLayersChanged;
         Devices.Display.Resized += UpdateLayout;

@@ -153,9 +153,9 @@ public abstract class MenuWidget : VexelBehavior
 
     public virtual void Lock() => locked = true;
     public virtual void Unlock() => locked = false;
-    public bool CheckCondition() => string.IsNullOrEmpty(condition) || Holds(condition);
-    public bool CheckLocked() => !string.IsNullOrEmpty(_locked) && Holds(_locked);
-    bool Holds(string text) => GameStateManager.CheckCondition(Interpolate((string)Expand(text)), false);
+    public bool CheckCondition() => string.IsNullOrEmpty(condition) || IsSo(condition);
+    public bool CheckLocked() => !string.IsNullOrEmpty(_locked) && IsSo(_locked);
+    bool IsSo(string text) => GameStateManager.CheckCondition(Interpolate((string)Expand(text)), false);
 
     // ---- what it does
 

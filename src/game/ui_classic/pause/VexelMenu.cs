@@ -9,7 +9,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     const float tapSeconds = 0.5f;
     const float overlaySpeed = 8;
 
-    public static VexelMenu main;
+    [First] public static VexelMenu main;
     /// <summary>Goes back everywhere, and brings the menu where there is nothing to go back from.</summary>
     public const Key hotkey = Key.Escape;
 
@@ -51,7 +51,6 @@ public partial class VexelMenu : VexelBehavior, IDismissable
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         window = Get<MenuWindow>();
         window.Register(this);
         language = LocManager.main.activeLanguage;

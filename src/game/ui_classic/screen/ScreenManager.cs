@@ -13,7 +13,7 @@ public class ScreenHit
 public class ScreenManager : VexelBehavior, IRaycaster
 {
     public const int layer = 15;
-    public static ScreenManager main;
+    [First] public static ScreenManager main;
 
     /// <summary>The depths between which the scene is measured; -1 stands for the main camera's own.</summary>
     public float near = -1, far = -1;
@@ -28,7 +28,6 @@ public class ScreenManager : VexelBehavior, IRaycaster
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         ScreenElement.Clear();
         ScreenTrigger.Clear();
         // Texts are made in the right size; only later changes concern them.

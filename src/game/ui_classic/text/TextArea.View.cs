@@ -101,7 +101,7 @@ public partial class TextArea
             int notches = (int)MathF.Ceiling(MathF.Abs(wheel)) * MathF.Sign(wheel);
             if (notches != 0) scroll = Math.Max(Math.Min(scroll - notches, end), Math.Min(end, 0));
         }
-        scroll_f = Maths.DampedSpring(scroll_f, scroll, ref scroll_v, press || hurried ? 1 / 60f : 0.1f / TextSettings.speed, float.PositiveInfinity, Clock.Delta);
+        scroll_f = Maths.DampedSpring(scroll_f, scroll, ref scroll_v, press || hurried ? 1 / 60f : 0.1f / TextSettings.speed);
         if (MathF.Abs(scroll_v) <= restingSpeed) (scroll_v, scroll_f) = (0, scroll);
         int before = scroll_i;
         scroll_i = (int)Snapped;

@@ -82,7 +82,7 @@ public class Hint : Fragspace
             rect = frame.GetViewportRect();
         }
         node.Position = new Vector3(rect.Center, 0);
-        focus = Maths.DampedSpring(focus, target, ref velocity, smoothTime, float.PositiveInfinity, Clock.Delta);
+        focus = Maths.DampedSpring(focus, target, ref velocity, smoothTime);
         action = Motion.Towards(action, 0, 2 * Clock.Delta);
         if (action == 0) return;
         time += Clock.Delta;

@@ -11,7 +11,7 @@ public class PseudoCursor : Fragspace
 
     /// <summary>Drawn straight onto the display, for developers to compare.</summary>
     public static bool gui;
-    public static PseudoCursor main;
+    [First] public static PseudoCursor main;
     public static float acceleration = 16, near = -0.999f;
 
     public Node hover, click;
@@ -33,7 +33,6 @@ public class PseudoCursor : Fragspace
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         (hover, click) = (Find("Hover"), Find("Click"));
         (hover_r, click_r) = (hover.Get<Renderer>(), click.Get<Renderer>());
         (hover_t, click_t) = (hover.Get<TextureMesh>(), click.Get<TextureMesh>());

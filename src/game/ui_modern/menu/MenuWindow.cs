@@ -192,7 +192,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         float y = menuPage.node.LocalPosition.Y, velocity = 0;
         while (MathF.Abs(target - y) > scrollStillness)
         {
-            y = Maths.DampedSpring(y, target, ref velocity, scrollSmoothing, float.PositiveInfinity, Clock.Delta);
+            y = Maths.DampedSpring(y, target, ref velocity, scrollSmoothing);
             SetScroll(y);
             yield return null;
         }

@@ -116,7 +116,7 @@ public partial class OverflowIndicator
         {
             if (markPulse)
             {
-                pulse = Maths.DampedSpring(pulse, 0, ref pulseVelocity, pulseTime, float.PositiveInfinity, Clock.Delta);
+                pulse = Maths.DampedSpring(pulse, 0, ref pulseVelocity, pulseTime);
                 if (pulse < 0.01f)
                 {
                     pulse = 0;

@@ -203,7 +203,7 @@ public class Window : VexelBehavior, IWindowContainer
 
     void Ease()
     {
-        animationProgress = Maths.DampedSpring(animationProgress, 0, ref animationVelocity, animationSmoothing, float.PositiveInfinity, Clock.Delta);
+        animationProgress = Maths.DampedSpring(animationProgress, 0, ref animationVelocity, animationSmoothing);
         if (animationProgress < 1)
         {
             animationProgress = 0;

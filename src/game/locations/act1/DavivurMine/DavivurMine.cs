@@ -18,8 +18,6 @@ public class DavivurMine : VexelBehavior
     public CharacterPointOfInterest ravidaPoi;
     public DavivurMineRavidaEndingSequence ravidaEndingSequence;
 
-    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
-
     protected override void Start()
     {
         EventManager.AddEventListener("tram-light-off", () => Actor.suppressAll = true);

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>By the light of the lamp nobody is there. In the dark each spark shows who was.</summary>
 public class DavivurMineGhostManager : VexelBehavior
 {
-    public static DavivurMineGhostManager main;
+    [First] public static DavivurMineGhostManager main;
 
     /// <summary>Seconds for which one sees them.</summary>
     public float summonDuration = 1;
@@ -12,11 +12,6 @@ public class DavivurMineGhostManager : VexelBehavior
     public List<DavivurMineGhostCluster> clusters = [];
 
     public bool darkness => tramLight.toggleMultiplier == 0;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

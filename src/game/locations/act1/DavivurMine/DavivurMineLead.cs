@@ -11,7 +11,7 @@ public class DavivurMineLead : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float ahead = Maths.DampedSpring(node.LocalPosition.X, most * DavivurMineView.Width * tram.velocity / tram.maxSpeedRange.Y, ref change, smoothing, float.PositiveInfinity, Clock.Delta);
+        float ahead = Maths.DampedSpring(node.LocalPosition.X, most * DavivurMineView.Width * tram.velocity / tram.maxSpeedRange.Y, ref change, smoothing);
         node.LocalPosition = node.LocalPosition with { X = ahead };
     }
 }

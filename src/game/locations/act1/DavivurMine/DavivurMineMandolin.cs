@@ -16,7 +16,7 @@ public class DavivurMineMandolin : VexelBehavior
     protected override void Update()
     {
         bool lit = tramLight.lightEnabled;
-        intensityDamped = Maths.DampedSpring(intensityDamped, lit ? 0 : 1, ref change, lit ? Calming : Waking, float.PositiveInfinity, Clock.Delta);
+        intensityDamped = Maths.DampedSpring(intensityDamped, lit ? 0 : 1, ref change, lit ? Calming : Waking);
         float swing = minSwing + Math.Clamp(intensityDamped, 0, 1) * (maxSwing - minSwing), phase = Clock.Time * speed;
         body.LocalEuler = lines.LocalEuler = new Vector3(swing * MathF.Cos(phase) * 0.25f, swing * MathF.Sin(phase), 0);
     }

@@ -62,7 +62,7 @@ public class DavivurMineTapeLoop : VexelBehavior
 
     protected override void LateUpdate()
     {
-        lightIntensity = Maths.DampedSpring(lightIntensity, tramLight.toggleMultiplier, ref lightChange, damping, float.PositiveInfinity, Clock.Delta);
+        lightIntensity = Maths.DampedSpring(lightIntensity, tramLight.toggleMultiplier, ref lightChange, damping);
         time += (1 - lightIntensity) * Clock.Delta * speed;
         reel1.LocalEuler = reel1.LocalEuler with { Y = time * 360 };
         reel2.LocalEuler = reel2.LocalEuler with { Y = time * 360 };

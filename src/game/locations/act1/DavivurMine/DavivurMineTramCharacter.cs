@@ -47,12 +47,12 @@ public class DavivurMineTramCharacter : VexelBehavior
         if (Clock.Delta == 0) return;
         deltaVelocity = tram.velocity - lastTramVelocity;
         lastTramVelocity = tram.velocity;
-        dampedVelocity = Maths.DampedSpring(dampedVelocity, deltaVelocity / Clock.Delta, ref velocityChange, TiltSmoothing, float.PositiveInfinity, Clock.Delta);
+        dampedVelocity = Maths.DampedSpring(dampedVelocity, deltaVelocity / Clock.Delta, ref velocityChange, TiltSmoothing);
         float tilt = 0.5f - chassis.Right.Y / maxTilt * 0.5f + dampedVelocity * velocityFactor + idleNoise.Cosine(Clock.Time * 0.1f) * 0.05f;
         tiltForwardState.normalizedTime = tiltBackwardState.normalizedTime = tilt;
 
         lookTime = lookDirectionBias + Math.Clamp(tram.idealVelocity / lookDirectionThreshold, -1, 1);
-        dampedLookTime = Maths.DampedSpring(dampedLookTime, lookTime, ref lookChange, lookDirectionSmoothing, float.PositiveInfinity, Clock.Delta);
+        dampedLookTime = Maths.DampedSpring(dampedLookTime, lookTime, ref lookChange, lookDirectionSmoothing);
         float ahead = dampedLookTime / 2 + 0.5f;
         tiltForwardState.weight = ahead * weight;
         tiltBackwardState.weight = (1 - ahead) * weight;

@@ -6,7 +6,7 @@ public class DavivurMineTramLight : VexelBehavior
     /// <summary>Between the word and the switch.</summary>
     const float Delay = 0.1f;
 
-    public static DavivurMineTramLight main;
+    [First] public static DavivurMineTramLight main;
 
     public DavivurMineTram tram;
     /// <summary>The glowing lens.</summary>
@@ -33,7 +33,6 @@ public class DavivurMineTramLight : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         lens = backlight.Get<Renderer>();
     }
 
@@ -83,9 +82,9 @@ public class DavivurMineTramLight : VexelBehavior
     void FeelMotor()
     {
         float load = Math.Clamp(MathF.Abs(tram.velocity) + tram.powerDrain, 0, tram.maxSpeed);
-        dampedPowerDrain = Maths.DampedSpring(dampedPowerDrain, load, ref drainChange, 0.1f, float.PositiveInfinity, Clock.Delta);
+        dampedPowerDrain = Maths.DampedSpring(dampedPowerDrain, load, ref drainChange, 0.1f);
         inMotion = dampedPowerDrain > 0.01f;
         time += Clock.Delta * dampedPowerDrain / tram.maxSpeed;
-        intensity = Maths.DampedSpring(intensity, inMotion ? 0 : 1, ref intensityChange, inMotion ? 0.05f : 1, float.PositiveInfinity, Clock.Delta);
+        intensity = Maths.DampedSpring(intensity, inMotion ? 0 : 1, ref intensityChange, inMotion ? 0.05f : 1);
     }
 }

@@ -46,7 +46,7 @@ public class DavivurMinePortalLights : VexelBehavior
 
         var (near, far) = (outsideInsideRange.X, outsideInsideRange.Y);
         float inside = Math.Clamp((player.Position.X - near) / (far - near), 0, 1);
-        dampedTime = Maths.DampedSpring(dampedTime, inside, ref dampedVelocity, 0.5f, float.PositiveInfinity, Clock.Delta);
+        dampedTime = Maths.DampedSpring(dampedTime, inside, ref dampedVelocity, 0.5f);
         LightOutside(lightMultiplier * (1 - dampedTime));
         LightInside(lightMultiplier * Lerp.Linear(0, 1, dampedTime, 0, 0.5f));
         foreach (var glass in bulbs.Materials) glass.Set("_Albedo", lightMultiplier);

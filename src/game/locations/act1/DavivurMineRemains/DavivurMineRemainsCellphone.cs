@@ -32,7 +32,7 @@ public class DavivurMineRemainsCellphone : VexelBehavior
         glowRenderer.material.Set("_Albedo", MathF.Min(seen, 1));
         timeTarget = seen > Facing ? 1 : 0;
         time = timeTarget == 1 ? Motion.Towards(time, 1, 0.02f * Clock.Delta) : 0;
-        timeDamped = Maths.DampedSpring(timeDamped, time, ref velocity, 0.1f, float.PositiveInfinity, Clock.Delta);
+        timeDamped = Maths.DampedSpring(timeDamped, time, ref velocity, 0.1f);
         DrawIn(Math.Clamp(timeDamped, 0, 1));
     }
 

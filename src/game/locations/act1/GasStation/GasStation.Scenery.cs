@@ -22,7 +22,7 @@ public partial class GasStation
         SetTheSun();
         MoveTreesAndClouds();
         FlickerBelow();
-        entranceGlowDamped = Maths.DampedSpring(entranceGlowDamped, entranceGlowTarget, ref entranceGlowVelocity, 1, float.PositiveInfinity, Clock.Delta);
+        entranceGlowDamped = Maths.DampedSpring(entranceGlowDamped, entranceGlowTarget, ref entranceGlowVelocity, 1);
         entranceGlow.material.Set("_Albedo", entranceGlowMultiplier * entranceGlowDamped);
         computerGlow.material.Set("_Albedo", noise3.Linear(16 * Clock.Time) * 0.25f * computerGlowMultiplier);
         warpGlow.enabled = false;

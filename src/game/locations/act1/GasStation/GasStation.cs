@@ -8,7 +8,7 @@ public partial class GasStation : VexelBehavior
     /// <summary>Below this height one is in the basement.</summary>
     const float Basement = -1;
 
-    public static GasStation main;
+    [First] public static GasStation main;
 
     /// <summary>Only while debug mode is on.</summary>
     public bool debugSkipIntro, debugNight;
@@ -30,11 +30,6 @@ public partial class GasStation : VexelBehavior
     string Hour => isNight ? Night : Dusk;
 
     public static bool IsBelow => Marker.main.followerPosition.Y < Basement;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

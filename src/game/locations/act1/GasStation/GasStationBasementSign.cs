@@ -9,6 +9,6 @@ public class GasStationBasementSign : GasStationBasementActor
     protected override void AsTheStoryStands()
     {
         base.AsTheStoryStands();
-        if (Holds("met-gamers")) reach.size = reach.size with { X = colliderWidthAfterGamersMet };
+        if (Allows("met-gamers")) reach.size = reach.size with { X = colliderWidthAfterGamersMet };
     }
 }

@@ -3,15 +3,10 @@ namespace Clv;
 /// <summary>The moves of the view that the station itself makes: down from the sky, and between the levels.</summary>
 public class GasStationCameraRig : VexelBehavior
 {
-    public static GasStationCameraRig main;
+    [First] public static GasStationCameraRig main;
     public CameraActor cameraActor;
     /// <summary>Holds the view while the truck arrives.</summary>
     public Collider introHint;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -13,13 +13,13 @@ public class GasStationD20 : StoryBehavior
     protected override void Start()
     {
         base.Start();
-        Available = !Holds("lamp-given");
+        Available = !Allows("lamp-given");
         EventManager.AddEventListener("grab-d20", () => GameStateManager.SetGameVar("picked-up-d20", true));
     }
 
     protected override void AsTheStoryStands()
     {
-        if (Holds("picked-up-d20")) GasStation.main.TvOff();
+        if (Allows("picked-up-d20")) GasStation.main.TvOff();
     }
 
     /// <summary>The lamp is down: it may show itself.</summary>
@@ -35,7 +35,7 @@ public class GasStationD20 : StoryBehavior
 
     protected override void Update()
     {
-        die.enabled = playerInRange && available && Holds("met-gamers+!picked-up-d20");
+        die.enabled = playerInRange && available && Allows("met-gamers+!picked-up-d20");
         float albedo = die.material.GetFloat("_Albedo");
         die.material.Set("_Albedo", die.enabled ? albedo + (1 - albedo) * Math.Clamp(5 * Clock.Delta, 0, 1) : 0);
     }

@@ -7,7 +7,7 @@ public class GasStationGamers : StoryBehavior
 
     protected override void AsTheStoryStands()
     {
-        bool over = Holds("picked-up-d20");
+        bool over = Allows("picked-up-d20");
         foreach (var gamer in gamers) gamer.Active = !over;
         foreach (var part in abandonedTable) part.Active = over;
     }

@@ -20,7 +20,7 @@ public class GasStationLampAction : StoryBehavior, IOverlayActionHandler
     }
 
     protected override void AsTheStoryStands() =>
-        overlayAction.isEnabled = (GasStation.main.joseph.lightGiven || Holds("lamp-given")) && Holds("!reset-circuit-breaker+!ravida-limp");
+        overlayAction.isEnabled = (GasStation.main.joseph.lightGiven || Allows("lamp-given")) && Allows("!reset-circuit-breaker+!ravida-limp");
 
     public void InvokeOverlayAction()
     {

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Ravida with a lamp in his hand, up or down.</summary>
 public class GasStationRavida : VexelBehavior
 {
-    public static GasStationRavida main;
+    [First] public static GasStationRavida main;
 
     /// <summary>How far he holds it up; a clip writes it.</summary>
     public float lamp;
@@ -13,11 +13,6 @@ public class GasStationRavida : VexelBehavior
     public Node lampTransform, hand;
 
     public bool lampEnabled => arm.isOn;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Update() => UpdateLamp();
 

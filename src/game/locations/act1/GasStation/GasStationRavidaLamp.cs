@@ -3,18 +3,13 @@ namespace Clv;
 /// <summary>The lamp itself: its light, and the flare that one sees of it.</summary>
 public class GasStationRavidaLamp : VexelBehavior
 {
-    public static GasStationRavidaLamp main;
+    [First] public static GasStationRavidaLamp main;
 
     /// <summary>A clip writes it.</summary>
     public float intensity;
     public Light lampLight;
     public Renderer lampFlare;
     readonly Noise1 noise = new(64);
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void LateUpdate()
     {

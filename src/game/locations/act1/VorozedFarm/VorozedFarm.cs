@@ -9,7 +9,7 @@ public partial class VorozedFarm : VexelBehavior
     const float TopOfHill = 0.4166667f;
     const float Smoothing = 3;
 
-    public static VorozedFarm main;
+    [First] public static VorozedFarm main;
 
     /// <summary>What the clock shows.</summary>
     public float time;
@@ -22,11 +22,6 @@ public partial class VorozedFarm : VexelBehavior
     public Collider windowActors;
 
     ClipState clock, lightswitch, houseTv;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -6,7 +6,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     /// <summary>Half of the room between them, in metres.</summary>
     const float Apart = 0.3f;
 
-    public static VorozedFarmRaveravHelp main;
+    [First] public static VorozedFarmRaveravHelp main;
 
     public CharacterManager ravida, raverav;
     /// <summary>Their bodies, which stand beside the place where both are.</summary>
@@ -20,11 +20,6 @@ public class VorozedFarmRaveravHelp : VexelBehavior
 
     ClipState ravidaIdle, ravidaWalk, raveravIdle, raveravWalk;
     Routine joining, parting;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

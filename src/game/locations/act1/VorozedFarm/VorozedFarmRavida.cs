@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Ravida, who may have a television in his arms, whatever his legs do.</summary>
 public class VorozedFarmRavida : VexelBehavior
 {
-    public static VorozedFarmRavida main;
+    [First] public static VorozedFarmRavida main;
 
     public bool carryTv = true;
     public Node tv;
@@ -15,11 +15,6 @@ public class VorozedFarmRavida : VexelBehavior
     public RavidaLimp limp;
 
     ClipState idleState, walkState, runState, idleTvState, walkTvState, runTvState;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

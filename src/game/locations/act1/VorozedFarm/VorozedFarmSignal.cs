@@ -13,7 +13,7 @@ public class VorozedFarmSignalMaterialReplacement
 /// <summary>Behind the house stands a barn. It can be tuned, like a station, until it is a cave.</summary>
 public class VorozedFarmSignal : VexelBehavior
 {
-    public static VorozedFarmSignal main;
+    [First] public static VorozedFarmSignal main;
     /// <summary>Shares of the way a second, and where the picture's tuning begins and ends.</summary>
     public static float tuneSpeed = 0.15f, tuneStart = 0.4f, tuneStop = 1.1f;
 
@@ -24,11 +24,6 @@ public class VorozedFarmSignal : VexelBehavior
     public float time, timeTarget;
     public VorozedFarmSignalState state;
     public float baseTreeWind, baseTreeLow;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

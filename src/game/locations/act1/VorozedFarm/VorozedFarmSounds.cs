@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Road, frogs and owls follow the farm's clock; in the house there is a drone, and then music.</summary>
 public class VorozedFarmSounds : VexelBehavior
 {
-    public static VorozedFarmSounds main;
+    [First] public static VorozedFarmSounds main;
 
     public Sound roadClip, frogsClip, owlsClip, droneClip, ambientMusic;
     public PlayingSound roadPlayer, frogsPlayer, owlsPlayer, dronePlayer;
@@ -18,11 +18,6 @@ public class VorozedFarmSounds : VexelBehavior
     public float musicReplayOffset = 183;
     /// <summary>The second one: nobody begins again.</summary>
     public bool playingMusic, wrapupMusic;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -37,7 +37,7 @@ public class BureauBear : VexelBehavior
     protected override void LateUpdate()
     {
         var goal = watchTarget.Alive() ?? pointOfInterest.Alive();
-        dampedAngle = Maths.DampedSpring(dampedAngle, goal == null ? 0 : AngleTo(goal), ref angleVelocity, Smoothing, float.PositiveInfinity, Clock.Delta);
+        dampedAngle = Maths.DampedSpring(dampedAngle, goal == null ? 0 : AngleTo(goal), ref angleVelocity, Smoothing);
         head.Forward = Turns.Around(Axis.Up, dampedAngle).Times(initialForward);
     }
 

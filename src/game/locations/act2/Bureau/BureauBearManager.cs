@@ -3,16 +3,11 @@ namespace Clv;
 /// <summary>All bears look up when somebody comes to them.</summary>
 public class BureauBearManager : VexelBehavior
 {
-    public static BureauBearManager main;
+    [First] public static BureauBearManager main;
 
     public BureauBear[] bears = [];
     /// <summary>The first is where everybody looks at first.</summary>
     public Node[] pointsOfInterest = [];
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     void OnTriggerEnter(Collider other)
     {

@@ -6,7 +6,7 @@ public partial class BureauElevator : VexelBehavior
     /// <summary>Nobody who is further above or below a floor stands on it.</summary>
     const float Standing = 1;
 
-    public static BureauElevator main;
+    [First] public static BureauElevator main;
 
     public BureauElevatorFloor[] floors = [];
     /// <summary>Shines where the cab stands and serves.</summary>
@@ -27,11 +27,6 @@ public partial class BureauElevator : VexelBehavior
     public string debugState = "";
 
     Renderer indicator;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

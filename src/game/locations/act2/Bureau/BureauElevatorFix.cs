@@ -6,7 +6,7 @@ public class BureauElevatorFix : VexelBehavior
     /// <summary>Nobody walks further in one frame; square metres.</summary>
     const float Carried = 0.1f;
 
-    public static BureauElevatorFix main;
+    [First] public static BureauElevatorFix main;
 
     public CharacterManager ravida, raverav;
     /// <summary>Where they stand after a rescue.</summary>
@@ -20,11 +20,6 @@ public class BureauElevatorFix : VexelBehavior
     public float timer, lastElevation;
     public Vector3 lastRavidaPosition, lastRaveravPosition;
     public bool reset1, reset2, showingAction;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

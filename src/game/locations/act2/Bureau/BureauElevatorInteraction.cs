@@ -6,7 +6,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
     const string Never = "nil";
     static readonly string[] names = ["ground", "one", "two", "three", "four", "five"];
 
-    public static BureauElevatorInteraction main;
+    [First] public static BureauElevatorInteraction main;
 
     /// <summary>Offers "Up" and "Down".</summary>
     public Actor callActor;
@@ -32,11 +32,6 @@ public partial class BureauElevatorInteraction : VexelBehavior
     IEnumerable<BureauElevatorPassenger> Party => passengers.Where(p => p != null && p.character.Exists());
 
     Routine collecting, returning, riding;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

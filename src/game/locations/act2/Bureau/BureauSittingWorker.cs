@@ -19,7 +19,7 @@ public class BureauSittingWorker : BureauWorker
     protected override void LateUpdate()
     {
         var way = watchTarget.Exists() ? Level(watchTarget.Position - node.Position) : initialForward;
-        dampedAngle = Maths.DampedSpring(dampedAngle, TurnTowards(way, initialForward, initialRight), ref angleVelocity, 1, float.PositiveInfinity, Clock.Delta);
+        dampedAngle = Maths.DampedSpring(dampedAngle, TurnTowards(way, initialForward, initialRight), ref angleVelocity, 1);
         node.Forward = Turns.Around(Axis.Up, dampedAngle).Times(initialForward);
     }
 

@@ -23,7 +23,7 @@ public class BureauStandingWorker : BureauWorker
             // The spine runs along y.
             goal.Y = Math.Clamp(Signed(torso.LocalEuler).Y, -watchTurnAngle, watchTurnAngle);
         }
-        turnEulers = Maths.DampedSpring(turnEulers, goal, ref turnVelocity, 1, float.PositiveInfinity, Clock.Delta);
+        turnEulers = Maths.DampedSpring(turnEulers, goal, ref turnVelocity, 1);
         torso.LocalEuler = turnEulers;
     }
 

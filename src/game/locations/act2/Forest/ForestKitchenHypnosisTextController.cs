@@ -29,7 +29,7 @@ public class ForestKitchenHypnosisTextController : VexelBehavior
     {
         if (IsModern)
         {
-            intensity = Maths.DampedSpring(intensity, targetIntensity, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
+            intensity = Maths.DampedSpring(intensity, targetIntensity, ref velocity, smoothing);
             TextEffectSettings.hypnosisIntensity = intensity;
             return;
         }

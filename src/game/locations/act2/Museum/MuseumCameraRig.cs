@@ -6,13 +6,12 @@ public class MuseumCameraRig : VexelBehavior
     /// <summary>Of the view of the ride, before and after it.</summary>
     public const float LowerHeight = 35, UpperHeight = 10;
 
-    public static MuseumCameraRig main;
+    [First] public static MuseumCameraRig main;
 
     public CameraRig rig;
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         rig = Get<CameraRig>();
     }
 

@@ -6,7 +6,7 @@ public partial class MuseumElevator : VexelBehavior
     const string Travel = "MuseumElevatorPlatform", View = "Elevator";
     const float BlendSeconds = 5;
 
-    public static MuseumElevator main;
+    [First] public static MuseumElevator main;
 
     /// <summary>Standing places on the platform: the first for Ravida, the others for those who come along.</summary>
     public Node[] spots = [];
@@ -27,7 +27,6 @@ public partial class MuseumElevator : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         backdropRenderer = backdrop.Get<Renderer>();
         backlightRenderer = backlight.Get<Renderer>();
         shadowRenderer = shadow.Get<Renderer>();

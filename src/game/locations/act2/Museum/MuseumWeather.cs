@@ -5,7 +5,7 @@ public class MuseumWeather : VexelBehavior
 {
     const int Directions = 8;
 
-    public static MuseumWeather main;
+    [First] public static MuseumWeather main;
 
     public Node sky, backlight, entranceTruck, entranceOutside;
     public bool lightning;
@@ -27,7 +27,6 @@ public class MuseumWeather : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         skyMaterial = MaterialOf(sky);
         backlightMaterial = MaterialOf(backlight);
         truckMaterial = MaterialOf(entranceTruck);

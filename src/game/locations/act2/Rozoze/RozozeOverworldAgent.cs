@@ -16,6 +16,6 @@ public class RozozeOverworldAgent : VexelBehavior
         sphereCollider.radius = 0.5f * rozoze.orbitRadius;
         var ahead = rozoze.node.Position + rozoze.node.Forward * Ahead;
         var goal = Vector3.Lerp(ahead, rozoze.target.Position, Math.Clamp(2 * rozoze.orbitFactor, 0, 1));
-        node.Position = Maths.DampedSpring(node.Position, goal, ref positionVelocity, SmoothTime, float.PositiveInfinity, Clock.Delta);
+        node.Position = Maths.DampedSpring(node.Position, goal, ref positionVelocity, SmoothTime);
     }
 }

@@ -22,9 +22,9 @@ public class RozozeOverworldAltitude : VexelBehavior
 
     protected override void Update()
     {
-        height = Maths.DampedSpring(height, bird.node.Position.Y, ref velocity, SmoothTime, float.PositiveInfinity, Clock.Delta);
+        height = Maths.DampedSpring(height, bird.node.Position.Y, ref velocity, SmoothTime);
         var aside = ((bird.target.Position - bird.node.Position) with { Y = 0 }) * Lean * Math.Clamp(2 * bird.orbitFactor, 0, 1);
-        lean = Maths.DampedSpring(lean, aside, ref leanVelocity, LeanSeconds, float.PositiveInfinity, Clock.Delta);
+        lean = Maths.DampedSpring(lean, aside, ref leanVelocity, LeanSeconds);
         Climb();
     }
 

@@ -41,15 +41,15 @@ public class RozozeOverworldCamera : VexelBehavior
     {
         pivotAmount = Maths.DampedSpring(pivotAmount, 2 * rozoze.orbitFactor * pivotMultiplier, ref pivotVelocity, PivotSeconds, PivotSpeed, Clock.Delta);
         pivot.LocalEuler = new Vector3(0, pivotAmount, 0);
-        rollAmount = Maths.DampedSpring(rollAmount, Math.Clamp(rozoze.roll * rollMultiplier, -MostRoll, MostRoll), ref rollVelocity, RollSeconds, float.PositiveInfinity, Clock.Delta);
+        rollAmount = Maths.DampedSpring(rollAmount, Math.Clamp(rozoze.roll * rollMultiplier, -MostRoll, MostRoll), ref rollVelocity, RollSeconds);
         lookAt.LocalEuler = lookAt.LocalEuler with { Z = rollAmount };
         var ahead = GeometryUtils.Orthogonal(lookAt.Forward);
         compassIcon.LocalEuler = compassIcon.LocalEuler with { Z = Turns.Wrap(MathF.Atan2(ahead.X, ahead.Z) * Turns.ToDegrees) };
 
         ChooseHeading(ahead);
-        node.Forward = Maths.DampedSpring(node.Forward, targetForward, ref forwardVelocity, HeadingSeconds, float.PositiveInfinity, Clock.Delta);
+        node.Forward = Maths.DampedSpring(node.Forward, targetForward, ref forwardVelocity, HeadingSeconds);
         LookAtCenter();
-        smoothPosition = Maths.DampedSpring(smoothPosition, rozoze.node.Position with { Y = 0 }, ref positionVelocity, PlaceSeconds, float.PositiveInfinity, Clock.Delta);
+        smoothPosition = Maths.DampedSpring(smoothPosition, rozoze.node.Position with { Y = 0 }, ref positionVelocity, PlaceSeconds);
         node.Position = smoothPosition;
     }
 
@@ -82,7 +82,7 @@ public class RozozeOverworldCamera : VexelBehavior
         }
         if (lockToBird || marker.hidden) lockToCenter = false;
         lookFactorTarget = lockToCenter ? lookFactorMax : 0;
-        lookFactor = Maths.DampedSpring(lookFactor, lookFactorTarget, ref lookFactorVelocity, LookSeconds, float.PositiveInfinity, Clock.Delta);
+        lookFactor = Maths.DampedSpring(lookFactor, lookFactorTarget, ref lookFactorVelocity, LookSeconds);
         var wanted = lookAt.Rotation;
         if (Turns.Looking(centerPosition - lookAt.Position, lookAt.Up) is { } there) wanted = Quaternion.Lerp(wanted, there, lookFactor);
         mainCamera.node.Rotation = Quaternion.Slerp(mainCamera.node.Rotation, wanted, Math.Clamp(Clock.Delta, 0, 1));

@@ -15,7 +15,7 @@ public class RozozeOverworldGlance : VexelBehavior
     {
         var way = bird.target.Position - bird.node.Position;
         float aside = Turns.Between(bird.node.LocalEuler.Y, MathF.Atan2(way.X, way.Z) * Turns.ToDegrees);
-        angle = Maths.DampedSpring(angle, Math.Clamp(aside, -Farthest, Farthest), ref velocity, SmoothTime, float.PositiveInfinity, Clock.Delta);
+        angle = Maths.DampedSpring(angle, Math.Clamp(aside, -Farthest, Farthest), ref velocity, SmoothTime);
         node.LocalEuler += new Vector3(0, angle, 0);
     }
 }

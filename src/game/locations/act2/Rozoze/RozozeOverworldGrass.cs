@@ -77,7 +77,7 @@ public class RozozeOverworldGrass : VexelBehavior
 
     protected override void LateUpdate()
     {
-        node.Position = Maths.DampedSpring(node.Position, target.Position, ref positionVelocity, SmoothTime, float.PositiveInfinity, Clock.Delta);
+        node.Position = Maths.DampedSpring(node.Position, target.Position, ref positionVelocity, SmoothTime);
         if (Turns.Looking(node.Forward) is { } from && Turns.Looking(target.Forward) is { } to) node.Rotation = Quaternion.Slerp(from, to, Math.Clamp(Clock.Delta, 0, 1));
         if (toggled) Clock.Scale = MathF.Max(0, Clock.Scale + Gamepad.actions.Look.Value.Y * Clock.RealDelta);
         if (DebugManager.Debug) ChooseAngle();

@@ -3,13 +3,8 @@ namespace Clv;
 /// <summary>The name of what lies below, for scripts.</summary>
 public class RozozeOverworldLabel : VexelBehavior
 {
-    public static RozozeOverworldLabel main;
+    [First] public static RozozeOverworldLabel main;
     public string text = "";
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     public void ShowLabel(string t)
     {

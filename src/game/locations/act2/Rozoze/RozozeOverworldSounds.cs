@@ -5,7 +5,7 @@ public class RozozeOverworldSounds : VexelBehavior
 {
     const float WindPace = 0.005f, Near = 15, PadPace = 0.1f;
 
-    public static RozozeOverworldSounds main;
+    [First] public static RozozeOverworldSounds main;
 
     public Node bird;
     public float windVolume = 1, padVolume = 1, outerPadVolume = 1, outerPadPitch = 1;
@@ -19,11 +19,6 @@ public class RozozeOverworldSounds : VexelBehavior
     public bool flapHit;
     /// <summary>0 near this node, 1 far away.</summary>
     public float padBlend, padBlendTarget;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

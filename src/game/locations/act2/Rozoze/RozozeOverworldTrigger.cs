@@ -5,7 +5,7 @@ public class RozozeOverworldTrigger : VexelBehavior
 {
     const float StickSeconds = 0.2f;
 
-    public static RozozeOverworldTrigger main;
+    [First] public static RozozeOverworldTrigger main;
 
     public Node target;
     public RozozeOverworldBird bird;
@@ -17,11 +17,6 @@ public class RozozeOverworldTrigger : VexelBehavior
     /// <summary>The pointer has been over the land since the last physics step.</summary>
     public bool havePointer;
     public Vector3 gamepadPoint, gamepadPointTarget, gamepadPointVelocity;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {
@@ -35,7 +30,7 @@ public class RozozeOverworldTrigger : VexelBehavior
     protected override void Update()
     {
         if (!Stick.inUse || suppress) return;
-        gamepadPoint = Maths.DampedSpring(gamepadPoint, gamepadPointTarget, ref gamepadPointVelocity, StickSeconds, float.PositiveInfinity, Clock.Delta);
+        gamepadPoint = Maths.DampedSpring(gamepadPoint, gamepadPointTarget, ref gamepadPointVelocity, StickSeconds);
         Place(gamepadPoint);
     }
 

@@ -20,7 +20,7 @@ public class RozozeOverworldWings : VexelBehavior
     protected override void Update()
     {
         var bird = RozozeOverworldBird.main.node;
-        place = Maths.DampedSpring(place, bird.Position, ref positionVelocity, SmoothTime, float.PositiveInfinity, Clock.Delta);
+        place = Maths.DampedSpring(place, bird.Position, ref positionVelocity, SmoothTime);
         turn = Quaternion.Slerp(turn, bird.Rotation, Math.Clamp(Turning * Clock.Delta, 0, 1));
         (node.Position, node.Rotation) = (place, turn);
     }

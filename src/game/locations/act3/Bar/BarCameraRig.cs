@@ -5,7 +5,7 @@ public class BarCameraRig : VexelBehavior
 {
     const float Acceleration = 0.1f, TopSpeed = 0.1f;
 
-    public static BarCameraRig main;
+    [First] public static BarCameraRig main;
 
     /// <summary>Sways a second, and how far in degrees.</summary>
     public float pivotSpeed = 0.03f, pivotAmount = 5;
@@ -13,11 +13,6 @@ public class BarCameraRig : VexelBehavior
     public float pivotTime, pivotMultiplier;
     float pivotMultiplierVelocity;
     CameraControl stageControl;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

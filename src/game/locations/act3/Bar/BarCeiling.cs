@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The ceiling of the bar. It lifts off, tile by tile, and lets the night in.</summary>
 public class BarCeiling : VexelBehavior
 {
-    public static BarCeiling main;
+    [First] public static BarCeiling main;
 
     /// <summary>What tiles and the whole gain a second; 1 is all the way up.</summary>
     public float baseSpeed = 0.05f, baseSpeedGlobal = 0.025f;
@@ -15,11 +15,6 @@ public class BarCeiling : VexelBehavior
     public List<BarCeilingTile> tiles = [];
     public bool elevated;
     public float time, timeTarget;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Update() => time = Motion.Towards(time, timeTarget, baseSpeedGlobal * Clock.Delta);
 

@@ -5,7 +5,7 @@ public class BarPerformance : VexelBehavior
 {
     const float Away = -100;
 
-    public static BarPerformance main;
+    [First] public static BarPerformance main;
 
     public ClipPlayer vodizuv;
     public float tunedSpeed = 1;
@@ -13,11 +13,6 @@ public class BarPerformance : VexelBehavior
     /// <summary>From one dance, at 0, to the next, at 1.</summary>
     public float vodizuvBlendTime;
     public string lastAnimName;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

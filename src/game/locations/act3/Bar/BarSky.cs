@@ -3,18 +3,13 @@ namespace Clv;
 /// <summary>The night above the bar: as far away as it ever was, and on the move.</summary>
 public class BarSky : VexelBehavior
 {
-    public static BarSky main;
+    [First] public static BarSky main;
 
     public float scale = 1;
     /// <summary>Turned about its z axis and its x axis, in degrees a second.</summary>
     public Node yaw, moon;
     public float yawSpeed = 1, moonSpeed = 0.2f;
     public float time;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void LateUpdate()
     {

@@ -7,7 +7,7 @@ public class BarStaging : VexelBehavior
     const float Away = -100;
     static readonly string[] roomSounds = ["neon-signs", "bar-room-tone"];
 
-    public static BarStaging main;
+    [First] public static BarStaging main;
 
     public Light mainLight, windowLight, vodizuvLight;
     /// <summary>What one sees through the windows.</summary>
@@ -30,7 +30,6 @@ public class BarStaging : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         view = [outside.Get<Renderer>(), outsideGlow.Get<Renderer>(), outsideLines.Get<Renderer>(), outsideTrees.Get<Renderer>()];
         (dress, stage, christmas) = (vodizuvDress.Get<Renderer>(), stageLights.Get<Renderer>(), christmasLights.Get<Renderer>());
         (foreground, singerGlow, stageGlow, christmasGlow) = (foregroundGlow.Get<Renderer>(), vodizuvGlow.Get<Renderer>(), stageLightGlow.Get<Renderer>(), christmasLightsGlow.Get<Renderer>());

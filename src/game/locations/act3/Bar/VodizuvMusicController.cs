@@ -13,7 +13,7 @@ public partial class VodizuvMusicController : VexelBehavior
     const double SlowFrame = 0.1;
     static readonly string[] roomSounds = ["neon-signs", "bar-room-tone"];
 
-    public static VodizuvMusicController main;
+    [First] public static VodizuvMusicController main;
 
     public IVodizuvLyrics lyricsInterface;
     /// <summary>By the clock of what is heard; by that of the frames where nothing is.</summary>
@@ -44,7 +44,6 @@ public partial class VodizuvMusicController : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         creationTime = Mixer.Time;
         lyricsInterface = VodizuvLyrics.Create();
         lyricsInterface.SetActive(false);

@@ -6,7 +6,7 @@ public class Breakdown : VexelBehavior
 {
     const float Drift = 0.02f;
 
-    public static Breakdown main;
+    [First] public static Breakdown main;
     /// <summary>The only one that draws; the others lend it what they would see.</summary>
     public Camera finalCamera;
     public Camera mainCamera, bikeCamera, blankCamera;
@@ -18,7 +18,6 @@ public class Breakdown : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         currentCamera = mainCamera;
         if (debugBikeDetail) SetBikeCamera();
         else SetMainCamera();

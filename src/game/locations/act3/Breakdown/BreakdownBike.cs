@@ -5,7 +5,7 @@ public class BreakdownBike : VexelBehavior
 {
     const float Away = -100, Shake = 0.01f;
 
-    public static BreakdownBike main;
+    [First] public static BreakdownBike main;
     /// <summary>What trembles.</summary>
     public Node body;
     public CharacterManager hound;
@@ -16,11 +16,6 @@ public class BreakdownBike : VexelBehavior
     readonly Noise1 noise1 = Waves.UpAndDown();
     ClipPlayer animation_;
     Node Root => node.Parent;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -3,13 +3,8 @@ namespace Clv;
 /// <summary>Stands wherever the one is with whom one looks: beside the road, or on the motorcycle.</summary>
 public class BreakdownVirtualPlayer : VexelBehavior
 {
-    public static BreakdownVirtualPlayer main;
+    [First] public static BreakdownVirtualPlayer main;
     public Node target;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Update() => node.Position = target.Position;
 }

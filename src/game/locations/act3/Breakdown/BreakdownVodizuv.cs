@@ -8,7 +8,7 @@ public class BreakdownVodizuv : VexelBehavior
     const float StepDown = 1.4f;
     const string Riding = "BreakdownVodizuvRiding", Dismounting = "BreakdownVodizuvDismount";
 
-    public static BreakdownVodizuv main;
+    [First] public static BreakdownVodizuv main;
     public Node dismountPosition;
     public CharacterManager manager;
     /// <summary>Her body, which comes down more slowly than the ground takes her.</summary>
@@ -17,7 +17,6 @@ public class BreakdownVodizuv : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         // The motorcycle carries her.
         Get<NavAgent>().enabled = false;
     }

@@ -9,7 +9,7 @@ public partial class DistilleryBlocking : VexelBehavior
     /// <summary>How far behind somebody the others stand, and how far aside.</summary>
     const float Behind = 2, Aside = 2;
 
-    public static DistilleryBlocking main;
+    [First] public static DistilleryBlocking main;
 
     public CharacterManager ravida, raverav, vidizazov;
     /// <summary>Where each of them walks to, and looks, while people talk.</summary>
@@ -22,11 +22,6 @@ public partial class DistilleryBlocking : VexelBehavior
 
     static bool IsPlayer(CharacterManager who) => who.node.tag == "Player";
     static bool IsUnderground(Vector3 place) => place.Y < SurfaceHeight;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

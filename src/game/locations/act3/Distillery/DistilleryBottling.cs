@@ -18,7 +18,7 @@ public class DistilleryBottling : VexelBehavior
     /// <summary>Seconds by which the second track starts later.</summary>
     const float Stagger = 4;
 
-    public static DistilleryBottling main;
+    [First] public static DistilleryBottling main;
 
     /// <summary>Starts by itself the first time that it is seen.</summary>
     public bool autoStart;
@@ -34,7 +34,6 @@ public class DistilleryBottling : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         for (int i = 0; i < stops.Count; i++) stops[i].index = i;
     }
 

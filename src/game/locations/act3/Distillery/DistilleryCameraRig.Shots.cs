@@ -28,7 +28,7 @@ public partial class DistilleryCameraRig
     protected override void LateUpdate()
     {
         AdjustFov(cart.shuttleOnlyArea);
-        shuttleOrigin.Position = Maths.DampedSpring(shuttleOrigin.Position, cart.node.Position, ref shuttleOriginVelocity, 0.2f, float.PositiveInfinity, Clock.Delta);
+        shuttleOrigin.Position = Maths.DampedSpring(shuttleOrigin.Position, cart.node.Position, ref shuttleOriginVelocity, 0.2f);
         shuttleHint.Position = cart.node.Position;
         vidizazovActor.immediate = !cart.idling;
 

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Chooses between the distillery's views: on foot, on the cart, on the pew, beside the truck.</summary>
 public partial class DistilleryCameraRig : VexelBehavior
 {
-    public static DistilleryCameraRig main;
+    [First] public static DistilleryCameraRig main;
 
     /// <summary>Of the view of the cart, at rest and on its way.</summary>
     public float minFov, maxFov;
@@ -38,7 +38,6 @@ public partial class DistilleryCameraRig : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         rig = Get<CameraRig>();
     }
 
@@ -58,8 +57,6 @@ public partial class DistilleryCameraRig : VexelBehavior
         vidizazovControl.fieldOfView = minFovAdjusted;
         if (!Holds("distillery-completed-graveyard")) raveravActor.hintOverride = Find("MausoleumHint");
     }
-
-    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
 
     // ---- what happens around it
 

@@ -17,8 +17,6 @@ public class DistilleryDegaussAction : VexelBehavior, IOverlayActionHandler
         EnableAction();
     }
 
-    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
-
     public void EnableAction()
     {
         if (Holds("distillery-met-vidizazov+!distillery-returned-hardhats") && DistilleryTruckTour.main.Alive()?.tourActive != true) overlayAction.isEnabled = true;

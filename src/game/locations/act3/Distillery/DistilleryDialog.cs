@@ -5,16 +5,11 @@ public class DistilleryDialog : VexelBehavior
 {
     const string Hum = "tv-hum";
 
-    public static DistilleryDialog main;
+    [First] public static DistilleryDialog main;
 
     public TextAsset pewConversation, landedConversation;
 
     static AudioEventManager sounds => AudioEventManager.main;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>At the altar a glass stands ready. Whoever comes there after the tour stays until it is empty.</summary>
 public partial class DistilleryEnding : VexelBehavior
 {
-    public static DistilleryEnding main;
+    [First] public static DistilleryEnding main;
 
     public CharacterManager vidizazov, ravida, raverav;
     /// <summary>Where they come together, and where they stand while one of them drinks.</summary>
@@ -19,7 +19,6 @@ public partial class DistilleryEnding : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         glowRenderer = endingGlow.Get<Renderer>();
     }
 
@@ -40,8 +39,6 @@ public partial class DistilleryEnding : VexelBehavior
             if (Holds("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
         }));
     }
-
-    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
 
     static void SetActive(bool active, params Node[] things)
     {

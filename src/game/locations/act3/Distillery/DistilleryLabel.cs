@@ -3,15 +3,10 @@ namespace Clv;
 /// <summary>The name of what the cart passes, as long as somebody rides.</summary>
 public class DistilleryLabel : VexelBehavior
 {
-    public static DistilleryLabel main;
+    [First] public static DistilleryLabel main;
 
     public string text = "", tid;
     bool suppressed;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

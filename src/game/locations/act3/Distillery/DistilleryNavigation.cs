@@ -6,16 +6,11 @@ public class DistilleryNavigation : VexelBehavior
     /// <summary>All but what only senses, and the wheels' own ground.</summary>
     const int Tappable = -8197;
 
-    public static DistilleryNavigation main;
+    [First] public static DistilleryNavigation main;
 
     public MarkerTrigger groundMarkerTrigger, graveyardInteriorTrigger;
     public MarkerTrigger[] controlMarkerTriggers = [];
     public bool shuttleMounted;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -7,7 +7,7 @@ public class DistilleryPew : VexelBehavior
     /// <summary>Seconds between the first who sits down and the second.</summary>
     const float Courtesy = 2;
 
-    public static DistilleryPew main;
+    [First] public static DistilleryPew main;
 
     public Actor pewActor;
     public CharacterManager ravida, raverav;
@@ -27,11 +27,6 @@ public class DistilleryPew : VexelBehavior
     public float elevationNormalized => elevation / surfaceElevation;
 
     static bool debug => DebugManager.Debug;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

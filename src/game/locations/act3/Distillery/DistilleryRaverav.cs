@@ -54,7 +54,7 @@ public class DistilleryRaverav : VexelBehavior
     protected override void Update()
     {
         if (degaussSource.volume < 0.01f) degaussSource.enabled = false;
-        degaussLight.intensity = Maths.DampedSpring(degaussLight.intensity, 0, ref degaussLightVelocity, 0.5f, float.PositiveInfinity, Clock.Delta);
+        degaussLight.intensity = Maths.DampedSpring(degaussLight.intensity, 0, ref degaussLightVelocity, 0.5f);
         if (degaussLight.intensity < 0.01f) degaussLight.enabled = false;
         idleTime = platform.idleState.weight > 0.5f ? idleTime + Clock.Delta : 0;
         if (!degauss.enabled) return;

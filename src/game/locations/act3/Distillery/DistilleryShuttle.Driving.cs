@@ -139,7 +139,7 @@ public partial class DistilleryShuttle
         float wanted = MathF.Abs(distanceToTarget) < wheelExtent ? steeringAngle : WantedAngle();
         float most = 2 * maxSteeringAngle * Clock.Delta;
         idealSteeringAngle = Motion.Towards(idealSteeringAngle, wanted, most);
-        steeringAngle = Maths.DampedSpring(steeringAngle, idealSteeringAngle, ref steeringVelocity, SteeringSmoothing, float.PositiveInfinity, Clock.Delta);
+        steeringAngle = Maths.DampedSpring(steeringAngle, idealSteeringAngle, ref steeringVelocity, SteeringSmoothing);
     }
 
     float WantedAngle()

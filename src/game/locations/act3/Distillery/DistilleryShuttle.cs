@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A small heavy cart. It is told where to go, and finds out by itself how: it turns, backs up, leans and brakes.</summary>
 public partial class DistilleryShuttle : VexelBehavior
 {
-    public static DistilleryShuttle main;
+    [First] public static DistilleryShuttle main;
 
     /// <summary>Half of what lies between the wheels, across and along.</summary>
     public float axleExtent = 0.6f, wheelExtent = 0.85f;
@@ -45,7 +45,6 @@ public partial class DistilleryShuttle : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         agent = Get<NavAgent>();
         agent.movesNode = agent.turnsNode = false;
         obstacles = node.GetAllBelow<NavObstacle>();

@@ -63,7 +63,7 @@ public class DistilleryShuttleGamepad : VexelBehavior
                 break;
         }
         if (!stickActive) return;
-        stick = Maths.DampedSpring(stick, stickTarget, ref stickVelocity, Smoothing, float.PositiveInfinity, Clock.Delta);
+        stick = Maths.DampedSpring(stick, stickTarget, ref stickVelocity, Smoothing);
         marker.SetReference(stick, 0.5f);
         DistilleryWaypoint.Clear();
         Cart.SetTarget(stick);

@@ -63,7 +63,7 @@ public partial class DistilleryStaging
         float pace = MathF.Min(3 * MathF.Abs(DistilleryShuttle.main.Alive()?.normalizedSpeed ?? 0), 1);
         float rate = mainLightBloomMaxSpeedFactor + (mainLightBloomMinSpeedFactor - mainLightBloomMaxSpeedFactor) * pace;
         mainLightBloom = Motion.Towards(mainLightBloom, bloom, rate * Clock.Delta);
-        mainLightBloomDamped = Maths.DampedSpring(mainLightBloomDamped, mainLightBloom, ref mainLightBloomVelocity, 1, float.PositiveInfinity, Clock.Delta);
+        mainLightBloomDamped = Maths.DampedSpring(mainLightBloomDamped, mainLightBloom, ref mainLightBloomVelocity, 1);
 
         mainLight.intensity = reflectionLight.intensity = Lerp.EaseInOut(mainLightIntensity, mainLightIntensity * mainLightBloomFactor, mainLightBloomDamped);
         mainLight.enabled = mainLight.intensity > 0;

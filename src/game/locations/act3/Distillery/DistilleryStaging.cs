@@ -8,7 +8,7 @@ public partial class DistilleryStaging : VexelBehavior
     const float TintAbove = 0.9f;
     const string Saved = "distillery-darkness";
 
-    public static DistilleryStaging main;
+    [First] public static DistilleryStaging main;
 
     public CharacterManager raverav, ravida, vidizazov;
     public Light mainLight, churchLight, reflectionLight, specularLight;
@@ -39,7 +39,6 @@ public partial class DistilleryStaging : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         haze = Parts(outsideHaze);
         pewAbove = Parts(outsideChurchPew);
         church = [.. Parts(outsideChurch), .. pewAbove, .. Parts(outsideChurchLines)];

@@ -7,7 +7,7 @@ public partial class DistilleryTruckTour : DistilleryTruck
     /// <summary>Degrees of the view, and how many fewer when one has come as near as one can.</summary>
     const float Wide = 3, Nearer = 1.25f;
 
-    public static DistilleryTruckTour main;
+    [First] public static DistilleryTruckTour main;
 
     public CharacterManager ravida, raverav, vidizazov;
     public Actor shuttleInteractionActor;
@@ -17,11 +17,6 @@ public partial class DistilleryTruckTour : DistilleryTruck
     public float zoomAmount, fov, fovTarget, fovVelocity;
     public int vignetteCounter;
     CameraControl truckControl;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

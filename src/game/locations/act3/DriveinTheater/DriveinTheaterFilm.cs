@@ -5,7 +5,7 @@ public class DriveinTheaterFilm : VexelBehavior
 {
     const int Closing = 3;
 
-    public static DriveinTheaterFilm main;
+    [First] public static DriveinTheaterFilm main;
     /// <summary>The fourth one is also what stays at the end.</summary>
     public List<DriveinTheaterCutscene> cutscenes = [];
     public int cursor;
@@ -13,11 +13,6 @@ public class DriveinTheaterFilm : VexelBehavior
     public float timeout;
     /// <summary>All that the shot is drawn with.</summary>
     public List<Renderer> pictures = [];
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

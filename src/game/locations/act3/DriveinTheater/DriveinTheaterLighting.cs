@@ -5,7 +5,7 @@ public class DriveinTheaterLighting : VexelBehavior
 {
     const float Out = 0.25f;
 
-    public static DriveinTheaterLighting main;
+    [First] public static DriveinTheaterLighting main;
     public Light screenLight;
     public Node screenGlow, projectorGlow, neonGlow, truckHeadlight, bikeHeadlight;
     /// <summary>Clips move them: their height is how bright the headlights are.</summary>
@@ -19,7 +19,6 @@ public class DriveinTheaterLighting : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         screenGlowRenderer = screenGlow.Get<Renderer>();
         projectorGlowRenderer = projectorGlow.Get<Renderer>();
         truckHeadlightRenderer = truckHeadlight.Get<Renderer>();

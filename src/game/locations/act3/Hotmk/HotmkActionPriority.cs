@@ -21,8 +21,6 @@ public class HotmkActionPriority : VexelBehavior
         else Selectable.PrioritizeRelative("ActorDonaldAfterZaveriFull", "ActorZariAfterZaveriFull", 0.1f);
     }
 
-    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
-
     public void PrioritizeZaveriGlitch() => Highest("ActorToZaveri", "ActorZaveri.UseGlitch");
     public void PrioritizeZaveriFull() => Highest("ActorToZaveri", "ActorZaveri.UseFull");
 

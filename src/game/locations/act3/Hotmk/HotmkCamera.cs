@@ -7,7 +7,7 @@ public class HotmkCamera : VexelBehavior
     const float Bottom = -55;
     const float MostRadians = 20;
 
-    public static HotmkCamera main;
+    [First] public static HotmkCamera main;
 
     public CharacterManager player;
     /// <summary>What the view hangs on, what looks at the player without delay, and what leans.</summary>
@@ -31,11 +31,6 @@ public class HotmkCamera : VexelBehavior
 
     float Depth => player.node.Position.Y / Bottom;
     Vector3 Side => player.node.Position.Z < 0 ? -Axis.Forward : Axis.Forward;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

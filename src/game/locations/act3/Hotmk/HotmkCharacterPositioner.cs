@@ -27,8 +27,6 @@ public class HotmkCharacterPositioner : VexelBehavior
         Run(TimeUtils.DelayOneFrame(() => Lead(party)));
     }
 
-    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
-
     string Chosen()
     {
         if (debugPosition == DebugPosition.FixedBridge) Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("unlock-gate")));

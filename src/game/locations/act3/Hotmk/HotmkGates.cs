@@ -41,7 +41,7 @@ public class HotmkGates : HotmkPresence
         float before = timeTarget;
         timeTarget = haveCharacter && gateActive ? 0 : 1;
         if (timeTarget != before) myAudioSource.Play();
-        time = Maths.DampedSpring(time, timeTarget, ref timeVelocity, Smoothing, float.PositiveInfinity, Clock.Delta);
+        time = Maths.DampedSpring(time, timeTarget, ref timeVelocity, Smoothing);
         float closed = Math.Clamp(time, 0, 1);
         doorLeft.LocalEuler = new Vector3(0, 0, closed * doorLeftAngle);
         doorRight.LocalEuler = new Vector3(0, 0, closed * doorRightAngle);

@@ -6,7 +6,7 @@ public class HotmkMusic : VexelBehavior
     /// <summary>Seconds from the last cue on, and how softly everything goes then.</summary>
     const float UntilQuiet = 45, QuietSpeed = 0.025f;
 
-    public static HotmkMusic main;
+    [First] public static HotmkMusic main;
 
     public float fadeSpeed = 0.125f;
     /// <summary>How loud a layer is once another one has come.</summary>
@@ -15,11 +15,6 @@ public class HotmkMusic : VexelBehavior
     public bool ended;
 
     static AudioEventManager Sounds => AudioEventManager.main;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     public void PlayCue(string clipName, bool end)
     {

@@ -18,6 +18,6 @@ public class HotmkSidestep : VexelBehavior
         float across = node.Parent.PointToLocal(player.node.Position).X;
         float half = MathF.Tan(camera.fieldOfView / 2 * Turns.ToRadians) * camera.aspect * camera.node.LocalPosition.Z;
         float goal = MathF.CopySign(MathF.Max(MathF.Abs(across) - half * Room, 0), across), now = node.LocalPosition.X;
-        node.LocalPosition = node.LocalPosition with { X = arrived ? Maths.DampedSpring(now, goal, ref velocity, Smoothing, float.PositiveInfinity, Clock.Delta) : goal };
+        node.LocalPosition = node.LocalPosition with { X = arrived ? Maths.DampedSpring(now, goal, ref velocity, Smoothing) : goal };
     }
 }

@@ -42,10 +42,10 @@ public class MuseumParkingCameraRig : VexelBehavior
         entranceTime = Ease(entranceTime, Entrance, ref entranceTimeVelocity);
         boatTime = Ease(boatTime, (int)(actor.node.Position.Z / 55), ref boatTimeVelocity);
         Frame();
-        node.Position = Maths.DampedSpring(node.Position, Place, ref positionVelocity, Nimbleness, float.PositiveInfinity, Clock.Delta);
+        node.Position = Maths.DampedSpring(node.Position, Place, ref positionVelocity, Nimbleness);
     }
 
-    static float Ease(float now, float goal, ref float velocity) => Maths.DampedSpring(now, goal, ref velocity, Patience, float.PositiveInfinity, Clock.Delta);
+    static float Ease(float now, float goal, ref float velocity) => Maths.DampedSpring(now, goal, ref velocity, Patience);
 
     void Frame()
     {

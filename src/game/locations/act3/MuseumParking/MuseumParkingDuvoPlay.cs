@@ -138,6 +138,6 @@ public class MuseumParkingDuvoPlay : VexelBehavior
     {
         float most = Turning * Clock.Delta, left = Turns.SignedAngle(heading, targetHeading, Axis.Up);
         heading = Turns.Around(Axis.Up, Math.Clamp(left, -most, most)).Times(heading);
-        dampedHeading = Maths.DampedSpring(dampedHeading, heading, ref headingVelocity, Softness, float.PositiveInfinity, Clock.Delta);
+        dampedHeading = Maths.DampedSpring(dampedHeading, heading, ref headingVelocity, Softness);
     }
 }

@@ -3,18 +3,13 @@ namespace Clv;
 /// <summary>Each step in the water leaves a splash and a ring. The one that has been there longest is used again.</summary>
 public class MuseumParkingSplashManager : VexelBehavior
 {
-    public static MuseumParkingSplashManager main;
+    [First] public static MuseumParkingSplashManager main;
 
     public string walkSplashPrefab, runSplashPrefab, ripplePrefab;
     public int numWalkSplashes = 4, numRunSplashes = 8, numRipples = 12;
     public MuseumParkingSplashSounds sounds;
     public MuseumParkingSplash[] walkSplashes, runSplashes;
     public MuseumParkingRipple[] ripples;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -3,16 +3,11 @@ namespace Clv;
 /// <summary>She looks at her cup, and then at whoever sits there.</summary>
 public class ZadazersKitchenZadazer : VexelBehavior
 {
-    public static ZadazersKitchenZadazer main;
+    [First] public static ZadazersKitchenZadazer main;
 
     /// <summary>From the first way of sitting to the second.</summary>
     public float blendTime, blendTimeTarget;
     ClipState cup, guest;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

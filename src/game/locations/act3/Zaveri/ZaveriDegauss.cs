@@ -6,7 +6,7 @@ public class ZaveriDegauss : VexelBehavior
     /// <summary>Seconds between two, and until the coil is full again.</summary>
     const float Apart = 1, Charges = 5;
 
-    public static ZaveriDegauss main;
+    [First] public static ZaveriDegauss main;
 
     /// <summary>Swings with the picture.</summary>
     public Node tilt;
@@ -17,11 +17,6 @@ public class ZaveriDegauss : VexelBehavior
     /// <summary>When it was last pressed.</summary>
     public float timeSinceLast;
     public bool degaussing;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

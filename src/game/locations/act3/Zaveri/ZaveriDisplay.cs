@@ -6,7 +6,7 @@ public class ZaveriDisplay : VexelBehavior
     /// <summary>Wipes a second.</summary>
     const float WipeSpeed = 4;
 
-    public static ZaveriDisplay main;
+    [First] public static ZaveriDisplay main;
 
     /// <summary>The glass as the beam sees it: the spot on which it rests, and the layer that forgets.</summary>
     public Node screen;
@@ -22,11 +22,6 @@ public class ZaveriDisplay : VexelBehavior
     public float beamTime, cleanupTime, glareAlbedo;
     public bool doClearGhosting;
     Material spot, afterglow, glareMaterial;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

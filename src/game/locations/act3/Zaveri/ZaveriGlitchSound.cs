@@ -5,7 +5,7 @@ public class ZaveriGlitchSound : VexelBehavior
 {
     const float Momentary = 0.25f, Fades = 8, FadesOut = 0.125f;
 
-    public static ZaveriGlitchSound main;
+    [First] public static ZaveriGlitchSound main;
 
     /// <summary>All run; one is heard.</summary>
     public List<SoundSource> continuousSources = [];
@@ -18,11 +18,6 @@ public class ZaveriGlitchSound : VexelBehavior
     public int currentSourceIndex, momentaryClipIndex;
     public float crtTimer;
     float fadeSpeed = Fades;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -5,7 +5,7 @@ public class ZaveriLighting : VexelBehavior
 {
     const int Samples = 64;
 
-    public static ZaveriLighting main;
+    [First] public static ZaveriLighting main;
 
     public Light mainLight, lowLight;
     public Colour lowLightColor, highLightColor;
@@ -16,11 +16,6 @@ public class ZaveriLighting : VexelBehavior
     float glitchLevelVelocity;
     Noise1 noise, noiseFast;
     List<Material> backdrops;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {
@@ -38,7 +33,7 @@ public class ZaveriLighting : VexelBehavior
 
     protected override void Update()
     {
-        glitchLevel = Maths.DampedSpring(glitchLevel, 0, ref glitchLevelVelocity, 0.5f, float.PositiveInfinity, Clock.Delta);
+        glitchLevel = Maths.DampedSpring(glitchLevel, 0, ref glitchLevelVelocity, 0.5f);
         lightTime = Motion.Towards(lightTime, lightTimeTarget, Clock.Delta * (lightTimeTarget == 0 ? 0.25f : 0.1f));
         float dark = Lerp.EaseInOut(0, 1, lightTime);
 

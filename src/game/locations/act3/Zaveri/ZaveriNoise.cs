@@ -8,7 +8,7 @@ public class ZaveriNoise : VexelBehavior
     /// <summary>Below that level nobody else takes note.</summary>
     const float Worrying = 0.25f;
 
-    public static ZaveriNoise main;
+    [First] public static ZaveriNoise main;
 
     public float noiseLevel, noiseScale, noiseSpeed;
     /// <summary>Laid over the level by whoever shakes the machine.</summary>
@@ -20,11 +20,6 @@ public class ZaveriNoise : VexelBehavior
     public float peakRate, peakX, peakY, timeoutX, timeoutY, offset;
     float peakXVelocity, peakYVelocity, offsetVelocity;
     Noise1 noiseX, noiseY, noiseBed;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {
@@ -97,5 +92,5 @@ public class ZaveriNoise : VexelBehavior
         return true;
     }
 
-    static float Ease(float value, ref float velocity, float time) => Maths.DampedSpring(value, 0, ref velocity, time, float.PositiveInfinity, Clock.Delta);
+    static float Ease(float value, ref float velocity, float time) => Maths.DampedSpring(value, 0, ref velocity, time);
 }

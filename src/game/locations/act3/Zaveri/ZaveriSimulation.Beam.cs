@@ -30,7 +30,7 @@ public partial class ZaveriSimulation
         if (Devices.Mouse.left.WentDown || InputManager.main.AnyButtonPressed()) slowdownDelayTimer = 0;
         if (suppressSlowdown || slowdownDelayTimer < delayBeforeSlowdown) targetSlowdown = 0;
         else if (targetSlowdown == 0 && slowdown < 0.01f) targetSlowdown = 1;
-        slowdown = Maths.DampedSpring(slowdown, targetSlowdown, ref slowdownVelocity, targetSlowdown > 0 ? TiresIn : WakesIn, float.PositiveInfinity, Clock.Delta);
+        slowdown = Maths.DampedSpring(slowdown, targetSlowdown, ref slowdownVelocity, targetSlowdown > 0 ? TiresIn : WakesIn);
 
         ZaveriDisplay.main.beamScale = Lerp.Linear(defaultBeamScale, SlowScale, slowdown);
         ZaveriDisplay.main.beamSpeed = Lerp.Linear(defaultBeamSpeed, SlowSpeed, slowdown);

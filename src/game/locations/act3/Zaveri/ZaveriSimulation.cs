@@ -9,7 +9,7 @@ public partial class ZaveriSimulation : VexelBehavior
     /// <summary>Points of the glass for each of the display's.</summary>
     const float Sharpness = 0.75f;
 
-    public static ZaveriSimulation main;
+    [First] public static ZaveriSimulation main;
 
     public Camera simulationCamera;
     /// <summary>It is broken.</summary>
@@ -26,7 +26,6 @@ public partial class ZaveriSimulation : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         foreach (var drawing in scenes.SelectMany(s => s.root.GetAllBelow<Renderer>()))
             if (drawing.Get<ZaveriVectorLines>() == null) drawing.node.Add<ZaveriVectorLines>();
     }

@@ -10,18 +10,13 @@ public class ZaveriStaging : VexelBehavior
     const float Leans = 0.82f, LeansIn = 0.9f;
     const float FireRound = 40, GlassRadius = 4.8f;
 
-    public static ZaveriStaging main;
+    [First] public static ZaveriStaging main;
 
     public Node backdropFire, backdropTransform;
     public bool closeup;
     public ViewboxEdit compactEdit;
     readonly Noise1 noise = new(64);
     float bgTime, distance = Far, velocity, usualView, lean = 1, leanVelocity;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -56,8 +56,8 @@ public class ZaveriTypewriter : VexelBehavior
     protected override void Update()
     {
         columnPosition = Maths.DampedSpring(columnPosition, columnWidth * column, ref columnPositionVelocity, 0.2f, 2, Clock.Delta);
-        rowPosition = Maths.DampedSpring(rowPosition, RowHeight * row, ref rowPositionVelocity, 0.1f, float.PositiveInfinity, Clock.Delta);
-        pageJolt = Maths.DampedSpring(pageJolt, 0, ref pageJoltVelocity, 0.2f, float.PositiveInfinity, Clock.Delta);
+        rowPosition = Maths.DampedSpring(rowPosition, RowHeight * row, ref rowPositionVelocity, 0.1f);
+        pageJolt = Maths.DampedSpring(pageJolt, 0, ref pageJoltVelocity, 0.2f);
 
         float tilt = Math.Clamp(pageTilt, 0, 1);
         carriage.LocalPosition = new Vector3(columnPosition - carriageExtent, 0, 0);

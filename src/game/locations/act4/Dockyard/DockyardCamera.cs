@@ -5,7 +5,7 @@ public class DockyardCamera : VexelBehavior
 {
     const float Nearer = 0.2f;
 
-    public static DockyardCamera main;
+    [First] public static DockyardCamera main;
 
     public float basePitch, zoomedPitch, baseFov, zoomedFov;
     /// <summary>Where it begins, and where it stays.</summary>
@@ -19,7 +19,6 @@ public class DockyardCamera : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         lights = [.. spotlights.Select(spotlight => spotlight.Get<Renderer>())];
     }
 

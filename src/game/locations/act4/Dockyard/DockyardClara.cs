@@ -5,7 +5,7 @@ public partial class DockyardClara : ThereminPlayer
 {
     const string Rest = "Pause";
 
-    public static DockyardClara main;
+    [First] public static DockyardClara main;
 
     /// <summary>Seconds before the end of a movement when Duvo may be asked about the next one.</summary>
     public float duvoChoicesAdvanceTime = 10;
@@ -17,7 +17,6 @@ public partial class DockyardClara : ThereminPlayer
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         gestures = Get<CharacterGestures>();
         SetupClips("ThereminPitch", "ThereminVolume");
     }

@@ -54,8 +54,8 @@ public abstract class ThereminPlayer : VexelBehavior
 
     protected void MoveArms()
     {
-        pitch = Maths.DampedSpring(pitch, targetPitch, ref pitchVelocity, pitchSmoothing, float.PositiveInfinity, Clock.Delta);
-        volume = Maths.DampedSpring(volume, targetVolume, ref volumeVelocity, volumeSmoothing, float.PositiveInfinity, Clock.Delta);
+        pitch = Maths.DampedSpring(pitch, targetPitch, ref pitchVelocity, pitchSmoothing);
+        volume = Maths.DampedSpring(volume, targetVolume, ref volumeVelocity, volumeSmoothing);
         // The nearer the hand, the higher the note.
         pitchState.normalizedTime = 1 - Share(pitch, pitchRange);
         volumeState.normalizedTime = Share(volume, volumeRange);

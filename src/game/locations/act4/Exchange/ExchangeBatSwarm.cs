@@ -22,7 +22,7 @@ public class ExchangeBatSwarm : VexelBehavior
     const float Visible = 0.1f;
     const int ReflectionLayer = 22;
 
-    public static ExchangeBatSwarm main;
+    [First] public static ExchangeBatSwarm main;
 
     public Mesh batMesh;
     public Material batMaterialBack, batMaterialFront, batMaterialReflected;
@@ -42,11 +42,6 @@ public class ExchangeBatSwarm : VexelBehavior
     public int flightpathCursor;
 
     static ExchangeDinghyFlashlight Flashlight => ExchangeDinghyFlashlight.main;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -144,7 +144,7 @@ public class ExchangeBoat : VexelBehavior
     void Drift(float time, bool slowing)
     {
         float wanted = !dock && !noDrift && (slowing || speed < Still) ? 1 : 0;
-        drift = Maths.DampedSpring(drift, wanted, ref driftVelocity, DriftTime, float.PositiveInfinity, Clock.Delta);
+        drift = Maths.DampedSpring(drift, wanted, ref driftVelocity, DriftTime);
         float phase = time * idleDriftSpeed + driftOffset, far = drift * idleDriftAmplitude;
         rootTransform.LocalPosition = new Vector3(far * MathF.Sin(phase), rootTransform.LocalPosition.Y, far * MathF.Cos(phase));
         rootTransform.LocalEuler = rootTransform.LocalEuler with { Y = drift * idleSpinAmpltiude * MathF.Sin(time * idleSpinSpeed) };

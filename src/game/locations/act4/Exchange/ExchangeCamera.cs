@@ -5,7 +5,7 @@ public class ExchangeCamera : VexelBehavior
 {
     const float Behind = 20, FarBehind = 30, Easing = 0.1f, Height = 1;
 
-    public static ExchangeCamera main;
+    [First] public static ExchangeCamera main;
 
     /// <summary>What carries the camera along the river.</summary>
     public Node focus;
@@ -17,11 +17,6 @@ public class ExchangeCamera : VexelBehavior
     public bool atExchange;
     public float camDepth = Behind;
     float depthVelocity, camDepthVelocity;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     public void PrepareForExchange() => atExchange = true;
 

@@ -3,16 +3,10 @@ namespace Clv;
 /// <summary>Raverav's boat. It only drives while she can see where, and slows down for whoever looks about.</summary>
 public class ExchangeDinghy : ExchangeBoat
 {
-    public static ExchangeDinghy main;
+    [First] public static ExchangeDinghy main;
 
     /// <summary>The one in force.</summary>
     public ExchangeDinghyHint hint;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-        base.Create();
-    }
 
     protected override void Start()
     {

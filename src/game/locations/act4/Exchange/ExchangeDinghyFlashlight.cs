@@ -7,7 +7,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
 {
     const float Held = 0.25f, Quick = 0.2f, Calm = 0.5f, FadeTime = 0.025f;
 
-    public static ExchangeDinghyFlashlight main;
+    [First] public static ExchangeDinghyFlashlight main;
 
     public Spotlight spotlight;
     public Light dinghyLight, bouncedLight;
@@ -50,7 +50,6 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         grip = new FlashlightGrip(flashlight, flashlightForwardBase, flashlightForwardExact);
         bulb = flashlightBulb.Get<Renderer>();
         (spotlightIntensity, dinghyIntensity, bouncedIntensity) = (spotlight.intensity, dinghyLight.intensity, bouncedLight.intensity);
@@ -178,7 +177,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
 
     void Shine()
     {
-        intensity = Maths.DampedSpring(intensity, power ? 1 : 0, ref intensityVelocity, FadeTime, float.PositiveInfinity, Clock.Delta);
+        intensity = Maths.DampedSpring(intensity, power ? 1 : 0, ref intensityVelocity, FadeTime);
         spotlight.intensity = intensity * spotlightIntensity;
         spotlight.distance = glareDistance;
         Shine(dinghyLight, intensity * dinghyIntensity);

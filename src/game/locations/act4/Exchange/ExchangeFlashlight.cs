@@ -6,7 +6,7 @@ public class ExchangeFlashlight : VexelBehavior
     const int IdleLayer = 3000, WalkLayer = 20;
     const float ShoreDistance = 20;
 
-    public static ExchangeFlashlight main;
+    [First] public static ExchangeFlashlight main;
 
     /// <summary>Below this bone the arm with the flashlight begins.</summary>
     public Node mixingTransform;
@@ -39,7 +39,6 @@ public class ExchangeFlashlight : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         movement = Get<CharacterPlatformMovement>();
         poi = Get<CharacterPointOfInterest>();
         grip = new FlashlightGrip(flashlight, flashlightForwardBase, flashlightForwardExact);
@@ -141,8 +140,8 @@ public class ExchangeFlashlight : VexelBehavior
         yaw = side * weight * Math.Clamp(Turns.Angle(flat, GeometryUtils.Orthogonal(origin.Forward)) / 90, 0, 1);
         pitch = down * weight * Math.Clamp(Turns.Angle(flat, way.Unit()) / 90, 0, 1);
         float time = 1 - 0.7f * Math.Clamp(speedFactor, 0, 1);
-        pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, time, float.PositiveInfinity, Clock.Delta);
-        yawDamped = Maths.DampedSpring(yawDamped, yaw, ref yawVelocity, time, float.PositiveInfinity, Clock.Delta);
+        pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, time);
+        yawDamped = Maths.DampedSpring(yawDamped, yaw, ref yawVelocity, time);
     }
 
     /// <summary>The whole arm, from the chest on. Hanging, it turns forward about x, and the bent forearm aside about its own length.</summary>

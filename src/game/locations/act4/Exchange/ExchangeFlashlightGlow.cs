@@ -29,7 +29,7 @@ public class ExchangeFlashlightGlow : GlowSprite
         var way = node.Position - light.node.Position;
         float inside = Lerp.Linear(0, 1, 1 - Turns.Angle(light.node.Forward, way) / 180, 1 - spotlightSpread, spotlightSpread);
         float near = 1 - Math.Clamp(way.Length() / (light.distance * spotlightDistanceFactor), 0, 1);
-        targetIntensity = Maths.DampedSpring(targetIntensity, intensity * inside * near, ref velocity, smoothing, float.PositiveInfinity, Clock.Delta);
+        targetIntensity = Maths.DampedSpring(targetIntensity, intensity * inside * near, ref velocity, smoothing);
         float strength = targetIntensity * Math.Clamp(light.intensity, 0, 1);
         for (int i = 0; i < initialValues.Count; i++) myRenderer.Materials[i].Set(materialProperty, strength * initialValues[i]);
         myRenderer.enabled = strength > 0;

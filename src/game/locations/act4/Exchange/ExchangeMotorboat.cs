@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The night shift's boat. It keeps behind the dinghy, so as not to disturb, and in the end it fetches somebody.</summary>
 public class ExchangeMotorboat : ExchangeBoat
 {
-    public static ExchangeMotorboat main;
+    [First] public static ExchangeMotorboat main;
 
     /// <summary>Metres along the river.</summary>
     public float followDistance;
@@ -17,7 +17,6 @@ public class ExchangeMotorboat : ExchangeBoat
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         base.Create();
         stop = true;
     }

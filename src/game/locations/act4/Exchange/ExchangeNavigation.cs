@@ -3,16 +3,11 @@ namespace Clv;
 /// <summary>In the boat one points, ashore one walks: never both.</summary>
 public class ExchangeNavigation : VexelBehavior
 {
-    public static ExchangeNavigation main;
+    [First] public static ExchangeNavigation main;
 
     public float backtrackOffset;
     /// <summary>How far she has come, at most.</summary>
     public float backtrack;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start() => Marker.main.OnTargetSet = static target => target;
 

@@ -6,7 +6,7 @@ public class ExchangeStaging : VexelBehavior
 {
     const float RouteEnd = 0.99f;
 
-    public static ExchangeStaging main;
+    [First] public static ExchangeStaging main;
 
     /// <summary>Metres along the river, ahead of her.</summary>
     public float followOffset;
@@ -23,11 +23,6 @@ public class ExchangeStaging : VexelBehavior
     public float lastFollowPosition;
 
     static ExchangeDinghy Dinghy => ExchangeDinghy.main;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -56,7 +56,7 @@ public class GroveCat : VexelBehavior
     void Move(float speed)
     {
         idleTarget = speed < 0.1f ? 1 : 0;
-        idle.weight = idleWeight = Maths.DampedSpring(idleWeight, idleTarget, ref idleVelocity, 0.5f, float.PositiveInfinity, Clock.Delta);
+        idle.weight = idleWeight = Maths.DampedSpring(idleWeight, idleTarget, ref idleVelocity, 0.5f);
         walk.weight = Lerp.EaseInOut(1, 0, speed, 0.4f, 0.2f);
         run.weight = Lerp.EaseInOut(0, 1, speed, 0.4f, 0.2f);
         walk.speed = run.speed = walkSpeed + Math.Clamp(speed, 0, 1) * (runSpeed - walkSpeed);

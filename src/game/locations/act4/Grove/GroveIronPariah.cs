@@ -24,7 +24,7 @@ public class GroveIronPariah : VexelBehavior
         public Node bone;
     }
 
-    public static GroveIronPariah main;
+    [First] public static GroveIronPariah main;
 
     /// <summary>Share of its way in a second.</summary>
     public float speed = 0.02f;
@@ -42,7 +42,6 @@ public class GroveIronPariah : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         node.Place(startTransform.Position, startTransform.Rotation);
         flaps = [.. Bones("Flap").Select(bone => new Flap { offset = Chance.Value, bone = bone })];
         heads = [.. Bones("Head").Select(bone => new Head { waitTimeout = DrawWait(), bone = bone })];

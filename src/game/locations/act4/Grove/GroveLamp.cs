@@ -24,7 +24,7 @@ public class GroveLamp : VexelBehavior
     {
         var hand = wrist.Position;
         positionDamped = Follow(positionDamped, hand, ref positionVelocity, drag, Clock.Delta);
-        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, smoothing, float.PositiveInfinity, Clock.Delta);
+        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, smoothing);
         amplitude = MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1));
         amplitude = Motion.Towards(amplitude, 0, calming * Clock.Delta);
         node.Place(hand, Turns.Looking(character.node.Forward, (hand + Axis.Up - positionDamped2).Unit()) ?? node.Rotation);

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>An instrument. It is folded from a report, and put on the river to see where it goes.</summary>
 public class LabPaperBoat : VexelBehavior
 {
-    public static LabPaperBoat main;
+    [First] public static LabPaperBoat main;
 
     /// <summary>What holds it drifts.</summary>
     public Node boat;
@@ -12,11 +12,6 @@ public class LabPaperBoat : VexelBehavior
     public bool launched;
     public float time;
     readonly Noise1 driftNoise = new(64);
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     public void Launch() => (launched, time) = (true, 0);
 

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>She carries something to somebody who has not been seen yet.</summary>
 public class LabRaveravCatfood : VexelBehavior
 {
-    public static LabRaveravCatfood main;
+    [First] public static LabRaveravCatfood main;
 
     /// <summary>The tin in her hand.</summary>
     public Node catfood;
@@ -17,7 +17,6 @@ public class LabRaveravCatfood : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         arm = new CarryingArm(Get<CharacterPlatformMovement>(), mixingTransform, "RaveravIdleCatfood", "RaveravWalkCatfood", "RaveravRunCatfood");
         catfood.Active = false;
     }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Two reels, and two needles that have heard it before.</summary>
 public class LabTapePlayer : VexelBehavior
 {
-    public static LabTapePlayer main;
+    [First] public static LabTapePlayer main;
 
     /// <summary>How loud the tape is: seconds, and a share.</summary>
     public Vector2[] audioAmplitude = [];
@@ -12,11 +12,6 @@ public class LabTapePlayer : VexelBehavior
     public float leftReelSpeed = 60, rightReelSpeed = 75;
     public float amplitude = 1;
     public SoundSource source;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void LateUpdate()
     {

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(60)]
 public class LabVideoCamera : VexelBehavior
 {
-    public static LabVideoCamera main;
+    [First] public static LabVideoCamera main;
 
     /// <summary>Seen while there is no reference.</summary>
     public Camera blankCamera;
@@ -12,11 +12,6 @@ public class LabVideoCamera : VexelBehavior
     public Camera titles;
     public bool debugCameraWithRightStick;
     public Camera referenceCamera;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -3,18 +3,13 @@ namespace Clv;
 /// <summary>What a tape sounds like: a hum that one stops hearing, and a pop when something has been cut.</summary>
 public class LabVideoSounds : VexelBehavior
 {
-    public static LabVideoSounds main;
+    [First] public static LabVideoSounds main;
 
     public SoundSource humSource;
     public Sound popClip;
     public float popVolume = 1, initialHumVolume = 0.5f, lowHumVolume = 0.25f;
     /// <summary>A second.</summary>
     public float humFadeSpeed = 0.125f;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start()
     {

@@ -7,7 +7,7 @@ public class LabVideoTitler : VexelBehavior
 {
     const float Margin = 0.6f;
 
-    public static LabVideoTitler main;
+    [First] public static LabVideoTitler main;
 
     /// <summary>All that it writes.</summary>
     public Node components;
@@ -35,7 +35,6 @@ public class LabVideoTitler : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         loaded = Clock.Time;
         places = Array.ConvertAll(numbersDisplay, place => place.Get<Renderer>());
         foreach (var title in titlesGroup.Children) title.Get<Renderer>().enabled = false;

@@ -30,7 +30,7 @@ public class PhoneRoom : VexelBehavior
     ];
     public static readonly string allSights = Every("two:rozoze-overworld-saw-", sights), allColleagues = Every("three:distillery-met-skeleton-", colleagues);
 
-    public static PhoneRoom main;
+    [First] public static PhoneRoom main;
 
     public Phone[] phones = [];
     public Recipient[] recipients = [];
@@ -49,7 +49,6 @@ public class PhoneRoom : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         phonesByName = phones.ToDictionary(p => p.name);
         recipientsByName = recipients.ToDictionary(r => r.name);
         phoneName = debugPhone.Length > 0 ? debugPhone : PhoneOfThisStory();

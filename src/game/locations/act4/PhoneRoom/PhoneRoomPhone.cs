@@ -3,14 +3,13 @@ namespace Clv;
 /// <summary>The telephone on the raft. It is still in the directory.</summary>
 public class PhoneRoomPhone : Telephone
 {
-    public static PhoneRoomPhone main;
+    [First] public static PhoneRoomPhone main;
 
     /// <summary>How far back the table has to stand for it.</summary>
     public float tableOffset;
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         base.Create();
         PhoneRoom.main.phoneTable.LocalPosition = new Vector3(0, 0, tableOffset);
     }

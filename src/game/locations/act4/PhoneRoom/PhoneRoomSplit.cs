@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Makes room in the picture for whoever answers, and closes it again.</summary>
 public class PhoneRoomSplit : VexelBehavior
 {
-    public static PhoneRoomSplit main;
+    [First] public static PhoneRoomSplit main;
 
     public Camera splitCamera;
     public float acceleration = 1, maxSpeed = 1;
@@ -18,7 +18,6 @@ public class PhoneRoomSplit : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         ShareTheWindow();
     }
 

@@ -7,7 +7,7 @@ public class RestaurantCamera : VexelBehavior
 
     const float Foot = 1, Top = 10, TopFloor = 9.5f, FirstStep = 2;
 
-    public static RestaurantCamera main;
+    [First] public static RestaurantCamera main;
 
     public Mode mode;
     public float acceleration = 2, maxSpeed = 3;
@@ -32,7 +32,6 @@ public class RestaurantCamera : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         altitude = node.Position.Y;
         mainCamera = node.GetBelow<Camera>();
         if (mode == Mode.Fixed) Restart();

@@ -16,7 +16,7 @@ public class RestaurantCatchOfTheDay : VexelBehavior
     static readonly string[] feels = ["warm", "cold", "slippery", "sandpapery"];
     static readonly string[] smells = ["friend", "dust", "butter"];
 
-    public static RestaurantCatchOfTheDay main;
+    [First] public static RestaurantCatchOfTheDay main;
 
     public ColorDef[] colors = [];
     /// <summary>Otherwise it is what the scene says.</summary>
@@ -31,7 +31,6 @@ public class RestaurantCatchOfTheDay : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         foreach (var definition in colors) colorLookup.Add(definition.name, definition.color);
     }
 

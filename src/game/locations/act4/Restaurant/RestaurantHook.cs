@@ -6,7 +6,7 @@ public class RestaurantHook : VexelBehavior
 {
     const float Following = 0.1f, Calming = 0.1f;
 
-    public static RestaurantHook main;
+    [First] public static RestaurantHook main;
 
     /// <summary>The hook faces as he does.</summary>
     public CharacterManager sam;
@@ -22,11 +22,6 @@ public class RestaurantHook : VexelBehavior
     public Vector3 positionDamped, positionVelocity, positionDamped2, positionVelocity2;
     public float time, amplitude;
 
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
-
     protected override void Start()
     {
         node.Position = positionDamped = positionDamped2 = wrist.Position;
@@ -38,7 +33,7 @@ public class RestaurantHook : VexelBehavior
         RestaurantSway.main.TransformAt(wrist.Position, out var place, out _);
         node.Position = place;
         positionDamped = AccelerateTowards(positionDamped, place, ref positionVelocity, drag, float.PositiveInfinity, -1, -1);
-        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, Following, float.PositiveInfinity, Clock.Delta);
+        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, Following);
         amplitude = Motion.Towards(MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1)), 0, Calming * Clock.Delta);
         node.Rotation = Turns.Looking(sam.node.Forward, (place - positionDamped2 + Axis.Up).Unit()) ?? node.Rotation;
 

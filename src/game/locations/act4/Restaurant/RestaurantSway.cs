@@ -9,7 +9,7 @@ public class RestaurantSway : VexelBehavior
     const float Yielding = 5;
     const int Guesses = 6;
 
-    public static RestaurantSway main;
+    [First] public static RestaurantSway main;
 
     public float speed = 1;
     /// <summary>Where the sway begins, and over how many metres it grows.</summary>
@@ -26,7 +26,6 @@ public class RestaurantSway : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         for (int i = 0; i < noise.size; i++)
             if (Chance.Value <= stillness) noise.samples[i] = 0;
     }

@@ -14,7 +14,7 @@ public struct RestaurantUnrest
         float torque = RestaurantSway.main.torque;
         if (motion < torque) motionDecayVelocity = 0;
         motion = MathF.Max(motion, torque) * share;
-        motion = Maths.DampedSpring(motion, 0, ref motionDecayVelocity, decay, float.PositiveInfinity, Clock.Delta);
+        motion = Maths.DampedSpring(motion, 0, ref motionDecayVelocity, decay);
         motionDamped = Maths.AccelerateTowards(motionDamped, motion, ref motionVelocity, Acceleration);
     }
 }

@@ -5,7 +5,7 @@ public class TikiCamera : VexelBehavior
 {
     const float WideView = 8, Narrower = 2, Lower = 0.5f;
 
-    public static TikiCamera main;
+    [First] public static TikiCamera main;
 
     /// <summary>From where to where the picture goes along with him: beyond there is only water.</summary>
     public Vector2 shore;
@@ -32,11 +32,6 @@ public class TikiCamera : VexelBehavior
             float middle = (shore.X + shore.Y) / 2, way = MathF.Max(shore.Y - middle - half, 0);
             return place with { X = Math.Clamp(place.X, middle - way, middle + way) };
         }
-    }
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
     }
 
     protected override void Start()

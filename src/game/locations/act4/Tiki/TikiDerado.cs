@@ -5,7 +5,7 @@ public class TikiDerado : VexelBehavior
 {
     const float Switching = 100, Shine = 0.05f;
 
-    public static TikiDerado main;
+    [First] public static TikiDerado main;
 
     public Node jar;
     public Light highlight;
@@ -21,7 +21,6 @@ public class TikiDerado : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         jarRenderers = [.. jar.GetAllBelow<Renderer>()];
         arm = new CarryingArm(Get<CharacterPlatformMovement>(), mixingTransform, "DeradoTikiIdleCan", "DeradoTikiWalkCan", "DeradoTikiRunCan");
     }

@@ -6,7 +6,7 @@ public class TikiMusic : VexelBehavior
     const float Beginning = 0.1f;
     const float RiverSpeed = 1 / 3f;
 
-    public static TikiMusic main;
+    [First] public static TikiMusic main;
 
     /// <summary>Who listens. The further away, the more one hears of the place.</summary>
     public Node player;
@@ -32,7 +32,6 @@ public class TikiMusic : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         source = myAudioSource;
         reverb = Get<Reverb>();
     }

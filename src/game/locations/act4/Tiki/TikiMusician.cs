@@ -64,7 +64,7 @@ public class TikiMusician : VexelBehavior
         playState.normalizedTime = slidePosition;
         idleState.weight = idleWeight;
 
-        static float Ease(float from, float to, ref float velocity, float time) => Maths.DampedSpring(from, to, ref velocity, time, float.PositiveInfinity, Clock.Delta);
+        static float Ease(float from, float to, ref float velocity, float time) => Maths.DampedSpring(from, to, ref velocity, time);
     }
 
     // On top of the pose, which both clips write anew for every joint named here.

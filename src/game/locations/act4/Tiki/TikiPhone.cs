@@ -3,16 +3,10 @@ namespace Clv;
 /// <summary>On the counter of the bar. It has the number of everybody who has ever moved away.</summary>
 public class TikiPhone : Telephone
 {
-    public static TikiPhone main;
+    [First] public static TikiPhone main;
 
     public Node phoneStandPosition;
     public Node[] turnPositions = [];
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-        base.Create();
-    }
 }
 
 public class TikiPhoneCord : TelephoneCord;

@@ -6,7 +6,7 @@ public class TikiRaverav : VexelBehavior
     const string Hut = "RelaxZoneHut";
     const float Switching = 100, Fading = 0.1f;
 
-    public static TikiRaverav main;
+    [First] public static TikiRaverav main;
 
     public Node flashlight;
     public Light flashlightLight;
@@ -28,7 +28,6 @@ public class TikiRaverav : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         platform = Get<CharacterPlatformMovement>();
         flashlightGlow.intensity = flashlightBulbGlow.intensity = 0;
         renderers = [.. flashlight.GetAllBelow<Renderer>(), flashlightGlow.node.Get<Renderer>(), flashlightBulbGlow.node.Get<Renderer>()];

@@ -9,7 +9,7 @@ public partial class TugboatCameraRig : VexelBehavior
     /// <summary>The view of a recording leaves faster than it comes.</summary>
     const float Leaving = 3;
 
-    public static TugboatCameraRig main;
+    [First] public static TugboatCameraRig main;
 
     /// <summary>Who is followed.</summary>
     public Node player;
@@ -42,7 +42,6 @@ public partial class TugboatCameraRig : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         overlay = recordOverlay.Get<Renderer>();
     }
 

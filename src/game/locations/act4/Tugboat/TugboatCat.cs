@@ -5,7 +5,7 @@ public class TugboatCat : VexelBehavior
 {
     const int Meows = 6;
 
-    public static TugboatCat main;
+    [First] public static TugboatCat main;
 
     public bool duvoIsRecordingCat;
     /// <summary>Those that have not been heard yet.</summary>
@@ -14,7 +14,6 @@ public class TugboatCat : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         gestures = Get<CharacterGestures>();
     }
 

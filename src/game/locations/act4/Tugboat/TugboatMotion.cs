@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The boat rocks, and the view drifts a little with it.</summary>
 public class TugboatMotion : VexelBehavior
 {
-    public static TugboatMotion main;
+    [First] public static TugboatMotion main;
 
     /// <summary>What rocks, and what is held against it.</summary>
     public Node boatOffset, slopeOffset, cameraOffset;
@@ -17,11 +17,6 @@ public class TugboatMotion : VexelBehavior
     public float amplitude = 1, amplitudeTarget = 1, amplitudeVelocity;
     public Noise1 driftNoise;
     public float driftAmpDamped = 1, driftAmpVelocity;
-
-    protected override void Create()
-    {
-        if (!main.Exists()) main = this;
-    }
 
     protected override void Start() => driftNoise = new Noise1(64);
 

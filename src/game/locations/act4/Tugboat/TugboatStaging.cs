@@ -6,7 +6,7 @@ public partial class TugboatStaging : VexelBehavior
     /// <summary>The ground of the deck, as people's ways know it.</summary>
     const int Deck = 8;
 
-    public static TugboatStaging main;
+    [First] public static TugboatStaging main;
 
     public Node boatRoot;
     /// <summary>There while one looks from that side; and, below, while the hull is open.</summary>
@@ -28,7 +28,6 @@ public partial class TugboatStaging : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         tints = Stage.All<CharacterTintCameraTrigger>();
         agents = Stage.All<NavAgent>();
         Material.Global.Set("_TugboatMistSpeed", mistSpeed);

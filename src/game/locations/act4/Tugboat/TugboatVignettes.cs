@@ -12,7 +12,7 @@ public class TugboatVignettes : VexelBehavior
 {
     const string First = "Opening";
 
-    public static TugboatVignettes main;
+    [First] public static TugboatVignettes main;
 
     public List<Vignette> vignettes = [];
     /// <summary>For developers: this one, whatever the story says.</summary>
@@ -22,7 +22,6 @@ public class TugboatVignettes : VexelBehavior
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         foreach (var v in vignettes) vignetteByName.Add(v.name, v);
     }
 

@@ -11,7 +11,7 @@ public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
     /// <summary>Beside the lever, on the same rows.</summary>
     const string switchText = "ON\n\nOFF";
 
-    public static RadioWindow main;
+    [First] public static RadioWindow main;
 
     /// <summary>Of one letter, and half of all of them, in pixels.</summary>
     public Vector2 glyph, extent;
@@ -24,7 +24,6 @@ public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
 
     protected override void Create()
     {
-        if (!main.Exists()) main = this;
         FindParts();
         Material.Global.Set("_RadioAlpha", 0);
     }

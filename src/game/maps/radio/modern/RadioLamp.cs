@@ -10,8 +10,8 @@ public class RadioLamp : Behaviour
     protected override void Update()
     {
         var radio = Radio.main;
-        lamp = Maths.DampedSpring(lamp, radio.power ? 1 : 0, ref lampVelocity, warmUp, float.PositiveInfinity, Clock.Delta);
-        eye = Maths.DampedSpring(eye, 1 - radio.targetDeadAirVolume, ref eyeVelocity, blink, float.PositiveInfinity, Clock.Delta);
+        lamp = Maths.DampedSpring(lamp, radio.power ? 1 : 0, ref lampVelocity, warmUp);
+        eye = Maths.DampedSpring(eye, 1 - radio.targetDeadAirVolume, ref eyeVelocity, blink);
         Material.Global.Set("_RadioLamp", lamp);
         Material.Global.Set("_RadioEye", eye);
     }
