@@ -37,26 +37,6 @@ public class Rectangle : Component
         }
     }
 
-    /// <summary>The lower left corner, from the anchors' lower left.</summary>
-    public Vector2 offsetMin
-    {
-        get => anchoredPosition - extra * pivotShare;
-        set => SetOffsets(value, offsetMax);
-    }
-
-    /// <summary>The upper right corner, from the anchors' upper right.</summary>
-    public Vector2 offsetMax
-    {
-        get => anchoredPosition + extra * (Vector2.One - pivotShare);
-        set => SetOffsets(offsetMin, value);
-    }
-
-    void SetOffsets(Vector2 min, Vector2 max)
-    {
-        sizeDelta = max - min;
-        anchoredPosition = min + extra * pivotShare;
-    }
-
     /// <summary>In the node's frame: the pivot is the origin.</summary>
     public Rect Rect
     {

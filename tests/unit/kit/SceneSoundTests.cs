@@ -1,7 +1,7 @@
 using Clv;
 using Tests.UI;
 
-namespace Tests.Audio;
+namespace Tests.Kit;
 
 public class SceneSoundTests : InterfaceStage
 {

@@ -1,7 +1,7 @@
 using Clv;
 using Tests.State;
 
-namespace Tests.Core;
+namespace Tests.Kit;
 
 public class SceneHelperTests : StoryStage
 {

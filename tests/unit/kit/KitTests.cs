@@ -1,6 +1,6 @@
 using Clv;
 
-namespace Tests.Locations;
+namespace Tests.Kit;
 
 public class KitTests : TalkStage
 {

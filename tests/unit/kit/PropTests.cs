@@ -1,6 +1,6 @@
 using Clv;
 
-namespace Tests.Maps;
+namespace Tests.Kit;
 
 public class PropTests : TestStage
 {
