@@ -32,6 +32,24 @@ public class TugboatTests : TapStage
         Assert.Equal(new Vector3(onX, 5, onZ), found, (a, b) => Vector3.Distance(a, b) < 0.001f);
     }
 
+    /// <summary>Who went through the cabin walks on while the view is still on its way round the boat.</summary>
+    [Theory]
+    [InlineData(1.6f, 1.6f)]
+    [InlineData(2, 0)]
+    [InlineData(-3, 1)]
+    [InlineData(-6, -2)]
+    [InlineData(5, 3)]
+    public void TheViewComesRoundToWhoeverIsOnTheOtherSide(float from, float to)
+    {
+        Come("Tugboat", Aboard);
+        Rig.player = new Node("Somebody");
+        Rig.player.Position = new Vector3(-2.1f, 1.2f, from);
+        Rig.Snap();
+        Rig.player.Position = new Vector3(2.1f, 1.2f, to);
+        Stage.Step();
+        Assert.True(WaitFor(() => Vector3.Distance(Rig.playerDamped.LocalPosition, Rig.playerClamped.LocalPosition) < 0.3f, 10));
+    }
+
     /// <summary>The light inside comes first and leaves last; what is below is only there while one can see it.</summary>
     [Fact]
     public void TheHullOpensForWhoeverGoesInAndClosesBehindHim()
@@ -108,6 +126,21 @@ public class TugboatTests : TapStage
             }
             Assert.Equal(6, heard.Count);
         }
+    }
+
+    [Fact]
+    public void ByTheCatOneHearsTheCabinAndNotTheDeck()
+    {
+        Come("Tugboat", Aboard);
+        Stage.Play(3);
+        Assert.True(AudioEventManager.main.ClipIsPlaying("engine"));
+        GameStateManager.SetGameVar("temp:tugboat-inside", true);
+        EventManager.TriggerEvent("tugboat-enter");
+        Stage.Play(10);
+        Marker.main.Warp(new Vector3(0.75f, -60.75f, 3.85f));
+        Stage.Play(3);
+        Assert.True(AudioEventManager.main.ClipIsPlaying("tugboat-interior"));
+        Assert.False(AudioEventManager.main.ClipIsPlaying("engine"));
     }
 
     /// <summary>A damaged save must not leave anybody on a boat on which nothing ever happens.</summary>

@@ -122,9 +122,10 @@ public partial class TugboatCameraRig : VexelBehavior
     void Follow()
     {
         Clamp(player, playerClamped);
+        var before = playerVelocity;
         Maths.AccelerateTowards(playerDamped.LocalPosition, playerClamped.LocalPosition, ref playerVelocity, Acceleration, TopSpeed);
         Clamp(playerDamped);
-        if (Vector3.Distance(playerDamped.LocalPosition, playerClamped.LocalPosition) > turnRadius * 0.5f) GoRound();
+        if (Vector3.Distance(playerDamped.LocalPosition, playerClamped.LocalPosition) > turnRadius * 0.5f) GoRound(before);
         playerDamped.LocalPosition += playerVelocity * Clock.Delta;
 
         Vector3 damped = playerDamped.LocalEuler, final = playerFinal.LocalEuler;
@@ -135,10 +136,18 @@ public partial class TugboatCameraRig : VexelBehavior
     }
 
     /// <summary>Whoever is far away is reached along the deck, not through the house.</summary>
-    void GoRound()
+    void GoRound(Vector3 before)
     {
-        float speed = Motion.Towards(playerVelocity.Length(), TopSpeed, TopSpeed * Clock.Delta);
         var along = playerDamped.Right;
+        Vector3 damped = playerDamped.LocalPosition, goal = playerClamped.LocalPosition;
+        if (Maths.Sign(damped.X) != Maths.Sign(goal.X))
+        {
+            // Straight towards him it would never get out from behind the house: he is reached round the nearer end.
+            float way = -Maths.Sign(damped.X) * Maths.Sign(damped.Z + goal.Z);
+            playerVelocity = along * Motion.Towards(Vector3.Dot(along, before), way * TopSpeed, TopSpeed * Clock.Delta) + Axis.Up * playerVelocity.Y;
+            return;
+        }
+        float speed = Motion.Towards(playerVelocity.Length(), TopSpeed, TopSpeed * Clock.Delta);
         playerVelocity = along * (speed * Maths.Sign(Vector3.Dot(along, playerVelocity))) + Axis.Up * playerVelocity.Y;
     }
 
