@@ -23,11 +23,6 @@ static class Play
         Stage.QuitRequested = () => open = false;
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        // Whoever lays out the screen wants to know, also when somebody drags a corner of the window.
-        Devices.Display.Resized += () => Devices.Enqueue(static () =>
-        {
-            Clv.EventManager.TriggerEvent("resolution-changed");
-        });
 
         // Smooth edges would take it three times as long.
         if (window.Painter is { HasCard: false }) window.Painter.Hurry();

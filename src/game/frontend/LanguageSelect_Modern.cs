@@ -31,7 +31,7 @@ public class LanguageSelect_Modern : Behaviour
 
     Form MakeForm()
     {
-        var form = new Form { name = "language", isRequired = true, getValid = () => canContinue };
+        var form = new Form { name = "language", isRequired = true, choice = 1, getValid = () => canContinue };
         form.fields.Add(Sign("confirm", "Talk", 4));
         form.fields.Add(new EnumField
         {

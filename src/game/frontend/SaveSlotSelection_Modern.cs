@@ -103,5 +103,6 @@ public class SaveSlotSelection_Modern : Behaviour
         },
         onCancel = () => { },
         confirmText = _("clear").body,
+        isFinal = true,
     });
 }

@@ -1,14 +1,17 @@
 namespace Clv;
 
-/// <summary>Until the window has that size, or patience ends.</summary>
+/// <summary>Until the window has that size, or one that the display gives instead, or patience ends.</summary>
 public class WaitUntilResolutionChanged(int width, int height, float timeout, Action fail) : Wait
 {
+    readonly (int, int) before = Size;
+    static (int, int) Size => (Devices.Display.Width, Devices.Display.Height);
+
     public override bool keepWaiting
     {
         get
         {
             timeout = MathF.Max(0, timeout - Clock.Delta);
-            if (timeout > 0) return Devices.Display.Width != width || Devices.Display.Height != height;
+            if (timeout > 0) return Size != (width, height) && Size == before;
             fail?.Invoke();
             return false;
         }

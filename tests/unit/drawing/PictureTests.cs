@@ -63,6 +63,12 @@ public class PictureTests : StoryStage
         Desktop.SetResolution(1600, 900, false, 0, null, null);
         Stage.Play(0.2f);
         Assert.Equal((2, 1600), (told, View.width));
+
+        // The display has no such size, and gives its own.
+        Devices.Display.Request = (_, _, _) => Devices.Enqueue(() => Devices.Display.Resize(1920, 1080));
+        Desktop.SetResolution(1700, 900, true, 0, null, null);
+        Stage.Play(0.2f);
+        Assert.Equal((3, 1920), (told, View.width));
         Devices.Display.Request = (_, _, _) => { };
     }
 

@@ -123,7 +123,10 @@ public class ClassicFrontTests : StoryStage
         Press(PadButton.East, PadButton.East);
         Assert.Contains("ACT I, SCENE II", Read());
         Assert.False(SaveGame.slots[1].GetGameVar("none:blank").ToBoolean());
+        // Nobody erases by pressing on.
         Press(PadButton.South, PadButton.Down, PadButton.South, PadButton.South);
+        Assert.Contains("ACT I, SCENE II", Read());
+        Press(PadButton.South, PadButton.Down, PadButton.South);
         Assert.Contains("BLANK VIDEOTAPE", Read());
         Assert.True(SaveGame.slots[1].GetGameVar("none:blank").ToBoolean());
         Assert.True(System.IO.File.Exists(File("save-1.clv")));

@@ -144,7 +144,7 @@ public class FrontTests : StoryStage
         var pad = Devices.Gamepad = new GamepadState();
         Press(PadButton.West);
         Enter("DuvavurozeVavu", 1);
-        Press(PadButton.Down, PadButton.Left, PadButton.Left, PadButton.Left, PadButton.Right, PadButton.Up, PadButton.South);
+        Press(PadButton.Left, PadButton.Left, PadButton.Left, PadButton.Right, PadButton.South);
         Assert.Equal("thai", GameSettings.main.language);
         Stage.Play(2);
         Press(PadButton.South);

@@ -38,6 +38,7 @@ public partial class DududurOvod : VexelBehavior
     /// <summary>Beside the dial, where one may choose something else at any time.</summary>
     void Open(Form form)
     {
+        form.choice = 0;
         shown = (MenuWindow)UIManager.main.ShowWindow(form);
         shown.useFullscreenRaycast = false;
         shown.LieOverPicture(0, 0);
@@ -142,6 +143,7 @@ public partial class DududurOvod : VexelBehavior
     {
         confirmText = _("label:confirm"),
         cancelText = _("label:cancel"),
+        isFinal = true,
         onConfirm = () => startAct = true,
         onClose = () =>
         {

@@ -19,6 +19,8 @@ public class Form
     public bool isRequired;
     public DisplayOptions displayOptions = new();
     public List<FormField> fields = [];
+    /// <summary>Which of all that can be chosen the gamepad is on.</summary>
+    public int choice;
     public BoolOutput getValid = () => true;
 
     public Action onLoad = () => { }, onReset = () => { }, onSave = () => { };

@@ -11,6 +11,8 @@ public class FormField
     public Action onStoreInitial = () => { }, onLoadInitial = () => { }, onRefreshView = () => { };
     public MessageOutput getLabel = () => default;
     public BoolOutput getAvailable = () => true, getInteractable = () => true;
+    /// <summary>What it shows may change without the player. Whenever this does, the field begins anew, and the others stay as he has them.</summary>
+    public Func<object> getSource = () => null;
     public BoolInput setAvailable = _ => { }, setInteractable = _ => { };
 
     public Message label => getLabel();

@@ -61,5 +61,7 @@ public class PopupOptions
     /// <summary>When the popup has gone.</summary>
     public Action onClose;
     public string name, confirmText, cancelText;
+    /// <summary>What it asks about cannot be had back: nobody says yes by pressing twice.</summary>
+    public bool isFinal;
     public DisplayOptions displayOptions = new() { textStyle = "center" };
 }

@@ -46,7 +46,7 @@ public partial class MainMenu
 
         controlsMenu = Settings("controls", ApplyControlSettings, ResetControlsOptions,
             Entry("show-controls", "controls:show", () => Popup_Controls()),
-            new TextField { name = "active-gamepad", getText = GetActiveGamepadDescription, getAvailable = () => HasKeyboard, isDynamic = true, displayOptions = new DisplayOptions { textStyle = "info" } },
+            new TextField { name = "active-gamepad", getText = GetActiveGamepadDescription, getAvailable = () => HasKeyboard, getSource = () => GetActiveGamepadDescription().body, displayOptions = new DisplayOptions { textStyle = "info" } },
             Toggle("toggle-gamepad", "controls:toggle-gamepad", () => settings.enableGamepad, v => settings.enableGamepad = v, () => HasKeyboard && InputManager.device != InputManager.Device.Gamepad),
             Toggle("toggle-rumble", "controls:toggle-rumble", () => settings.enableRumble, SetRumble, () => !Machine.IsMobile),
             Toggle("toggle-keyboard", "controls:toggle-keyboard", () => settings.keyboardAsGamepad, v => settings.keyboardAsGamepad = v, () => HasKeyboard),

@@ -21,11 +21,22 @@ public partial class MainMenu
             getCount = () => resolutionOptions.Count, getIndexDisplayText = i => $"{resolutionOptions[i].width}×{resolutionOptions[i].height}",
             getSelectedIndex = GetCurrentResolutionIndex, setSelectedIndex = v => modifiedResolutionIndex = v,
             getAvailable = IsDesktopPlatform,
+            getSource = GetScreen,
             displayOptions = new DisplayOptions { leftToRightTextRequired = true },
         },
         Choice("vsync", null, "VSync", () => modifiedVsyncIndex = settings.vSyncCount, v => modifiedVsyncIndex = v, IsDesktopPlatform),
-        Toggle("fullscreen", "video:fullscreen", () => modifiedFullscreen = display.FullScreen, v => modifiedFullscreen = v, IsDesktopPlatform),
+        FullScreen(),
     ];
+
+    ToggleField FullScreen()
+    {
+        var field = Toggle("fullscreen", "video:fullscreen", () => modifiedFullscreen = display.FullScreen, v => modifiedFullscreen = v, IsDesktopPlatform);
+        field.getSource = GetScreen;
+        return field;
+    }
+
+    /// <summary>The window may be changed by hand while the page is open.</summary>
+    static object GetScreen() => (display.Width, display.Height, display.FullScreen);
 
     static void PreviewBrightness(float value)
     {

@@ -100,8 +100,10 @@ public partial class MainMenu : VexelBehavior
         if (!isOpened && GameStateManager.main.isMenuAvailable) EnterMenu(rootMenu);
     }
 
+    /// <summary>It begins with its first row. Whoever comes back to it is where he was.</summary>
     public void EnterMenu(Form menu)
     {
+        menu.choice = 0;
         menuStack.Push(menu);
         uiManager.ShowMainMenu(menu);
     }

@@ -81,6 +81,8 @@ public partial class Menu
 
     public void OnGamepadEnable()
     {
+        // Some rows are about the gamepad itself.
+        Refresh();
         if (!selected.Exists()) return;
         foreach (var widget in widgets) widget.OnPointerExit();
         OnGamepadFocus();
@@ -88,6 +90,7 @@ public partial class Menu
 
     public void OnGamepadDisable()
     {
+        Refresh();
         if (!selected.Exists()) return;
         selected.OnGamepadDefocus();
         Hint.None();

@@ -29,6 +29,12 @@ public class MenuText : MenuWidget
         text.text = Wrap(Finish(Interpolate(shown ?? "")));
     }
 
+    /// <summary>A provider may say something else by now.</summary>
+    public override void Refresh()
+    {
+        if (source?.StartsWith(Menu.methodPrefix) == true) Enter();
+    }
+
     string Wrap(string shown) => wrapText ? TextBuffer.WrappedEvenly(shown, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment, narrowest) : shown;
 
     public override int GetWidth() => Columns(text);

@@ -20,6 +20,7 @@ public class VexelMenuVideoOptions : VexelBehavior
     // What was chosen, if anything.
     (int width, int height)? newSize;
     bool? newFullScreen;
+    (int width, int height, bool full) screen;
 
     static GameSettings settings => GameSettings.main;
     static DisplayState display => Devices.Display;
@@ -113,6 +114,20 @@ public class VexelMenuVideoOptions : VexelBehavior
     void RefreshPage() => window.menu.Alive()?.Refresh();
 
     // ---- size and mode
+
+    /// <summary>The window may be changed by hand while the page is open. What the player has on the other rows stays.</summary>
+    protected override void Update()
+    {
+        var now = (display.Width, display.Height, display.FullScreen);
+        if (now == screen) return;
+        screen = now;
+        (newSize, newFullScreen) = (null, null);
+        if (!window.menu.Exists()) return;
+        RefreshPage();
+        foreach (var row in window.menu.visibleWidgets)
+            if (row.update is Menu.methodPrefix + nameof(SetResolution) or Menu.methodPrefix + nameof(SetFullScreen)) row.Enter();
+        window.menu.Layout();
+    }
 
     [Menu.Method] public string CanShowVideoOptions() => VexelMenu.main.NotConsole();
     [Menu.Method] public string CanSetResolution() => VexelMenu.main.NotConsole();

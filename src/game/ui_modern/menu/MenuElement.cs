@@ -13,6 +13,8 @@ public abstract class MenuElement : Behaviour
     public Rectangle rectTransform;
     public MenuPage menuPage;
     public FormField formField;
+    /// <summary>As the field has told it last.</summary>
+    public object source;
     public Vector2 preferredSize;
 
     protected DisplayOptions options => formField.displayOptions;

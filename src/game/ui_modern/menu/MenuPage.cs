@@ -47,6 +47,7 @@ public class MenuPage : Behaviour
     protected override void Update()
     {
         form?.onUpdate();
+        FollowSources();
         if (queueRefreshLayout) RefreshLayout();
         if (queueRefreshState) RefreshState();
     }
@@ -165,8 +166,22 @@ public class MenuPage : Behaviour
         element.isFirstElement = index == 0;
         element.isLastElement = index == count - 1;
         element.formField = field;
+        element.source = field.getSource();
         element.LoadFormField(field);
         return element;
+    }
+
+    void FollowSources()
+    {
+        foreach (var element in elements)
+        {
+            object source = element.formField.getSource();
+            if (Equals(source, element.source)) continue;
+            element.source = source;
+            element.formField.StoreInitial();
+            element.LoadFormField(element.formField);
+            QueueRefreshLayout();
+        }
     }
 
     void ReloadFields()

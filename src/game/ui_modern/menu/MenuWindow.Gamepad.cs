@@ -4,12 +4,11 @@ namespace Clv.UI.Modern;
 public partial class MenuWindow
 {
     Button lit;
-    int litIndex;
 
     List<Button> Choices => menuPage.node.GetAllBelow<Button>().FindAll(button => button.interactable);
 
-    public void OnGamepadFocus() => Light(litIndex);
-    public void OnGamepadEnable() => Light(litIndex);
+    public void OnGamepadFocus() => LightAgain();
+    public void OnGamepadEnable() => LightAgain();
     public void OnGamepadDefocus() => Unlight();
     public void OnGamepadDisable() => Unlight();
 
@@ -18,32 +17,30 @@ public partial class MenuWindow
     public void OnGamepadAction()
     {
         if (isAnimating || !lit.Exists()) return;
-        if (lit.Get<MenuElementEnum>() is { } row) row.Change(1);
-        else lit.Click();
+        if (lit.Get<MenuElementEnum>() is not { } row) lit.Click();
+        // Whoever has to choose has leafed to his choice, and goes on with it.
+        else if (form.isRequired) Choices[Next(-Vector2.UnitY)].Click();
+        else row.Change(1);
     }
 
     public void OnGamepadSelect(Vector2 way)
     {
         if (isAnimating) return;
-        if (!lit.Exists()) Light(litIndex);
+        if (!lit.Exists()) LightAgain();
         else if (MathF.Abs(way.X) <= MathF.Abs(way.Y) || lit.Get<MenuElement>()?.Change(MathF.Sign(way.X)) != true) Light(Next(way));
     }
 
-    /// <summary>The nearest one that lies that way.</summary>
+    /// <summary>The next row that way, or what stands beside the lit one. Who comes to several answers comes to the first.</summary>
     int Next(Vector2 way)
     {
         var choices = Choices;
-        Vector2 from = Middle(lit);
-        int next = litIndex;
-        float nearest = float.PositiveInfinity;
-        for (int i = 0; i < choices.Count; i++)
-        {
-            var to = Middle(choices[i]) - from;
-            float distance = to.Length();
-            if (distance >= nearest || Vector2.Dot(to, way.Unit()) < distance * 0.5f || choices[i] == lit) continue;
-            (next, nearest) = (i, distance);
-        }
-        return next;
+        bool sideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
+        float forward = LocManager.main.isRightToLeftLanguage ? -1 : 1;
+        var next = choices.FindAll(choice => choice != lit && Lies(choice)).MinBy(choice => sideways ? (MathF.Abs(From(choice).X), 0) : (MathF.Abs(From(choice).Y), forward * From(choice).X));
+        return next == null ? form.choice : choices.IndexOf(next);
+
+        bool Lies(Button choice) => sideways ? From(choice).Y == 0 && From(choice).X * way.X > 0 : From(choice).Y * way.Y > 0;
+        Vector2 From(Button choice) => Vector2.Round(Middle(choice) - Middle(lit));
 
         static Vector2 Middle(Button button)
         {
@@ -52,13 +49,18 @@ public partial class MenuWindow
         }
     }
 
+    void LightAgain()
+    {
+        if (form != null) Light(form.choice);
+    }
+
     void Light(int index)
     {
         Unlight();
         var choices = Choices;
         if (choices.Count == 0 || !Gamepad.Live(this)) return;
-        litIndex = Math.Clamp(index, 0, choices.Count - 1);
-        lit = choices[litIndex];
+        form.choice = Math.Clamp(index, 0, choices.Count - 1);
+        lit = choices[form.choice];
         lit.isLit = true;
     }
 

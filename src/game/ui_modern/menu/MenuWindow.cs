@@ -43,7 +43,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         base.Create();
         menuPage.onElementsReady += ScrollToTop;
         menuPage.onRefreshLayout += SizeFromPage;
-        menuPage.onRefreshLayout += () => Light(litIndex);
+        menuPage.onRefreshLayout += LightAgain;
         menuPage.onPreferredSize += WidenPage;
         menuPage.getWindowWidth = () => GetAvailableSpace().Width;
         overflowIndicator.onActionAbove += () => OverflowScroll(-1);
