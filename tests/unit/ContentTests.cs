@@ -112,6 +112,8 @@ public class ContentMistakeTests : ContentStage
             "Scenes/Trial/scene.xml:5: Nobody hears the event \"sing\"",
             "Scenes/Trial/scene.xml:5: Scripts have no word \"Enabel\", did you mean \"Enable\"?",
             "Scenes/Trial/scene.xml:6: There is no place called \"GasStaton\", did you mean \"GasStation\"?",
+            "Scenes/Trial/scene.xml:6: The way from \"Trial\" to \"GasStaton\" doesn't say after what it comes",
+            "OpenWays.txt:3: There is no way from \"Overworld\" to \"GasStation\"",
             "Scenes/Trial/scene.xml:7: Nobody raises the event \"lamp-onn\", did you mean \"lamp-on\"?",
             "Scenes/Trial/scene.xml:9: There is no material \"Glwo\", did you mean \"Glow\"?",
             "Scenes/Trial/Conversations/Trial.xml:2: There is no scene called \"edn\"",

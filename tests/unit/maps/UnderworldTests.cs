@@ -112,27 +112,57 @@ public class UnderworldTests : StoryStage
         Assert.Equal(1, ring.baseWidths[dug]);
     }
 
-    [Fact]
-    public void WhoComesBackFromAPlaceSeesItsSign_AndNobodySeesOneOfAPlaceThatDoesNotExist()
+    static UnderworldSymbol Stop(string name, float time, string scene = "Underworld", string condition = "", int road = 0)
     {
-        UnderworldSymbol Stop(string name, string scene, float time)
-        {
-            var way = new UnderworldLoadSceneAction { symbol = "Enter", destinationSceneName = scene };
-            return Put(name, new UnderworldSymbol { destination = true, time = time, trigger = UnderworldSymbolTrigger.ClockwiseAndCounterClockwise }, way);
-        }
-        UnderworldSymbol here = null, nowhere = null;
+        var way = new UnderworldLoadSceneAction { symbol = "Enter", destinationSceneName = scene, condition = condition };
+        return Put(name, new UnderworldSymbol { destination = true, road = road, time = time, trigger = UnderworldSymbolTrigger.ClockwiseAndCounterClockwise }, way);
+    }
+
+    [Fact]
+    public void WhoComesBackFromAPlaceSeesItsSign_AndNobodySeesOneOfAPlaceThatDoesNotExistOrComesLater()
+    {
+        UnderworldSymbol here = null, nowhere = null, later = null;
         Open(() =>
         {
-            here = Stop("Here", "Underworld", 90);
-            nowhere = Stop("Nowhere", "Atlantis", 200);
+            here = Stop("Here", 90);
+            nowhere = Stop("Nowhere", 200, "Atlantis");
+            later = Stop("Later", 300, condition: "bureau-heard-storage");
         });
         truck.JumpToSymbol("Here");
         Stage.Play(0.1f);
         Assert.Equal((1, false), (here.visibility, here.actor.suppress));
-        truck.JumpToSymbol("Nowhere");
-        Stage.Play(0.5f);
-        Assert.Equal(0, nowhere.visibility);
-        Assert.DoesNotContain(nowhere.actor.actions, a => a is UnderworldLoadSceneAction);
+        foreach (var dark in new[] { nowhere, later })
+        {
+            truck.JumpToSymbol(dark);
+            Stage.Play(0.5f);
+            Assert.Equal((0, true), (dark.visibility, dark.actor.suppress));
+            Assert.DoesNotContain(dark.actor.actions, a => a is UnderworldLoadSceneAction);
+        }
+        truck.JumpToSymbol("Here");
+        GameStateManager.SetGameVar("bureau-heard-storage", true);
+        truck.JumpToSymbol("Later");
+        Stage.Play(0.1f);
+        Assert.Equal((1, false), (later.visibility, later.actor.suppress));
+    }
+
+    [Fact]
+    public void WhoWakesAtTheSameSpotOfAnotherRoundOnlySeesTheSignThatIsThere()
+    {
+        UnderworldSymbol first = null, second = null;
+        Open(() =>
+        {
+            first = Stop("First", 90, road: 1);
+            second = Stop("Second", 450, road: 1);
+            first.exitBlocking = "Main Set met-tove true";
+        });
+        truck.JumpToSymbol("First");
+        Stage.Play(0.1f);
+        Assert.Equal((false, true), (first.actor.suppress, second.actor.suppress));
+        truck.JumpToSymbol("Second");
+        Stage.Play(1.5f);
+        Assert.Equal((true, false), (first.actor.suppress, second.actor.suppress));
+        Assert.Equal((0, 1), (first.visibility, second.visibility));
+        Assert.False(GameStateManager.CheckCondition("met-tove"), "Nobody has driven past the first");
     }
 
     [Fact]

@@ -3,6 +3,9 @@ namespace Clv;
 // One station leads below the road: who hears it drives on, and is somewhere else. Who listens to others too long is told.
 public partial class Radio
 {
+    /// <summary>Where one is then.</summary>
+    public const string WayBelow = "Barricade";
+
     /// <summary>Only where a truck drives on the road map.</summary>
     public bool doMagicRadioStationStuff;
     public TextAsset vexelStationConversation, wrongStationConversation;
@@ -65,7 +68,7 @@ public partial class Radio
         warping = true;
         Marker.main.Lock();
         Actor.suppressAll = true;
-        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Barricade"), 1));
+        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene(WayBelow), 1));
     }
 
     void Hint()

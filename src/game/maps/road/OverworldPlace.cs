@@ -1,8 +1,7 @@
 namespace Clv;
 
-/// <summary>Stands on the map as soon as there is a way into it.</summary>
-[Order(-80)]
-public class OverworldPlace : VexelBehavior
+/// <summary>Stands on the map, with its picture, as soon as the story has a way into it.</summary>
+public class OverworldPlace : StoryBehavior
 {
-    protected override void Create() => node.Active = node.GetAllBelow<TravelToSceneAction>().Exists(way => Stage.HasScene(way.destinationSceneName));
+    protected override void AsTheStoryStands() => node.Active = node.GetAllBelow<TravelToSceneAction>().Exists(way => way.IsActive);
 }

@@ -8,7 +8,7 @@ public enum UnderworldSymbolTrigger { Clockwise, CounterClockwise, ClockwiseAndC
 /// <summary>A sign, a sight or a crossing beside the ring road. It lights up as the truck comes near.</summary>
 public partial class UnderworldSymbol : VexelBehavior
 {
-    /// <summary>One can stop here; all else only glows, and at a crossing one can turn round.</summary>
+    /// <summary>One can stop here, once the story has a way in; all else only glows, and at a crossing one can turn round.</summary>
     public bool destination;
     /// <summary>Its name, shown while the truck is near.</summary>
     public string label = "", labelTid = "";
@@ -32,6 +32,7 @@ public partial class UnderworldSymbol : VexelBehavior
     public Actor actor;
     public SphereCollider sphereCollider;
     public List<Renderer> renderers;
+    TravelToSceneAction way;
 
     /// <summary>The truck's speed as it came in.</summary>
     public float entryVelocity;
@@ -55,9 +56,10 @@ public partial class UnderworldSymbol : VexelBehavior
         turnRightAction = actor.Find("UturnLeft");
         modalClockwise = Find("ModalClockwise");
         modalCounterClockwise = Find("ModalCounterClockwise");
-        // Nobody is shown the way to a place that does not exist.
-        suppress |= Get<UnderworldLoadSceneAction>() is { } way && !Stage.HasScene(way.destinationSceneName);
+        way = Get<TravelToSceneAction>();
     }
+
+    protected override void Start() => EventManager.AddEventListener("truck-jump", OnTruckJump);
 
     protected override void Update()
     {
@@ -104,11 +106,23 @@ public partial class UnderworldSymbol : VexelBehavior
         Hide();
     }
 
+    /// <summary>The truck is elsewhere, and nobody has driven past here.</summary>
+    void OnTruckJump()
+    {
+        if (targetVisibility == 1) HideLabel();
+        Hide();
+    }
+
     void Leave(UnderworldTruck truck)
     {
         if (isCrossing && entryVelocity < 0 != truck.timeVelocity < 0) ChangeRoad(truck);
-        if (label != "" && UnderworldLabel.main.text == LocManager.main.Loc(label, labelTid)) UnderworldLabel.main.HideLabel(truck.timeVelocity == 0);
+        HideLabel();
         if (exitBlocking != "") BlockingManager.main.QueueScript(exitBlocking);
+    }
+
+    void HideLabel()
+    {
+        if (label != "" && UnderworldLabel.main.text == LocManager.main.Loc(label, labelTid)) UnderworldLabel.main.HideLabel(UnderworldTruck.main.timeVelocity == 0);
     }
 
     /// <summary>Told when an action here has ended: the story may have gone on.</summary>
@@ -117,7 +131,7 @@ public partial class UnderworldSymbol : VexelBehavior
         if (!IsWanted) Hide();
     }
 
-    bool IsWanted => GameStateManager.CheckCondition(condition, true);
+    bool IsWanted => GameStateManager.CheckCondition(condition, true) && (way == null || way.IsActive);
 
     bool IsSeenDriving(float velocity) => trigger switch
     {

@@ -30,6 +30,10 @@ public class UnderworldTruck : UnderworldVehicle
     public override void JumpToLocation(int r, float t)
     {
         base.JumpToLocation(r, t);
+        UpdatePosition();
+        UpdateCollider();
+        // It arrives anew, also at the same spot of another round.
+        foreach (var feeler in colliderObject.GetAll<Collider>()) (feeler.enabled, feeler.enabled) = (false, true);
         EventManager.TriggerEvent("truck-jump");
     }
 

@@ -1,0 +1,49 @@
+namespace Clv;
+
+/// <summary>One can drive anywhere, and still meets the story in its order: each way says after what it comes, or is among those that are open from the start.</summary>
+sealed class WayCheck : IContentCheck
+{
+    const string List = "OpenWays", Overworld = "Overworld", Underworld = "Underworld";
+
+    /// <summary>The list, with its lines.</summary>
+    readonly Dictionary<(string from, string to), int> open = [];
+    readonly HashSet<(string from, string to)> met = [];
+
+    public WayCheck()
+    {
+        var lines = Resources.Find<TextAsset>(List, false)?.text.ReplaceLineEndings("\n").Split('\n') ?? [];
+        for (int i = 0; i < lines.Length; i++)
+            if (lines[i].Split('#')[0].Split(':') is [var here, var there])
+                foreach (string from in Names(here))
+                    foreach (string to in Names(there)) open[(from, to)] = i + 1;
+    }
+
+    static string[] Names(string side) => side.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    public void CheckScene(string scene, List<string> problems)
+    {
+        foreach (var written in ContentCheck.Settings.DistinctBy(setting => setting.Owner))
+        {
+            if (Way(written.Owner) is not (var to, "")) continue;
+            met.Add((scene, to));
+            if (!open.ContainsKey((scene, to)))
+                problems.Add($"{written.Where}: The way from \"{scene}\" to \"{to}\" doesn't say after what it comes: give it a condition, or a place in {List}.txt");
+        }
+    }
+
+    public void CheckAll(List<string> problems)
+    {
+        foreach (var ((from, to), line) in open)
+            if (!met.Contains((from, to))) problems.Add($"{List}.txt:{line}: There is no way from \"{from}\" to \"{to}\" that has no condition");
+    }
+
+    /// <summary>Where it leads, and its condition; null for what leads nowhere.</summary>
+    static (string to, string condition)? Way(object owner) => owner switch
+    {
+        TravelToSceneAction way => (way.destinationSceneName, way.condition),
+        SwitchToOverworldAction way => (Overworld, way.condition),
+        SwitchToUnderworldAction way => (Underworld, way.condition),
+        RadioStation { magic: true } note when Stage.All<Radio>(true).Exists(radio => radio.doMagicRadioStationStuff) => (Radio.WayBelow, note.condition),
+        _ => null,
+    };
+}
