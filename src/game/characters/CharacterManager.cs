@@ -135,6 +135,7 @@ public partial class CharacterManager : VexelBehavior
     {
         if (platform != null) (platform.idleFactor, platform.stopsShort) = (1, movingToDestination ? minDistance : 0);
         if (!agent.IsOn) Reset();
+        agent.isStopped = Actor.Keeps(this);
         if (stayAtTarget && DistanceTo(targetPosition) > minDistance) isMoving = movingToDestination = true;
         if (isMoving) platform.autoRotate = false;
         if (onPath) UpdatePath();

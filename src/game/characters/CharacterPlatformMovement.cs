@@ -110,7 +110,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         var a = agent;
         bool active = a.IsOn;
         float v = active ? NavMeshUtils.GetVelocity(a).Length() : 0;
-        float left = active ? NavMeshUtils.GetRemainingDistance(a) : 0;
+        float left = active && !a.isStopped ? NavMeshUtils.GetRemainingDistance(a) : 0;
         float stride = active && modulateSpeed ? Modulate(left) : 1;
         SetSpeeds(stride);
         dampedSpeed = Maths.DampedSpring(dampedSpeed, v, ref dampedSpeedVelocity, SpeedSmoothing);
@@ -169,7 +169,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
             if (speed < Still) return turning / walkState.length;
             SetOff(a);
         }
-        float rest = a.hasPath && stopsShort == 0 ? left : MathF.Max(left - stopsShort, 0) + speed * speed / (4 * a.acceleration);
+        float rest = a.hasPath && stopsShort == 0 && !a.isStopped ? left : MathF.Max(left - stopsShort, 0) + speed * speed / (4 * a.acceleration);
         float phase = walkState.normalizedTime;
         return (strides.Next(phase, speed * Clock.Delta / round, speed < Still && rest < Still ? 0 : rest / round, most) - phase) / Clock.Delta;
     }

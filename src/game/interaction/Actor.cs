@@ -158,6 +158,10 @@ public partial class Actor : VexelBehavior
         EventManager.TriggerEvent("actor-release");
     }
 
+    /// <summary>Whose sign goes along with him stays while one talks to him, wherever else he has been sent.</summary>
+    internal static bool Keeps(CharacterManager who) =>
+        current.Alive() is { activeAction: DialogAction } actor && actor.follow.Alive()?.GetAbove<CharacterManager>() == who;
+
     /// <summary>Any of its actions, offered or not, by name or symbol.</summary>
     public new ActorAction Find(string name) => node.GetAll<ActorAction>().Find(a => a.action == name || a.symbol == name);
 

@@ -75,6 +75,40 @@ public class TikiTests : TapStage
         Assert.False(Calls.source.isPlaying);
     }
 
+    /// <summary>Once asked, Patch comes and takes it, and the player may read on meanwhile as slowly as he likes.</summary>
+    [Fact]
+    public void WhoeverPressesTheRingingTelephoneHearsTheCall()
+    {
+        Come("Tiki", AtTheCounter);
+        Due();
+        Stage.Play(Slow);
+        Stage.Find("ActorTelephone").Get<Actor>().Trigger("Phone");
+        Stage.Play(12);
+        Assert.Equal(CallState.Talking, Calls.state);
+        HearOut();
+        Assert.True(GameStateManager.CheckCondition("temp:hears-call"));
+        Assert.True(WaitFor(() => Calls.state == CallState.Waiting, 10));
+        ExpectFreedom();
+    }
+
+    [Theory]
+    [InlineData("Duvo")]
+    [InlineData("Derado")]
+    public void WhoeverStrollsStaysWhileOneTalksToHim(string who)
+    {
+        Come("Tiki", AtTheCounter);
+        Node person = Stage.Find(who), offer = Stage.Find("Actor" + who);
+        Assert.True(WaitFor(() => person.Get<NavAgent>().velocity.Length() > 1, 60));
+        offer.Get<Actor>().Trigger("Talk");
+        Stage.Play(1);
+        var place = person.Position;
+        Stage.Play(40);
+        Assert.True(DialogManager.main.dialogRunning);
+        Assert.InRange(Vector3.Distance(place, person.Position), 0, 0.1f);
+        HearOut();
+        Assert.True(WaitFor(() => Vector3.Distance(place, person.Position) > 1, 60));
+    }
+
     [Fact]
     public void ItLeavesSomeQuietAfterATalk()
     {
@@ -130,13 +164,16 @@ public class TikiTests : TapStage
         Stage.Play(Music.betweenSongPauseDuration + 1);
         Assert.Equal((1, true), (Music.songIndex, Music.playing));
         Assert.InRange(Music.songTimer, 0.5f, 1.5f);
+        Assert.True(GameStateManager.CheckCondition("ylva-plays+!temp:waltz"));
 
         Music.songTimer = Music.songTwo.length;
         Stage.Play(Music.betweenSongPauseDuration + 1);
         Assert.Equal((2, true), (Music.songIndex, Music.playing));
+        Assert.True(GameStateManager.CheckCondition("ylva-plays+temp:waltz+!temp:heard-all"));
         Music.songTimer = Music.songThree.length;
         Stage.Play(Music.betweenSongPauseDuration + 1);
         Assert.Equal((-1, false), (Music.songIndex, Music.playing));
+        Assert.True(GameStateManager.CheckCondition("!ylva-plays+temp:heard-all"));
     }
 
     [Theory]

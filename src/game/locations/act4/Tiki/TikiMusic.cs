@@ -26,6 +26,7 @@ public class TikiMusic : VexelBehavior
     readonly float[] samples = new float[4096];
     float volumeVelocity;
     Routine pause;
+    int told;
 
     public float normalizedTime => source.clip == null ? 0 : source.time / source.clip.length;
     public int songIndex => source.clip == null ? -1 : Array.IndexOf([songOne, songTwo, songThree], source.clip);
@@ -34,6 +35,7 @@ public class TikiMusic : VexelBehavior
     {
         source = myAudioSource;
         reverb = Get<Reverb>();
+        Tell();
     }
 
     protected override void Start()
@@ -80,6 +82,14 @@ public class TikiMusic : VexelBehavior
         pause = Run(TimeUtils.Delay(Play, betweenSongPauseDuration));
     }
 
+    /// <summary>The story knows which song one hears or is about to hear; 0 is the quiet.</summary>
+    void Tell()
+    {
+        if (songIndex + 1 == told) return;
+        told = songIndex + 1;
+        GameStateManager.SetGameVar("temp:song", told);
+    }
+
     void SkipToEnd()
     {
         if (source.clip != null) source.time = songTimer = 0.9f * source.clip.length;
@@ -88,6 +98,7 @@ public class TikiMusic : VexelBehavior
     protected override void Update()
     {
         if (playing) songTimer += Clock.Delta;
+        Tell();
         float away = MathF.Max(Vector3.Distance(node.Position, player.Position) - minDistance, 0);
         reverb.dry = Math.Clamp(away / dryLevelDistance, 0, 1) * dryLevelFactor;
         if (playing && source.clip != null && songTimer >= source.clip.length) EndSong();
