@@ -1,3 +1,4 @@
+using Ziruvodo.Data;
 using static Clv.GameStateManager;
 
 namespace Clv;
@@ -11,6 +12,7 @@ public partial class SceneChangeManager
         if (!IsThere(act.firstSceneName)) return;
         EnterAct(act);
         GlobalPersistentState.saveGame.ResetSaveDataForAct(actName);
+        ZiruvodoData.Forget(actName);
         GlobalPersistentState.sceneNameToLoad = act.firstSceneName;
         GlobalPersistentState.showTitles = act.showInitialTitles;
         act.SetGameVar(act.startedVar, true);

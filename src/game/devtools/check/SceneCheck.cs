@@ -17,8 +17,9 @@ sealed class SceneCheck : IContentCheck
         List<TextAsset> scripts = [.. Files("script").Union(Files("blocking"))];
         foreach (var script in scripts) names.Define(script);
         foreach (var script in scripts) new ScriptCheck(script, names).Run();
-        // Also what only code names, and what nobody names yet.
-        var others = Resources.TextsIn($"Scenes/{scene}/Conversations").Concat(Resources.TextsIn("Conversations"));
+        // Also what only code names, and what nobody names yet. The talk that all scenes share is held where one leaves.
+        var others = Resources.TextsIn($"Scenes/{scene}/Conversations");
+        if (Stage.All<LeavingAction>(true).Count > 0) others.AddRange(Resources.TextsIn("Conversations"));
         foreach (var document in Files("conversation").Union(others)) new ConversationCheck(document, names).Run();
         foreach (var setting in ContentCheck.Settings)
             if (setting.Member.Info is not FieldInfo field) continue;

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Clv;
 
 namespace Ziruvodo.Data;
@@ -27,6 +28,9 @@ public class Note : IComparable<Note>
     public List<Text> texts = [];
 
     public int CompareTo(Note other) => index.CompareTo(other.index);
+
+    /// <summary>Found by what happened in that act.</summary>
+    internal bool IsAbout(string actName) => gamevar != "" && Regex.IsMatch(condition, $@"\b{actName}:");
 
     internal bool Restore(string place)
     {

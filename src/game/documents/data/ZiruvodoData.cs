@@ -23,6 +23,15 @@ public partial class ZiruvodoData
         if (refresh || main == null) main = Parse(Resources.Find<TextAsset>("ziruvodo"));
     }
 
+    /// <summary>Who begins an act again has not written anything about it yet.</summary>
+    public static void Forget(string actName)
+    {
+        Load(false);
+        foreach (var note in main.notes)
+            if (note.IsAbout(actName)) ResetGameVarToDefault(note.gamevar);
+        Load(true);
+    }
+
     /// <summary>Finds what can be found by now, and returns what is new.</summary>
     public List<Note> GetNewNotes()
     {
