@@ -158,6 +158,23 @@ public class PauseTests : StoryStage
         Assert.Equal(0, Layer.counts[Array.IndexOf(Layer.layers, Layer.Popups)]);
     }
 
+    /// <summary>Nobody expects that there is more of it.</summary>
+    [Fact]
+    public void ThePageOfControlsIsSeenAtOnceInEveryLanguage()
+    {
+        var turned = new List<string>();
+        foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer).ConvertAll(l => l.name))
+        {
+            Restart(language);
+            if (GameSettings.main.epoch != Epoch.Classic) continue;
+            PopupWindow.ShowControlsWindow();
+            Stage.Play(0.5f);
+            var area = PopupWindow.popup.win.area;
+            if (area.lines.Count > area.height) turned.Add($"{language} has {area.lines.Count} lines and shows {area.height}");
+        }
+        Assert.Empty(turned);
+    }
+
     [Theory]
     [InlineData("Text", "textSpeed textSize captionAutoAdvance")]
     [InlineData("Audio", "volume captions")]

@@ -142,7 +142,9 @@ public class PopupWindow : VexelBehavior, IDismissable
         var area = win.area;
         // No empty rows below the text, also when the picture has grown.
         area.scroll = Math.Min(area.scroll, area.lines.Count - area.height);
-        more.enabled = win.opacity == 1 && area.scroll < area.lines.Count - area.height;
+        more.enabled = win.opacity == 1 && hasMore;
+        // Until its end is in sight, all of the page turns on.
+        area.answers = !hasMore;
         more.node.LocalPosition = area.node.LocalPosition + new Vector3(area.size.X / 2, area.glyph.Y * View.frag.Y / 3, 0);
         win.position = new Vector2(0.5f, 0.5f - (area.size.Y + 4 * area.glyph.Y / View.height) / 2);
     }
@@ -163,8 +165,27 @@ public class PopupWindow : VexelBehavior, IDismissable
         return true;
     }
 
+    bool hasMore => win.area.scroll < win.area.lines.Count - win.area.height;
+
+    /// <summary>To what stands further below, or back to where it came from.</summary>
+    public void TurnOn()
+    {
+        if (hasMore) win.area.scroll += win.area.height - 1;
+        else Close();
+    }
+
+    /// <summary>Who presses on the page itself wants to read on.</summary>
+    public void Press()
+    {
+        var text = win.area;
+        // The sign that it goes on stands at its lower edge.
+        Vector2 edge = 2 * text.glyph * View.frag, corner = new Vector2(text.node.Position.X, text.node.Position.Y) - edge;
+        if (Rect.Between(corner, corner + text.size + 2 * edge).Contains(Pointer.position)) TurnOn();
+        else Close();
+    }
+
     public void OnGamepadCancel() => Close();
-    public void OnGamepadAction() => Close();
+    public void OnGamepadAction() => TurnOn();
 
     public void OnGamepadScroll(Vector2 dir)
     {
@@ -178,13 +199,13 @@ public class PopupWindow : VexelBehavior, IDismissable
     }
 }
 
-/// <summary>All around a page: who presses there is done with it.</summary>
+/// <summary>A page and all around it, but for its links.</summary>
 public class OutsidePopupWindow : VexelBehavior
 {
     public PopupWindow popup;
 
     protected override void Create() => popup = node.Parent.Get<PopupWindow>();
 
-    public void OnPointerReleaseAsButton() => popup.Close();
-    public void OnTap() => popup.Close();
+    public void OnPointerReleaseAsButton() => popup.Press();
+    public void OnTap() => popup.Press();
 }

@@ -16,8 +16,10 @@ public partial class MenuWindow
 
     public void OnGamepadAction()
     {
-        if (isAnimating || !lit.Exists()) return;
-        if (lit.Get<MenuElementEnum>() is not { } row) lit.Click();
+        if (isAnimating) return;
+        if (Choices.Count == 0) ReadOn();
+        else if (!lit.Exists()) LightAgain();
+        else if (lit.Get<MenuElementEnum>() is not { } row) lit.Click();
         // Whoever has to choose has leafed to his choice, and goes on with it.
         else if (form.isRequired) Choices[Next(-Vector2.UnitY)].Click();
         else row.Change(1);
@@ -26,8 +28,34 @@ public partial class MenuWindow
     public void OnGamepadSelect(Vector2 way)
     {
         if (isAnimating) return;
-        if (!lit.Exists()) LightAgain();
+        if (Choices.Count == 0) OnGamepadScroll(way);
+        else if (!lit.Exists()) LightAgain();
         else if (MathF.Abs(way.X) <= MathF.Abs(way.Y) || lit.Get<MenuElement>()?.Change(MathF.Sign(way.X)) != true) Light(Next(way));
+    }
+
+    /// <summary>As much as one sees, but for a line or two.</summary>
+    public void OnGamepadScroll(Vector2 way)
+    {
+        const float most = 0.8f;
+        if (way.Y != 0) ScrollTo(ScrollPosition - MathF.Sign(way.Y) * most * scrollRect.view.Size.Y);
+    }
+
+    /// <summary>A page without any choices leads back at its end.</summary>
+    void ReadOn()
+    {
+        if (ScrollPosition < ScrollEnd - overflowIndicator.overflowThreshold) OnGamepadScroll(-Vector2.UnitY);
+        else Dismiss();
+    }
+
+    /// <summary>On a long page the row comes into sight. The first one brings its title along.</summary>
+    void Reveal(Button choice)
+    {
+        var row = choice.node.GetAbove<MenuElement>();
+        float top = -row.rectTransform.anchoredPosition.Y - overflowIndicator.scrollMargin;
+        float bottom = top + row.rectTransform.Size.Y + 2 * overflowIndicator.scrollMargin;
+        if (choice == Choices[0]) top = 0;
+        if (top < ScrollPosition) ScrollTo(top);
+        else if (bottom > ScrollPosition + scrollRect.view.Size.Y) ScrollTo(bottom - scrollRect.view.Size.Y);
     }
 
     /// <summary>The next row that way, or what stands beside the lit one. Who comes to several answers comes to the first.</summary>
@@ -62,6 +90,7 @@ public partial class MenuWindow
         form.choice = Math.Clamp(index, 0, choices.Count - 1);
         lit = choices[form.choice];
         lit.isLit = true;
+        Reveal(lit);
     }
 
     void Unlight()

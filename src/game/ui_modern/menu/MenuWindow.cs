@@ -181,15 +181,23 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     void SetScroll(float y) => menuPage.node.LocalPosition = new Vector3(0, y, 0);
 
+    float ScrollPosition => menuPage.node.LocalPosition.Y;
+    float ScrollEnd => MathF.Max(menuPage.rectTransform.Size.Y - scrollRect.view.Size.Y, 0);
+
     void OverflowScroll(int direction)
     {
-        if (overflowScroll is not { IsDone: false }) overflowScroll = Run(Scroll(direction));
+        if (overflowScroll is not { IsDone: false }) overflowScroll = Run(Scroll(direction < 0 ? 0 : ScrollEnd));
     }
 
-    IEnumerator<Wait> Scroll(int direction)
+    void ScrollTo(float y)
     {
-        float target = direction < 0 ? 0 : menuPage.rectTransform.Size.Y - scrollRect.view.Size.Y;
-        float y = menuPage.node.LocalPosition.Y, velocity = 0;
+        overflowScroll?.Stop();
+        overflowScroll = Run(Scroll(Math.Clamp(y, 0, ScrollEnd)));
+    }
+
+    IEnumerator<Wait> Scroll(float target)
+    {
+        float y = ScrollPosition, velocity = 0;
         while (MathF.Abs(target - y) > scrollStillness)
         {
             y = Maths.DampedSpring(y, target, ref velocity, scrollSmoothing);
