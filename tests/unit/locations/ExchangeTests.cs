@@ -93,10 +93,13 @@ public class ExchangeTests : TapStage
     }
 
     [Fact]
-    public void WhoeverPressesTheLampDuringTheClimbIsFollowedAllTheSame()
+    public void WhoeverPressesTheLampAtTheQuayHasLightForTheClimbAndIsFollowed()
     {
         Drift(0.8f);
         Dinghy.Dock("0.8");
+        EventManager.TriggerEvent("exchange-at-the-quay");
+        Stage.Find("/LampButton").Get<ExchangeLampAction>().InvokeOverlayAction();
+        Assert.True(Light.power);
         Light.Get<ExchangeDinghyDisembark>().Disembark();
         for (int i = 0; i < 5; i++)
         {
