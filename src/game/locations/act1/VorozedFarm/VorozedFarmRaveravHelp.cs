@@ -20,6 +20,8 @@ public class VorozedFarmRaveravHelp : VexelBehavior
 
     ClipState ravidaIdle, ravidaWalk, raveravIdle, raveravWalk;
     Routine joining, parting;
+    /// <summary>Whoever has let go of her arm goes on without it, up and down.</summary>
+    bool parted;
 
     protected override void Start()
     {
@@ -48,15 +50,19 @@ public class VorozedFarmRaveravHelp : VexelBehavior
 
     void GoUp()
     {
-        if (joining == null) StartHelp();
-        else if (joining.IsDone) GoToDoor();
+        if (parted || joining is { IsDone: true }) GoToDoor();
+        else StartHelp();
     }
 
     /// <summary>Whoever wants to go elsewhere says so on the way.</summary>
     void GoToDoor() => Marker.main.Drop(door.Position, true);
 
     /// <summary>Once; what has begun is not begun again.</summary>
-    public void StartHelp() => joining ??= Run(Join());
+    public void StartHelp()
+    {
+        if (!parted) joining ??= Run(Join());
+    }
+
     /// <summary>Also while they are still joining.</summary>
     public void StopHelp() => parting ??= Run(Part());
 
@@ -93,6 +99,8 @@ public class VorozedFarmRaveravHelp : VexelBehavior
 
     IEnumerator<Wait> Part()
     {
+        parted = true;
+        myCollider.enabled = false;
         Marker.main.Lock();
         if (joining is { IsDone: false }) BreakOff();
         lockCharacters = false;
@@ -119,7 +127,6 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     void BreakOff()
     {
         joining.Stop();
-        myCollider.enabled = false;
         ravida.agent.enabled = true;
         Marker.main.Unlock(false);
     }
