@@ -81,6 +81,23 @@ public class DavivurMineTests : TapStage
         Assert.InRange(Lamp.myLight.intensity, 1, 4);
     }
 
+    [Fact]
+    public void ASecondPressBeforeTheLampHasSwitchedCountsForNothing()
+    {
+        Come("c", "cd");
+        for (int press = 0; press < 2; press++)
+        {
+            Lamp.ToggleLight();
+            Stage.Play(0.05f);
+        }
+        Stage.Play(2);
+        Assert.False(Lamp.lightEnabled);
+        Lamp.ToggleLight();
+        Stage.Play(1);
+        Assert.True(Lamp.lightEnabled);
+        Assert.False(Actor.suppressAll);
+    }
+
     [Theory]
     [InlineData("davivur-mine-ravida-end")]
     [InlineData("davivur-mine-raverav-end")]

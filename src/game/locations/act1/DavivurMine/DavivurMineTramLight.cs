@@ -28,6 +28,7 @@ public class DavivurMineTramLight : VexelBehavior
     readonly LampNoise noise = new();
     Renderer lens;
     float drainChange, intensityChange;
+    Routine switching;
 
     public float normalizedIntensity => myLight.intensity / maxLightIntensity;
 
@@ -38,10 +39,12 @@ public class DavivurMineTramLight : VexelBehavior
 
     // ---- the switch
 
+    /// <summary>A press between the word and the switch counts for nothing: everybody would be told the same once more.</summary>
     public void ToggleLight()
     {
+        if (switching is { IsDone: false }) return;
         EventManager.TriggerEvent(lightEnabled ? "tram-light-off" : "tram-light-on");
-        Run(TimeUtils.Delay(() => lightEnabled = !lightEnabled, Delay, false));
+        switching = Run(TimeUtils.Delay(() => lightEnabled = !lightEnabled, Delay, false));
     }
 
     public void ToggleLightImmediate() => Switch(!lightEnabled);
