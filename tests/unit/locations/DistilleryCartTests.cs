@@ -95,6 +95,27 @@ public class DistilleryCartTests : TapStage
         Assert.Equal(heading, Cart.node.Euler.Y, 0.1f);
     }
 
+    /// <summary>In quarters of a circle, because the far side of the ring is driven the other way; and however often one comes back.</summary>
+    [Theory]
+    [InlineData("Crossing", 90, 90)]
+    [InlineData("Far side", 270, 270)]
+    [InlineData("Far side", 357, 350)]
+    [InlineData("Still", 10, 10)]
+    [InlineData("Behind the truck", 187, 180)]
+    public void FacesTheWayItDidWhenItWasLeft(string place, float heading, float found)
+    {
+        var spot = DistilleryShuttleWaypoint.GetWaypointByName(place).node.Position;
+        Put(spot.X, spot.Z, heading);
+        for (int time = 0; time < 3; time++)
+        {
+            DistilleryShuttleWaypoint.SaveToGameVars();
+            Put(0, 0, 45);
+            Assert.True(DistilleryShuttleWaypoint.RestoreFromGameVars());
+            Assert.Equal(spot, Cart.node.Position);
+            Assert.Equal(found, Cart.node.Euler.Y, 0.1f);
+        }
+    }
+
     [Fact]
     public void WhoNeverComesLeavesTheOthersTheirFeet()
     {

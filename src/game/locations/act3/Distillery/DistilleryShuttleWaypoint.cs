@@ -17,9 +17,17 @@ public class DistilleryShuttleWaypoint : VexelBehavior
     public static void SaveToGameVars()
     {
         if (!Cart.Exists() || GetClosestWaypoint() is not { } waypoint) return;
-        float yaw = Turns.Angle(Cart.node.Forward with { Y = 0 }, Axis.Forward);
         GameStateManager.SetGameVar(SavedPlace, waypoint.node.name);
-        GameStateManager.SetGameVar(SavedYaw, ((int)(yaw / 10) * 10).ToString(CultureInfo.InvariantCulture));
+        GameStateManager.SetGameVar(SavedYaw, Yaw().ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>0 to 350, in steps of ten.</summary>
+    static int Yaw()
+    {
+        // Who was put at a full step still stands there, though a little less comes out: or it would turn on with each save.
+        const float Blur = 0.1f;
+        float yaw = Turns.SignedAngle(Axis.Forward, Cart.node.Forward with { Y = 0 }, Axis.Up);
+        return (int)(Maths.NormalizeDegrees(yaw + Blur) / 10) * 10;
     }
 
     /// <summary>False when no place has the name that was written down.</summary>
