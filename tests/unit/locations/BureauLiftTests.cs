@@ -156,6 +156,28 @@ public class BureauLiftTests : TapStage
         Assert.True(WaitFor(() => done, 30), "It waits for nobody");
     }
 
+    /// <summary>Two wait, and the second one thinks better of it: as soon as the doors open, or while the first one walks in.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3f)]
+    public void WhoTakesBackHisCallBeforeTheOpenDoorsStays(float seconds)
+    {
+        PutParty(0);
+        Put(staff, 3, -1.5f);
+        var other = Stage.Find("Mirre").Get<CharacterManager>();
+        Put(other, 3, -3);
+        bool done = false, opened = false;
+        EventManager.AddEventListener("elevator-open", () => opened = true);
+        Lift.QueuePassenger(staff, 5, () => done = true);
+        Lift.QueuePassenger(other, 5, null);
+        Assert.True(WaitFor(() => opened, 30));
+        Stage.Play(seconds);
+        Lift.DequeuePassenger(other, null);
+        Assert.True(WaitFor(() => done, 30), "The cab waits for somebody who does not come");
+        Assert.Equal((5, 3, 0), (FloorOf(staff), FloorOf(other), Lift.passengerCount));
+        ExpectToWalkAsBefore(other);
+    }
+
     [Fact]
     public void NobodyIsFetchedWhenOthersRide()
     {

@@ -179,7 +179,7 @@ public partial class BureauElevator
             if (passenger.isInteractive) continue;
             if (!first) yield return Wait.Seconds(Distance);
             first = false;
-            passenger.Collect();
+            if (Wants(passenger)) passenger.Collect();
         }
         if (boarding.Count > 0)
         {
@@ -187,7 +187,7 @@ public partial class BureauElevator
             while (hold || GameStateManager.paused || boarding.FindAll(HoldsTheDoors).Count > 0) yield return null;
             EventManager.TriggerEvent("elevator-lock");
         }
-        boarding.RemoveAll(MissesTheRide);
+        boarding.RemoveAll(p => MissesTheRide(p) || !Wants(p));
         debugState = "interactive-select-notify";
         if (boarding.Exists(p => p.isInteractive)) EventManager.TriggerEvent("elevator-select");
         debugState = "interactive-select-wait";
@@ -211,9 +211,12 @@ public partial class BureauElevator
         return wish == runDirection || passenger.isInteractive;
     }
 
-    static bool HoldsTheDoors(BureauElevatorPassenger passenger)
+    /// <summary>A call can be taken back while the doors stand open.</summary>
+    bool Wants(BureauElevatorPassenger passenger) => passengers.Contains(passenger);
+
+    bool HoldsTheDoors(BureauElevatorPassenger passenger)
     {
-        if (passenger.isCollected) return false;
+        if (passenger.isCollected || !Wants(passenger)) return false;
         if (!passenger.isInteractive) return true;
         passenger.interactiveTimeout = Motion.Towards(passenger.interactiveTimeout, 0, Clock.Delta);
         return passenger.interactiveTimeout > 0;
