@@ -39,6 +39,8 @@ public abstract partial class BaseConversation : VexelBehavior
     public string fileName;
     /// <summary>A press anywhere goes on, not only one on the button.</summary>
     public bool clickAnywhere = true;
+    /// <summary>Several answers stand there to be chosen from.</summary>
+    public bool asks;
     /// <summary>Everything has been said; others wait for this.</summary>
     public bool done;
     public List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
@@ -171,7 +173,10 @@ public abstract partial class BaseConversation : VexelBehavior
         if (DialogManager.main.AnyValidOptions(scene.options))
         {
             totalOptionLineCount = lastParagraphLineCount;
-            yield return Run(ShowOptions([.. scene.options.Where(option => option.IsValid)]));
+            DialogOption[] options = [.. scene.options.Where(option => option.IsValid)];
+            asks = options.Length > 1;
+            yield return Run(ShowOptions(options));
+            asks = false;
         }
         else if (!string.IsNullOrEmpty(scene.nextScene))
         {

@@ -99,6 +99,9 @@ public partial class DialogManager : VexelBehavior
         }
     }
 
+    /// <summary>Somebody waits for an answer, and the stick chooses it.</summary>
+    public bool IsAsked => activeConversations.Exists(conversation => conversation.asks && !conversation.done);
+
     public bool AnyValidOptions(List<DialogOption> options) => options.Exists(option => option.IsValid);
 
     public int GetColumnWidthFromResolution() => Devices.Display.Width > 1151 ? DialogColumnWidth.Normal : DialogColumnWidth.Narrow;

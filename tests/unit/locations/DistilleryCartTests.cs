@@ -95,6 +95,31 @@ public class DistilleryCartTests : TapStage
         Assert.Equal(heading, Cart.node.Euler.Y, 0.1f);
     }
 
+    [Fact]
+    public void TheStickThatChoosesAnAnswerDoesNotDrive()
+    {
+        Board();
+        var pad = Devices.Gamepad = new GamepadState();
+        pad.leftStick = new Vector2(1, 0);
+        Stage.Play(2);
+        Assert.InRange(Cart.speed, 2, 9);
+        // Somebody remarks on the motor, and the hand is still on the stick.
+        DialogManager.main.Conversation(Resources.Find<TextAsset>("Motor"));
+        Assert.True(WaitFor(() => DialogManager.main.IsAsked, 10));
+        Assert.True(WaitFor(() => Cart.idling, 6), "It drives on");
+        var before = Cart.node.Position;
+        foreach (float y in (float[])[0, -1, 0, 1, 0])
+        {
+            pad.leftStick = new Vector2(0, y);
+            Stage.Play(0.6f);
+        }
+        Assert.Equal(before, Cart.node.Position);
+        HearOut();
+        pad.leftStick = new Vector2(1, 0);
+        Stage.Play(2);
+        Assert.InRange(Cart.speed, 2, 9);
+    }
+
     /// <summary>In quarters of a circle, because the far side of the ring is driven the other way; and however often one comes back.</summary>
     [Theory]
     [InlineData("Crossing", 90, 90)]

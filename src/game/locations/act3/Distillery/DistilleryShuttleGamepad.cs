@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Drives the cart by the stick: it goes where the stick points, and rolls out when it is let go.</summary>
+/// <summary>Drives the cart by the stick: it goes where the stick points, and rolls out when it is let go, or needed for an answer.</summary>
 public class DistilleryShuttleGamepad : VexelBehavior
 {
     const float Smoothing = 0.25f, Reach = 1.2f;
@@ -44,24 +44,9 @@ public class DistilleryShuttleGamepad : VexelBehavior
     protected override void Update()
     {
         if (!Cart.drivable || !Stick.inUse || !Stick.main.Exists()) return;
-        switch (Stick.main.state)
-        {
-            case StickState.Start:
-                Point();
-                stick = stickTarget;
-                stickVelocity = default;
-                break;
-            case StickState.Move:
-                Point();
-                break;
-            case StickState.Stop:
-                marker.hidden = true;
-                stickActive = false;
-                stickTarget = stick;
-                stickVelocity = default;
-                RollOut();
-                break;
-        }
+        bool steered = Stick.main.state is StickState.Start or StickState.Move && DialogManager.main.Alive()?.IsAsked != true;
+        if (steered) Point();
+        else if (stickActive) LetGo();
         if (!stickActive) return;
         stick = Maths.DampedSpring(stick, stickTarget, ref stickVelocity, Smoothing);
         marker.SetReference(stick, 0.5f);
@@ -71,9 +56,19 @@ public class DistilleryShuttleGamepad : VexelBehavior
 
     void Point()
     {
+        stickTarget = Stick.main.position;
+        if (!stickActive) (stick, stickVelocity) = (stickTarget, default);
         marker.hidden = false;
         stickActive = true;
-        stickTarget = Stick.main.position;
+    }
+
+    void LetGo()
+    {
+        marker.hidden = true;
+        stickActive = false;
+        stickTarget = stick;
+        stickVelocity = default;
+        RollOut();
     }
 
     void RollOut()
