@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>On the stairs the stick points at the picture; on the ground below it walks.</summary>
+/// <summary>High on the stairs the stick points at the picture; on the last ones and on the ground it walks.</summary>
 public class HotmkGamepad : VexelBehavior
 {
-    const float Ground = -50;
+    const float Ground = -38.5f;
 
     public bool ready, worldMode;
 
