@@ -24,7 +24,10 @@ Terminal.Listen(options.IsTalkative);
 Clv.Game.Prepare();
 if (options.Style != null) Clv.GameSettings.defaultEpoch = Clv.EpochUtility.FromString(options.Style);
 var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();
+// What fails here is told when somebody needs it.
+var reading = Task.Run(Clv.Game.ReadAhead);
 using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);
+Task.WaitAny(reading);
 if (window.Painter == null) return 1;
 if (memory.FullScreen && options.Size == null) Devices.Display.Request(0, 0, true);
 Stage.Painter = window.Painter;

@@ -12,7 +12,13 @@ public static class Terminal
             {
                 if (talkative) Console.Error.WriteLine(text);
             }
-            else if (told.Add(text)) Console.Error.WriteLine($"{kind}: {text}");
+            else if (IsNew(text)) Console.Error.WriteLine($"{kind}: {text}");
         };
+
+        // Files and sounds are also read beside the game.
+        bool IsNew(string text)
+        {
+            lock (told) return told.Add(text);
+        }
     }
 }

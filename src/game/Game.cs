@@ -10,4 +10,13 @@ public static class Game
     {
         Types.Register(typeof(Game).Assembly);
     }
+
+    /// <summary>Reads what the first scenes ask for. Another core can do that while the window opens.</summary>
+    public static void ReadAhead()
+    {
+        Stage.ReadAhead();
+        foreach (string language in LanguageNames.all) Resources.Find<LocLanguage>(language, false);
+        TextSettings.Init();
+        Fonts.FindPixel("Typewriter");
+    }
 }

@@ -38,7 +38,9 @@ public abstract class FreshGame : Row
     public void Answer()
     {
         Clv.Game.Prepare();
+        var reading = Task.Run(Clv.Game.ReadAhead);
         using var window = new Window("", (1280, 720), true);
+        Task.WaitAny(reading);
         Stage.Painter = window.Painter;
         if (window.Painter is { HasCard: false }) window.Painter.Hurry();
         Console.WriteLine(Play(window).ToString(CultureInfo.InvariantCulture));
@@ -52,18 +54,29 @@ public abstract class FreshGame : Row
     }
 }
 
-public class FirstFrame : FreshGame
+public class FirstPicture : FreshGame
 {
-    public override string What => "from the start of the process to the first frame";
+    public override string What => "from the start of the process to the language screen";
     public override string Unit => "s";
-    public override double Limit => 0.6;
+    public override double Limit => 0.7;
     public override int Place => 1;
 
     protected override double Play(Window window)
     {
         Stage.Enter(Clv.Game.FirstScene);
-        Frame(window);
+        while (Stage.SceneName == Clv.Game.FirstScene) Frame(window);
         return (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+    }
+}
+
+public class FirstTypedPicture : FirstPicture
+{
+    public override string What => "the same in the Classic style";
+
+    protected override double Play(Window window)
+    {
+        Clv.GameSettings.defaultEpoch = Clv.Epoch.Classic;
+        return base.Play(window);
     }
 }
 

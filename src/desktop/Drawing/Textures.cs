@@ -65,15 +65,20 @@ sealed class Textures
         int width = texture.width * (texture.grey ? 1 : 4);
         if (texture.pixels == null || texture.pixels.Length < width * texture.height) return;
         if (!texture.grey) Upload(texture.width, texture.height, texture.pixels);
-        else if (isNew) UploadGrey(texture);
-        else gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, row, (uint)texture.width, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, texture.pixels.AsSpan(row * width, rows * width));
+        else
+        {
+            if (isNew) (row, rows) = (0, MakeRoom(texture));
+            gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, row, (uint)texture.width, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, texture.pixels.AsSpan(row * width, rows * width));
+        }
         Shape(texture.nearest, texture.repeats);
     }
 
-    void UploadGrey(Texture texture)
+    /// <summary>Most of a new sheet of letters is empty, and never looked at. Returns how many rows are not.</summary>
+    unsafe int MakeRoom(Texture texture)
     {
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
-        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, (uint)texture.width, (uint)texture.height, 0, PixelFormat.Red, PixelType.UnsignedByte, texture.pixels);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R8, (uint)texture.width, (uint)texture.height, 0, PixelFormat.Red, PixelType.UnsignedByte, null);
+        return texture.UsedRows;
     }
 
     void Upload(int width, int height, ReadOnlySpan<byte> pixels) =>

@@ -11,16 +11,20 @@ public class Texture
     public bool repeats;
     /// <summary>Only one value for each point; shaders find it as red.</summary>
     public bool grey;
-    int firstChanged, endOfChanged;
+    int firstChanged, endOfChanged, endOfUsed;
     public int Version { get; private set; } = 1;
 
     public void Changed() => Changed(0, height);
     public void Changed(int row, int rows)
     {
         firstChanged = endOfChanged == 0 ? row : Math.Min(firstChanged, row);
-        endOfChanged = Math.Max(endOfChanged, row + rows);
+        endOfChanged = Math.Min(Math.Max(endOfChanged, row + rows), height);
+        endOfUsed = Math.Max(endOfUsed, endOfChanged);
         Version++;
     }
+
+    /// <summary>Above these nothing has ever been drawn: sheets of letters fill slowly.</summary>
+    public int UsedRows => endOfUsed == 0 ? height : endOfUsed;
 
     /// <summary>The rows that changed since the last call, for whoever keeps a copy.</summary>
     public (int first, int count) TakeChangedRows()

@@ -96,6 +96,13 @@ public static class Stage
         SceneEntered?.Invoke();
     }
 
+    /// <summary>What the first scene would have to wait for.</summary>
+    public static void ReadAhead()
+    {
+        Statics.Find();
+        _ = Resources.Files;
+    }
+
     /// <summary>Ends everything; what is marked to be kept stays unless <paramref name="all"/> goes.</summary>
     public static void Clear(bool all = true)
     {

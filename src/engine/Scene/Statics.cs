@@ -7,11 +7,13 @@ namespace Engine;
 static class Statics
 {
     static List<FieldInfo> fields;
+    static List<FieldInfo> Fields => fields ??= FindFields();
+
+    public static void Find() => _ = Fields;
 
     public static void ForgetDestroyed()
     {
-        fields ??= FindFields();
-        foreach (var field in fields)
+        foreach (var field in Fields)
             if (field.GetValue(null) is IMortal { IsDestroyed: true }) field.SetValue(null, null);
     }
 

@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
@@ -21,7 +22,7 @@ sealed unsafe class FontFile
     public FontFile(string path, int index)
     {
         Path = path;
-        face = new Face(Blob.FromFile(path), index);
+        face = new Face(Map(path), index);
         font = new Font(face);
         font.SetFunctionsOpenType();
         em = face.UnitsPerEm;
@@ -29,6 +30,14 @@ sealed unsafe class FontFile
         Ascent = extents.Ascender / em;
         Descent = extents.Descender / em;
         LineGap = extents.LineGap / em;
+    }
+
+    /// <summary>Seen where it lies, not read: those for East Asia have twenty megabytes, and the game needs a few pages of them.</summary>
+    static Blob Map(string path)
+    {
+        using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+        var view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+        return new Blob(view.SafeMemoryMappedViewHandle.DangerousGetHandle(), (int)new FileInfo(path).Length, MemoryMode.ReadOnly, view.Dispose);
     }
 
     /// <summary>0 when the file has no such letter.</summary>

@@ -50,7 +50,10 @@ sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
     protected override IEnumerable<(string name, PixelFont thing)> Read(TextAsset file)
     {
         if (file.path.EndsWith(".strokes"))
-            foreach (int size in signSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", new DrawnTypeface(file.text), size));
+        {
+            var signs = new DrawnTypeface(file.text);
+            foreach (int size in signSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", signs, size));
+        }
         if (!file.path.EndsWith(".pixels")) yield break;
         if (file.text.Split('\n').FirstOrDefault(line => line.StartsWith(traces)) is { } traced)
         {

@@ -192,7 +192,7 @@ public sealed class PixelFont
         }
         for (int py = 0; py < height; py++)
             for (int px = 0; px < width; px++) texture.pixels[(y + py) * side + x + px] = pixels[py, px] ? (byte)255 : (byte)0;
-        texture.Changed(y, height);
+        texture.Changed(y, height + gap);
         var letter = new PixelLetter(new Rect(x / (float)side, y / (float)side, width / (float)side, height / (float)side), left, bottom, width, height, advance);
         x += width + gap;
         row = Math.Max(row, height + gap);

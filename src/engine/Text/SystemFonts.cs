@@ -39,7 +39,7 @@ static class SystemFonts
                 file = new FontFile(path, parts.Length > 1 ? int.Parse(parts[1]) : 0);
                 if (file.GlyphCount == 0) file = null;
             }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException)
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or ArgumentException or FormatException)
             {
                 Log.Warning($"{path}: {failure.Message}");
             }

@@ -7,10 +7,9 @@ public class TextTest : Behaviour
     public TextAsset text;
     public bool autostart, immediate;
 
-    protected override void Create() => window.area.messages = node;
-
     protected override void Start()
     {
+        window.area.messages = node;
         string shown = text.text.EndsWith('\n') ? text.text[..^1] : text.text;
         if (immediate) window.area.Write(shown);
         else window.area.Queue(shown);
