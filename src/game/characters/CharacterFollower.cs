@@ -40,7 +40,8 @@ public class CharacterFollower : VexelBehavior
         if (target != lastTarget) targetManager = target.Alive()?.Get<CharacterManager>();
         lastTarget = target;
         if (manager?.poi != null) LookWhereTheOtherLooks(manager.poi);
-        if (!agent.IsOn || !target.Exists()) return;
+        // Whoever waits for him somewhere else comes first.
+        if (!agent.IsOn || !target.Exists() || manager is { isAwaited: true }) return;
         if (targetOverride.Exists()) SetDestination(targetOverride.Position);
         else Follow();
     }

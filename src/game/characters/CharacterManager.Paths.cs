@@ -29,7 +29,7 @@ public partial class CharacterManager
         pathSample = p.Sample(0);
         movingToDestination = applyingFinalPosition = applyingFinalRotation = stayAtTarget = false;
         onPath = isMoving = true;
-        endPosition = PointToNavMesh(p.Sample(p.length).position, GroundReach);
+        targetPosition = endPosition = PointToNavMesh(p.Sample(p.length).position, GroundReach);
     }
 
     public void MovePath(string name, Action fn = null) =>

@@ -32,6 +32,8 @@ public partial class CharacterManager : VexelBehavior
     public Node agentTransform => agent.node;
     /// <summary>Somebody waits for the end of this way.</summary>
     public bool isAwaited => isMoving && (onPath ? pathAction : targetAction) != null;
+    /// <summary>Whoever waits for a way or a turn asks this: somebody may have stopped the character, hidden it, or sent it elsewhere.</summary>
+    public bool IsOnTheWayTo(Vector3 goal) => IsOn && isMoving && targetPosition == goal;
     /// <summary>Stays where a move has ended, until the next one, and walks back when pushed away. Setting it to true does nothing.</summary>
     public bool holdPosition
     {
@@ -85,6 +87,7 @@ public partial class CharacterManager : VexelBehavior
         targetForward = platform.AutoRotateDirection(dir);
         if (Vector3.Distance(agentTransform.Position, targetPosition) <= minDistance && Turns.Angle(agentTransform.Forward, targetForward) <= minAngle)
         {
+            if (onPath) ClearMove();
             Finish(ref targetAction, "movement", "movement");
             return;
         }

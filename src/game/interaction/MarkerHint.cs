@@ -33,6 +33,8 @@ public class MarkerHint : VexelBehavior
 
     protected override void Update()
     {
+        // Turned, or sent elsewhere meanwhile.
+        if (appliedTurn && Marker.main.Alive()?.manager.Alive() is not { isMoving: true }) appliedTurn = false;
         if (!markForTurn || !Marker.main.Exists() || !Marker.main.manager.Exists() || Marker.main.remainingDistance >= 0.01f) return;
         markForTurn = false;
         appliedTurn = true;

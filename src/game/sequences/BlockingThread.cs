@@ -7,6 +7,7 @@ public class BlockingThread(string name, BlockingManager manager)
     public bool paused;
     public readonly Queue<BlockingTask> queue = new();
     public BlockingTask task;
+    bool begun;
 
     public bool isEmpty => task == null && queue.Count == 0;
 
@@ -14,7 +15,7 @@ public class BlockingThread(string name, BlockingManager manager)
     public void Update()
     {
         if (name != manager.menuThread && (paused || GameStateManager.paused)) return;
-        task?.Update();
+        if (begun) task?.Update();
         while (true)
         {
             if (task is { completed: false }) return;
@@ -22,22 +23,24 @@ public class BlockingThread(string name, BlockingManager manager)
             task = null;
             if (!queue.TryDequeue(out var next)) return;
             task = next;
-            if (next.condition != "" && !GameStateManager.CheckCondition(next.condition, false))
-            {
-                next.Interrupt();
-                task = null;
-                continue;
-            }
-            manager.Log("dispatching: " + next.raw, true);
             Begin(next);
         }
     }
 
-    /// <summary>A line that fails holds this thread, and no other.</summary>
+    /// <summary>A line that fails holds this thread, and no other. So does one whose condition cannot be read.</summary>
     void Begin(BlockingTask next)
     {
+        begun = false;
         try
         {
+            if (next.condition != "" && !GameStateManager.CheckCondition(next.condition, false))
+            {
+                next.Interrupt();
+                task = null;
+                return;
+            }
+            manager.Log("dispatching: " + next.raw, true);
+            begun = true;
             next.Start();
         }
         catch (Exception failure)

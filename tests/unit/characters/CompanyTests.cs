@@ -11,6 +11,8 @@ public class CompanyTests : PeopleStage
         return follower;
     }
 
+    static CharacterPointOfInterest Look() => new() { head = new Node("Head") { LocalPosition = new(0, 1.6f, 0) }, offset = default };
+
     [Fact]
     public void AFollowerCatchesUpAndRests()
     {
@@ -53,7 +55,6 @@ public class CompanyTests : PeopleStage
     [Fact]
     public void AFollowerLooksWhereTheOtherLooks()
     {
-        static CharacterPointOfInterest Look() => new() { head = new Node("Head") { LocalPosition = new(0, 1.6f, 0) }, offset = default };
         var ann = Person("Ann", default, 0, Look());
         ann.focus = ann.poi.head;
         var ben = Person("Ben", new(0, 0, -2), 0, Look(), new CharacterFollower { target = ann.agent }).poi;
@@ -79,19 +80,50 @@ public class CompanyTests : PeopleStage
         }
     }
 
+    public static TheoryData<string, Action<CharacterManager>> OtherOrders()
+    {
+        var all = new TheoryData<string, Action<CharacterManager>>();
+        foreach (string line in (string[])["Walk Ann Pier", "Walk Ann Path:Arc", "Turn Ann Pier"])
+        {
+            all.Add(line, ann => ann.MoveTo(new(0, 0, 5), Axis.Forward));
+            all.Add(line, ann => ann.MoveTo(ann.node.Position, ann.node.Forward));
+            all.Add(line, ann => ann.MovePath("Back"));
+            all.Add(line, ann => ann.ClearMove());
+            all.Add(line, ann => ann.node.Active = false);
+        }
+        return all;
+    }
+
+    [Theory]
+    [MemberData(nameof(OtherOrders))]
+    public void AScriptGoesOnWhenItsWalkerIsToldOtherwise(string line, Action<CharacterManager> tellOtherwise)
+    {
+        var ann = Person("Ann", default, 90);
+        Clv.Curve.Spline there = Path(default, new(0, 0, 15)), back = Path(new(0, 0, 15), default);
+        (there.name, back.name) = ("Arc", "Back");
+        ann.pathLibrary = new Clv.Curve { splines = [there, back] };
+        ann.FreeRotate();
+        new Node("Pier") { LocalPosition = new(-15, 0, 0) };
+        var scripts = new Node("Scripts").Add<BlockingManager>();
+        scripts.QueueScript($"Main {line}\nMain Disable Pier");
+        Stage.Play(0.3f);
+        Assert.NotEmpty(scripts.threads);
+        tellOtherwise(ann);
+        Stage.Play(1.2f);
+        Assert.Empty(scripts.threads);
+    }
+
     [Fact]
-    public void AScriptGoesOnWhenItsWalkerIsSentElsewhere()
+    public void AFollowerGoesWhereAScriptWaitsForHimAndThenComesAlongAgain()
     {
         var ann = Person("Ann", default);
-        new Node("Pier") { LocalPosition = new(15, 0, 0) };
+        var ben = Person("Ben", new(0, 0, -2), 0, Look(), new CharacterFollower { target = ann.agent });
+        var pier = new Node("Pier") { LocalPosition = new(10, 0, 0) };
         var scripts = new Node("Scripts").Add<BlockingManager>();
-        scripts.QueueScript("Main Walk Ann Pier\nMain Disable Pier");
-        Stage.Play(1);
-        Assert.NotEmpty(scripts.threads);
-        ann.MoveTo(new(0, 0, 5), Axis.Forward);
-        Stage.Play(0.1f);
-        Assert.Empty(scripts.threads);
-        Until(() => Away(ann.node, new(0, 0, 5)) < 0.5f);
+        scripts.QueueScript("Main Walk Ben Pier");
+        Until(() => scripts.threads.Count == 0 && Clock.Time > 0.1f);
+        Assert.InRange(Away(ben.node, pier.Position), 0, 0.6f);
+        Until(() => Away(ben.node, ann.node.Position) < 3);
     }
 
     [Fact]

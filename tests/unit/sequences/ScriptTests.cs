@@ -116,6 +116,16 @@ public class ScriptTests : TalkStage
         Assert.Empty(BlockingManager.main.threads);
     }
 
+    [Fact]
+    public void ALineWhoseConditionCannotBeReadHoldsItsThreadAlone()
+    {
+        BeginTalk("Main Sync Side ? lamp-given|met-joseph+nil;Main Log late;Side Log on");
+        Stage.Play(0.1f);
+        Assert.Contains("You cannot mix '+' and '|'", told[0]);
+        Assert.Equal(["on"], told[1..]);
+        Assert.Equal(["Main"], BlockingManager.main.threads.Keys);
+    }
+
     [Theory]
     [InlineData("Main", "thread (arg1) and task (arg2) must be specified: Main")]
     [InlineData("Main walk A", "could not find task class: Main walk A")]

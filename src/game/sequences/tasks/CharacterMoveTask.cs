@@ -53,6 +53,7 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
         SetOut();
         if (int.TryParse(path, out int index)) cm.MovePath(index, Complete);
         else cm.MovePath(path, Complete);
+        goal = cm.targetPosition;
     }
 
     void Move(Node endpoint, BlockingPlacement placement)
@@ -73,10 +74,9 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
         goal = cm.targetPosition;
     }
 
-    /// <summary>Who has been sent elsewhere meanwhile will never arrive: the thread goes on.</summary>
     public override void Update()
     {
-        if (cm.Exists() && goal is { } sought && cm.targetPosition != sought) Complete();
+        if (goal is { } sought && !cm.IsOnTheWayTo(sought)) Complete();
     }
 
     void SetOut()

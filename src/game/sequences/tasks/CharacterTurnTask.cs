@@ -4,6 +4,7 @@ namespace Clv;
 public class CharacterTurnTask : BlockingTask
 {
     public CharacterManager cm;
+    Vector3? goal;
 
     public override void Dispatch()
     {
@@ -15,8 +16,18 @@ public class CharacterTurnTask : BlockingTask
         if (Find(0, "could not find actor: ") is not { } character) return;
         if (Find(1, "could not find target: ") is not { } target) return;
         cm = character.Get<CharacterManager>();
-        if (cm == null) Complain("could not find CharacterManager component: ");
-        else cm.TurnTo(target.Position, Complete);
+        if (cm == null)
+        {
+            Complain("could not find CharacterManager component: ");
+            return;
+        }
+        cm.TurnTo(target.Position, Complete);
+        goal = cm.targetPosition;
+    }
+
+    public override void Update()
+    {
+        if (goal is { } sought && !cm.IsOnTheWayTo(sought)) Complete();
     }
 
     public override void Interrupt()
