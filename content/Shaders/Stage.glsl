@@ -5,7 +5,7 @@ uniform mat4 View;
 uniform mat4 Projection;
 uniform vec4 Eye;            // where the camera stands; w is 0 when it looks without perspective
 uniform vec3 Ahead;          // the way it looks
-uniform vec3 Time;           // seconds of the game, of this frame, of the real clock
+uniform vec2 Time;           // seconds of the game, from 0 again every nine hours, and of this frame
 uniform vec3 Pixels;         // width, height, pixels in one unit of 1080
 uniform vec3 Ambient;
 uniform vec3 Darkness;

@@ -5,6 +5,9 @@ namespace Engine.Desktop.Drawing;
 /// <summary>What all shaders know of the camera and the air.</summary>
 static class Surroundings
 {
+    /// <summary>Nine hours. A card counts in floats; by then all its waves are where they began.</summary>
+    const double Round = Math.Tau / 0.05 * 256;
+
     static readonly Atmosphere usualAir = new();
 
     public static void Take(Camera camera, float width, float height) =>
@@ -21,7 +24,7 @@ static class Surroundings
         all.Set("Projection", projection);
         all.Set("Eye", eye);
         all.Set("Ahead", new Vector4(ahead, 0));
-        all.Set("Time", new Vector4(Clock.Time, Clock.Delta, Clock.RealTime, 0));
+        all.Set("Time", new Vector4((float)(Clock.Time % Round), Clock.Delta, 0, 0));
         all.Set("Pixels", new Vector4(width, height, height / 1080, 0));
         all.Set("Ambient", air.ambient);
         all.Set("Darkness", air.darkness);

@@ -13,7 +13,8 @@ sealed unsafe class Gamepads
         public readonly SDL_Gamepad* handle = handle;
         public readonly GamepadState state = new() { name = SDL_GetGamepadName(handle) ?? "Gamepad" };
         public Vector2 left, right;
-        public float sentLow, sentHigh, sentUntil;
+        public float sentLow, sentHigh;
+        public double sentUntil;
         public Colour sentLight = Colour.Clear;
     }
 

@@ -32,7 +32,7 @@ public sealed class TouchPoint
     public long id;
     public TouchPhase phase;
     public Vector2 position, start, delta;
-    public float startTime;
+    public double startTime;
     /// <summary>Lifted in the frame in which it came: it ends in the next one, so that nobody misses it.</summary>
     internal bool lifted;
     public bool IsDown => phase is not (TouchPhase.Ended or TouchPhase.Cancelled);

@@ -153,7 +153,6 @@ public static class Stage
         for (int steps = 0; physicsTime >= Clock.Step && steps < 12; steps++)
         {
             physicsTime -= Clock.Step;
-            Clock.StepTime += Clock.Step;
             Moments.PhysicsStep();
             Physics.Step(Clock.Step);
             Routines.AfterPhysicsStep();

@@ -17,7 +17,7 @@ public class Wait
     public static Wait Until(Func<bool> condition) => new Asking(condition, true);
     public static Wait While(Func<bool> condition) => new Asking(condition, false);
 
-    sealed class ForSeconds(float until) : Wait
+    sealed class ForSeconds(double until) : Wait
     {
         public override bool keepWaiting => Clock.Time < until;
     }

@@ -8,7 +8,7 @@ public partial class AudioManager
     public Sound optionHoverClip, optionClickClip, optionDismissClip;
     public float optionHoverVolume = 1, optionClickVolume = 1, optionDismissVolume = 1;
     public float hoverCooldown = 0.125f, clickCooldown = 0.125f, dismissCooldown = 0.125f;
-    float lastHoverTime, lastClickTime, lastDismissTime;
+    double lastHoverTime, lastClickTime, lastDismissTime;
     SoundSource interfaceEffectsSource;
 
     void CreateInterfaceSource()
@@ -35,7 +35,7 @@ public partial class AudioManager
     public static void PlayClickSound() => main.Alive()?.Effect(main.optionClickClip, main.optionClickVolume, main.clickCooldown, ref main.lastClickTime);
     public static void PlayDismissSound() => main.Alive()?.Effect(main.optionDismissClip, main.optionDismissVolume, main.dismissCooldown, ref main.lastDismissTime);
 
-    void Effect(Sound clip, float volume, float cooldown, ref float lastTime)
+    void Effect(Sound clip, float volume, float cooldown, ref double lastTime)
     {
         if (Clock.Time - lastTime <= cooldown) return;
         PlayOneShot(clip, volume);

@@ -26,10 +26,11 @@ public static class NoiseUtil
     }
 
     /// <summary>The lattice cell of a coordinate, and how far into it. The cell is cut off towards 0, also below it.</summary>
-    internal static int Cell(float coordinate, int resolution, out float fraction)
+    internal static int Cell(double coordinate, int resolution, out float fraction)
     {
-        int cell = (int)(coordinate * resolution);
-        fraction = coordinate * resolution - cell;
+        double place = coordinate % 1 * resolution;
+        int cell = (int)place;
+        fraction = (float)(place - cell);
         return cell;
     }
 }
@@ -42,19 +43,19 @@ public sealed class Noise1(int size, Random own = null)
 
     public float Sample(int x) => samples[Maths.Mod(x, size)];
 
-    public float Linear(float x)
+    public float Linear(double x)
     {
         int i = NoiseUtil.Cell(x, size, out float f);
         return NoiseUtil.Linear(Sample(i), Sample(i + 1), f);
     }
 
-    public float Cosine(float x)
+    public float Cosine(double x)
     {
         int i = NoiseUtil.Cell(x, size, out float f);
         return NoiseUtil.Cosine(Sample(i), Sample(i + 1), f);
     }
 
-    public float Cubic(float x)
+    public float Cubic(double x)
     {
         int i = NoiseUtil.Cell(x, size, out float f);
         return NoiseUtil.Cubic(Sample(i - 1), Sample(i), Sample(i + 1), Sample(i + 2), f);

@@ -9,7 +9,8 @@ public class DialogFader : VexelBehavior
     /// <summary>In seconds.</summary>
     public float fadeDuration = 5;
     public bool suppressed;
-    public float startOpacity, targetOpacity, fadeStartTime;
+    public float startOpacity, targetOpacity;
+    public double fadeStartTime;
     public ScreenElement element;
     Renderer render;
 
@@ -53,7 +54,7 @@ public class DialogFader : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float share = Math.Clamp(Clock.Time - fadeStartTime, 0, fadeDuration) / fadeDuration;
+        float share = Math.Clamp(Clock.Since(fadeStartTime), 0, fadeDuration) / fadeDuration;
         opacity = startOpacity + (targetOpacity - startOpacity) * share;
         Material.Global.Set("_NoGlow", opacity);
     }

@@ -5,8 +5,8 @@ public partial class DialogManager
 {
     const float skimming = 1200, usual = 250;
 
-    public float readingStartTime;
-    public float readingSampleStartTime;
+    public double readingStartTime;
+    public double readingSampleStartTime;
     public string readingSampleText = "";
     public int readingWpmSampleCount = 5;
     public readonly Queue<int> readingWpmSamples = new();
@@ -26,7 +26,7 @@ public partial class DialogManager
     public void SampleReadingTime(string newText)
     {
         int words = TextUtils.CountWords(readingSampleText);
-        float seconds = Clock.Time - readingSampleStartTime;
+        float seconds = Clock.Since(readingSampleStartTime);
         if (words > 0 && seconds > 0)
         {
             readingWpmSamples.Enqueue(Round(1 / (seconds / words / 60)));
@@ -50,7 +50,7 @@ public partial class DialogManager
         float secondsAWord = 60 / ReadingSpeed;
         float first = TextUtils.CountWords(texts[0]) * secondsAWord;
         int rest = texts.Skip(1).Sum(TextUtils.CountWords);
-        return rest * secondsAWord + MathF.Max(0, first - (Clock.Time - readingSampleStartTime));
+        return rest * secondsAWord + MathF.Max(0, first - Clock.Since(readingSampleStartTime));
     }
 
     /// <summary>What is still to be read, the line that stands there first. False when a scene comes again.</summary>
@@ -90,7 +90,7 @@ public partial class DialogManager
     /// <summary>From 0 to 1.</summary>
     public float GuessCompletion()
     {
-        float elapsed = Clock.Time - readingStartTime;
+        float elapsed = Clock.Since(readingStartTime);
         return Math.Clamp(elapsed / (GuessRemainingTime() + elapsed), 0, 1);
     }
 }

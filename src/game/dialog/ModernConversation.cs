@@ -27,7 +27,7 @@ public partial class ModernConversation : BaseConversation
     public bool needTrailingLineBreak;
 
     bool pressTracked, windowClickedAnywhere;
-    float pressTime;
+    double pressTime;
     Vector2 pressPosition;
 
     public override bool CanFocus { get; set; }

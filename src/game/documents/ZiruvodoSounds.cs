@@ -21,7 +21,7 @@ public class ZiruvodoSounds : VexelBehavior
 
     SoundSource shiftSource, flipSource, spinSource, stressSource;
     float shiftFeedback, flipFeedback, spinFeedback, stressFeedback;
-    float lastSpinSoundTime = float.NegativeInfinity;
+    double lastSpinSoundTime = double.NegativeInfinity;
 
     protected override void Create()
     {

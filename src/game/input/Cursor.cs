@@ -19,7 +19,7 @@ public static class Cursor
     public static bool down;
     public static bool dispatch = true;
     static bool manipulated, warped;
-    static float warpTime;
+    static double warpTime;
 
     public static bool enabled { get; private set; }
     public static float depth => sender.depth;

@@ -12,7 +12,8 @@ public class ScrollWheel
     readonly float timeStep, resetTimeWindow, resetPulseThreshold;
     bool pulsePending;
     int pulseBufferIndex;
-    float timeElapsed, lastDelta, lastPulseTime;
+    float timeElapsed, lastDelta;
+    double lastPulseTime;
 
     public ScrollWheel(float pulseBufferWindow, int pulseBufferSize, float resetTimeWindow, float resetPulseThreshold)
     {

@@ -5,7 +5,8 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
 {
     public bool isInitiated, isHolding, wasTap, isPressed, wasPressedLast;
     public bool wasPressedThisFrame, wasReleasedThisFrame, wasStartedThisFrame, wasEndedThisFrame;
-    public float pressStart, pressDuration;
+    public double pressStart;
+    public float pressDuration;
     public Vector2 positionInitial, positionCurrent, positionLast;
     public Vector2 deflectVelocity, deflectVelocityPeak, deflectVelocityRaw;
     public Vector2 deflectDeltaRelative, deflectDeltaAbsolute;

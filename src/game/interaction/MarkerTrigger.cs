@@ -16,7 +16,7 @@ public class MarkerTrigger : VexelBehavior
     const float Click = 0.3f;
 
     bool dragged;
-    float pressedAt;
+    double pressedAt;
 
     protected bool IsMeant => !ActorManager.ignoresPresses || Clock.Time - pressedAt > Click;
     bool Rides => platform.Exists() && Marker.main.characterAgent.Exists();

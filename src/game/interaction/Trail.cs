@@ -6,6 +6,7 @@ public class Trail : VexelBehavior
     public static Trail main;
 
     public int length = 32;
+    double started;
     readonly Mesh mesh = new() { name = "Trail", changesOften = true };
 
     public static void Point(Vector2 pos, bool first)
@@ -22,7 +23,7 @@ public class Trail : VexelBehavior
         myRenderer.mesh = mesh;
     }
 
-    protected override void Update() => Material.Global.Set("_TrailTime", Clock.RealTime);
+    protected override void Update() => Material.Global.Set("_TrailTime", Age);
 
     /// <summary>The first point takes the whole line with it.</summary>
     public void Add(Vector2 pos, bool first)
@@ -40,6 +41,7 @@ public class Trail : VexelBehavior
 
     void Collapse(Vector2 pos)
     {
+        started = Clock.RealTime;
         mesh.positions.Clear();
         mesh.uv.Clear();
         for (int i = 0; i < length; i++)
@@ -49,5 +51,6 @@ public class Trail : VexelBehavior
         }
     }
 
-    static Vector4 Now => new(Clock.RealTime, 0, 0, 0);
+    float Age => (float)(Clock.RealTime - started);
+    Vector4 Now => new(Age, 0, 0, 0);
 }

@@ -11,7 +11,7 @@ public class SubtitlerTests : InterfaceStage
     {
         public readonly List<string> shown = [];
         string text;
-        float since = -1;
+        double since = -1;
         public Node hoverObj { get; } = new("Box");
         public bool isVisible { get; private set; }
         public bool isBusyFading => Clock.Time - since < 0.1f;

@@ -129,7 +129,7 @@ public class BodyTests : PeopleStage
         ann.ClearMove(true);
         ann.agent.destination = new(0, 0, 15);
         Until(() => mover.state == CharacterLedgeMovement.State.StartDrop);
-        float began = Clock.Time;
+        double began = Clock.Time;
         Until(() =>
         {
             if (mover.state == CharacterLedgeMovement.State.Drop) Assert.Equal(180, ann.node.Euler.Y, 1f);

@@ -23,7 +23,7 @@ public class BureauOrganTests : TapStage
         Stage.Step();
         Put(Ravida, 16.2f);
         Stage.Play(1);
-        foreach (string name in (string[])["viewing-organ", "start-pipe-organ", "stop-pipe-organ"]) EventManager.AddEventListener(name, () => heard[name] = Clock.Time);
+        foreach (string name in (string[])["viewing-organ", "start-pipe-organ", "stop-pipe-organ"]) EventManager.AddEventListener(name, () => heard[name] = (float)Clock.Time);
         EventManager.AddEventListener("organ-chord-change", () => chords++);
     }
 

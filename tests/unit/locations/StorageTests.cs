@@ -21,10 +21,11 @@ public class StorageTests : TapStage
         lighting.offsets = [.. Enumerable.Range(1, rows).Select(row => row / 10f)];
         var screen = Stage.Find("Chapel/Screen");
         int clicks = 0;
-        float dark = -1, begun = Clock.Time;
+        float dark = -1;
+        double begun = Clock.Time;
         List<float> strength = [0];
         EventManager.AddEventListener("switch-off-single-light", () => clicks++);
-        EventManager.AddEventListener("lights-off", () => dark = Clock.Time - begun);
+        EventManager.AddEventListener("lights-off", () => dark = Clock.Since(begun));
         lighting.LightsOff();
         for (int row = 0; row < rows; row++)
         {

@@ -16,7 +16,7 @@ public class VorozedFarmTests : VorozedFarmStage
         Stage.Find("Rail").Active = false;
         Farm.SetTimeImmediately(from);
         Farm.SetTime(1);
-        float begun = Clock.Time;
+        double begun = Clock.Time;
         Assert.True(WaitFor(() => Farm.time >= to, 120));
         Assert.Equal(seconds, Clock.Time - begun, 1.5f);
     }

@@ -89,7 +89,7 @@ public class ClassicTextTests : TalkStage
         meta.SetText("a <wave>b</wave> <nothing> c");
         Assert.Equal(2, meta.render.Materials.Count);
         Assert.Equal("a <material=1>b</material> <nothing> c", meta.mesh.text);
-        float installed = meta.refreshed;
+        double installed = meta.refreshed;
         Stage.Play(0.1f);
         meta.SetText("<wave>again</wave> and <wave>again</wave>");
         Assert.Equal((installed, "<material=1>again</material> and <material=1>again</material>"), (meta.refreshed, meta.mesh.text));

@@ -40,10 +40,12 @@ public class CompassHairpin : VexelBehavior
 
     protected override void Update()
     {
-        float dt = Clock.Delta, t = Clock.Time;
+        float dt = Clock.Delta;
+        double t = Clock.Time;
         angle = Maths.AccelerateTowards(angle, angleTarget, ref angleVelocity, acceleration, acceleration);
         hairpin.LocalEuler = new Vector3(0, 0, angle);
-        float coffee = t * Revidod.main.coffee, tremble = MathF.Abs(angleVelocity) * inaccuracy * Revidod.main.inaccuracy;
+        double coffee = t * Revidod.main.coffee;
+        float tremble = MathF.Abs(angleVelocity) * inaccuracy * Revidod.main.inaccuracy;
         hairpin.LocalPosition = new Vector3((2 * noisex.Cubic(coffee) - 1) * tremble, (2 * noisey.Cubic(coffee) - 1) * tremble, 0);
         pullTime = Maths.AccelerateTowards(pullTime, pull ? 1 : 0, ref pullVelocity, LeanAcceleration);
 

@@ -123,7 +123,7 @@ public partial class Revidod : VexelBehavior
     protected override void Update()
     {
         float dt = Clock.Delta;
-        float time = Clock.RealTime * coffee;
+        double time = Clock.RealTime * coffee;
         transition = Maths.AccelerateTowards(transition, transitionTarget, ref transitionVelocity, acceleration);
         drift = Motion.Towards(drift, manual ? 0 : 1, 2 * dt);
         float free = 1 - transition;

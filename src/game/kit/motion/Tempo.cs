@@ -19,7 +19,7 @@ public class Tempo : VexelBehavior
     public float timeFactor = 1, timeFactorTarget = 1;
     public int cursor, tapCount;
     public float[] timeDeltas = [];
-    public float tapTime;
+    public double tapTime;
     float timeFactorVelocity;
 
     protected override void Create()
@@ -59,7 +59,7 @@ public class Tempo : VexelBehavior
 
     public void Tap()
     {
-        timeDeltas[cursor] = Clock.Time - tapTime;
+        timeDeltas[cursor] = Clock.Since(tapTime);
         cursor = (cursor + 1) % sampleCount;
         tapCount++;
         int count = Math.Min(sampleCount, tapCount);

@@ -16,7 +16,7 @@ public abstract class Adrift : VexelBehavior
 
     protected override void Update()
     {
-        float now = Clock.Time;
+        double now = Clock.Time;
         var (side, ahead) = MathF.SinCos(now * driftSpeed);
         if (rootTransform.Exists()) rootTransform.LocalPosition = new Vector3(driftAmplitude * side, rootTransform.LocalPosition.Y, driftAmplitude * ahead);
         wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude.X * MathF.Sin(now * wobbleSpeed.X + timeOffset), 0, tilt + wobbleAmplitude.Y * MathF.Cos(now * wobbleSpeed.Y + timeOffset));

@@ -12,7 +12,7 @@ public abstract class Afloat : VexelBehavior
 
     protected override void Update()
     {
-        float now = Clock.Time;
+        double now = Clock.Time;
         wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude * MathF.Sin(now * wobbleSpeed + offset), 0, wobbleAmplitude * MathF.Cos(now * wobbleSpeed + offset));
         rootTransform.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(now * spinSpeed + offset), 0);
         wobbleTransform.LocalPosition = bobAmplitude * MathF.Cos(now * bobSpeed + offset) * Axis.Up;

@@ -22,7 +22,7 @@ public abstract class MooredBoat : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float now = Clock.Time + timeOffset;
+        double now = Clock.Time + timeOffset;
         // "Angular" names the mast last; here it stands up.
         var lean = new Vector3(MathF.Cos(now * angularSpeed.X) * angularAmplitude.X, MathF.Sin(now * angularSpeed.Z) * angularAmplitude.Z, MathF.Sin(now * angularSpeed.Y) * angularAmplitude.Y);
         wobble.LocalEuler = lean;

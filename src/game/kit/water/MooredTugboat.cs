@@ -10,7 +10,7 @@ public abstract class MooredTugboat : VexelBehavior
 
     protected override void Update()
     {
-        float now = Clock.Time;
+        double now = Clock.Time;
         var hull = wobbleTransform.Alive() ?? node;
         hull.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(now * wobbleSpeed.X), MathF.Sin(now * wobbleSpeed.Y), MathF.Cos(now * wobbleSpeed.Z));
         if (inverseWobbleTransform.Exists()) inverseWobbleTransform.LocalRotation = Quaternion.Inverse(hull.LocalRotation);

@@ -14,7 +14,8 @@ public class RiverworldCamera : VexelBehavior
     public float rotationSmoothing = 4;
     public float wobbleSpeed, wobbleAmplitude;
     public float targetRotation, rotationVelocity;
-    float start, rise, riseVelocity;
+    double start;
+    float rise, riseVelocity;
 
     protected override void Start() => start = Clock.Time;
 

@@ -13,14 +13,14 @@ public class RiverworldDockyard : VexelBehavior
     public Node houseGroup;
     public float motionSpeed = 0.5f, wobbleAmplitude = 1, spinAmplitude = 1, bobAmplitude = 0.05f;
     public List<House> houses = [];
-    float start;
+    double start;
 
     protected override void Create() => houses = [.. houseGroup.Children.Select(house => new House { transform = house, offset = Chance.Value })];
     protected override void Start() => start = Clock.Time;
 
     protected override void Update()
     {
-        float s = (Clock.Time - start) * motionSpeed;
+        double s = (Clock.Time - start) * motionSpeed;
         foreach (var house in houses)
         {
             float c = MathF.Tau * house.offset;

@@ -8,7 +8,7 @@ public class RiverworldFloat : VexelBehavior
     public Vector3 wobbleSpeed, wobbleAmplitude;
     public float spinSpeed, spinAmplitude, bobAmplitude;
     public float timeOffset;
-    float start;
+    double start;
 
     protected override void Start()
     {
@@ -18,7 +18,8 @@ public class RiverworldFloat : VexelBehavior
 
     protected override void Update()
     {
-        float t = Clock.Time - start, rounds = MathF.Tau * t, bob = bobAmplitude * MathF.Cos(wobbleSpeed.X * rounds);
+        double t = Clock.Time - start, rounds = MathF.Tau * t;
+        float bob = bobAmplitude * MathF.Cos(wobbleSpeed.X * rounds);
         wobbleTransform.LocalEuler = new Vector3(
             wobbleAmplitude.X * MathF.Sin(timeOffset + wobbleSpeed.X * rounds),
             wobbleAmplitude.Y * MathF.Cos(timeOffset + wobbleSpeed.Y * rounds), 0);

@@ -14,7 +14,8 @@ public class UnderworldNap : VexelBehavior
     /// <summary>Reversals that came soon after the one before.</summary>
     public int unlockTurns;
     public int lastRoad;
-    public float lastVelocity, lastTurnTime;
+    public float lastVelocity;
+    public double lastTurnTime;
     public bool proceed, blockUntilReponse;
 
     protected override void Start()

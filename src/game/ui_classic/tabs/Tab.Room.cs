@@ -21,7 +21,8 @@ public partial class Tab
     readonly SignRoom room = new();
     /// <summary>How far from where it would like to stand it is, and is going to be.</summary>
     Vector2 aside, asideGoal;
-    float accepted, inTheWay, pointerMoved;
+    float accepted, inTheWay;
+    double pointerMoved;
     Vector2 pointer;
     /// <summary>Who came first stays.</summary>
     int turn;

@@ -38,7 +38,7 @@ public partial class TextMeta : Fragspace
     public int mask;
     public List<Effect> effects = [];
     public BitmapText mesh;
-    public float refreshed;
+    public double refreshed;
     public int adjustedScale;
     public Regex pattern_tag;
     public Dictionary<string, Effect> lookup = [];

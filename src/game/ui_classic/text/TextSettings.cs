@@ -12,7 +12,7 @@ public static class TextSettings
         [""] = 0, ["Tab"] = -1, ["Menu"] = -1, ["Title"] = 0, ["Subtitle"] = 0,
         ["Ziruvodo"] = -1, ["Symbol"] = 0, ["Grove"] = 0, ["Popup"] = -1,
     };
-    public static float refreshed;
+    public static double refreshed;
 
     public static void Init()
     {

@@ -11,7 +11,8 @@ public partial class TextStack
     public bool anchorToBottom = true;
     public int queuedReflowIndex = -1, overflowScrollDirection, overflowScrollPulse;
     public bool queuedReflowExpandOnly, queuedReflowTrackScroll;
-    public float scrollPosition, scrollTarget, scrollVelocity, lastScrollPosition, lastOverflowActionTime;
+    public float scrollPosition, scrollTarget, scrollVelocity, lastScrollPosition;
+    public double lastOverflowActionTime;
 
     // ---- layout
 

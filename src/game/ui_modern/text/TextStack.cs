@@ -198,7 +198,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     {
         last.nextElement = element;
         element.previousElement = last;
-        float wait = scaledAppearDelay - (element.timeAdded - last.timeAdded);
+        float wait = scaledAppearDelay - (float)(element.timeAdded - last.timeAdded);
         if (wait > 0) element.delayAppear = wait + last.delayAppear;
     }
 

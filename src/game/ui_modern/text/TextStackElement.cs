@@ -21,7 +21,8 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
     public float alpha;
     public bool isVisible, isInteractive, hasEffects;
     public int effectsMask;
-    public float timeAdded, delayAppear;
+    public double timeAdded;
+    public float delayAppear;
     public string inputText, processedText;
     /// <summary>Space before in y and after in w, in lines.</summary>
     public Vector4 marginFactor;

@@ -17,7 +17,8 @@ public class DavivurMineMandolin : VexelBehavior
     {
         bool lit = tramLight.lightEnabled;
         intensityDamped = Maths.DampedSpring(intensityDamped, lit ? 0 : 1, ref change, lit ? Calming : Waking);
-        float swing = minSwing + Math.Clamp(intensityDamped, 0, 1) * (maxSwing - minSwing), phase = Clock.Time * speed;
+        float swing = minSwing + Math.Clamp(intensityDamped, 0, 1) * (maxSwing - minSwing);
+        double phase = Clock.Time * speed;
         body.LocalEuler = lines.LocalEuler = new Vector3(swing * MathF.Cos(phase) * 0.25f, swing * MathF.Sin(phase), 0);
     }
 }

@@ -12,6 +12,6 @@ sealed class LampNoise
             if (Chance.Value > ShareOfFlicker) moments.samples[i] = 0;
     }
 
-    public float Waver(float time) => waver.Cosine(time);
+    public float Waver(double time) => waver.Cosine(time);
     public float Flicker => flicker.Linear(Clock.Time * 10) * moments.Cosine(Clock.Time * 0.05f);
 }

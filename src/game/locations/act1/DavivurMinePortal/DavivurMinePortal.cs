@@ -181,12 +181,13 @@ public class DavivurMinePortal : VexelBehavior
 
     protected override void Update()
     {
-        mistRenderer.material.textureOffset = new Vector2(Clock.Time * 0.002f, 0);
+        mistRenderer.material.textureOffset = new Vector2((float)(Clock.Time * 0.002f), 0);
         volume = portalSounds.rms / LoudRms;
         float stretch = 1 + vibrate.Linear(Clock.Time * 9) * 0.2f * volume;
         loudspeaker1.LocalScale = loudspeaker1.LocalScale with { Y = stretch };
         loudspeaker2.LocalScale = loudspeaker2.LocalScale with { Y = stretch };
-        float shake = 0.1f * (rubbleMultiplier + Math.Clamp(volume * 0.5f - 0.05f, 0, 1)), t = Clock.Time * 8;
+        float shake = 0.1f * (rubbleMultiplier + Math.Clamp(volume * 0.5f - 0.05f, 0, 1));
+        double t = Clock.Time * 8;
         rubbleShake.LocalPosition = rubbleOrigin + new Vector3(rubbleNoise1.Linear(t), rubbleNoise2.Linear(t + 0.333f), 0) * shake;
     }
 }

@@ -65,7 +65,7 @@ public class DavivurMinePortalLights : VexelBehavior
         insideBackgroundLight.intensity = MathF.Max(share * insideBackgroundLightIntensity - Flicker(Clock.Time + 10, 0.2f), 0);
     }
 
-    float Flicker(float t, float depth) => 0.2f * waver.Cosine(t * 0.01f) + depth * flicker.Linear(t * 10) * flickerNoise.Cosine(t * 0.05f);
+    float Flicker(double t, float depth) => 0.2f * waver.Cosine(t * 0.01f) + depth * flicker.Linear(t * 10) * flickerNoise.Cosine(t * 0.05f);
 
     /// <summary>The lantern sinks while it is loud, and does not quite get over it.</summary>
     void Listen()

@@ -6,7 +6,7 @@ public class DavivurValleyIntroMist : VexelBehavior
     /// <summary>Rounds a second.</summary>
     public float timeScale = 0.002f;
 
-    protected override void Update() => myRenderer.material.textureOffset = new Vector2(-Clock.Time * timeScale, 0);
+    protected override void Update() => myRenderer.material.textureOffset = new Vector2((float)(-Clock.Time * timeScale), 0);
 }
 
 public class DavivurValleyOutroMist : DavivurValleyIntroMist;

@@ -30,7 +30,7 @@ public partial class GasStation
 
     void SetTheSun()
     {
-        float t = Clock.Time;
+        double t = Clock.Time;
         sunTime = MathF.Min(1, sunTime + Clock.Delta / SunsetSeconds);
         duskSunGlow.material.Set("_Albedo", (2 * noise1.Cosine(0.005f * t) - 1) * 0.025f + (2 * noise3.Cosine(0.1f * t) - 1) * 0.1f + (1 - sunTime));
         Sink(duskSun);
@@ -55,7 +55,7 @@ public partial class GasStation
 
     void FlickerBelow()
     {
-        float t = Clock.Time;
+        double t = Clock.Time;
         float flicker = Math.Clamp(2 * noise1.Cosine(0.001f * t) - 1, 0, 1) * noise2.Linear(0.1f * t) * 0.2f;
         float emit = underground.material.GetFloat("_Emit");
         underground.material.Set("_Emit", emit * power - flicker);

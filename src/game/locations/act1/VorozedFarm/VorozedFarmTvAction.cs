@@ -48,7 +48,7 @@ public class VorozedFarmTvAction : ActorAction
 
     IEnumerator<Wait> WaitForInput()
     {
-        float until = Clock.Time + longLook;
+        double until = Clock.Time + longLook;
         do yield return null;
         while (!Pointer.pressed && !Gamepad.actions.AnyInputThisFrame() && Clock.Time < until);
         Run(Talks.Say(conversation, config => config.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0.1f), arrow = false }));

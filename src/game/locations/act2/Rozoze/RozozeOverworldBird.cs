@@ -60,7 +60,7 @@ public class RozozeOverworldBird : VexelBehavior
     protected override void Update()
     {
         if (wingRenderer == null) return;
-        float beat = Clock.Time * Beat % MathF.Tau;
+        float beat = Clock.Round(Beat, MathF.Tau);
         foreach (var material in wingRenderer.Materials) material.Set("_WingTime", beat);
     }
 

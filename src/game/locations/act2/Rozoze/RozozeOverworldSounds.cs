@@ -42,7 +42,7 @@ public class RozozeOverworldSounds : VexelBehavior
         outerPadSound.Volume = padBlend * outerPadVolume;
         outerPadSound.Pitch = outerPadPitch;
 
-        float beat = Clock.Time * -5 * flapTimescale / MathF.Tau - flapTimephase;
+        float beat = Clock.Round(-5 * flapTimescale / MathF.Tau, 1) - flapTimephase;
         beat -= MathF.Floor(beat);
         if (beat < 0.1f && !flapHit)
         {

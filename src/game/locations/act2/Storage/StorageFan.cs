@@ -14,5 +14,5 @@ public class StorageFan : VexelBehavior
         timeScale = Chance.Range(30, 60);
     }
 
-    protected override void Update() => node.LocalEuler = initialEulers + new Vector3(0, initialOffset + Clock.Time * timeScale, 0);
+    protected override void Update() => node.LocalEuler = initialEulers + new Vector3(0, initialOffset + Clock.Round(timeScale), 0);
 }

@@ -86,5 +86,5 @@ public class BarShootingStar : VexelBehavior
         star.Get<Renderer>().material.Set("_Alpha", 0.1f + 0.4f * v);
     }
 
-    protected override void Update() => star.LocalRotation = Turns.FromEuler(-(Clock.Time * speed), 0, 0);
+    protected override void Update() => star.LocalRotation = Turns.FromEuler(-Clock.Round(speed), 0, 0);
 }

@@ -66,7 +66,7 @@ public partial class DistilleryEnding
         altarLight.intensity = Lerp.EaseOut(0, altarLightIntensity, endingTime, 0, 0.75f) * flicker * left;
         altarLightAmbient.intensity = Lerp.EaseIn(0, altarLightAmbientIntensity, endingTime, 0.75f, 0.25f) * left;
         glowRenderer.material.Set("_Albedo", Lerp.EaseInOut(0, 1, endingTime, 0.5f, 0.5f) * Lerp.EaseInOut(1, 0, fadeOutTime, 0.5f, 0.5f));
-        glowRenderer.material.textureOffset = new Vector2(Clock.Time * glowSpeed, 0);
+        glowRenderer.material.textureOffset = new Vector2(Clock.Round(glowSpeed, 1), 0);
     }
 
     void SwitchScene()

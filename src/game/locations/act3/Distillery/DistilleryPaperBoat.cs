@@ -10,8 +10,8 @@ public class DistilleryPaperBoat : VexelBehavior
 
     protected override void Update()
     {
-        float t = Clock.Time;
-        node.LocalEuler = initialEulers + new Vector3(0, 10 * t, 0);
+        double t = Clock.Time;
+        node.LocalEuler = initialEulers + new Vector3(0, Clock.Round(10), 0);
         boat.LocalEuler = new Vector3(2.5f * MathF.Cos(MathF.PI * t), 5 * MathF.Sin(MathF.Tau * t), 0);
     }
 }

@@ -82,7 +82,8 @@ public partial class DistilleryStaging
     /// <summary>Colours, narrows and disturbs the light, and takes the gleam from the floor.</summary>
     void Darken()
     {
-        float dark = Math.Clamp(darkness, 0, 1), t = Clock.Time;
+        float dark = Math.Clamp(darkness, 0, 1);
+        double t = Clock.Time;
         float headlights = DistilleryShuttle.main.Alive()?.lights ?? 0;
         float tint = Math.Clamp(darkness > 0.5f ? darkness - 0.5f * (1 - headlights) : darkness, 0, 1);
         specularLight.colour = reflectionLight.colour = mainLight.colour = Colour.Mix(Colour.White, darkColor, tint);

@@ -73,7 +73,7 @@ public partial class DistilleryTruckTour
 
     void Wipe()
     {
-        float stroke = Maths.Fraction(WiperPace * Clock.Time);
+        float stroke = Clock.Round(WiperPace, 1);
         float sweep = Lerp.EaseInOut(0, 1, 1 - 2 * MathF.Abs(stroke - 0.5f), 0.5f, 0.5f);
         if (wipersWait && sweep == 0)
         {

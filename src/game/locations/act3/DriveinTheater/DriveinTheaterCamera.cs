@@ -10,7 +10,8 @@ public class DriveinTheaterCamera : VexelBehavior
     public float speed;
     /// <summary>While people talk below the film there is more room there.</summary>
     const float Wider = 1.2f, Lower = 3.4f;
-    float arrived, usualView, talk;
+    double arrived;
+    float usualView, talk;
     Vector3 usualTurn;
 
     protected override void Start()
@@ -23,7 +24,7 @@ public class DriveinTheaterCamera : VexelBehavior
     protected override void Update()
     {
         // Since one came here, not since the game began: the screen is always in sight at first.
-        node.LocalEuler = new Vector3(0, (Clock.Time - arrived) * speed, 0);
+        node.LocalEuler = new Vector3(0, (float)((Clock.Time - arrived) * speed % 360), 0);
         // A narrow window sees more above and below, and the whole film.
         float whole = 2 * MathF.Atan(MathF.Tan(Film / 2 * Turns.ToRadians) / Camera.Main.aspect) / Turns.ToRadians;
         bool talking = DialogManager.main.Exists() && DialogManager.main.dialogRunning;

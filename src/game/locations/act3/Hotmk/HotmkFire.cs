@@ -26,7 +26,7 @@ public class HotmkFire : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float moment = Clock.Time * lightSourceSpeed;
+        double moment = Clock.Time * lightSourceSpeed;
         shadowLightSource.LocalPosition = lightSourceAmplitude * new Vector3(noiseX.Cubic(moment), noiseY.Cubic(moment), noiseZ.Cubic(moment));
         float flicker = noiseGlow.Cubic(Clock.Time * glowSpeed);
         shine.material.Set("_Albedo", 1 - flicker * glowAmplitude);

@@ -8,7 +8,7 @@ public class TavernTrafficLights : VexelBehavior
     public Node cable, light1, light2, light3, light4;
     public Node greenFront1, yellowFront1, redFront1, greenFront2, yellowFront2, redFront2;
     public Node greenSide1, yellowSide1, redSide1, greenSide2, yellowSide2, redSide2;
-    float hung;
+    double hung;
 
     protected override void Start()
     {
@@ -50,7 +50,7 @@ public class TavernTrafficLights : VexelBehavior
 
     protected override void Update()
     {
-        float t = Clock.Time - hung;
+        double t = Clock.Time - hung;
         cable.LocalEuler = new Vector3(0, 2 * MathF.Sin(t), 0);
         Sway(light1, 2 * t, 0);
         Sway(light2, 2 * t, 0.25f);
@@ -58,5 +58,5 @@ public class TavernTrafficLights : VexelBehavior
         Sway(light4, 1.66f * t, 0.45f);
     }
 
-    static void Sway(Node light, float phase, float off) => light.LocalEuler = new Vector3(0, 4 * MathF.Sin(phase) + off, 45);
+    static void Sway(Node light, double phase, float off) => light.LocalEuler = new Vector3(0, 4 * MathF.Sin(phase) + off, 45);
 }

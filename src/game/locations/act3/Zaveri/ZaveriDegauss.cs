@@ -15,7 +15,7 @@ public class ZaveriDegauss : VexelBehavior
     /// <summary>How much of the swing is left.</summary>
     public float degaussTime;
     /// <summary>When it was last pressed.</summary>
-    public float timeSinceLast;
+    public double timeSinceLast;
     public bool degaussing;
 
     protected override void Start()
@@ -27,7 +27,7 @@ public class ZaveriDegauss : VexelBehavior
 
     public void Degauss()
     {
-        float rest = Clock.Time - timeSinceLast;
+        float rest = Clock.Since(timeSinceLast);
         if (degaussTime != 0 || rest < Apart) return;
         degaussTime = Math.Clamp(rest / Charges, 0, 1);
         timeSinceLast = Clock.Time;

@@ -63,7 +63,8 @@ public class ZaveriNoise : VexelBehavior
         offset = Ease(offset, ref offsetVelocity, 0.5f);
 
         float bed = Math.Clamp(2 * noiseBed.Cosine(Clock.Time * 0.1f) - 1, 0, 1) * 0.5f * Math.Clamp((level - 0.5f) / 0.5f, 0, 1);
-        float drift = 2 * offset * level, time = Clock.Time * 0.1f;
+        float drift = 2 * offset * level;
+        double time = Clock.Time * 0.1f;
         vectorTransform.LocalPosition = new Vector3((2 * noiseX.Cubic(time) - 1) * drift, (2 * noiseY.Cubic(time) - 1) * drift, 0);
 
         var all = Material.Global;

@@ -17,7 +17,7 @@ public class ExchangeBatFeeder : VexelBehavior
 
     protected override void Update()
     {
-        float time = Clock.Time;
+        double time = Clock.Time;
         offset = 0.2f * tieTransform.LocalScale.Y;
         spinTransform.LocalPosition = -offset * Axis.Up;
         spinTransform.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(time * spinSpeed), 0);

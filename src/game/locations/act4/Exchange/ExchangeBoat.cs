@@ -67,7 +67,8 @@ public class ExchangeBoat : VexelBehavior
 
     protected override void Update()
     {
-        float time = Clock.Time, turns = MathF.Tau * wobbleSpeed;
+        double time = Clock.Time;
+        float turns = MathF.Tau * wobbleSpeed;
         rudder = Math.Clamp(rudder, -1, 1);
         wobble = wobbleAmplitude * MathF.Sin(turns * time);
         wobbleMariner = wobbleAmplitude * MathF.Sin(turns * (time + wobbleMarinerDelay));
@@ -120,16 +121,16 @@ public class ExchangeBoat : VexelBehavior
         action?.Invoke();
     }
 
-    void ShakeMotor(float time)
+    void ShakeMotor(double time)
     {
         if (motorPivot.Exists()) motorPivot.LocalEuler = new Vector3(0, Math.Clamp(MotorTurn * rudder, rudderRange.X, rudderRange.Y), 0);
         if (!motorCover.Exists()) return;
-        float shake = MathF.PI * 16 * time;
+        double shake = MathF.PI * 16 * time;
         motorCover.LocalEuler = new Vector3(MathF.Sin(shake), 0, MathF.Cos(shake)) / 2;
         motorCover.LocalPosition = motorCover.LocalPosition with { Y = 0.005f * MathF.Sin(shake * (1 + Math.Clamp(speedNorm, 0, 1))) };
     }
 
-    void Rock(float time, float turns)
+    void Rock(double time, float turns)
     {
         tilt = -Math.Clamp(speed, 0, maxTilt);
         float roll = MathF.Cos(turns * time / RollTime);
@@ -141,11 +142,12 @@ public class ExchangeBoat : VexelBehavior
         wobbleInverseTransform.LocalPosition = -bob;
     }
 
-    void Drift(float time, bool slowing)
+    void Drift(double time, bool slowing)
     {
         float wanted = !dock && !noDrift && (slowing || speed < Still) ? 1 : 0;
         drift = Maths.DampedSpring(drift, wanted, ref driftVelocity, DriftTime);
-        float phase = time * idleDriftSpeed + driftOffset, far = drift * idleDriftAmplitude;
+        double phase = time * idleDriftSpeed + driftOffset;
+        float far = drift * idleDriftAmplitude;
         rootTransform.LocalPosition = new Vector3(far * MathF.Sin(phase), rootTransform.LocalPosition.Y, far * MathF.Cos(phase));
         rootTransform.LocalEuler = rootTransform.LocalEuler with { Y = drift * idleSpinAmpltiude * MathF.Sin(time * idleSpinSpeed) };
     }

@@ -12,7 +12,7 @@ public class ExchangeSkeletonBoatHum : VexelBehavior
     public SoundSource source;
     public PanSoundByScreenPosition panner;
     public State state;
-    public float fadeStartTime;
+    public double fadeStartTime;
 
     protected override void Create()
     {
@@ -27,7 +27,7 @@ public class ExchangeSkeletonBoatHum : VexelBehavior
 
     protected override void Update()
     {
-        float lit = Math.Clamp(glow.targetIntensity / FullyLit, 0, 1), since = Clock.Time - fadeStartTime;
+        float lit = Math.Clamp(glow.targetIntensity / FullyLit, 0, 1), since = Clock.Since(fadeStartTime);
         source.pan = state == State.Normal ? panner.calculatedPan : 0;
         source.volume = state switch
         {

@@ -14,7 +14,7 @@ public sealed class FlashlightGrip(Node flashlight, Node rest, Node exact)
 
     public void Shake(float speed, float degrees)
     {
-        float time = Clock.Time * speed;
+        double time = Clock.Time * speed;
         flashlight.LocalRotation = rotation * Turns.FromEuler(degrees * (2 * shakeX.Cubic(time) - 1), degrees * (2 * shakeY.Cubic(time) - 1), 0);
     }
 }

@@ -31,7 +31,7 @@ public class FloatingGasStationPaperboat : VexelBehavior
         wobbleTransform.LocalEuler = FloatingGasStationWobble.Rocking(wobbleSpeed, wobbleAmplitude);
         wobbleTransform.LocalPosition = bobAmplitude * MathF.Sin(Clock.Time * bobSpeed) * Axis.Up;
         if (wobbleTransformInverse.Exists()) wobbleTransformInverse.LocalRotation = Quaternion.Inverse(wobbleTransform.LocalRotation);
-        rootTransform.LocalEuler = new Vector3(0, Clock.Time * spinSpeed, 0);
+        rootTransform.LocalEuler = new Vector3(0, Clock.Round(spinSpeed), 0);
         driftTime = Motion.Towards(driftTime, driftTarget, driftSpeed * Clock.Delta);
         PlaceAt(driftTime);
     }

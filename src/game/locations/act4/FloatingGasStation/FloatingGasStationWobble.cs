@@ -14,7 +14,7 @@ public class FloatingGasStationWobble : VexelBehavior
     /// <summary>How something floats that nobody holds: each way in its own time.</summary>
     public static Vector3 Rocking(Vector3 speed, Vector3 amplitude, float haste = 1)
     {
-        float now = Clock.Time * haste;
+        double now = Clock.Time * haste;
         return amplitude * new Vector3(MathF.Sin(now * speed.X), MathF.Cos(now * speed.Y), MathF.Sin(now * speed.Z));
     }
 }

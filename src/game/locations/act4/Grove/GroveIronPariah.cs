@@ -62,7 +62,7 @@ public class GroveIronPariah : VexelBehavior
     protected override void Update()
     {
         if (isPassing) Pass();
-        float now = Clock.Time;
+        double now = Clock.Time;
         foreach (var flap in flaps)
         {
             var (sin, cos) = MathF.SinCos(now * flapSpeed + MathF.PI * flap.offset);
@@ -77,8 +77,8 @@ public class GroveIronPariah : VexelBehavior
         time = Motion.Towards(time, 1, speed * Clock.Delta);
         glow.intensity = 0.5f - 0.5f * MathF.Cos(MathF.Tau * time);
         node.Place(Vector3.Lerp(startTransform.Position, endTransform.Position, time), Quaternion.Lerp(startTransform.Rotation, endTransform.Rotation, time));
-        var phase = Clock.Time * wobbleSpeed;
-        wobbleTransform.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(phase.X), MathF.Cos(phase.Y), MathF.Cos(phase.Z));
+        double now = Clock.Time;
+        wobbleTransform.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(now * wobbleSpeed.X), MathF.Cos(now * wobbleSpeed.Y), MathF.Cos(now * wobbleSpeed.Z));
     }
 
     static void Look(Head head)

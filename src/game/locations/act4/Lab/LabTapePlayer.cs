@@ -17,8 +17,8 @@ public class LabTapePlayer : VexelBehavior
     {
         if (!source.Exists()) source = FindTape();
         float loud = source.Exists() ? Loudness(source.time) : 0;
-        leftReel.LocalEuler = new Vector3(0, 0, Clock.Time * leftReelSpeed);
-        rightReel.LocalEuler = new Vector3(0, 0, Clock.Time * rightReelSpeed);
+        leftReel.LocalEuler = new Vector3(0, 0, Clock.Round(leftReelSpeed));
+        rightReel.LocalEuler = new Vector3(0, 0, Clock.Round(rightReelSpeed));
         leftNeedle.LocalEuler = rightNeedle.LocalEuler = new Vector3(0, 0, (2 * loud * amplitude - 1) * -60);
     }
 

@@ -25,7 +25,7 @@ public class LabVideoTitler : VexelBehavior
     public Node currentTitle;
 
     Renderer[] places = [];
-    float loaded;
+    double loaded;
 
     public float time
     {
@@ -58,7 +58,7 @@ public class LabVideoTitler : VexelBehavior
     public void ResetTime() => time = 0;
     public void SetTime(string seconds) => time = Whole(seconds);
     public void SetTimeDelta(string seconds) => time += Whole(seconds);
-    public void SetTimeSinceSceneStart() => time = Clock.Time - loaded;
+    public void SetTimeSinceSceneStart() => time = Clock.Since(loaded);
 
     static int Whole(string seconds) => int.Parse(seconds, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
 

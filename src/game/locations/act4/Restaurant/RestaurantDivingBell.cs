@@ -63,7 +63,7 @@ public class RestaurantDivingBell : VexelBehavior
 
     void Swing()
     {
-        float t = Clock.Time;
+        double t = Clock.Time;
         bell.LocalEuler = new Vector3(0, 0, spinAmplitude * MathF.Sin(t * spinSpeed));
         var (sin, cos) = MathF.SinCos(t * wobbleSpeed);
         var swing = new Vector3(2 * sin, cos, 0) * wobbleAmplitude;

@@ -35,7 +35,8 @@ public class RestaurantSway : VexelBehavior
     {
         if (!dirty) return;
         dirty = false;
-        float t = Clock.Time, calm = Math.Clamp(noise.Cubic(speed * t * stillnessSpeed), 0, 1);
+        double t = Clock.Time;
+        float calm = Math.Clamp(noise.Cubic(speed * t * stillnessSpeed), 0, 1);
         amplitude = stillnessAmplitude * (stillnessMin + (1 - stillnessMin) * calm);
         shift = amplitude * shiftAmplitude * MathF.Sin(t * shiftOscSpeed * speed);
         twist = amplitude * twistAmplitude * MathF.Cos(t * twistOscSpeed * speed);

@@ -27,7 +27,7 @@ public class TikiGaze : VexelBehavior
 
     protected override void Update()
     {
-        float now = Clock.Time * gazeSpeed;
+        double now = Clock.Time * gazeSpeed;
         defaultPoi.LocalPosition = defaultPoiPosition + gazeAmplitude * (2 * new Vector3(poiNoiseX.Cubic(now), poiNoiseY.Cubic(now), poiNoiseZ.Cubic(now)) - Vector3.One);
         poi.manual = !haveAttention;
         if (poi.manual) poi.poi = defaultPoi;

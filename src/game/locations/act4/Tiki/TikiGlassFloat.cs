@@ -10,7 +10,7 @@ public class TikiGlassFloat : VexelBehavior
 
     protected override void Update()
     {
-        float swing = MathF.Tau * (Clock.Time * swingSpeed + initialTimeOffset), spin = MathF.Tau * (Clock.Time * speed + initialTimeOffset);
+        double swing = MathF.Tau * (Clock.Time * swingSpeed + initialTimeOffset), spin = MathF.Tau * (Clock.Time * speed + initialTimeOffset);
         node.LocalEuler = new Vector3(swingAmplitude * (2 * MathF.Sin(swing) - 1), amplitude * (2 * MathF.Sin(spin) - 1), swingAmplitude * (2 * MathF.Cos(swing) - 1));
     }
 }

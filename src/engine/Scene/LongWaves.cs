@@ -1,0 +1,12 @@
+namespace Engine;
+
+/// <summary>What swings by the clock swings as softly after a week as on the first day.</summary>
+public static class LongWaves
+{
+    extension(MathF)
+    {
+        public static float Sin(double x) => (float)Math.Sin(x);
+        public static float Cos(double x) => (float)Math.Cos(x);
+        public static (float Sin, float Cos) SinCos(double x) => ((float)Math.Sin(x), (float)Math.Cos(x));
+    }
+}
