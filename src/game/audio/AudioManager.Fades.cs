@@ -9,7 +9,7 @@ public partial class AudioManager
     /// <summary>Ends with the sound: what its source plays next begins as loud as it wishes. A later fade takes over from an earlier one.</summary>
     static IEnumerator<Wait> Fade(PlayingSound sound, float from, float to, float duration)
     {
-        var fade = SoundUtils.FadeAudioSource(sound.source, from, to, duration);
+        var fade = SoundUtils.Fade(volume => sound.Volume = volume, from, to, duration);
         sound.tagFade = fade;
         while (sound.tagFade == fade && sound.source.Exists() && fade.MoveNext()) yield return fade.Current;
     }
@@ -23,7 +23,7 @@ public partial class AudioManager
 
     public static void FadeTagToTarget(string tag, float duration, float targetVolume, bool invert = false)
     {
-        foreach (var sound in Tagged(tag, invert)) main.Run(Fade(sound, sound.source.volume, targetVolume, duration));
+        foreach (var sound in Tagged(tag, invert)) main.Run(Fade(sound, sound.Volume, targetVolume, duration));
     }
 
     public static void SetTagVolume(string tag, float volume)

@@ -3,16 +3,19 @@ namespace Clv;
 public static class SoundUtils
 {
     /// <summary>A routine for the caller to run; slow at first.</summary>
-    public static IEnumerator<Wait> FadeAudioSource(SoundSource audioSource, float start, float end, float duration)
+    public static IEnumerator<Wait> FadeAudioSource(SoundSource audioSource, float start, float end, float duration) =>
+        Fade(volume => audioSource.volume = volume, start, end, duration);
+
+    internal static IEnumerator<Wait> Fade(Action<float> set, float start, float end, float duration)
     {
-        audioSource.volume = start;
+        set(start);
         for (float elapsed = 0; elapsed < duration;)
         {
             elapsed += Clock.Delta;
-            audioSource.volume = start + Math.Clamp(MathF.Pow(elapsed / duration, 3), 0, 1) * (end - start);
+            set(start + Math.Clamp(MathF.Pow(elapsed / duration, 3), 0, 1) * (end - start));
             yield return null;
         }
-        audioSource.volume = end;
+        set(end);
     }
 
     public static float DecibelToLinear(float dB) => MathF.Pow(10, dB / 20);

@@ -70,6 +70,20 @@ public class AudioManagerTests : StoryStage
     }
 
     [Fact]
+    public void ASoundOfAPlaceStaysAsItsTagHasFadedIt()
+    {
+        var fire = new Node("Fire");
+        var source = fire.Add<SoundSource>();
+        fire.Add<Spatialized2DSound>();
+        AudioManager.RegisterSound(source, 1).tags.Add("fire");
+        Stage.Step();
+        Assert.Equal(1, source.volume);
+        AudioManager.FadeOutTag("fire", 0.2f);
+        Stage.Play(1);
+        Assert.Equal(0, source.volume);
+    }
+
+    [Fact]
     public void ThePauseMufflesTheSceneAndNotTheMenu()
     {
         Stage.Play(0.1f);
