@@ -110,7 +110,7 @@ public class Camera : Component
         var seen = WorldToViewport(point);
         var eye = ViewportRay(new Vector2(seen.X, seen.Y)).Origin;
         foreach (var renderer in Cameras.Renderers)
-            if (renderer.IsVisible && (mask & 1 << renderer.node.layer) != 0 && renderer.Hides(point, eye) && !Carries(renderer.node)) return true;
+            if (Draws(renderer) && renderer.Hides(point, eye) && !Carries(renderer.node)) return true;
         return false;
 
         bool Carries(Node node)
@@ -119,6 +119,19 @@ public class Camera : Component
             return node != null;
         }
     }
+
+    /// <summary>The first question about what is hidden reads everything in the picture. Whoever is going to ask has it read before, one mesh each time.</summary>
+    public void ReadAhead()
+    {
+        foreach (var renderer in Cameras.Renderers)
+        {
+            if (!Draws(renderer) || !renderer.CanHide || renderer.IsRead) continue;
+            renderer.Read();
+            return;
+        }
+    }
+
+    bool Draws(Renderer renderer) => renderer.IsVisible && (mask & 1 << renderer.node.layer) != 0;
 
     /// <summary>The point of the world at that place of the picture and that distance along the view.</summary>
     public Vector3 ViewportToWorld(Vector3 point)

@@ -23,7 +23,7 @@ public sealed class Skin : Renderer
     float strength = 1;
 
     /// <summary>People come and go.</summary>
-    internal override bool Hides(Vector3 end, Vector3 from) => false;
+    internal override bool CanHide => false;
 
     /// <summary>Takes the bones as they stand now for the pose in which bodies are sewn.</summary>
     public void Bind(params Node[] bones)

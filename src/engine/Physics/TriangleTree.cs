@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -26,10 +27,10 @@ sealed class TriangleTree
         if (count == 0) return;
         Span<int> order = count <= 256 ? stackalloc int[count] : new int[count];
         for (int i = 0; i < count; i++) order[i] = i;
-        Enclose(from, order, 0);
+        Enclose(CollectionsMarshal.AsSpan(from), order, 0);
     }
 
-    void Enclose(List<Vector3> from, Span<int> triangles, int depth)
+    void Enclose(ReadOnlySpan<Vector3> from, Span<int> triangles, int depth)
     {
         Vector3 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
         foreach (int triangle in triangles)
@@ -47,12 +48,26 @@ sealed class TriangleTree
         }
         var size = max - min;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        triangles.Sort((a, b) => Along(a).CompareTo(Along(b)));
-        Enclose(from, triangles[..(triangles.Length / 2)], depth + 1);
+        int half = Part(from, triangles, axis, (min[axis] + max[axis]) / 2);
+        // They may all lie in the same place.
+        if (half == 0 || half == triangles.Length) half = triangles.Length / 2;
+        Enclose(from, triangles[..half], depth + 1);
         boxes[at] = boxes[at] with { Second = boxes.Count };
-        Enclose(from, triangles[(triangles.Length / 2)..], depth + 1);
+        Enclose(from, triangles[half..], depth + 1);
+    }
 
-        float Along(int triangle) => from[triangle * 3][axis] + from[triangle * 3 + 1][axis] + from[triangle * 3 + 2][axis];
+    /// <summary>Brings to the front what lies before the middle, and says how many these are.</summary>
+    static int Part(ReadOnlySpan<Vector3> from, Span<int> triangles, int axis, float middle)
+    {
+        int before = 0;
+        for (int i = 0; i < triangles.Length; i++)
+        {
+            int corner = triangles[i] * 3;
+            if (from[corner][axis] + from[corner + 1][axis] + from[corner + 2][axis] >= middle * 3) continue;
+            (triangles[i], triangles[before]) = (triangles[before], triangles[i]);
+            before++;
+        }
+        return before;
     }
 
     /// <summary>The nearest triangle on a half line, seen from both sides, or -1; in lengths of its direction.</summary>

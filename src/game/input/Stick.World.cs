@@ -48,6 +48,7 @@ public partial class Stick
         if (marker.locked || atRest && velocity == default)
         {
             Ride(platform);
+            Camera.Main?.ReadAhead();
             return;
         }
 
