@@ -17,6 +17,7 @@ namespace Walks;
 /// pixels large                on displays of 1080 lines and more; "pixels fine" goes back
 /// language arabic             from the next scene on
 /// style Classic               in that style of the interface; where nothing is said, in Modern, or as --style has it
+/// days 7                      the game has stood open for so long
 /// developers                  their keys work
 /// wait 2                      seconds
 /// wait for "Talk"             until a claim holds, for half a minute at most
@@ -183,6 +184,7 @@ public sealed partial class Walk
                 GameSettings.main.downsample = rest == "large";
                 GraphicsManager.PostResolutionChange();
                 break;
+            case "days": Clock.LetPass(Number(rest) * 86400); break;
             case "language": GameSettings.main.language = rest; break;
             case "developers": GameSettings.main.console = true; break;
             case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;

@@ -8,6 +8,9 @@ public class ClipPlayer : Component
     /// <summary>Starts with the first clip as soon as the player is on.</summary>
     public bool playOnStart;
 
+    /// <summary>An hour. Who idles longer begins to count anew: in a week's seconds a frame would be lost.</summary>
+    const float LongestCount = 3600;
+
     readonly List<ClipState> states = [], byLayer = [];
     readonly HashSet<int> synced = [];
     Rig rig;
@@ -188,6 +191,7 @@ public class ClipPlayer : Component
         bool begins = state.leftAt != from;
         state.time = state.leftAt = from + way;
         if (state.clip.events.Count > 0) CallEvents(state, from, state.time, begins);
+        if (state.wrap == Wrap.Loop && MathF.Abs(state.time) > LongestCount) state.time = state.leftAt = state.Moment;
         bool over = state.wrap == Wrap.Once && (way > 0 ? state.time >= state.length : state.time <= 0);
         if (!over || !state.enabled) return;
         state.time = way > 0 ? state.length : 0;

@@ -61,6 +61,7 @@ public static partial class Maths
 
     public static int Truncate(float v) => (int)v;
     public static float Fraction(float v) => v - MathF.Truncate(v);
+    public static float Fraction(double v) => (float)(v % 1);
 
     public static float Quantize(float v, float q, Func<float, float> func = null) =>
         (func == null ? MathF.Round(v / q, MidpointRounding.ToEven) : func(v / q)) * q;

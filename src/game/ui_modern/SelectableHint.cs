@@ -10,7 +10,8 @@ public class SelectableHint : Behaviour
 
     Rectangle rectTransform, cornersTransform;
     DistanceText[] allCorners;
-    float focusDelay, focusCurrent, focusTarget, focusVelocity, focusCurrentLast, actionTimeout, actionTime, actionPulse, actionTimeoutLast;
+    float focusDelay, focusCurrent, focusTarget, focusVelocity, focusCurrentLast, actionTimeout, actionPulse, actionTimeoutLast;
+    double actionTime;
     bool markExpire;
 
     // ---- where

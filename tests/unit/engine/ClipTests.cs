@@ -37,6 +37,18 @@ public class ClipTests : ContentStage
         return all;
     }
 
+    [Fact]
+    public void WhoIdlesForAWeekStillMoves()
+    {
+        Play("""
+            clip Breathe 1 loop
+              ClipLamp.power 0: 0 linear 1: 1
+            """);
+        player.Play("Breathe").time = 7 * 86400;
+        Stage.Play(0.5f);
+        Assert.Equal(0.5f, lamp.power, 0.03f);
+    }
+
     /// <summary>Higher layers first, the rest to the authored value of 5; within a layer weights above 1 are shared.</summary>
     [Theory]
     [InlineData(1, 0, 0, 10)]

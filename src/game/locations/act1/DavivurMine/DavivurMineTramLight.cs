@@ -22,7 +22,7 @@ public class DavivurMineTramLight : VexelBehavior
     /// <summary>A clip writes it.</summary>
     public float duckIntensity;
     /// <summary>Runs with the load.</summary>
-    public float time;
+    public double time;
     public float dampedPowerDrain;
 
     readonly LampNoise noise = new();

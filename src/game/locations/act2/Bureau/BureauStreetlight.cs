@@ -9,7 +9,8 @@ public class BureauStreetlight
     /// <summary>Seconds between two fits.</summary>
     public float phase;
     public Renderer lightRenderer, glowRenderer;
-    public float time, timeScale;
+    public double time;
+    public float timeScale;
 
     public void SetUp() => (lightRenderer, glowRenderer) = (light.Get<Renderer>(), glow.Get<Renderer>());
 

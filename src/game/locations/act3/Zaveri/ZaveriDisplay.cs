@@ -19,7 +19,8 @@ public class ZaveriDisplay : VexelBehavior
     /// <summary>What is left of a picture from frame to frame.</summary>
     public float maxGosting;
     public float beamScale, beamSpeed;
-    public float beamTime, cleanupTime, glareAlbedo;
+    public double beamTime;
+    public float cleanupTime, glareAlbedo;
     public bool doClearGhosting;
     Material spot, afterglow, glareMaterial;
 

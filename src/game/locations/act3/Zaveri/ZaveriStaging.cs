@@ -16,7 +16,8 @@ public class ZaveriStaging : VexelBehavior
     public bool closeup;
     public ViewboxEdit compactEdit;
     readonly Noise1 noise = new(64);
-    float bgTime, distance = Far, velocity, usualView, lean = 1, leanVelocity;
+    double bgTime;
+    float distance = Far, velocity, usualView, lean = 1, leanVelocity;
 
     protected override void Start()
     {

@@ -14,7 +14,7 @@ public class GroveLamp : VexelBehavior
     public Vector2 wobbleSpeed = new(1, 4), wobbleAmplitude = new(1, 8);
     public float spinSpeed = 0.3f, spinAmplitude = 20;
     public Vector3 positionDamped, positionVelocity, positionDamped2, positionVelocity2;
-    public float time;
+    public double time;
     /// <summary>How strongly it was pulled of late.</summary>
     public float amplitude;
 

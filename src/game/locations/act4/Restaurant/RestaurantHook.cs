@@ -20,7 +20,8 @@ public class RestaurantHook : VexelBehavior
     /// <summary>How far the catch pulls to the side.</summary>
     public float shake;
     public Vector3 positionDamped, positionVelocity, positionDamped2, positionVelocity2;
-    public float time, amplitude;
+    public double time;
+    public float amplitude;
 
     protected override void Start()
     {
@@ -52,7 +53,7 @@ public class RestaurantHook : VexelBehavior
         shaders.Set("_RestaurantHookSwayX", Turns.Between(0, lean.X));
         shaders.Set("_RestaurantHookSwayY", Turns.Between(0, lean.Z));
         shaders.Set("_RestaurantHookSpin", spinAmplitude * MathF.Sin(time * spinSpeed));
-        shaders.Set("_RestaurantHookTime", time - MathF.Floor(time / MathF.Tau) * MathF.Tau);
+        shaders.Set("_RestaurantHookTime", (float)(time % MathF.Tau));
         shaders.Set("_RestaurantHookAmp", swing);
     }
 

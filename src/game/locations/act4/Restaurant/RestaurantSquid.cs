@@ -8,7 +8,7 @@ public class RestaurantSquid : RestaurantCatch
         public Node[] segments;
         public bool extended;
         public readonly Noise1 noise = new(32);
-        public float time;
+        public double time;
         /// <summary>As it is without any opinion, and as it was left.</summary>
         internal Quaternion[] rest, left;
     }
