@@ -5,7 +5,7 @@ using Walks;
 namespace Tests;
 
 /// <summary>For tests that play with a mouse, and do not always know what they want.</summary>
-public abstract class TapStage : StoryStage
+public abstract partial class TapStage : StoryStage
 {
     string Usual => File("usual settings");
 
@@ -111,6 +111,7 @@ public abstract class TapStage : StoryStage
                 case < 8: Devices.Mouse.scroll = new Vector2(0, random.Next(-3, 4)); break;
                 case < 40 when Words() is { Count: > 0 } words: Tap(words[random.Next(words.Count)]); break;
                 case < 70 when DialogManager.main.dialogRunning && Words() is [.., var last]: Tap(last); break;
+                case > 97 when DrivesSomewhere(random): break;
                 default: Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen); break;
             }
             Stage.Play(random.NextSingle() * random.NextSingle());

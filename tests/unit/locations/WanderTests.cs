@@ -8,6 +8,7 @@ public class WanderTests : TapStage
     [InlineData("Overworld", "", 2)]
     [InlineData("OverworldActTwo", "", 6)]
     [InlineData("OverworldActThree", "", 7)]
+    [InlineData("OverworldActThree", "three:breakdown-happened=true+three:hotmk-heard-of-spirit=true", 7)]
     [InlineData("Riverworld", "", 8)]
     [InlineData("RozozeOverworld", "", 9)]
     [InlineData("HardWinterWreck", "", 18)]
@@ -80,6 +81,7 @@ public class WanderTests : TapStage
     {
         Come(scene, story);
         TapAnywhere(seed, () => Come(scene, story));
+        ExpectToHaveGotSomewhere();
         ExpectToGoOn();
     }
 }

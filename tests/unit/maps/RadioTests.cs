@@ -104,7 +104,7 @@ public class RadioTests : StoryStage
     }
 
     [Fact]
-    public void WhoDrivesOnWithTheNoteIsTakenAlong()
+    public void WhoHasBeenToldOfTheNoteAndDrivesOnWithItIsTakenAlong()
     {
         Stage.Enter("OverworldActThree");
         Stage.Play(0.5f);
@@ -113,6 +113,9 @@ public class RadioTests : StoryStage
         radio = Radio.main;
         radio.didMagicConversation = true;
         radio.TogglePower();
+        radio.SetBand(Radio.RadioBand.FM);
+        Assert.DoesNotContain(radio.stationSources.Keys, station => station.magic);
+        GameStateManager.SetGameVar("lower-room-ruvod-gave-vexel-directions", true);
         radio.SetBand(Radio.RadioBand.FM);
         radio.SnapFrequency(radio.FMStations.Single(s => s.magic).frequency);
         Marker.main.Drop(new Vector3(-17, 0, -2), true, true);

@@ -160,6 +160,25 @@ public class RoadMapTests : StoryStage
         Assert.Equal((1, 0), (bed.busyHighwayPlayerTargetVolume, bed.countryRoadPlayerTargetVolume));
     }
 
+    /// <summary>And whoever is on his way already is not shut out.</summary>
+    [Theory]
+    [InlineData("Overworld", "", "DavivurValley")]
+    [InlineData("Overworld", "vorozed-farm-weaver-gone", "")]
+    [InlineData("OverworldActTwo", "", "MeteorCrater")]
+    [InlineData("OverworldActTwo", "meteor-saw-impact", "")]
+    [InlineData("OverworldActTwo", "overworld-saw-crater", "")]
+    [InlineData("OverworldActThree", "", "TavernActThree Distillery")]
+    [InlineData("OverworldActThree", "breakdown-happened", "Distillery")]
+    [InlineData("OverworldActThree", "breakdown-happened hotmk-heard-of-spirit", "")]
+    [InlineData("OverworldActThree", "lower-room-met-ruvod distillery-completed-graveyard", "")]
+    public void WhatComesLaterIsNotOnTheMapYet(string map, string story, string missing)
+    {
+        Assert.True(Stage.Enter(map));
+        foreach (string variable in story.Split(' ', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar(variable, true);
+        Stage.Play(0.1f);
+        Assert.Equal(missing, string.Join(' ', Stage.All<OverworldPlace>(true).Where(place => !place.node.ActiveInScene).Select(place => place.node.name)));
+    }
+
     [Theory]
     [InlineData("Overworld")]
     [InlineData("OverworldActTwo")]
