@@ -9,6 +9,7 @@ public static class Game
     public static void Prepare()
     {
         Types.Register(typeof(Game).Assembly);
+        CanvasEvents.IsCovered = RaycastUtility.CoversCanvases;
     }
 
     /// <summary>Reads what the first scenes ask for. Another core can do that while the window opens.</summary>

@@ -34,6 +34,7 @@ public abstract class TestStage : IDisposable
         Ziruvodo.Data.ZiruvodoData.main = null;
         Clv.UI.Layer.Reset();
         Clv.Pointer.source = Clv.Pointer.Source.Mouse;
+        Clv.InputManager.device = Clv.InputManager.Device.Unknown;
         Log.Written += Listen;
     }
 

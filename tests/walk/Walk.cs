@@ -19,6 +19,7 @@ namespace Walks;
 /// style Classic               in that style of the interface; where nothing is said, in Modern, or as --style has it
 /// days 7                      the game has stood open for so long
 /// developers                  their keys work
+/// keys                        act like a gamepad, from the next scene on
 /// wait 2                      seconds
 /// wait for "Talk"             until a claim holds, for half a minute at most
 /// wait 120 for "Enter"        or for as long as that
@@ -109,6 +110,9 @@ public sealed partial class Walk
         Clv.Cursor.Sync();
         Clv.Cursor.idle = 0;
         if (Gamepad.enabled) Gamepad.Disable();
+        Clv.Cursor.Disable();
+        Touches.Disable();
+        InputManager.device = InputManager.Device.Unknown;
         GameSettings.SetDefaultSettings();
         GraphicsManager.PostResolutionChange();
         DebugManager.debugActivated = DebugBar.visible = DebugInfo.visible = false;
@@ -187,6 +191,7 @@ public sealed partial class Walk
             case "days": Clock.LetPass(Number(rest) * 86400); break;
             case "language": GameSettings.main.language = rest; break;
             case "developers": GameSettings.main.console = true; break;
+            case "keys": GameSettings.main.keyboardAsGamepad = true; break;
             case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;
             case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: Await(() => Holds(claim.Trim()), "It has not come", Number(seconds)); break;
             case "wait": Stage.Play(Number(rest)); break;

@@ -13,8 +13,10 @@ public static class CanvasEvents
     static Node downNode, clickNode, dragNode;
     static bool held;
 
-    /// <summary>What the pointer is over, on the topmost canvas that has something there.</summary>
+    /// <summary>What the pointer is over, on the topmost canvas that has something there, unless something else lies over that.</summary>
     public static CanvasHit? Over { get; private set; }
+    /// <summary>Cameras draw between canvases, too. Whoever knows what they show says here whether that is on top at a pixel: one press is for one thing.</summary>
+    public static Predicate<Vector2> IsCovered { private get; set; } = static _ => false;
 
     internal static void Step()
     {
@@ -45,7 +47,7 @@ public static class CanvasEvents
     {
         var canvases = Canvases.InOrder();
         for (int i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].Hits(pixel) is { Count: > 0 } hits) return hits[0];
+            if (canvases[i].Hits(pixel) is { Count: > 0 } hits) return IsCovered(pixel) ? null : hits[0];
         return null;
     }
 

@@ -54,7 +54,8 @@ public static partial class Maths
     public static float AccelerateTowards(float current, float target, ref float velocity, float acceleration,
         float maxSpeed = float.PositiveInfinity, float deltaTime = -1, float timeStep = -1)
     {
-        if (velocity == 0 && Approximately(current, target)) return current;
+        // Exactly: many wait until something has come to its end.
+        if (velocity == 0 && Approximately(current, target)) return target;
         float remaining = deltaTime < 0 ? Clock.Delta : deltaTime;
         float step = timeStep < 0 ? Clock.Step : timeStep;
         if (step == 0) return current;
@@ -93,7 +94,7 @@ public static partial class Maths
     public static Vector3 AccelerateTowards(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration,
         float maxSpeed = float.PositiveInfinity, float deltaTime = -1, float timeStep = -1)
     {
-        if (velocity.LengthSquared() == 0 && Approximately(Vector3.DistanceSquared(current, target), 0)) return current;
+        if (velocity.LengthSquared() == 0 && Approximately(Vector3.DistanceSquared(current, target), 0)) return target;
         float remaining = deltaTime < 0 ? Clock.Delta : deltaTime;
         float step = timeStep < 0 ? Clock.Step : timeStep;
         if (step == 0) return current;

@@ -100,6 +100,7 @@ public partial class ClassicConversation
             yield return null;
         }
         while (area.busy) yield return null;
+        Gamepad.StopRepeats();
         EventManager.TriggerEvent("dialog-waiting-for-player");
         area.Reflow();
         int chosen;

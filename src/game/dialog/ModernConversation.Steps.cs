@@ -102,6 +102,7 @@ public partial class ModernConversation
             Remember(element, option.us, option.tid);
         }
         yield return Run(Present(last));
+        Gamepad.StopRepeats();
         EventManager.TriggerEvent("dialog-waiting-for-player");
         while (chosen == null) yield return null;
         if (Pointer.enabled) AudioManager.PlayClickSound();

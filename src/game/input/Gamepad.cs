@@ -10,16 +10,14 @@ public static partial class Gamepad
     public static GamepadActions actions = new();
     public static bool enabled { get; private set; }
 
-    static KeyRepeat selectRepeat, scrollRepeat, cycleRepeat;
+    static readonly KeyRepeat selectRepeat = new(0.5f, 1), scrollRepeat = new(0.25f, 2), cycleRepeat = new(0.25f, 2);
 
     public static void Init()
     {
         locked = false;
         stack = [];
         actions = new GamepadActions();
-        selectRepeat = new KeyRepeat(0.5f, 1);
-        scrollRepeat = new KeyRepeat(0.25f, 2);
-        cycleRepeat = new KeyRepeat(0.25f, 2);
+        StopRepeats();
         context = null;
         ShareLeftStick();
         Selectable.Clear();
@@ -72,6 +70,14 @@ public static partial class Gamepad
         else Selectable.Enable();
     }
 
+    /// <summary>There is something new to choose from. Nobody runs through it because he still walks.</summary>
+    public static void StopRepeats()
+    {
+        selectRepeat.Spend();
+        scrollRepeat.Spend();
+        cycleRepeat.Spend();
+    }
+
     /// <summary>Whether this one has the gamepad now.</summary>
     public static bool Live(object obj) => enabled && !locked && context == obj;
 
@@ -90,7 +96,9 @@ public static partial class Gamepad
         if (actions.Cancel.WasPressed) Tell("OnGamepadCancel");
 
         var dpad = actions.Dpad;
-        Direct("OnGamepadSelect", selectRepeat, dpad.WasPressed || actions.Select.WasPressed, dpad.IsPressed || actions.Select.IsPressed, actions.Select);
+        // The left stick and its keys walk where no window asks for them.
+        bool selects = context != null;
+        Direct("OnGamepadSelect", selectRepeat, dpad.WasPressed || selects && actions.Select.WasPressed, dpad.IsPressed || selects && actions.Select.IsPressed, actions.Select);
         Direct("OnGamepadScroll", scrollRepeat, actions.Scroll.WasPressed, actions.Scroll.IsPressed, actions.Scroll);
         if (Answers("OnGamepadCycle") && cycleRepeat.Step(actions.Cycle.WasPressed, actions.Cycle.IsPressed))
         {

@@ -42,7 +42,11 @@ public class InputGlobal
             wantsMenu = escapeWasPressedThisFrame = false;
             window.Dismiss();
         }
-        if (wantsMenu) UIManager.main.Alive()?.OpenMainMenu();
+        if (wantsMenu)
+        {
+            UIManager.main.Alive()?.OpenMainMenu();
+            Gamepad.StopRepeats();
+        }
         if (ZiruvodoUtility.isViewable && (Touches.enabled && !ZiruvodoUtility.isOpened && PinchedForDocuments() || spacebarWasPressedThisFrame))
             ZiruvodoUtility.viewer?.Toggle();
     }

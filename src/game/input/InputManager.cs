@@ -7,6 +7,7 @@ public partial class InputManager : VexelBehavior
     public enum Device { Unknown, Mouse, Gamepad, Touchscreen }
 
     public static InputManager main;
+    /// <summary>What the player has in his hands. He takes it along into the next scene.</summary>
     public static Device device;
     /// <summary>Developers see each click as a ping.</summary>
     public static bool showTap;
@@ -22,7 +23,7 @@ public partial class InputManager : VexelBehavior
     protected override void Create()
     {
         main = this;
-        device = Device.Touchscreen;
+        if (device == Device.Unknown) device = Device.Touchscreen;
         Gamepad.Init();
         Cursor.Init();
         Touches.Init();
@@ -30,6 +31,7 @@ public partial class InputManager : VexelBehavior
         Pointer.mask = Pointer.Scene;
         RaycastUtility.ClearRaycasters();
         RaycastUtility.InstallMainCameraRaycaster();
+        RaycastUtility.InstallCanvasRaycasters();
         inputGlobal = new InputGlobal();
     }
 
@@ -105,9 +107,10 @@ public partial class InputManager : VexelBehavior
     void ChangeDevice()
     {
         EventManager.TriggerEvent("input-changed");
-        SwitchOff(deviceBefore);
-        // It may have come along from the scene before, in which it was in use.
-        if (deviceBefore != Device.Unknown && device != Device.Gamepad && Gamepad.enabled) SwitchOff(Device.Gamepad);
+        // Also what was in use in the scene before.
+        if (Cursor.enabled && device != Device.Mouse) SwitchOff(Device.Mouse);
+        if (Gamepad.enabled && device != Device.Gamepad) SwitchOff(Device.Gamepad);
+        if (Touches.enabled && device != Device.Touchscreen) SwitchOff(Device.Touchscreen);
         if (device != Device.Gamepad)
         {
             Selectable.Disable();
@@ -123,7 +126,6 @@ public partial class InputManager : VexelBehavior
     {
         switch (old)
         {
-            case Device.Unknown: return;
             case Device.Mouse: Cursor.Disable(); break;
             case Device.Gamepad: Gamepad.Disable(); break;
             case Device.Touchscreen: Touches.Disable(); break;

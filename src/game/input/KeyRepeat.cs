@@ -5,11 +5,16 @@ sealed class KeyRepeat(float slowSeconds, float rate)
 {
     const float Interval = 0.125f, FastAfterSeconds = 2;
     float untilNext, heldSeconds;
+    bool isSpent;
+
+    /// <summary>Whoever holds it now meant something else: it counts again once he has let go.</summary>
+    public void Spend() => isSpent = true;
 
     public bool Step(bool pressed, bool held)
     {
         if (pressed) untilNext = heldSeconds = 0;
-        if (!held) return false;
+        if (pressed || !held) isSpent = false;
+        if (!held || isSpent) return false;
         heldSeconds += Clock.RealDelta;
         untilNext = MathF.Max(0, untilNext - Clock.RealDelta);
         if (untilNext > 0) return false;

@@ -40,23 +40,11 @@ public class NewInputVector
 
     public Vector3 Vector => new(Value, 0);
 
-    public bool WasPressed => GamepadActions.Pad != null && source switch
-    {
-        VectorSource.TwoButtons => leftButton.WasPressed || rightButton.WasPressed,
-        _ => Crossed(true) || AnyButtonWasPressed(),
-    };
-
-    public bool IsPressed => GamepadActions.Pad != null && source switch
-    {
-        VectorSource.TwoButtons => leftButton.IsPressed || rightButton.IsPressed,
-        _ => Furthest(Analog) >= StateThreshold || AnyButtonIsPressed(),
-    };
-
-    public bool WasReleased => GamepadActions.Pad != null && source switch
-    {
-        VectorSource.TwoButtons => leftButton.WasReleased || rightButton.WasReleased,
-        _ => Crossed(false) || AnyButtonWasReleased(),
-    };
+    // Two buttons may lie on keys alone. Keys that stand for a stick walk, and choose nothing by it.
+    public bool WasPressed => source == VectorSource.TwoButtons ? leftButton.WasPressed || rightButton.WasPressed : HasPad && (Crossed(true) || AnyButtonWasPressed());
+    public bool IsPressed => source == VectorSource.TwoButtons ? leftButton.IsPressed || rightButton.IsPressed : HasPad && (Furthest(Analog) >= StateThreshold || AnyButtonIsPressed());
+    public bool WasReleased => source == VectorSource.TwoButtons ? leftButton.WasReleased || rightButton.WasReleased : HasPad && (Crossed(false) || AnyButtonWasReleased());
+    static bool HasPad => GamepadActions.Pad != null;
 
     public bool AnyButtonWasPressed() => quadButtonLayer && (leftButton.WasPressed || rightButton.WasPressed || upButton.WasPressed || downButton.WasPressed);
     public bool AnyButtonIsPressed() => quadButtonLayer && (leftButton.IsPressed || rightButton.IsPressed || upButton.IsPressed || downButton.IsPressed);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Asks all who can answer what lies under a point, the topmost first; the first answer counts.</summary>
+/// <summary>Asks all who can answer what lies under a point, the topmost first. The first answer counts, for canvases, too.</summary>
 public static class RaycastUtility
 {
     public static List<IRaycaster> raycasters = [];
@@ -17,6 +17,18 @@ public static class RaycastUtility
 
     /// <summary>Lets the main camera answer; none without a main camera.</summary>
     public static CameraRaycaster InstallMainCameraRaycaster() => Camera.Main?.node.GetOrAdd<CameraRaycaster>();
+
+    /// <summary>Lets every canvas of the scene answer.</summary>
+    public static void InstallCanvasRaycasters()
+    {
+        foreach (var canvas in Stage.All<Canvas>(true)) canvas.node.GetOrAdd<LayerRaycaster>();
+    }
+
+    static readonly MultiRaycastHit above = new();
+
+    /// <summary>No canvas has what is seen at that pixel.</summary>
+    internal static bool CoversCanvases(Vector2 pixel) =>
+        RaycastAll(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height), above) && above.source != RaycastSource.Canvas;
 
     public static bool RaycastAll(Vector2 viewportPoint, out MultiRaycastHit hit)
     {

@@ -15,6 +15,11 @@ public partial class Selectable
     public static Selectable active;
     /// <summary>The owners hear of it; otherwise the focus moves silently.</summary>
     public static bool enabled;
+    /// <summary>While somebody walks, <see cref="LookAgain"/> alone decides: two that are equally near would take the focus from each other at every step.</summary>
+    public static bool isWalking;
+    /// <summary>Whose place the player has gone to by hand. It keeps the focus until he uses it or sets out again, and has it back when a menu has covered it.</summary>
+    static object chosen;
+    public static bool isChosen => chosen != null && chosen.Equals(active?.context);
 
     public Selectable prev, next;
     public object context;
@@ -42,9 +47,10 @@ public partial class Selectable
         }
         count++;
         this.priority = priority;
+        if (context.Equals(chosen) && active != this) GoTo(this, true);
     }
 
-    /// <summary>Raising it above the others takes the focus; lowering it takes none away.</summary>
+    /// <summary>Raising it above the others takes the focus, unless the player has chosen; lowering it takes none away.</summary>
     public float priority
     {
         get => _priority;
@@ -52,6 +58,11 @@ public partial class Selectable
         {
             if (value == _priority) return;
             _priority = value;
+            if (isWalking || isChosen)
+            {
+                if (value > top.priority) top = this;
+                return;
+            }
             if (value > top.priority)
             {
                 top.Defocus();
@@ -100,9 +111,17 @@ public partial class Selectable
     /// <summary>Whoever walks leaves what he had chosen for what has by now clearly more to be said for it.</summary>
     public static void LookAgain(float clearly)
     {
+        chosen = null;
         if (head == null) return;
         top = All().MaxBy(s => s.priority);
         if (active == null || active.priority == Waiting || top.priority > active.priority + clearly) GoToTop();
+    }
+
+    /// <summary>Whoever is busy begins anew afterwards: one press too many does not do once more what he had chosen before.</summary>
+    public static void Forget()
+    {
+        chosen = null;
+        if (active?.priority == Waiting) GoToTop();
     }
 
     static void GoToTop()
@@ -163,6 +182,7 @@ public partial class Selectable
     static void Move(Selectable one)
     {
         GoTo(one, false);
+        chosen = one.context;
         if (AudioManager.main.Exists()) AudioManager.PlayHoverSound();
     }
 
@@ -170,6 +190,7 @@ public partial class Selectable
     {
         if (active == null) return;
         if (AudioManager.main.Exists()) AudioManager.PlayClickSound();
+        chosen = null;
         active.Action();
     }
 
@@ -177,6 +198,8 @@ public partial class Selectable
     public static void Clear()
     {
         head = tail = top = active = null;
+        chosen = null;
+        isWalking = false;
         count = 0;
     }
 

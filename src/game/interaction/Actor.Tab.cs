@@ -15,6 +15,8 @@ public partial class Actor
     public List<ActorLabel> labels = [];
     /// <summary>This one offers nothing.</summary>
     public bool suppress;
+    /// <summary>Nobody is spoken to who has gone, and nothing taken that is not there yet.</summary>
+    bool isAway => track is { ActiveInScene: false };
 
     public IActorTab tab;
     public bool haveTab => tab != null;
@@ -77,7 +79,7 @@ public partial class Actor
         tab.SetRestPlacement(rest);
         delayTime = MathF.Min(delay, delayTime + Clock.Delta);
         bool talking = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
-        if (suppress || suppressAll || closeEmptyTab || talking || current.Exists()) tab.Close();
+        if (suppress || suppressAll || isAway || closeEmptyTab || talking || current.Exists()) tab.Close();
         else if (!tabEnabled)
         {
             if (tab.GetOpenedState()) tab.Close();

@@ -16,6 +16,7 @@ public class ActorManager : VexelBehavior
     public List<NavAgent> crowd = [];
     public List<Actor> actors = [];
     public bool markRefresh;
+    bool wasBusy;
     readonly Glance afterTalk = new(0.8f, 2.5f);
     /// <summary>What is pressed now still belongs to the talk that is over: it sends nobody away, nor begins the next one. Who may walk while he talks is heard.</summary>
     public static bool ignoresPresses => main.Exists() && !main.afterTalk.taken && !(IsBusy && Marker.main is { unlocked: true });
@@ -61,8 +62,11 @@ public class ActorManager : VexelBehavior
         if (markRefresh)
             foreach (var actor in actors) actor.markRefresh = true;
         markRefresh = false;
-        afterTalk.Look(!IsBusy);
-        FollowStick(!IsBusy);
+        bool isBusy = IsBusy;
+        if (isBusy && !wasBusy) Selectable.Forget();
+        wasBusy = isBusy;
+        afterTalk.Look(!isBusy);
+        FollowStick(!isBusy);
         if (panicAction != null) Watch();
     }
 
@@ -86,10 +90,12 @@ public class ActorManager : VexelBehavior
     void FollowStick(bool isFree)
     {
         bool walks = isFree && Stick.inUse && Stick.main is { started: true } or { moving: true };
+        Selectable.isWalking = walks;
         if (isFree && !walks || !isFree && playerRests) return;
         playerRests = !walks;
         foreach (var actor in actors) actor.UpdatePriorities();
-        if (walks) Selectable.LookAgain(Actor.clearlyNearer);
+        // What he chooses on the way he keeps until he sets out again.
+        if (walks && (Stick.main.started || !Selectable.isChosen)) Selectable.LookAgain(Actor.clearlyNearer);
     }
 
     public void GetReadyToPanic(ActorAction a, float timeout)

@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 // Each symbol is a place that the gamepad can go to, as long as the tab is there to be used.
 public partial class ActorTab
 {
-    sealed class Place(ActorTab tab, ActorTabAction action)
+    sealed record Place(ActorTab tab, ActorTabAction action)
     {
         public void Focus() => action.isFocused = true;
         public void Defocus() => action.isFocused = false;

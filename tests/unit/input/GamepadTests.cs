@@ -95,6 +95,35 @@ public class GamepadTests : TestStage
     }
 
     [Fact]
+    public void KeysChooseBetweenSignsWithoutAGamepadAndThoseThatWalkDoNot()
+    {
+        Devices.Gamepad = null;
+        Gamepad.actions.BindKeys();
+        _ = new Selectable(new Place("left"), 2, 0) { rect = new Rect(0, 0, 0.1f, 0.1f) };
+        _ = new Selectable(new Place("right"), 1, 0) { rect = new Rect(0.5f, 0, 0.1f, 0.1f) };
+        heard.Clear();
+        foreach (var key in (Key[])[Key.D, Key.E, Key.Enter])
+        {
+            Devices.Keyboard(key).Set(true);
+            Stage.Play(0.05f);
+            Devices.Keyboard(key).Set(false);
+            Stage.Step();
+        }
+        Assert.Equal("right, right!", Heard());
+    }
+
+    [Fact]
+    public void WhoComesToAnotherPlaceWithAGamepadSeesWhatIsChosenThere()
+    {
+        InputManager.main.node.DestroyNow();
+        Stage.Build(() => new Node("Input").Add<InputManager>());
+        _ = new Selectable(new Place("Joseph"), 1, 0);
+        Stage.Play(0.1f);
+        Assert.StartsWith("Joseph", Heard());
+        Assert.Equal(InputManager.Device.Gamepad, InputManager.device);
+    }
+
+    [Fact]
     public void TheLastWindowHasTheGamepadUntilItGivesItBack()
     {
         Window below = new("list"), above = new("popup");
@@ -168,6 +197,63 @@ public class GamepadTests : TestStage
         right.Expire();
         Assert.Equal("right, left (auto)", Heard());
         Assert.Equal(2, Selectable.count);
+    }
+
+    /// <summary>Whoever walked up to somebody may still hold the stick when he is asked something.</summary>
+    [Fact]
+    public void WhatWasHeldBeforeCountsOnceItHasBeenLetGo()
+    {
+        Gamepad.Add(new Window("talk"));
+        pad.leftStick = -Vector2.UnitY;
+        Stage.Play(0.1f);
+        Gamepad.StopRepeats();
+        heard.Clear();
+        Stage.Play(3);
+        Assert.Equal("", Heard());
+        pad.leftStick = default;
+        Stage.Step();
+        pad.leftStick = -Vector2.UnitY;
+        Stage.Step();
+        Assert.Equal("talk 0 -1", Heard());
+    }
+
+    [Theory]
+    [InlineData(true, "Joseph")]
+    [InlineData(false, "dog")]
+    public void WhoeverIsChosenByHandStaysChosenUntilThePlayerSetsOut(bool stands, string expected)
+    {
+        object joseph = new Place("Joseph"), dog = new Place("dog");
+        Selectable At(object who, float x, float priority) => new(who, priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
+        var signs = (At(joseph, 0.2f, 1), At(dog, 0.4f, 2));
+        Press(PadButton.Left);
+        if (!stands) Selectable.LookAgain(0.1f);
+        // Somebody comes nearer, somebody else appears, and a menu covers them all.
+        signs.Item2.priority = 3;
+        At(new Place("lamp"), 0.6f, 2.5f);
+        signs.Item1.Expire();
+        signs.Item2.Expire();
+        At(dog, 0.4f, 3);
+        At(joseph, 0.2f, 1);
+        heard.Clear();
+        Press(PadButton.South);
+        Assert.Equal(expected + "!", Heard());
+    }
+
+    [Fact]
+    public void TwoThatAreEquallyNearDoNotTakeTheChoiceFromEachOther()
+    {
+        Selectable one = new(new Place("one"), 1, 0), other = new(new Place("other"), 0.99f, 0);
+        heard.Clear();
+        Selectable.isWalking = true;
+        for (int step = 0; step < 4; step++)
+        {
+            (one.priority, other.priority) = step % 2 == 0 ? (0.99f, 1f) : (1f, 0.99f);
+            Selectable.LookAgain(0.1f);
+        }
+        Assert.Equal("", Heard());
+        other.priority = 2;
+        Selectable.LookAgain(0.1f);
+        Assert.Equal("other (auto)", Heard());
     }
 
     [Fact]

@@ -117,6 +117,24 @@ public class ActorTests : StoryStage
         Assert.Null(Of("Joseph").tab);
     }
 
+    [Fact]
+    public void NobodyIsOfferedWhoHasGone()
+    {
+        var joseph = new Node("Joseph himself");
+        Of("Joseph").track = joseph;
+        Approach(0);
+        Assert.True(tab.opened);
+        joseph.Active = false;
+        Stage.Step();
+        Assert.False(tab.opened);
+        joseph.Active = true;
+        Stage.Step();
+        Assert.True(tab.opened);
+        joseph.Destroy();
+        Stage.Play(0.05f);
+        Assert.False(tab.opened);
+    }
+
     /// <summary>By gamepad: else whoever only goes on pressing leaves, or hears it all again.</summary>
     [Fact]
     public void WhatHeKnowsAndTheWayOutWaitUntilThePlayerWalks()

@@ -80,6 +80,23 @@ public class ActorTabTests : InterfaceStage
         Assert.Equal(["Look", "Talk"], chosen);
     }
 
+    [Fact]
+    public void WhatIsDrawnOverItTakesThePressAlone()
+    {
+        Stand(0.5f, 0.4f);
+        var tab = Open(symbols: "Look");
+        var place = Place(tab.node);
+        var above = LayerUtility.GetLayerCamera(Layer.Widgets);
+        var radio = new Node("Radio") { layer = 6, LocalPosition = above.ViewportToWorld(new Vector3(place / Canvas.Size, 1)) };
+        radio.Add<BoxCollider>();
+        Stage.Step();
+        Click(place);
+        Assert.Empty(chosen);
+        radio.Active = false;
+        Click(place);
+        Assert.Equal(["Look"], chosen);
+    }
+
     class Lift : Behaviour
     {
         public string heard = "";

@@ -55,22 +55,24 @@ public partial class Tab
 
     float Priority(int index) => index < priorities.Length ? priorities[index] : 0;
 
-    void Register()
+    /// <summary>The signs stay the same ones while a menu covers them.</summary>
+    void Withdraw()
     {
-        Unregister();
-        endpoints = [.. actions.Select((_, i) => new Endpoint(this, i))];
+        foreach (var place in endpoints)
+        {
+            place.selectable?.Expire();
+            place.selectable = null;
+        }
     }
 
-    void Unregister()
-    {
-        foreach (var place in endpoints) place.selectable?.Expire();
-        endpoints = [];
-    }
-
-    /// <summary>The actor offers something else.</summary>
+    /// <summary>The actor may offer something else by now.</summary>
     void Rebind()
     {
-        if (endpoints.Length != actions.Length) Register();
+        if (endpoints.Length != actions.Length)
+        {
+            Withdraw();
+            endpoints = [.. actions.Select((_, i) => new Endpoint(this, i))];
+        }
         for (int i = 0; i < endpoints.Length; i++) endpoints[i].action = actions[i];
     }
 

@@ -84,7 +84,7 @@ public partial class Tab
     void Action()
     {
         held = false;
-        if (selected < 0 || selected >= endpoints.Length) return;
+        if (!isReady || selected < 0 || selected >= endpoints.Length) return;
         string action = endpoints[selected].action;
         listener.Alive()?.Send("OnModalSelected");
         func?.Invoke(action);

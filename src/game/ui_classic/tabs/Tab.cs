@@ -195,12 +195,12 @@ public partial class Tab : Fragspace, IActorTab
         isReady = trigger.enabled = ready;
         if (ready)
         {
-            Register();
+            Rebind();
             Layer.Increment(Layer.Tabs);
             return;
         }
         element.ReleaseCursor();
-        Unregister();
+        Withdraw();
         Layer.Decrement(Layer.Tabs);
     }
 
