@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The mouse as a pointer. Scripts can move it and press with it.</summary>
 public static class Cursor
 {
-    static readonly PointerSender sender = new(static _ => false);
+    internal static readonly PointerSender sender = new(static _ => false);
 
     /// <summary>Where the system's pointer was last known to be, and how it moved, in pixels.</summary>
     public static Vector2 mouse, delta;
@@ -23,9 +23,9 @@ public static class Cursor
 
     public static bool enabled { get; private set; }
     public static float depth => sender.depth;
-    public static Node hover => sender.hover.Alive();
-    public static Node active => sender.active.Alive();
-    public static Node receiver => sender.receiver.Alive();
+    public static Node hover => sender.hover;
+    public static Node active => sender.active;
+    public static Node receiver => sender.receiver;
     public static MultiRaycastHit hoverHit => sender.hoverHit;
     public static MultiRaycastHit activeHit => sender.activeHit;
     public static IRaycaster raycaster => sender.raycaster;
@@ -116,5 +116,5 @@ public static class Cursor
         sender.Dispatch(user ? InputHelp.GetMouseButton(0) || InputHelp.GetMouseButtonDown(0) : down);
     }
 
-    public static Vector3 GetWorldPoint() => Camera.Main?.ViewportToWorld(new Vector3(position, depth)) ?? default;
+    public static Vector3 GetWorldPoint() => sender.GetWorldPoint();
 }

@@ -10,6 +10,7 @@ public static class Pointer
     public static int mask = Scene;
     public const int Scene = -24581;
 
+    static PointerSender sender => mouse ? Cursor.sender : Touches.sender;
     public static bool mouse => source == Source.Mouse;
     public static bool touch => source == Source.Touch;
     /// <summary>There is a pointer also while nothing is pressed.</summary>
@@ -17,10 +18,10 @@ public static class Pointer
     public static bool discrete => !continuous;
     public static bool locked => mouse ? Cursor.locked : Touches.locked;
     public static bool enabled => mouse ? Cursor.enabled : Touches.enabled;
-    public static bool pressed => mouse ? Cursor.pressed : Touches.pressed;
-    public static bool released => mouse ? Cursor.released : Touches.released;
+    public static bool pressed => sender.pressed;
+    public static bool released => sender.released;
     /// <summary>The press began on the interface, not on the scene.</summary>
-    public static bool overlay => mouse ? Cursor.overlay : Touches.overlay;
+    public static bool overlay => sender.overlay;
     public static bool dispatch
     {
         get => mouse ? Cursor.dispatch : Touches.dispatch;
@@ -42,14 +43,14 @@ public static class Pointer
     }
     /// <summary>In pixels.</summary>
     public static Vector2 delta => mouse ? Cursor.delta : Touches.delta;
-    public static float depth => mouse ? Cursor.depth : Touches.depth;
-    public static Node hover => mouse ? Cursor.hover : Touches.hover;
-    public static Node active => mouse ? Cursor.active : Touches.active;
-    public static Node receiver => mouse ? Cursor.receiver : Touches.receiver;
-    public static IRaycaster raycaster => mouse ? Cursor.raycaster : Touches.raycaster;
-    public static MultiRaycastHit hoverHit => mouse ? Cursor.hoverHit : Touches.hoverHit;
-    public static MultiRaycastHit activeHit => mouse ? Cursor.activeHit : Touches.activeHit;
-    public static Vector3 GetWorldPoint() => mouse ? Cursor.GetWorldPoint() : Touches.GetWorldPoint();
+    public static float depth => sender.depth;
+    public static Node hover => sender.hover;
+    public static Node active => sender.active;
+    public static Node receiver => sender.receiver;
+    public static IRaycaster raycaster => sender.raycaster;
+    public static MultiRaycastHit hoverHit => sender.hoverHit;
+    public static MultiRaycastHit activeHit => sender.activeHit;
+    public static Vector3 GetWorldPoint() => sender.GetWorldPoint();
 
     /// <summary>The device itself, for those who follow the raw press.</summary>
     public static PointerDevice current => mouse || Devices.Hand != null ? PointerDevice.Mouse : Touches.primary.isPen ? PointerDevice.Pen : PointerDevice.Touch;

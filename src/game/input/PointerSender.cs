@@ -6,7 +6,9 @@ public sealed class PointerSender(Func<IRaycaster, bool> ignores)
     /// <summary>0 to 1 across and up the picture.</summary>
     public Vector2 position;
     public float depth;
-    public Node hover, active, receiver;
+    public Node hover { get => field.Alive(); private set; }
+    public Node active { get => field.Alive(); private set; }
+    public Node receiver { get => field.Alive(); private set; }
     public MultiRaycastHit hoverHit, activeHit;
     public IRaycaster raycaster;
     public bool pressed, released, overlay;
@@ -14,6 +16,8 @@ public sealed class PointerSender(Func<IRaycaster, bool> ignores)
     bool wasDown;
     /// <summary>Three take turns: one is hovered, one may be pressed, one is free.</summary>
     readonly MultiRaycastHit[] records = [new(), new(), new()];
+
+    public Vector3 GetWorldPoint() => Camera.Main?.ViewportToWorld(new Vector3(position, depth)) ?? default;
 
     public void Reset()
     {
@@ -44,8 +48,8 @@ public sealed class PointerSender(Func<IRaycaster, bool> ignores)
     /// <summary>The pointer is taken away: nobody is left waiting for an end.</summary>
     public void Cancel()
     {
-        if (hover.Exists()) hoverHit.Tell("OnPointerExit");
-        if (active.Exists())
+        if (hover != null) hoverHit.Tell("OnPointerExit");
+        if (active != null)
         {
             activeHit.Tell("OnPointerRelease");
             activeHit.Tell("OnPointerExit");
@@ -75,7 +79,7 @@ public sealed class PointerSender(Func<IRaycaster, bool> ignores)
 
     void Hover(MultiRaycastHit hit)
     {
-        var (before, beforeHit) = (hover.Alive(), hoverHit);
+        var (before, beforeHit) = (hover, hoverHit);
         hover = hit?.gameObject;
         hoverHit = hit;
         if (hover != null && hover == before)
@@ -89,12 +93,12 @@ public sealed class PointerSender(Func<IRaycaster, bool> ignores)
 
     void Press(bool down, bool onOverlay)
     {
-        if (active.Exists() && pressed)
+        if (active != null && pressed)
         {
             if (down) activeHit.Tell("OnPointerDrag");
             else Release();
         }
-        else if (down && !pressed && hover.Exists())
+        else if (down && !pressed && hover != null)
         {
             active = hover;
             activeHit = hoverHit;

@@ -8,7 +8,7 @@ public static partial class Touches
         public Action tap = () => { }, primaryPress = () => { }, primaryRelease = () => { }, touchCountChanged = () => { }, preDispatch = () => { }, postDispatch = () => { };
     }
 
-    static readonly PointerSender sender = new(IgnoreRaycaster);
+    internal static readonly PointerSender sender = new(IgnoreRaycaster);
 
     public static Events events = new();
     public static readonly Primary primary = new();
@@ -39,9 +39,9 @@ public static partial class Touches
     public static bool tapped { get; private set; }
     public static Vector2 position { get => sender.position; set => sender.position = value; }
     public static float depth => sender.depth;
-    public static Node hover => sender.hover.Alive();
-    public static Node active => sender.active.Alive();
-    public static Node receiver => sender.receiver.Alive();
+    public static Node hover => sender.hover;
+    public static Node active => sender.active;
+    public static Node receiver => sender.receiver;
     public static MultiRaycastHit hoverHit => sender.hoverHit;
     public static MultiRaycastHit activeHit => sender.activeHit;
     public static IRaycaster raycaster => sender.raycaster;
@@ -170,5 +170,5 @@ public static partial class Touches
     static bool IgnoreRaycaster(IRaycaster raycaster) =>
         raycaster is CameraRaycaster && GameStateManager.main.Exists() && !GameStateManager.main.sceneInteractable;
 
-    public static Vector3 GetWorldPoint() => Camera.Main?.ViewportToWorld(new Vector3(position, depth)) ?? default;
+    public static Vector3 GetWorldPoint() => sender.GetWorldPoint();
 }

@@ -1,7 +1,7 @@
 namespace Clv.UI.Modern;
 
 /// <summary>Four corners that close in on something that can be chosen, and blink when it is.</summary>
-public class SelectableHint : Behaviour
+public class SelectableHint : Behaviour, IHint
 {
     const float smoothing = 0.05f, snap = 0.01f, blinksPerSecond = 8, actionSpeed = 2;
 

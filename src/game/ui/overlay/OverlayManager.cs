@@ -71,7 +71,8 @@ public class OverlayManager : VexelBehavior
         lockMask = 0;
         if (Pointer.locked || Gamepad.locked) lockMask |= OverlayLock.InputLock;
         if (Marker.main.Exists() && Marker.main.locked) lockMask |= OverlayLock.MarkerLock;
-        if (Layer.IsPresent(Layer.Dialog)) lockMask |= OverlayLock.DialogRunning;
+        // A typed talk has no layer, and takes every press all the same.
+        if (Layer.IsPresent(Layer.Dialog) || DialogManager.main.Alive()?.dialogRunning == true) lockMask |= OverlayLock.DialogRunning;
         if (Actor.current.Exists()) lockMask |= OverlayLock.CurrentActorActive;
         if (Actor.suppressAll) lockMask |= OverlayLock.AllActorsSuppressed;
         return lockMask != before;

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A frame that closes in on whatever the gamepad is on, and flashes when that is chosen. There is one at a time.</summary>
-public class Hint : Fragspace
+public class Hint : Fragspace, IHint
 {
     const float smoothTime = 0.05f, gone = 0.2f, flashes = 8;
     /// <summary>From this height on letters have thick strokes, and so has the frame.</summary>

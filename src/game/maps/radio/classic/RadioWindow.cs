@@ -3,7 +3,7 @@ using Clv.UI;
 namespace Clv.RadioClassic;
 
 /// <summary>The radio as a small typed panel: a lever, a switch, two rows of figures with a needle over them, and a knob.</summary>
-public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
+public partial class RadioWindow : RadioPad, IRadioWindow, IDismissable
 {
     const float fadeSpeed = 8;
     /// <summary>Medium waves lie closer together at the lower end.</summary>
@@ -41,26 +41,22 @@ public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
         EventManager.AddEventListener("refresh-text", Measure);
     }
 
-    protected override void Destroyed() => Gamepad.Remove(this);
-
     // ---- opened and closed
 
     public void Open()
     {
         if (visible) return;
         visible = true;
-        selected = -1;
         Measure();
-        Gamepad.Add(this);
+        TakeGamepad();
         Stick.locked = Actor.suppressAll = true;
     }
 
-    public void Close()
+    public override void Close()
     {
         if (!visible) return;
         visible = false;
-        Gamepad.Remove(this);
-        ClearHint();
+        LeaveGamepad();
         Stick.locked = Actor.suppressAll = false;
     }
 
@@ -79,11 +75,21 @@ public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
         return true;
     }
 
+    ScreenTrigger Selected => selected switch { 0 => trigger_p, 1 => trigger_b, 2 => trigger_t, _ => null };
+
+    protected override IHint Frame()
+    {
+        var (middle, half) = (new Vector2(Selected.node.Position.X, Selected.node.Position.Y), Selected.GetSize() / 2);
+        var frame = Hint.Drop(Rect.Between(middle - half, middle + half));
+        frame.primary = frame.pressed = ColorTheme.primary;
+        return frame;
+    }
+
     // ---- every frame
 
     protected override void Update()
     {
-        UpdateGamepad();
+        UpdateGamepad(visible && alpha == 1);
         // Whoever has read over it in the meantime has let go of the stick.
         if (visible) Stick.locked = true;
         alpha = Motion.Towards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);

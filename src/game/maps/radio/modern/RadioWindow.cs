@@ -4,7 +4,7 @@ using Clv.UI.Modern;
 namespace Clv.RadioModern;
 
 /// <summary>The front of the radio, over the road: it stands around the world's origin, before a camera of its own.</summary>
-public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
+public class RadioWindow : RadioPad, IRadioWindow, IDismissable
 {
     const float fadeSpeed = 8;
     public static readonly string alphaProperty = "_RadioAlpha";
@@ -30,7 +30,7 @@ public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
     protected override void Destroyed()
     {
         ModernSettings.scaleUpdated -= ApplyScale;
-        Gamepad.Remove(this);
+        base.Destroyed();
     }
 
     public void Open()
@@ -39,7 +39,7 @@ public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
         isOpened = true;
     }
 
-    public void Close()
+    public override void Close()
     {
         if (isOpened) LeaveGamepad();
         isOpened = false;
@@ -59,6 +59,24 @@ public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
         Close();
         return true;
     }
+
+    // ---- the gamepad
+
+    protected override IHint Frame()
+    {
+        Component control = selected switch { 0 => rootTransform.GetBelow<RadioPower>(), 1 => rootTransform.GetBelow<RadioBand>(), _ => rootTransform.GetBelow<RadioTune>() };
+        var box = control.Get<Collider>().Bounds;
+        var (low, high) = (uiCamera.WorldToViewport(box.Min), uiCamera.WorldToViewport(box.Max));
+        return SelectableHint.DropViewportRect(Rect.Between(new Vector2(low.X, low.Y), new Vector2(high.X, high.Y)), 0);
+    }
+
+    /// <summary>The left stick drives on.</summary>
+    protected override void OnGamepadSelect(Vector2 direction)
+    {
+        if (Gamepad.actions.Dpad.IsPressed) base.OnGamepadSelect(direction);
+    }
+
+    // ---- every frame
 
     /// <summary>As large as the interface, unless the picture is too narrow for that.</summary>
     void ApplyScale()
@@ -89,6 +107,6 @@ public partial class RadioWindow : VexelBehavior, IRadioWindow, IDismissable
         if (alpha != lastAlpha)
             foreach (var text in allTextMeshes) text.colour = Colour.White.Faded(alpha);
         Material.Global.Set(alphaProperty, alpha);
-        UpdateGamepad();
+        UpdateGamepad(alpha == 1);
     }
 }
