@@ -97,7 +97,7 @@ public partial class DistilleryEnding
     /// <summary>While the other hand is on its way, his own may still be quicker.</summary>
     void HearTap()
     {
-        if (!haunted || drinkChosen || fadeModal || !InputHelp.GetMouseButtonDown(0)) return;
+        if (!haunted || drinkChosen || fadeModal || GameStateManager.paused || !InputHelp.GetMouseButtonDown(0)) return;
         var tap = Devices.Mouse.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
         if (Vector2.Distance(tap, Target) > OnSign) return;
         GameStateManager.SetGameVar("temp:drink-was-taken", false);
