@@ -57,6 +57,19 @@ public class NoteTests : State.StoryStage
     }
 
     [Fact]
+    public void AnActThatIsBegunAgainTakesItsNotesAlongAndNoOthers()
+    {
+        Begin(Act.ActTwo);
+        ZiruvodoData.Load(true);
+        ApplyVariableChange("one:picked-up-d20=true,two:met-tove=true");
+        static IEnumerable<string> Found() => ZiruvodoData.main.GetAllNotes().Select(note => note.id);
+        Assert.Equal(["lens", "die", "minute"], Found());
+        SetGameVar("one:picked-up-d20", false);
+        ZiruvodoData.Forget("one");
+        Assert.Equal(["lens", "minute"], Found());
+    }
+
+    [Fact]
     public void TheGamesOwnNotesCanBeRead()
     {
         Begin();

@@ -7,7 +7,7 @@ public class MuseumParkingTests : TapStage
 {
     static readonly Vector3 outThere = new(0, 0, 24), atTheTruck = new(-5, 0, -8), beside = new(3.4f, 0, 55.6f);
 
-    const string Told = "temp:met-duvo-outside";
+    const string Told = "museum-parking-met-duvo";
 
     static CharacterManager Ravida => Stage.Find("Ravida").Get<CharacterManager>();
     static CharacterManager Duvo => Stage.Find("Duvo").Get<CharacterManager>();

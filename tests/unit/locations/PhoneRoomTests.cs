@@ -27,6 +27,14 @@ public class PhoneRoomTests : TapStage
         Assert.Equal(PhoneRoom.main.phonePosition, PhoneRoomPhone.main.node.Parent);
     }
 
+    /// <summary>One who never introduces himself would keep a telephone from everybody.</summary>
+    [Fact]
+    public void EverybodyOnTheNightShiftCanBeMet()
+    {
+        var introduced = Resources.TextsIn("Scenes/Distillery/Conversations").SelectMany(talk => talk.Xml.Descendants("setGameVar")).Select(set => "three:" + (string)set.Attribute("name"));
+        Assert.Empty(PhoneRoom.allColleagues.Split('+').Except(introduced));
+    }
+
     static List<string> Hear(params string[] names)
     {
         var heard = new List<string>();
