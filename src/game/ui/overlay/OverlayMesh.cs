@@ -16,6 +16,8 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     Vector3 baseScale = Vector3.One;
     float alpha = 1, focusTime, focusBlend, selectedBlend;
     bool isFocused, isSelected;
+    /// <summary>For the gamepad, as long as it can be pressed.</summary>
+    Selectable place;
 
     public override void Init()
     {
@@ -82,6 +84,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
 
     protected override void Update()
     {
+        OfferPlace();
         if (!interactable || alpha == 0) return;
         focusTime = Motion.Towards(focusTime, 0, Clock.RealDelta);
         focusBlend = Motion.Towards(focusBlend, isFocused || focusTime > 0 ? 1 : 0, blendSpeed * Clock.RealDelta);
@@ -98,6 +101,42 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
         actionHandlers();
         foreach (var handler in node.GetAll<IOverlayActionHandler>()) handler.InvokeOverlayAction();
     }
+
+    // ---- what the gamepad does with it
+
+    void OfferPlace()
+    {
+        if (!interactable || !isAvailable || alpha < 1)
+        {
+            Withdraw();
+            return;
+        }
+        place ??= new Selectable(this, Selectable.Waiting, 0);
+        var middle = OverlayUtility.ToViewportPoint(new Vector2(node.Position.X, node.Position.Y));
+        place.rect = Rect.Between(middle, middle);
+    }
+
+    void Withdraw()
+    {
+        place?.Expire();
+        place = null;
+    }
+
+    protected override void Disabled() => Withdraw();
+
+    public void Focus()
+    {
+        isFocused = true;
+        Send("OnGamepadFocus");
+    }
+
+    public void Defocus()
+    {
+        isFocused = false;
+        Send("OnGamepadDefocus");
+    }
+
+    public void Action() => InvokeActionHandlers();
 
     // ---- told by the pointer
 
