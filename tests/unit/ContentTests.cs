@@ -71,7 +71,7 @@ public class ContentMistakeTests : ContentStage
             <scene>
               <include file="Kit/Managers.xml" act="ActOne" conversations="Trial" scripts="Opening"/>
               <node name="Sign" tag="Plyer"><ClipPlayer clips="Swign, A"/><SoundSource clip="Bel"/>
-                <Actor><labels text="${dog-nam}" condition="met-jospeh"/></Actor>
+                <Actor><labels text="${dog-nam}" condition="met-jospeh" tid="Trial|1"/></Actor>
                 <DialogAction symbol="Tlak" conversation="Trial" lockEvent="sing" lockBlocking="Main Enabel Sign"/>
                 <TravelToSceneAction symbol="Exit" destinationSceneName="GasStaton"/>
                 <EventConditionalObject enableEvent="lamp-onn"/>
@@ -79,7 +79,7 @@ public class ContentMistakeTests : ContentStage
               <box material="Glwo"/>
             </scene>
             """);
-        Write("Scenes/Trial/Conversations/Trial.xml", "<conversation>\n<scene name='intro' nextScene='edn'/></conversation>");
+        Write("Scenes/Trial/Conversations/Trial.xml", "<conversation>\n<scene name='intro' nextScene='edn'><line tid='Trial|1'>Evening.</line></scene></conversation>");
         Write("Scenes/Trial/Scripts/Opening.txt", "Main LoadScene Trail");
         Write("Scenes/Trial/Sounds/Trial.xml", "<sounds>\n<sound name='A'/>\n<sound name='B' length='1'><tone pich='A4'/></sound></sounds>");
         Write("Scenes/Trial/Materials/Trial.xml", "<materials>\n<material name='A' shader='Solod'/>\n<material name='B' _MainTex='Hnad' _Albdo='1'/></materials>");
@@ -133,6 +133,7 @@ public class ContentMistakeTests : ContentStage
             "ConditionExpansions.xml:2: Couldn't find",
             "ConditionGroups.xml:2: Couldn't find",
             "ziruvodo.xml:2: Couldn't find variable/aggregate named 'none:note-lnes'",
+            "Scenes/Trial/scene.xml:4: \"Trial|1\" stands for several texts: Evening., ${dog-nam}",
             "SpeakerNames.json:2: \"a|1\" stands for several texts: ANN, BEN",
             "VariableTextTids.json:2: Couldn't find",
             "ScrambleTemplates.json:2: There is no template called \"Trial.xml|weather\"",

@@ -119,12 +119,15 @@ sealed partial class StoryFileCheck(StoryNames story)
             said.UnionWith(messages.Values.Select(message => message.tid));
         }
         foreach (var menu in MenuCheck.Files) Try(menu, file => said.UnionWith(MenuCheck.Identifiers(file)));
+        var english = new List<(string tid, string us, TextAsset file)>();
         foreach (var file in Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages)))
         {
             foreach (Match match in Identifier().Matches(file.text)) (match.Value.EndsWith('{') ? tables : said).Add(match.Value.TrimEnd('{'));
-            foreach (var shared in Translated().Matches(file.text).GroupBy(match => match.Groups[2].Value, match => match.Groups[1].Value).Where(texts => texts.Distinct().Count() > 1))
-                story.Report(Line(file, shared.Key), $"\"{shared.Key}\" stands for several texts: {string.Join(", ", shared.Distinct())}");
+            Try(file, _ => english.AddRange(Identified(file)));
         }
+        foreach (var shared in english.GroupBy(text => text.tid))
+            if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
+                story.Report(Line(other.file, shared.Key), $"\"{shared.Key}\" stands for several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
         foreach (var file in Resources.TextsIn(Languages))
             Try(file, _ =>
             {
@@ -132,6 +135,21 @@ sealed partial class StoryFileCheck(StoryNames story)
                     if ((string)text.Attribute("tid") is not { } tid) story.Report(Line(file, text), "This text needs a \"tid\"");
                     else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"Nobody says \"{tid}\" in English{Spelling.Hint(tid, said)}");
             });
+    }
+
+    /// <summary>English texts with the identifiers by which translators know them.</summary>
+    static IEnumerable<(string tid, string us, TextAsset file)> Identified(TextAsset file)
+    {
+        foreach (Match match in Translated().Matches(file.text)) yield return (match.Groups[2].Value, match.Groups[1].Value, file);
+        if (!file.path.EndsWith(".xml")) yield break;
+        foreach (var name in file.Xml.Descendants().Attributes().Where(a => a.Name.LocalName.EndsWith("tid", StringComparison.OrdinalIgnoreCase) && Identifier().IsMatch(a.Value)))
+        {
+            // "captionTid" belongs to "caption".
+            var at = name.Parent;
+            string own = name.Name.LocalName[..^3];
+            string us = (own == "" ? null : (string)at.Attribute(own)) ?? (string)at.Attribute("text") ?? (string)at.Attribute("label") ?? (string)at.Attribute("us") ?? at.Value.Trim();
+            if (us != "") yield return (name.Value, us, file);
+        }
     }
 
     [GeneratedRegex("""
