@@ -70,6 +70,29 @@ public class ViewerTests : TapStage
     }
 
     [Fact]
+    public void APageIsLetGoOfWhenTheBookIsPutAway()
+    {
+        Read(5);
+        int reading = Notebook.folioCurrent.index;
+        Devices.Mouse.position = new Vector2(0.3f, 0.5f) * Screen;
+        Stage.Step();
+        Devices.Mouse.left.Set(true);
+        Stage.Play(0.3f);
+        Devices.Mouse.delta = new Vector2(0.2f, 0) * Screen;
+        Devices.Mouse.position += Devices.Mouse.delta;
+        Stage.Play(0.5f);
+        Assert.InRange(Notebook.flipProgressCurrent, 0.1f, 0.9f);
+        Viewer.Close();
+        Stage.Play(0.5f);
+        Devices.Mouse.left.Set(false);
+        Stage.Play(0.5f);
+        Viewer.Open();
+        Stage.Play(0.1f);
+        Assert.False(Notebook.isFlipInProgress);
+        Assert.Equal(reading, Notebook.folioCurrent.index);
+    }
+
+    [Fact]
     public void WhatIsNewStandsInTheBookWhenItIsOpenedAgain()
     {
         Read(1);

@@ -80,7 +80,9 @@ public partial class Book
     {
         if (isFlipInProgress)
         {
-            flipProgressCurrent = Motion.Towards(flipProgressCurrent, flipProgressTarget, flipSpeed * Clock.Delta);
+            // Nobody sees it turn once the book has been put away.
+            float step = viewer.isVisible ? flipSpeed * Clock.Delta : 1;
+            flipProgressCurrent = Motion.Towards(flipProgressCurrent, flipProgressTarget, step);
             if (isFlipCommitted && flipProgressCurrent == flipProgressTarget) EndFlip();
             else LayPages();
         }
@@ -168,6 +170,12 @@ public partial class Book
         if (!isFlipInProgress) return;
         if (IsMeant()) FlipCommit();
         else FlipRevert(false);
+        sounds.flipFeedbackVolume = 0;
+    }
+
+    public override void LetGo()
+    {
+        FlipRevert(true);
         sounds.flipFeedbackVolume = 0;
     }
 

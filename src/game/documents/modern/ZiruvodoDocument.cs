@@ -44,6 +44,8 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void PointerPress();
     public abstract void PointerUpdate();
     public abstract void PointerRelease();
+    /// <summary>Whoever has it in his hand puts everything away.</summary>
+    public virtual void LetGo() { }
     /// <summary>Buttons of a gamepad, while it is inspected.</summary>
     public virtual void Next() { }
     public virtual void Previous() { }

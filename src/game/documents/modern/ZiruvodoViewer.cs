@@ -54,6 +54,9 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     {
         if (_isOpened) Gamepad.Remove(this);
         _isOpened = false;
+        // Or it would wait for that hand for ever.
+        pointerEngaged = isSwitchingDocuments = false;
+        currentDocument?.LetGo();
     }
 
     public bool Toggle()

@@ -58,7 +58,7 @@ public class Zoomable : ZiruvodoDocument, IIsolatable
         float zoomed = scaleZoomed * (usePhysicalScale ? ModernSettings.physicalScale : 1);
         SetScale(scaleBase + (zoomed - scaleBase) * Math.Clamp(zoomCurrent, 0, 1));
         interactable.UpdateWhileVisible();
-        if (pointerEngaged && Layer.IsPresent(Layer.SystemUI)) LetGo();
+        if (Layer.IsPresent(Layer.SystemUI)) LetGo();
     }
 
     public override void PointerPress()
@@ -81,8 +81,9 @@ public class Zoomable : ZiruvodoDocument, IIsolatable
         pointerEngaged = false;
     }
 
-    void LetGo()
+    public override void LetGo()
     {
+        if (!pointerEngaged) return;
         pointerEngaged = false;
         interactable.PointerRelease();
     }
