@@ -57,5 +57,15 @@ public class DialogWindowTests : TalkStage
         Stage.Play(view.ExitView(-1, false, true) + 0.1f);
         Assert.Equal(Vector2.Zero, Viewbox.main.GetTransform("Dialog").position);
         Assert.Null(view.focalPoint);
+
+        // Somebody else is spoken to while the picture is still on its way back.
+        view.SetReference(options);
+        Stage.Play(view.EnterView(-1, false) + 0.1f);
+        float back = view.ExitView(-1, false, true);
+        Stage.Play(back / 2);
+        view.SetReference(options);
+        Stage.Play(back);
+        Stage.Play(view.EnterView(-1, false) + 0.1f);
+        Assert.True(Viewbox.main.GetTransform("Dialog").position.X > 0.3f);
     }
 }

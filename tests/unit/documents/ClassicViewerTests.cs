@@ -88,6 +88,24 @@ public class ClassicViewerTests : TapStage
         Assert.Equal(["lens", "die"], Notebook.folios.SelectMany(f => f.notes).Select(n => n.id));
     }
 
+    /// <summary>The pages on which a long note ends and the next one begins stay open, and are found again.</summary>
+    [Fact]
+    public void WhoReadsTheEndOfALongNoteIsNotTakenBackToItsBeginning()
+    {
+        Enter($"<note id='lens' gamevar='none:note-lens' condition='!none:nil'><text>{Lines(20)}</text><text>{Lines(9)}</text></note><note id='die' gamevar='none:note-die' condition='!none:nil'><text>Number 2.</text></note>");
+        ZiruvodoUtility.viewer.ViewNote("die");
+        Stage.Play(2);
+        Assert.Equal(["lens", "die"], Notebook.current.notes.Select(note => note.id));
+        Devices.Display.Resize(1000, 720);
+        Stage.Play(1);
+        Assert.Contains("die", Notebook.current.notes.Select(note => note.id));
+        Viewer.Hide();
+        Stage.Play(0.5f);
+        ZiruvodoUtility.viewer.ViewDocument("notebook");
+        Stage.Play(2);
+        Assert.Contains("die", Notebook.current.notes.Select(note => note.id));
+    }
+
     // ---- pages
 
     static void Finger(Vector2 from, Vector2 to, float seconds, bool settles = true)

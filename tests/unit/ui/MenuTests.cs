@@ -65,6 +65,7 @@ public class MenuTests : InterfaceStage
     [Fact]
     public void AnOptionWorksAtOnceAndUndoingBringsItBack()
     {
+        GameSettings.main.volume = 0.73f;
         Enter(menu.audioMenu);
         ClickRow("captions");
         Assert.True(GameSettings.main.captions);
@@ -76,7 +77,7 @@ public class MenuTests : InterfaceStage
         Assert.Equal(1, GameSettings.main.volume);
         menu.EscapeMenu();
         Stage.Play(0.6f);
-        Assert.Equal((false, 0.7f), (GameSettings.main.captions, GameSettings.main.volume));
+        Assert.Equal((false, 0.73f), (GameSettings.main.captions, GameSettings.main.volume));
 
         Enter(menu.audioMenu);
         ClickRow("captions");

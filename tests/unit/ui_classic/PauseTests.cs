@@ -131,7 +131,7 @@ public class PauseTests : StoryStage
         Stage.Play(0.5f);
         Assert.False(VexelMenu.paused || menu.window.visible);
         Press(Key.Escape);
-        Assert.False(VexelMenu.paused);
+        Assert.Equal("Root", Page.name);
         GameSettings.main.language = "german";
         Assert.True(Stage.Enter("TabGallery"));
         Open("Options");
@@ -197,6 +197,16 @@ public class PauseTests : StoryStage
             Restart();
             Assert.Equal(keeps ? settings : "", string.Join(' ', GameSettings.GetSettingsDict().Except(before).Select(changed => changed.Key)));
         }
+    }
+
+    [Fact]
+    public void WhoKeepsThePageForSoundHearsWhatHeHeard()
+    {
+        GameSettings.main.volume = 0.73f;
+        Open("Options", "Audio");
+        Row<MenuToggle>(_ => true).OnSelect();
+        Answer(true);
+        Assert.Equal((true, 0.73f), (GameSettings.main.captions, GameSettings.main.volume));
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public partial class Book
     {
         if (written.Count == 0) return;
         Snap();
-        string reading = current.notes.FirstOrDefault()?.id;
+        string reading = FirstOn(current)?.id;
         bool wasOpen = open;
         foreach (var folio in folios)
             if (folio.type is not (BookFolioType.Cover or BookFolioType.Back))
@@ -133,6 +133,9 @@ public partial class Book
         }
         if (folio.usedLeft && !folio.usedRight) writeSide = 1;
     }
+
+    /// <summary>The note at which one stops reading there. One that only goes on there began on earlier pages, and would lead back to them.</summary>
+    Note FirstOn(BookFolio folio) => folio.notes.Find(note => folios.Find(f => f.notes.Contains(note)) == folio) ?? folio.notes.FirstOrDefault();
 
     static bool IsShown(Text block) => ZiruvodoUtility.debug ? block.debug : GameStateManager.CheckCondition(block.condition, true);
 

@@ -58,7 +58,7 @@ public partial class Book
         committed = true;
         offsetTarget = SideOf(upcoming);
         if (upcoming.type == BookFolioType.Back) ZiruvodoViewer.SetVariable(bookmark, "");
-        if (upcoming.notes.Count > 0) ZiruvodoViewer.SetVariable(bookmark, upcoming.notes[0].id);
+        if (FirstOn(upcoming) is { } note) ZiruvodoViewer.SetVariable(bookmark, note.id);
     }
 
     public void FlipRevert()

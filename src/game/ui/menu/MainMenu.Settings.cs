@@ -38,8 +38,8 @@ public partial class MainMenu
             Entry("change-language", "text:change-language", ConfirmLanguageChange, () => !IsConsolePlatform()));
 
         audioMenu = Settings("audio", GameSettings.SaveSettings, ResetAudioOptions,
-            Number("volume", "audio:volume", 0, 10, 1, () => MathF.Round(settings.volume * 10), v => settings.volume = v / 10,
-                new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 0, textFilter = "capitalize" }),
+            Exactly(Number("volume", "audio:volume", 0, 10, 1, () => MathF.Round(settings.volume * 10), v => settings.volume = v / 10,
+                new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 0, textFilter = "capitalize" }), () => settings.volume, v => settings.volume = v),
             Toggle("captions", "audio:captions", () => settings.captions, SetCaptions));
 
         videoMenu = Settings("video", ApplyVideoSettings, ResetVideoOptions, VideoFields());
@@ -92,6 +92,15 @@ public partial class MainMenu
         getSelectedIndex = read, setSelectedIndex = write,
         getAvailable = available ?? (() => true), getInteractable = interactable ?? (() => true),
     };
+
+    /// <summary>A row shows what is nearest to the setting. Undoing brings back the setting itself.</summary>
+    static T Exactly<T, TSetting>(T field, Func<TSetting> read, Action<TSetting> write) where T : FormField
+    {
+        TSetting before = default;
+        field.onStoreInitial += () => before = read();
+        field.onLoadInitial += () => write(before);
+        return field;
+    }
 
     /// <summary>In the player's language, in the order in which the settings count them.</summary>
     public Message[] GetEnumLabels(string enumName) => enumLabels.TryGetValue(enumName, out var labels) ? labels

@@ -47,14 +47,7 @@ public partial class MainMenu
     }
 
     /// <summary>A rate that nobody offers shows as the usual one; it stays until the player chooses, and undoing brings it back.</summary>
-    EnumField FrameRate()
-    {
-        int before = -1;
-        var field = Choice("framerate", null, "FrameRate", GetCurrentFrameRateIndex, SetFrameRateIndex);
-        field.onStoreInitial += () => before = settings.targetFrameRate;
-        field.onLoadInitial += () => SetFrameRate(before);
-        return field;
-    }
+    EnumField FrameRate() => Exactly(Choice("framerate", null, "FrameRate", GetCurrentFrameRateIndex, SetFrameRateIndex), () => settings.targetFrameRate, SetFrameRate);
 
     static int GetCurrentFrameRateIndex() => Math.Max(Array.IndexOf(GameSettings.frameRateOptions, settings.targetFrameRate), 0);
 

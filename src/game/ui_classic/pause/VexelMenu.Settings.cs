@@ -24,7 +24,8 @@ public partial class VexelMenu
 
     public void ApplyAudioSettings()
     {
-        settings.volume = Math.Clamp(Read(volume).ToInteger() * 0.1f, 0, 1);
+        // One between two steps stays as it is until somebody chooses another.
+        if (Read(volume).stringValue != GetCurrentVolume()) settings.volume = Math.Clamp(Read(volume).ToInteger() * 0.1f, 0, 1);
         settings.captions = Read(captions).ToBoolean();
         Save();
         if (!settings.captions && Subtitler.main.Exists()) Subtitler.main.ClearSound();

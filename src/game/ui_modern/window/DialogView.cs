@@ -59,6 +59,8 @@ public class DialogView : Behaviour
     {
         if (window != null) window.onLayoutChanged -= OnWindowLayoutChanged;
         (window, layout, options) = (null, null, null);
+        // Whoever is next may be there before the picture has come back.
+        clearReferenceOnExit = false;
     }
 
     void OnWindowLayoutChanged()
