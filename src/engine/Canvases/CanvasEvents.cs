@@ -18,13 +18,18 @@ public static class CanvasEvents
     /// <summary>Cameras draw between canvases, too. Whoever knows what they show says here whether that is on top at a pixel: one press is for one thing.</summary>
     public static Predicate<Vector2> IsCovered { private get; set; } = static _ => false;
 
+    /// <summary>Somebody has something else in hand: wherever the mouse lies, it points at nothing until it is used again.</summary>
+    public static bool MouseRests;
+
+    static bool Points(MouseState mouse) => mouse.present && (!MouseRests || mouse != Devices.Mouse || mouse.left.Held || mouse.delta != default);
+
     internal static void Step()
     {
         Canvases.Fit();
         var mouse = Devices.Hand ?? Devices.Mouse;
         var touch = Devices.Touches.Count > 0 && Devices.Hand == null ? Devices.Touches[0] : null;
         // A finger that has left touches nothing.
-        bool present = touch != null || !pointer.touch && mouse.present;
+        bool present = touch != null || !pointer.touch && Points(mouse);
         if (touch == null && pointer.touch && !held) pointer.touch = false;
         var now = touch?.position ?? (pointer.touch ? pointer.pixel : mouse.position);
         pointer.touch = touch != null || pointer.touch && held;

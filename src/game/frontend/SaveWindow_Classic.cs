@@ -112,6 +112,8 @@ public partial class SaveWindow_Classic : Window, IDismissable
         content.Active = renderers;
         if (renderers) Show();
         if (!renderers || GameStateManager.paused) ClearHint();
+        // A menu has been closed.
+        else if (!hint.Exists() && Gamepad.Live(this)) DropHint();
     }
 
     void Show()

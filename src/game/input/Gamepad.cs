@@ -28,7 +28,7 @@ public static partial class Gamepad
 
     public static void Enable()
     {
-        enabled = true;
+        enabled = CanvasEvents.MouseRests = true;
         if (context == null) Selectable.Enable();
         else Tell("OnGamepadEnable");
         Note("Gamepad Enabled @ ");
@@ -36,7 +36,7 @@ public static partial class Gamepad
 
     public static void Disable()
     {
-        enabled = false;
+        enabled = CanvasEvents.MouseRests = false;
         if (context == null) Selectable.Disable();
         else Tell("OnGamepadDisable");
         Note("Gamepad Disabled @ ");
