@@ -8,7 +8,7 @@ sealed class Options
 {
     public const string Help = """
         --scene NAME             begin there instead of at the beginning
-        --style Classic          in that style of the interface, unless the player has chosen one
+        --style Classic          in that style of the interface, or in the Modern one, whatever the player has chosen
         --size 1280x720          size of the picture
         --picture FILE.png       draw without a window, write what is seen, and end
         --tap X,Y                tap there, in shares of the picture from the lower left
@@ -20,7 +20,7 @@ sealed class Options
     public record Action(Kind Kind, float Time, string File = null, Vector2 Place = default);
 
     public string Scene { get; private set; }
-    public string Style { get; private set; }
+    public Clv.Epoch? Style { get; private set; }
     public (int width, int height)? Size { get; private set; }
     /// <summary>In the order in which they happen.</summary>
     public List<Action> Actions { get; private set; } = [];
@@ -40,7 +40,7 @@ sealed class Options
                 case "--help": WantsHelp = true; break;
                 case "--log": IsTalkative = true; break;
                 case "--scene": Scene = Next(); break;
-                case "--style": Style = Next(); break;
+                case "--style": Style = Enum.TryParse(Next(), true, out Clv.Epoch style) ? style : throw new ArgumentException($"There is no style \"{arguments[i]}\""); break;
                 case "--size": Size = ((int width, int height))Pair(Next(), 'x'); break;
                 case "--picture": Actions.Add(new Action(Kind.Picture, before, Next())); break;
                 case "--tap":

@@ -22,7 +22,7 @@ if (options.TakesPictures && Environment.GetEnvironmentVariable("CLVDATA") == nu
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
 Terminal.Listen(options.IsTalkative);
 Clv.Game.Prepare();
-if (options.Style != null) Clv.GameSettings.defaultEpoch = Clv.EpochUtility.FromString(options.Style);
+Clv.GameSettings.epochOfThisRun = options.Style;
 var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();
 // What fails here is told when somebody needs it.
 var reading = Task.Run(Clv.Game.ReadAhead);

@@ -28,7 +28,7 @@ public static partial class Gamepad
 
     public static void Enable()
     {
-        enabled = CanvasEvents.MouseRests = true;
+        enabled = true;
         if (context == null) Selectable.Enable();
         else Tell("OnGamepadEnable");
         Note("Gamepad Enabled @ ");
@@ -36,7 +36,7 @@ public static partial class Gamepad
 
     public static void Disable()
     {
-        enabled = CanvasEvents.MouseRests = false;
+        enabled = false;
         if (context == null) Selectable.Disable();
         else Tell("OnGamepadDisable");
         Note("Gamepad Disabled @ ");

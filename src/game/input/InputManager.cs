@@ -156,6 +156,7 @@ public partial class InputManager : VexelBehavior
                 Pointer.source = Pointer.Source.Touch;
                 break;
         }
+        CanvasEvents.MouseRests = chosen == Device.Gamepad;
         LockDevices(holds);
         EventManager.TriggerEvent($"{chosen}-enabled".ToLowerInvariant());
         DebugManager.Log($"{chosen} enabled", DebugMask.Input);

@@ -56,6 +56,8 @@ public partial class GameSettings
 
     /// <summary>For who has not chosen.</summary>
     public static Epoch defaultEpoch = Machine.IsMobile ? Epoch.Modern : Epoch.Classic;
+    /// <summary>Asked for on the command line: holds for this run, whatever the player has chosen.</summary>
+    public static Epoch? epochOfThisRun;
     /// <summary>What the player chose; it holds from the next start on.</summary>
     public Epoch wantedEpoch;
     /// <summary>The style in force.</summary>
@@ -128,7 +130,7 @@ public partial class GameSettings
     public static bool CanChooseEpoch => ClassicSuits && !Machine.IsMobile;
 
     /// <summary>Only when the settings are read: what is on screen cannot change its style.</summary>
-    static void ApplyEpoch() => main.epoch = ClassicSuits ? main.wantedEpoch : Epoch.Modern;
+    static void ApplyEpoch() => main.epoch = ClassicSuits ? epochOfThisRun ?? main.wantedEpoch : Epoch.Modern;
 
     public static void ApplyTextSpeedSetting() => TextSettings.speed = textSpeedOptions[main.textSpeed];
 

@@ -213,6 +213,8 @@ public class MenuTests : InterfaceStage
     [Fact]
     public void SettingsThatCouldNotBeWrittenAreTriedAgain()
     {
+        var fader = camera.node.Add<CameraFader>();
+        Stage.Step();
         string file = File("settings.clv");
         System.IO.File.Delete(file);
         // Nothing can be written beside it, where every new file begins.
@@ -220,10 +222,10 @@ public class MenuTests : InterfaceStage
         GameSettings.SaveSettings();
         GoOn();
         // There is still no room for it: it asks again.
-        Assert.True(Layer.IsPresent(Layer.Popups));
+        Assert.True(Layer.IsPresent(Layer.Popups) && fader.suppressed);
         Directory.Delete(file + ".next");
         GoOn();
-        Assert.False(Layer.IsPresent(Layer.Popups));
+        Assert.False(Layer.IsPresent(Layer.Popups) || fader.suppressed);
         Assert.Contains("invertMouse", System.IO.File.ReadAllText(file));
 
         static void GoOn()

@@ -383,6 +383,7 @@ public class PauseTests : StoryStage
         {
             Stage.Play(3);
             Assert.Contains("could not write", Question());
+            Assert.Contains(inTheWay, Question().Replace(" ", ""));
             Assert.Equal("TabGallery", Stage.SceneName);
             if (i == 1) System.IO.File.Delete(inTheWay);
             GoOn();

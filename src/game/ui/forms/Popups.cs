@@ -3,7 +3,14 @@ namespace Clv.UI;
 /// <summary>The game's ready-made popups. Each is shown at once.</summary>
 public static class Popups_Misc
 {
-    internal static string Text(string id) => Message.Get("Popups_Misc", id);
+    /// <summary>Where the game writes.</summary>
+    const string folder = "${folder}";
+
+    internal static string Text(string id)
+    {
+        string text = Message.Get("Popups_Misc", id);
+        return text.Contains(folder) ? text.Replace(folder, SaveGame.GetSaveFolder()) : text;
+    }
 
     public static void PressAnyButton() => UIManager.main.AskForAnyButton();
 
@@ -34,6 +41,8 @@ public static class Popups_Misc
             BadData_FailedRetry();
             return;
         }
+        // A journey ends in the dark anyway; whoever stays wants to see later scenes fade.
+        if (SceneChangeManager.main.pendingSceneLoad == "") EventManager.TriggerEvent("unsuppress-camera-fader");
         SceneChangeManager.LoadPendingScene();
     }
 }

@@ -88,6 +88,7 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
     public void QuitTheGame() => Stage.Quit();
 
     [Menu.Method] public string NotConsole() => VexelMenu.Say(!Machine.IsConsole);
+    [Menu.Method] public string Ask(string id) => Popups_Misc.Text(id);
     [Menu.Method] public string[] GetChoices(string name) => LocManager.main.GetEnumStrings(name);
 
     // Escape is no answer.
