@@ -103,8 +103,14 @@ public sealed class Channel
     {
         var keys = CollectionsMarshal.AsSpan(all);
         if (time <= keys[0].time) return keys[0].value;
+        // The first key after it. Planted feet have hundreds.
         int next = 1;
-        while (next < keys.Length && keys[next].time <= time) next++;
+        for (int end = keys.Length; next < end;)
+        {
+            int middle = (next + end) / 2;
+            if (keys[middle].time <= time) next = middle + 1;
+            else end = middle;
+        }
         if (next == keys.Length) return keys[^1].value;
         ref readonly var a = ref keys[next - 1];
         ref readonly var b = ref keys[next];

@@ -286,7 +286,7 @@ public class ClipPlayer : Component
             if (byLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
                 foreach (var (property, curve) in state.bound) property.Mix(curve.At(state.Moment, property.Authored), state.weight);
         for (int i = from; i < to; i++)
-            if (byLayer[i] is { enabled: true, additive: false } state)
+            if (byLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
                 foreach (var (property, _) in state.bound) property.CloseLayer();
     }
 

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Which colliders touch, and who is told: "enter" once, "stay" at every step, "exit" once.</summary>
 static class Contacts
 {
+    public static readonly string[] Operations = ["OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionExit"];
+
     sealed class Contact
     {
         public Collider a, b;
@@ -14,7 +16,7 @@ static class Contacts
     }
 
     /// <summary>A collider as it stands at this step; without a body it is only waited for.</summary>
-    readonly record struct Standing(Collider Collider, Bounds Bounds, Body Body);
+    readonly record struct Standing(Collider Collider, Bounds Bounds, Body Body, bool Listens);
 
     static readonly List<Contact> all = [];
     static readonly Dictionary<long, Contact> byPair = [];
@@ -48,8 +50,15 @@ static class Contacts
         foreach (var collider in colliders)
         {
             var body = Physics.BodyOf(collider);
-            (body == null ? still : moving).Add(new Standing(collider, collider.Bounds, body));
+            (body == null ? still : moving).Add(new Standing(collider, collider.Bounds, body, Listens(collider.node)));
         }
+    }
+
+    static bool Listens(Node node)
+    {
+        for (int i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is Behaviour { type.contacts: true }) return true;
+        return false;
     }
 
     static void Meet()
@@ -65,7 +74,8 @@ static class Contacts
 
     static void Meet(in Standing one, in Standing other)
     {
-        if (!one.Bounds.Meets(other.Bounds)) return;
+        // Most of what lies around is told nothing.
+        if (!one.Listens && !other.Listens || !one.Bounds.Meets(other.Bounds)) return;
         bool solid = !one.Collider.trigger && !other.Collider.trigger;
         if (solid && one.Body.kinematic && other.Body is null or { kinematic: true }) return;
         if (!Touch(one, other)) return;

@@ -9,6 +9,8 @@ sealed class BehaviourType
 
     public readonly int order;
     public readonly bool physics, update, late, onTop, beforeCull, beforeDraw, afterDraw, afterRender;
+    /// <summary>Wants to know what it touches.</summary>
+    public readonly bool contacts;
     readonly List<FieldInfo> first = [];
 
     BehaviourType(Type type)
@@ -22,6 +24,7 @@ sealed class BehaviourType
         beforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
         afterDraw = Overrides(nameof(Behaviour.AfterDraw));
         afterRender = Overrides(nameof(Behaviour.AfterRender));
+        contacts = Contacts.Operations.Any(operation => Messages.HasAny(type, operation));
         for (var t = type; t != typeof(Behaviour); t = t.BaseType)
             first.AddRange(t.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => f.IsDefined(typeof(FirstAttribute))));
 
