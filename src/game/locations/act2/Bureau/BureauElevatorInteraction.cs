@@ -65,6 +65,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         callActor.suppress = passengersQueued || isDoorOpen || inConversation;
         // Whoever has opened the doors: they are open.
         rideActor.suppress = passengersBoarded || !isDoorOpen;
+        rideActor.isExpected = passengersQueued;
     }
 
     /// <summary>What is offered on this storey, and which door can be tapped.</summary>
