@@ -60,6 +60,9 @@ public class StorageTests : TapStage
         Assert.Equal(found, audio.organPlayer.player.source.isPlaying);
         Assert.Equal(found, audio.humPlayer.Volume < 0.001f);
         Tell("raverav-come-back");
+        Stage.Step();
+        Assert.Equal(default, Raverav.agent.velocity);
+        Assert.Equal(0, Vector3.Distance(Stage.Find("Positions/Return").Position, Raverav.node.Position), 0.1f);
         Tell("janitor-conversation-end");
         Stage.Play(25);
         Assert.True(Vector3.Distance(ravida.Position, Raverav.node.Position) < 3, $"She stands at {Raverav.node.Position}");

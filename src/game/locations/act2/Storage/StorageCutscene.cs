@@ -27,10 +27,11 @@ public class StorageCutscene : VexelBehavior
         raverav.MoveTo(recordsPosition);
     }
 
-    /// <summary>Who has gone after her sees her come.</summary>
     void ComeBack()
     {
-        if (raverav.DistanceTo(ravida.node.Position) > InSight) Put(raverav, returnPosition);
+        // Who has gone after her sees where she comes from.
+        if (raverav.DistanceTo(ravida.node.Position) <= InSight) returnPosition.Place(raverav.node.Position, raverav.node.Rotation);
+        Put(raverav, returnPosition);
     }
 
     static void Put(CharacterManager who, Node place)
