@@ -35,6 +35,7 @@ public class Museum : VexelBehavior
         ["upper-elevator"] = (Upper, m => m.JumpToUpper()),
     };
 
+    public CharacterManager ravida;
     /// <summary>What is there only while the party is on that floor.</summary>
     public Node[] lower = [], upper = [];
 
@@ -95,7 +96,6 @@ public class Museum : VexelBehavior
     /// <summary>Ravida stands there, the others in a file behind him, and the view is set up for their floor.</summary>
     public void JumpToTransform(Node t)
     {
-        var ravida = Find("/Ravida").Get<CharacterManager>();
         ravida.SnapTo(t, true);
         var party = CharacterCompanion.GetParty(ravida);
         for (int i = 0; i < party.Length; i++)

@@ -8,6 +8,7 @@ public partial class MuseumElevator : VexelBehavior
 
     [First] public static MuseumElevator main;
 
+    public CharacterManager ravida;
     /// <summary>Standing places on the platform: the first for Ravida, the others for those who come along.</summary>
     public Node[] spots = [];
     public Actor upActor, downActor;
@@ -53,7 +54,7 @@ public partial class MuseumElevator : VexelBehavior
         Actor.suppressAll = true;
         EventManager.TriggerEvent("umbrella-disable");
         MuseumCameraRig.main.rig.Blend(View, 1, BlendSeconds);
-        passengers = CharacterCompanion.GetParty(Find("/Ravida").Get<CharacterManager>());
+        passengers = CharacterCompanion.GetParty(ravida);
         passengersReady = 0;
         passengersTotal = passengers.Length;
         avoidances = Array.ConvertAll(passengers, p => p.agent.avoids);

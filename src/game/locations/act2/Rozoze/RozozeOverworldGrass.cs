@@ -16,12 +16,6 @@ public class RozozeOverworldGrass : VexelBehavior
 
     protected override void Create()
     {
-        target = Stage.Find("/RozozeOverworldBird");
-        pulse = Stage.Find("/RozozeOverworldPulse");
-        bird = target.Find("RozozeOverworldWings");
-        interstate = Stage.Find("/OverworldRoadmap/InterstateRoad");
-        interstateGrass = Stage.Find("/OverworldRoadmap/InterstateRoad_Grass");
-        countryRoadLines = Stage.Find("/OverworldRoadmap/CountryRoadLines").Get<Renderer>();
         grassCamera = node.GetBelow<Camera>();
         mainCamera = Camera.Main;
         fog = new Node("Fog", node) { Active = false };

@@ -15,6 +15,8 @@ public partial class DistilleryBlocking : VexelBehavior
     /// <summary>Where each of them walks to, and looks, while people talk.</summary>
     public Node vidizazovBlockingGuide, ravidaBlockingGuide, raveravBlockingGuide;
     public Node skeletonPoi, asideDialogHint;
+    /// <summary>Where they are put at once: beside the parked carts, the one that was left, the altar, and in the church.</summary>
+    public Node warpCarts, warpShuttle, warpAltar, warpChurch, blockingAltar;
     public Node altarStand, vidizazovInsideStoragePosition, vidizazovOutsideStoragePosition;
 
     public bool raveravIsPlayer => IsPlayer(raverav);
@@ -38,11 +40,11 @@ public partial class DistilleryBlocking : VexelBehavior
 
     // ---- places, by name
 
-    public void WarpToCarts() => WarpTo(Find("/WarpShuttle"));
+    public void WarpToCarts() => WarpTo(warpCarts);
     /// <summary>Beside the cart, wherever it was left.</summary>
     public void WarpToShuttle()
     {
-        WarpTo(Find("/DistilleryShuttle/Warp"));
+        WarpTo(warpShuttle);
         DistilleryCameraRig.main.rig.controls["Shuttle"].weight = 1;
         DistilleryCameraRig.main.Snap();
         Run(TimeUtils.DelayOneFrame(() =>
@@ -52,8 +54,8 @@ public partial class DistilleryBlocking : VexelBehavior
         }));
     }
 
-    public void WarpToAltar() => WarpTo(Find("/WarpAltar"));
-    public void WarpToChurch() => WarpTo(Find("/WarpChurch"));
+    public void WarpToAltar() => WarpTo(warpAltar);
+    public void WarpToChurch() => WarpTo(warpChurch);
 
     public void WarpTo(Node point)
     {
@@ -69,7 +71,7 @@ public partial class DistilleryBlocking : VexelBehavior
         }
         else
         {
-            vidizazov.SnapTo(Find("/BlockingAltar"));
+            vidizazov.SnapTo(blockingAltar);
             raverav.SnapTo(point);
             raverav.ClearFollow();
             ravida.SnapTo(place - Behind * ahead - right, ahead);
@@ -104,7 +106,7 @@ public partial class DistilleryBlocking : VexelBehavior
         vidizazov.SnapTo(altarStand);
         if (IsUnderground(raverav.node.Position))
         {
-            raverav.SnapTo(Find("/WarpChurch"));
+            raverav.SnapTo(warpChurch);
             ravida.SnapTo(raverav.node.Position - Behind * raverav.node.Forward, raverav.node.Forward);
         }
         Watch(raverav);

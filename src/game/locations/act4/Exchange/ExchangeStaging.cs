@@ -16,7 +16,8 @@ public class ExchangeStaging : VexelBehavior
     public TextAsset vanishBlocking;
     public Renderer motorboatWake;
     public Material motorboatWakeEnd;
-    public CharacterFollower houndFollower;
+    /// <summary>The dog, and as it sits in the other boat.</summary>
+    public CharacterFollower hound, houndFollower;
     public NavAgent exchangeMotorboatAgent;
 
     public bool followingRaverav, droppedOffHound;
@@ -66,7 +67,7 @@ public class ExchangeStaging : VexelBehavior
         BlockingManager.main.QueueScript(vanishBlocking.text);
         houndFollower.node.Active = true;
         houndFollower.target = exchangeMotorboatAgent;
-        if (Stage.Find("/Hound")?.Get<CharacterFollower>() is { } hound) hound.target = Stage.Find("/ExchangeMotorboat/Root/Wobble/Agent")?.Get<NavAgent>();
+        hound.target = exchangeMotorboatAgent;
     }
 
     public void SetMotorboatWakeEnding() => motorboatWake.Share(motorboatWakeEnd);

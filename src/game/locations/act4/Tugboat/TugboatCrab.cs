@@ -6,6 +6,8 @@ public enum TugboatCrabState { Idle, Moving }
 public class TugboatCrab : VexelBehavior
 {
     public float courage = 0.01f, laziness = 3, maxSpeed = 0.01f, acceleration = 0.01f;
+    /// <summary>Its way.</summary>
+    public SplineTransform rail;
     public TugboatCrabState state;
     /// <summary>Shares of its way.</summary>
     public float location, locationTarget, locationVelocity;
@@ -17,7 +19,7 @@ public class TugboatCrab : VexelBehavior
     protected override void Start()
     {
         (crabBase, crabLegs, crabFeelers) = (node.Find("Base"), node.Find("Legs"), node.Find("Base/Feelers"));
-        spline = Stage.Find("/TugboatCrabSpline").Get<SplineTransform>().spline;
+        spline = rail.spline;
         location = locationTarget = Chance.Value;
     }
 

@@ -9,7 +9,6 @@ public class TugboatDebug : VexelBehavior
 
     protected override void Start()
     {
-        mist = Stage.Find("/TugboatMist");
         DebugManager.AddKey(Key.I, ToggleFog);
         DebugManager.AddKey(Key.O, () => mist.Active = !mist.Active);
         DebugManager.AddKey(Key.D, ListClear);

@@ -42,6 +42,11 @@ public partial class TugboatStaging : VexelBehavior
         Snap();
     }
 
+    protected override void Destroyed()
+    {
+        foreach (string value in (ReadOnlySpan<string>)["Center", "Player", "Interior", "Peel", "PeelBias", "Swing", "MistTime", "MistSpeed"]) Material.Global.Forget("_Tugboat" + value);
+    }
+
     static bool Inside => GameStateManager.CheckCondition("temp:tugboat-inside");
 
     // ---- by name
