@@ -96,9 +96,9 @@ public static partial class Gamepad
         if (actions.Cancel.WasPressed) Tell("OnGamepadCancel");
 
         var dpad = actions.Dpad;
-        // The left stick and its keys walk where no window asks for them.
+        // Where no window asks for them the left stick and its keys walk.
         bool selects = context != null;
-        Direct("OnGamepadSelect", selectRepeat, dpad.WasPressed || selects && actions.Select.WasPressed, dpad.IsPressed || selects && actions.Select.IsPressed, actions.Select);
+        Direct("OnGamepadSelect", selectRepeat, dpad.WasPressed || actions.Select.WasPressed, dpad.IsPressed || selects && actions.Select.IsPressed, actions.Select);
         Direct("OnGamepadScroll", scrollRepeat, actions.Scroll.WasPressed, actions.Scroll.IsPressed, actions.Scroll);
         if (Answers("OnGamepadCycle") && cycleRepeat.Step(actions.Cycle.WasPressed, actions.Cycle.IsPressed))
         {

@@ -8,7 +8,7 @@ sealed class KeyRepeat(float slowSeconds, float rate)
     bool isSpent;
 
     /// <summary>Whoever holds it now meant something else: it counts again once he has let go.</summary>
-    public void Spend() => isSpent = true;
+    public void Spend() => (isSpent, untilNext, heldSeconds) = (true, 0, 0);
 
     public bool Step(bool pressed, bool held)
     {
