@@ -3,11 +3,9 @@ using Clv;
 
 namespace Bench;
 
-public class PeopleOnAHill : Row
+public class PeopleOnAHill : Steps
 {
-    const int Frames = 200;
     public override string What => "one step of a hill with 20 people who walk up and down it";
-    public override string Unit => "ms";
     public override double Limit => 1;
     public override int Place => 20;
 
@@ -29,13 +27,6 @@ public class PeopleOnAHill : Row
     }
 
     static void Stroll(CharacterManager who) => who.MoveTo(new Vector3(Chance.Range(-7f, 7f), 2, Chance.Range(-1f, 1f)), Axis.Right, () => Stroll(who));
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 /// <summary>A cat and a dog that trot round a yard without rest, and what they alone cost.</summary>

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 using Engine.Desktop;
 
@@ -34,21 +33,12 @@ static class Waltz
     }
 }
 
-public class WaltzSteps : Row
+public class WaltzSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the bar while its ceiling rises and a verse is sung";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 28;
     public override void Prepare() => Waltz.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class WaltzPictures : Pictures
@@ -58,14 +48,11 @@ public class WaltzPictures : Pictures
     protected override void Enter() => Waltz.Enter();
 }
 
-public class WaltzMemory : FreshGame
+public class WaltzMemory : FreshMemory
 {
     public override string What => "memory of the whole process after all verses of the waltz";
-    public override string Unit => "MB";
-    public override double Limit => 300;
-    public override int Place => 7;
 
-    protected override double Play(Window window)
+    protected override void Live(Window window)
     {
         Stage.Enter("Bar");
         Frame(window);
@@ -79,6 +66,5 @@ public class WaltzMemory : FreshGame
             Stage.Painter = window.Painter;
             Frame(window);
         }
-        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -20,21 +19,12 @@ static class OnTheMotorcycle
     }
 }
 
-public class RidingSteps : Row
+public class RidingSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the ride on the motorcycle";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 78;
     public override void Prepare() => OnTheMotorcycle.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class RidingPictures : Pictures

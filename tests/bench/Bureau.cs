@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -19,21 +18,12 @@ static class Office
     }
 }
 
-public class BureauSteps : Row
+public class BureauSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the bureau with all its staff";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 27;
     public override void Prepare() => Office.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class BureauPictures : Pictures

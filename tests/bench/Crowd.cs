@@ -48,21 +48,12 @@ static class Crowd
     }
 }
 
-public class CrowdSteps : Row
+public class CrowdSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of 1,000 nodes, 200 behaviours, 20 clip players, 10 agents";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 2;
     public override void Prepare() => Crowd.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class CrowdMemory : Row

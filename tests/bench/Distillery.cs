@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -19,21 +18,12 @@ static class AtTheDistillery
     }
 }
 
-public class DistillerySteps : Row
+public class DistillerySteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the distillery's middle";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 50;
     public override void Prepare() => AtTheDistillery.Enter(true);
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class DistilleryPictures : Pictures

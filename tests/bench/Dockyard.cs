@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 using Engine.Desktop;
 
@@ -29,21 +28,12 @@ static class Concert
     }
 }
 
-public class ConcertSteps : Row
+public class ConcertSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the full dockyard during a movement";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 81;
     public override void Prepare() => Concert.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class ConcertPictures : Pictures
@@ -53,14 +43,12 @@ public class ConcertPictures : Pictures
     protected override void Enter() => Concert.Enter();
 }
 
-public class ConcertMemory : FreshGame
+public class ConcertMemory : FreshMemory
 {
     public override string What => "memory of the whole process after all four movements";
-    public override string Unit => "MB";
-    public override double Limit => 300;
     public override int Place => 8;
 
-    protected override double Play(Window window)
+    protected override void Live(Window window)
     {
         Stage.Enter("DockyardPort");
         Frame(window);
@@ -77,6 +65,5 @@ public class ConcertMemory : FreshGame
                 Frame(window);
             }
         }
-        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -23,21 +22,12 @@ static class Television
     }
 }
 
-public class FarmSteps : Row
+public class FarmSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the farm, at the television";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 22;
     public override void Prepare() => Television.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class FarmPictures : Pictures

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -17,21 +16,12 @@ static class OnTheBird
     }
 }
 
-public class FlightSteps : Row
+public class FlightSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the flight over the county";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 36;
     public override void Prepare() => OnTheBird.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class FlightPictures : Pictures

@@ -98,14 +98,28 @@ public class FirstStation : FreshGame
     }
 }
 
-public class Memory : FreshGame
+/// <summary>How large the whole process has become.</summary>
+public abstract class FreshMemory : FreshGame
 {
-    public override string What => "memory of the whole process after a minute at the gas station";
     public override string Unit => "MB";
     public override double Limit => 300;
-    public override int Place => 6;
+    public override int Place => 7;
+
+    protected abstract void Live(Window window);
 
     protected override double Play(Window window)
+    {
+        Live(window);
+        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
+    }
+}
+
+public class Memory : FreshMemory
+{
+    public override string What => "memory of the whole process after a minute at the gas station";
+    public override int Place => 6;
+
+    protected override void Live(Window window)
     {
         Stage.Enter("GasStation");
         for (int second = 0; second < 60; second++)
@@ -115,18 +129,14 @@ public class Memory : FreshGame
             Stage.Painter = window.Painter;
             Frame(window);
         }
-        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 }
 
-public class RadioMemory : FreshGame
+public class RadioMemory : FreshMemory
 {
     public override string What => "memory of the whole process on the road, with both bands of the radio heard";
-    public override string Unit => "MB";
-    public override double Limit => 300;
-    public override int Place => 7;
 
-    protected override double Play(Window window)
+    protected override void Live(Window window)
     {
         Stage.Enter("Overworld");
         Frame(window);
@@ -142,18 +152,14 @@ public class RadioMemory : FreshGame
             Stage.Painter = window.Painter;
             Frame(window);
         }
-        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 }
 
-public class OrganMemory : FreshGame
+public class OrganMemory : FreshMemory
 {
     public override string What => "memory of the whole process while the Bureau's organ plays";
-    public override string Unit => "MB";
-    public override double Limit => 300;
-    public override int Place => 7;
 
-    protected override double Play(Window window)
+    protected override void Live(Window window)
     {
         Stage.Enter("Bureau");
         Frame(window);
@@ -165,6 +171,5 @@ public class OrganMemory : FreshGame
             Stage.Painter = window.Painter;
             Frame(window);
         }
-        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 }

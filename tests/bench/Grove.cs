@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 using Engine.Desktop;
 
@@ -19,21 +18,12 @@ static class TwoTalks
     }
 }
 
-public class GroveSteps : Row
+public class GroveSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step in the grove, with both talks open";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 88;
     public override void Prepare() => TwoTalks.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class GrovePictures : Pictures
@@ -43,14 +33,11 @@ public class GrovePictures : Pictures
     protected override void Enter() => TwoTalks.Enter();
 }
 
-public class GroveMemory : FreshGame
+public class GroveMemory : FreshMemory
 {
     public override string What => "memory of the whole process after a minute with the grove's four tracks";
-    public override string Unit => "MB";
-    public override double Limit => 300;
-    public override int Place => 7;
 
-    protected override double Play(Window window)
+    protected override void Live(Window window)
     {
         Stage.Enter("Grove");
         for (int second = 0; second < 60; second++)
@@ -62,6 +49,5 @@ public class GroveMemory : FreshGame
             Stage.Painter = window.Painter;
             Frame(window);
         }
-        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 }

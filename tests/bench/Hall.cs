@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -21,21 +20,12 @@ static class InTheHall
     }
 }
 
-public class HallSteps : Row
+public class HallSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the hall, from below";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 78;
     public override void Prepare() => InTheHall.Enter("donald");
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class HallPictures : Pictures

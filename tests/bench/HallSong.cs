@@ -1,19 +1,16 @@
-using System.Diagnostics;
 using Clv;
 using Engine.Desktop;
 
 namespace Bench;
 
 /// <summary>Three people play in the hall, for two hundred seconds.</summary>
-public class HallMemory : FreshGame
+public class HallMemory : FreshMemory
 {
     const int Seconds = 205;
     public override string What => "memory of the whole process after the song in the hall";
-    public override string Unit => "MB";
-    public override double Limit => 300;
     public override int Place => 8;
 
-    protected override double Play(Window window)
+    protected override void Live(Window window)
     {
         Stage.Enter("Hotmk");
         Frame(window);
@@ -30,6 +27,5 @@ public class HallMemory : FreshGame
             Frame(window);
         }
         if (!GameStateManager.CheckCondition("hotmk-band-appeared", false)) throw new InvalidOperationException("Nobody has played");
-        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -21,21 +20,12 @@ static class DrawnRoad
     }
 }
 
-public class MachineSteps : Row
+public class MachineSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the machine's road";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 76;
     public override void Prepare() => DrawnRoad.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class MachinePictures : Pictures

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -36,21 +35,12 @@ static class BelowTheMountain
     }
 }
 
-public class MineSteps : Row
+public class MineSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the mine, the tram at full speed";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 20;
     public override void Prepare() => BelowTheMountain.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class MinePictures : Pictures

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -19,21 +18,12 @@ static class BeforeTheHouses
     }
 }
 
-public class MuseumSteps : Row
+public class MuseumSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the museum's lower floor";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 26;
     public override void Prepare() => BeforeTheHouses.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class MuseumPictures : Pictures

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -20,21 +19,12 @@ static class OnTheWater
     }
 }
 
-public class ParkingSteps : Row
+public class ParkingSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the museum's car park, two people splashing";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 55;
     public override void Prepare() => OnTheWater.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class ParkingPictures : Pictures

@@ -33,11 +33,9 @@ static class People
         who.MoveTo(new Vector3(Chance.Range(-24f, 24f), 0, Chance.Range(-10f, 8f)), Axis.Right, () => Stroll(who));
 }
 
-public class WalkingPeople : Row
+public class WalkingPeople : Steps
 {
-    const int Frames = 200;
     public override string What => "one step of a yard with 20 people who walk, look and gesture";
-    public override string Unit => "ms";
     public override double Limit => 1;
     public override int Place => 20;
 
@@ -45,13 +43,6 @@ public class WalkingPeople : Row
     {
         People.Enter(20, true);
         Run();
-    }
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
     }
 }
 

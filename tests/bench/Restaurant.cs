@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -19,21 +18,12 @@ static class Supper
     }
 }
 
-public class SupperSteps : Row
+public class SupperSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the swaying restaurant with everybody in it";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 88;
     public override void Prepare() => Supper.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class SupperPictures : Pictures

@@ -24,21 +24,12 @@ static class OnTheRiver
     }
 }
 
-public class RiverSteps : Row
+public class RiverSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the river, a house comes by";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 24;
     public override void Prepare() => OnTheRiver.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class RiverStretch : Row

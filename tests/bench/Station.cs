@@ -17,21 +17,12 @@ static class Halfway
     }
 }
 
-public class StationSteps : Row
+public class StationSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the gas station";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 20;
     public override void Prepare() => Halfway.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class StationPictures : Pictures

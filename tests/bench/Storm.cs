@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -22,21 +21,12 @@ static class Lightning
     }
 }
 
-public class LightningSteps : Row
+public class LightningSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step of the museum's upper floor in a flash";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 24;
     public override void Prepare() => Lightning.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class LightningPictures : Pictures

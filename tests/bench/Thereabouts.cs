@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -20,21 +19,12 @@ static class Thereabouts
     }
 }
 
-public class ThereaboutsSteps : Row
+public class ThereaboutsSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step at the floating gas station, with both boats in";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 84;
     public override void Prepare() => Thereabouts.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class ThereaboutsPictures : Pictures

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 using Engine.Desktop;
 
@@ -24,21 +23,12 @@ static class Sandbank
     }
 }
 
-public class SandbankSteps : Row
+public class SandbankSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step at the bar on the sandbank";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 86;
     public override void Prepare() => Sandbank.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class SandbankPictures : Pictures
@@ -48,14 +38,12 @@ public class SandbankPictures : Pictures
     protected override void Enter() => Sandbank.Enter();
 }
 
-public class SandbankMemory : FreshGame
+public class SandbankMemory : FreshMemory
 {
     public override string What => "memory of the whole process after three songs on a slide guitar";
-    public override string Unit => "MB";
-    public override double Limit => 300;
     public override int Place => 8;
 
-    protected override double Play(Window window)
+    protected override void Live(Window window)
     {
         Stage.Enter("Tiki");
         Frame(window);
@@ -63,7 +51,6 @@ public class SandbankMemory : FreshGame
         Hear(window, 65);
         TikiMusic.main.PlaySongTwo();
         Hear(window, 120);
-        return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 
     static void Hear(Window window, int seconds)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -27,21 +26,12 @@ static class Cabin
     }
 }
 
-public class CabinSteps : Row
+public class CabinSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step in the tugboat's open cabin";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 82;
     public override void Prepare() => Cabin.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class CabinPictures : Pictures

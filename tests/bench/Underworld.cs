@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Clv;
 
 namespace Bench;
@@ -23,21 +22,12 @@ static class BelowTheEarth
     }
 }
 
-public class UnderworldSteps : Row
+public class UnderworldSteps : Steps
 {
-    const int Frames = 300;
     public override string What => "one step below the earth, the truck at full speed";
-    public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 22;
     public override void Prepare() => BelowTheEarth.Enter();
-
-    public override double Run()
-    {
-        var watch = Stopwatch.StartNew();
-        for (int i = 0; i < Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / Frames;
-    }
 }
 
 public class UnderworldPictures : Pictures
