@@ -14,6 +14,9 @@ uniform mat4 World;
 uniform vec4 Tint;
 uniform float _Width = 1.8;  // of lines and points, in units of 1080 to the picture's height
 
+// From 0 to 1: always the same for the same place, and like none of its neighbours.
+float Chance(vec2 at) { return fract(sin(dot(at, vec2(12.9898, 78.233))) * 43758.5453); }
+
 #define SEEN { vec3 place; vec3 normal; vec4 colour; vec4 uv; vec4 uv2; }
 
 // A face shows its front to the viewer, whichever side that is.

@@ -9,17 +9,16 @@ uniform float _Tune = 0.4;     // from 0.4 to 1.1 the second picture comes, from
 uniform float _Second = 0;     // 1 for what belongs to the second
 
 #ifdef FRAGMENT
-float Chance(float a, float b) { return fract(sin(a * 12.9898 + b * 78.233) * 43758.5453); }
 
 void main()
 {
     float second = (_Tune < 1.2 ? _Tune - 0.4 : 2 - _Tune) / 0.7;
     float row = floor(gl_FragCoord.y / (Pixels.z * 5));
-    float turn = 0.05 + 0.9 * mix(Chance(row, 0), Chance(row, floor(Time.x * 8)), 0.25);
+    float turn = 0.05 + 0.9 * mix(Chance(vec2(row, 0)), Chance(vec2(row, floor(Time.x * 8))), 0.25);
     if (turn < second == _Second < 0.5) discard;
     vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
     vec3 lit = Faded(max(Lit(own, Normal()), own * _Emit));
     float snow = 1 - smoothstep(0.0, 0.12, abs(turn - second));
-    picture = vec4(lit + snow * vec3(0.16, 0.24, 0.26) * Chance(floor(gl_FragCoord.x / 4), row + Time.x), seen.colour.a * Covered());
+    picture = vec4(lit + snow * vec3(0.16, 0.24, 0.26) * Chance(vec2(floor(gl_FragCoord.x / 4), row + Time.x)), seen.colour.a * Covered());
 }
 #endif

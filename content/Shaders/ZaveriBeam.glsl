@@ -20,13 +20,13 @@ uniform float _ZaveriBeamNoiseScale = 1;
 uniform float _ZaveriBeamNoiseSpeed = 1;
 
 #ifdef VERTEX
-float Chance(float at) { return fract(sin(at * 91.345 + 4.7) * 43758.5453) * 2 - 1; }
+float Stray(float at) { return Chance(vec2(at, 0)) * 2 - 1; }
 
 // Most of the way is calm, and then it is far off.
 float Unrest(float at)
 {
     float whole = floor(at), share = fract(at);
-    float off = mix(Chance(whole), Chance(whole + 1), share * share * (3 - 2 * share));
+    float off = mix(Stray(whole), Stray(whole + 1), share * share * (3 - 2 * share));
     return off * off * off * off * off * 0.6;
 }
 

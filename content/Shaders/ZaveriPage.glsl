@@ -14,7 +14,6 @@ void Place()
 #endif
 
 #ifdef FRAGMENT
-float Chance(vec2 at) { return fract(sin(dot(at, vec2(12.99, 78.23))) * 43758.55); }
 
 void main()
 {

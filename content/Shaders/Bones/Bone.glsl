@@ -12,7 +12,7 @@ void Place()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     float slice = floor(place.y * 11) + floor(Time.x * 14) * 7;
-    place.x += (fract(sin(slice * 12.99) * 43758.5) - 0.5) * 0.5 * _SkeletonGlitch * _SkeletonGlitch;
+    place.x += (Chance(vec2(slice, 0)) - 0.5) * 0.5 * _SkeletonGlitch * _SkeletonGlitch;
     Show(place);
 }
 #endif

@@ -9,7 +9,7 @@ uniform float _Way = 11;
 void Place()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
-    float who = floor(position.x / 2.4 + 0.5), own = fract(sin(who * 12.9898) * 43758.5453);
+    float who = floor(position.x / 2.4 + 0.5), own = Chance(vec2(who, 0));
     // A step: the foot goes, and the top comes after it.
     float walked = _NoiseOffset * 9 + own, step = floor(walked) + smoothstep(0.35 + place.y * 0.02, 0.9 + place.y * 0.02, fract(walked));
     place.z -= _Way * (step - own) / 9;

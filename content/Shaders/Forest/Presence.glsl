@@ -23,5 +23,5 @@ void Place()
 
 #ifdef FRAGMENT
 // As a photograph goes: grain by grain.
-float Dust() { return fract(sin(dot(floor(gl_FragCoord.xy), vec2(12.9898, 78.233))) * 43758.5453); }
+float Dust() { return Chance(floor(gl_FragCoord.xy)); }
 #endif

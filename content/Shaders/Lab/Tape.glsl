@@ -17,7 +17,7 @@ void main()
     for (int i = 0; i < 4; i++) grey += dot(texture(_MainTex, at - vec2(0.0011 * i, 0)).rgb, vec3(0.3, 0.55, 0.15)) * (0.46 - 0.14 * i);
     grey *= step(0, at.x) * step(at.x, 1);
     float roll = smoothstep(0.93, 1.0, sin(at.y * 5 - Time.x * 0.8)) * 0.035;
-    float snow = fract(sin(dot(floor(vec2(glass.x * 360, glass.y * Rows)) + floor(Time.x * 24) * 7.0, vec2(12.9898, 78.233))) * 43758.5453);
+    float snow = Chance(floor(vec2(glass.x * 360, glass.y * Rows)) + floor(Time.x * 24) * 7.0);
     float lost = 1 - smoothstep(-0.5, -0.46, _VideoValueBias);
     grey = mix(grey * 1.5 + _VideoValueBias * 0.12 + roll + (snow - 0.5) * 0.045, 0.07 + snow * 0.1 + roll * 2, lost);
     grey *= 1 - _VideoInterlace * 0.34 * step(0.5, fract(glass.y * Rows / 2));

@@ -6,13 +6,11 @@ uniform vec4 _FaceTex;       // moves the noise, so that no two texts wear alike
 #ifdef FRAGMENT
 vec2 Spot() { return seen.uv2.xy * 10 + _FaceTex.xy * 37; }
 
-float Grain(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
-
 float Noise(vec2 p)
 {
     vec2 i = floor(p), f = fract(p);
     f = f * f * (3 - 2 * f);
-    return mix(mix(Grain(i), Grain(i + vec2(1, 0)), f.x), mix(Grain(i + vec2(0, 1)), Grain(i + vec2(1, 1)), f.x), f.y);
+    return mix(mix(Chance(i), Chance(i + vec2(1, 0)), f.x), mix(Chance(i + vec2(0, 1)), Chance(i + vec2(1, 1)), f.x), f.y);
 }
 
 void Ink(float covered, float strength)

@@ -7,6 +7,4 @@ public sealed class Collision
 {
     public Collider Mine, Other;
     public Vector3 Point, Normal;
-    /// <summary>Of the other one, as seen from this one.</summary>
-    public Vector3 Velocity;
 }

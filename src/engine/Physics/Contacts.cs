@@ -153,7 +153,6 @@ static class Contacts
             Other = other,
             Point = point,
             Normal = (mine.Bounds.Center - point).Unit(),
-            Velocity = Physics.VelocityOf(other) - Physics.VelocityOf(mine),
         });
     }
 }

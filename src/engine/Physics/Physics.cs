@@ -120,7 +120,6 @@ public static class Physics
         return body;
     }
 
-    internal static Vector3 VelocityOf(Collider collider) => BodyOf(collider)?.velocity ?? default;
 
     /// <summary>Moves what is simulated, then reports contacts: enter, stay at every step, exit.</summary>
     internal static void Step(float seconds)

@@ -20,7 +20,7 @@ public class DistanceText : Renderer
     string source = "";
     FontAsset fontAsset;
     Material look;
-    float fontSize = 36, letterGap, lineGap, paragraphGap, opacity = 1;
+    float fontSize = 36, letterGap, lineGap, opacity = 1;
     int fontWeight = 400, shownPage = 1;
     bool isItalic, isWrapping = true, isRightToLeft, isPaged;
     Colour ownColour = Colour.White;
@@ -45,10 +45,9 @@ public class DistanceText : Renderer
     public bool wraps { get => isWrapping; set => Change(ref isWrapping, value, Stale.Places); }
     /// <summary>Lines begin at the right; Latin words within them keep their own direction.</summary>
     public bool rightToLeft { get => isRightToLeft; set => Change(ref isRightToLeft, value, Stale.Letters); }
-    /// <summary>These three are in hundredths of the size.</summary>
+    /// <summary>Both are in hundredths of the size.</summary>
     public float characterSpacing { get => letterGap; set => Change(ref letterGap, value, Stale.Letters); }
     public float lineSpacing { get => lineGap; set => Change(ref lineGap, value, Stale.Places); }
-    public float paragraphSpacing { get => paragraphGap; set => Change(ref paragraphGap, value, Stale.Places); }
     /// <summary>Shows one page at a time, broken at "&lt;page&gt;" and where the height ends.</summary>
     public bool paged { get => isPaged; set => Change(ref isPaged, value, Stale.Places); }
     public int page { get => shownPage; set => Change(ref shownPage, value, Stale.Places); }
@@ -129,7 +128,7 @@ public class DistanceText : Renderer
     {
         if (brokenAt == width) return;
         brokenAt = width;
-        brokenHeight = composer.Break(width, lineGap, paragraphGap);
+        brokenHeight = composer.Break(width, lineGap);
     }
 
     TextRoom FindRoom()
@@ -183,7 +182,7 @@ public class DistanceText : Renderer
         else
         {
             Read(measuring, text, available);
-            (natural, height) = (measuring.NaturalWidth, measuring.Break(available, lineGap, paragraphGap));
+            (natural, height) = (measuring.NaturalWidth, measuring.Break(available, lineGap));
         }
         return new Vector2(natural + margins.X + margins.Z, height + margins.Y + margins.W) * now.Unit;
     }

@@ -178,7 +178,7 @@ sealed class TextComposer
     // ---- lines
 
     /// <summary>Breaks the text into lines no wider than this; returns the height of all.</summary>
-    public float Break(float width, float lineSpacing, float paragraphSpacing)
+    public float Break(float width, float lineSpacing)
     {
         lines.Clear();
         var line = new Line();
@@ -225,7 +225,7 @@ sealed class TextComposer
         }
         // A text that ends with a line feed has an empty last line.
         if (line.first < units.Count || units.Count > 0 && text.codes[^1] == '\n') End(units.Count, true);
-        return Measure(lineSpacing, paragraphSpacing);
+        return Measure(lineSpacing);
 
         void End(int next, bool paragraph)
         {
@@ -253,7 +253,7 @@ sealed class TextComposer
     }
 
     /// <summary>Fills in how high each line is.</summary>
-    float Measure(float lineSpacing, float paragraphSpacing)
+    float Measure(float lineSpacing)
     {
         float total = 0;
         for (int i = 0; i < lines.Count; i++)
@@ -270,7 +270,7 @@ sealed class TextComposer
                 line.height = MathF.Max(line.height, m.Height);
                 size = MathF.Max(size, text.styles[style].size);
             }
-            line.height += (lineSpacing + (line.endsParagraph ? paragraphSpacing : 0)) / 100 * size;
+            line.height += lineSpacing / 100 * size;
             total += i == lines.Count - 1 ? line.ascent - line.descent : line.height;
         }
         return total;

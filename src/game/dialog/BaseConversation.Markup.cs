@@ -1,9 +1,17 @@
+using System.Text.RegularExpressions;
 using System.Xml;
 
 namespace Clv;
 
 public abstract partial class BaseConversation
 {
+    /// <summary>Words that can be chosen lead to their scene. Where nothing is left to read there is nothing to choose.</summary>
+    public virtual string FormatHyperlinks(string text) => Hyperlink().Replace(text, word =>
+        TextUtils.QuadCount(word.Groups[2].Value) == 0 ? "" : $"<link={word.Groups[1].Value}>{word.Groups[2].Value}</link>");
+
+    [GeneratedRegex("""<hyperlink\s[^>]*?\bscene="([^"]*)"[^>]*>(.*?)</hyperlink>""", RegexOptions.Singleline)]
+    private static partial Regex Hyperlink();
+
     /// <summary>Turns a text with markup into the text to show. The conversation may be none.</summary>
     public static string ParseLineXml(string text, BaseConversation conversation)
     {

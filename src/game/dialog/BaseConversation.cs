@@ -69,7 +69,6 @@ public abstract partial class BaseConversation : VexelBehavior
     public abstract IEnumerator<Wait> ShowMoreButton();
     /// <summary>Ends when a link was chosen and its scene written to <see cref="sceneName"/>.</summary>
     public abstract IEnumerator<Wait> WaitForHyperlink(DialogLine line);
-    public abstract string FormatHyperlinks(string text);
     public abstract IEnumerator<Wait> ShowDivider();
     /// <summary>Ends when one was chosen, <see cref="ChooseDialogOption"/> called, and what it returned is shown.</summary>
     public abstract IEnumerator<Wait> ShowOptions(DialogOption[] options);

@@ -94,10 +94,4 @@ public partial class ClassicConversation : BaseConversation
         window.height = Math.Min(Math.Max(lineCount - 1, Math.Max(window.height, area.height)), GetAbsoluteMaxRows());
         area.animateSize = true;
     }
-
-    public override string FormatHyperlinks(string text) => Hyperlink().Replace(text, word =>
-        TextUtils.QuadCount(word.Groups[2].Value) == 0 ? "" : $"<link={word.Groups[1].Value}>{word.Groups[2].Value}</link>");
-
-    [GeneratedRegex("""<hyperlink\s[^>]*?\bscene="([^"]*)"[^>]*>(.*?)</hyperlink>""", RegexOptions.Singleline)]
-    private static partial Regex Hyperlink();
 }

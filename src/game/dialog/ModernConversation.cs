@@ -105,15 +105,10 @@ public partial class ModernConversation : BaseConversation
 
     // ---- texts
 
-    public override string FormatHyperlinks(string text) => Hyperlink().Replace(text, word =>
-        TextUtils.QuadCount(word.Groups[2].Value) == 0 ? "" : $"<link={word.Groups[1].Value}>{word.Groups[2].Value}</link>");
-
     /// <summary>Colours and places in the line as the Modern text knows them.</summary>
     public static string RewriteRichTextTagsForModernText(string text) =>
         SideTagEnd().Replace(SideTag().Replace(ColourTag().Replace(text, "<color=#$1>"), "<align=$1>"), "</align>");
 
-    [GeneratedRegex("""<hyperlink\s[^>]*?\bscene="([^"]*)"[^>]*>(.*?)</hyperlink>""", RegexOptions.Singleline)]
-    private static partial Regex Hyperlink();
     [GeneratedRegex("<color value=\"#([0-9a-fA-F]+)\">")]
     private static partial Regex ColourTag();
     [GeneratedRegex("<(center|right)>")]

@@ -4,7 +4,7 @@
 uniform float _Scroll = 0;
 uniform float _Seed = 0;             // no two texts wear alike
 
-float Chance(vec2 p) { return fract(sin(dot(floor(p + 0.5) + floor(_Seed * 97), vec2(12.9898, 78.233))) * 43758.5453); }
+float Own(vec2 p) { return Chance(floor(p + 0.5) + floor(_Seed * 97)); }
 
 #ifdef VERTEX
 // The letter's place in its text, in pixels.

@@ -8,7 +8,7 @@ vec2 Stray() { return vec2(0); }
 #ifdef FRAGMENT
 void main()
 {
-    float gone = Chance(Here()) * 0.6 + Chance(floor(Here() / 3) + 50) * 0.4;
+    float gone = Own(Here()) * 0.6 + Own(floor(Here() / 3) + 50) * 0.4;
     // Never so much that a thin stroke breaks.
     Ink(Letter(seen.uv.xy) * (gone > 0.88 ? 0.6 : gone > 0.7 ? 0.8 : 1));
     picture.rgb *= vec3(1, 0.9, 0.72);

@@ -4,7 +4,7 @@
 #ifdef VERTEX
 vec2 Stray()
 {
-    float turn = Time.x * 1.3 + Chance(Spot()) * 6.2832;
+    float turn = Time.x * 1.3 + Own(Spot()) * 6.2832;
     return vec2(sin(turn), cos(turn * 0.7 + Spot().x)) * Size() * 0.045;
 }
 #endif

@@ -1,13 +1,10 @@
 namespace Clv;
 
-/// <summary>A television seen from its light: it cuts from one picture to the next, and flickers.</summary>
-public abstract class FlickeringScreen : VexelBehavior
+/// <summary>A television in the room, as long as it is on.</summary>
+public abstract class FlickeringScreen : ScreenLight
 {
     const string Brightness = "_Albedo";
 
-    readonly Noise1 flicker = Waves.UpAndDown(), flutter = new(32);
-    readonly float[] luminances = [0.5f, 0.75f, 1];
-    public float sceneLuminance;
     public bool tvOn;
 
     public void OnTvOff()
@@ -20,22 +17,16 @@ public abstract class FlickeringScreen : VexelBehavior
     {
         if (tvOn) return;
         tvOn = true;
-        Run(Cut());
+        Run(Show());
     }
 
-    IEnumerator<Wait> Cut()
+    IEnumerator<Wait> Show()
     {
-        while (tvOn)
-        {
-            sceneLuminance = Chance.Pick(luminances);
-            yield return Wait.Seconds(Chance.Range(1, 3));
-        }
+        while (tvOn) yield return Wait.Seconds(Cut());
     }
 
     protected override void Update()
     {
-        if (!tvOn) return;
-        float flickers = 0.8f + 0.2f * Math.Clamp(flicker.Linear(25 * Clock.Time), 0, 1), drifts = 0.6f + 0.4f * Math.Clamp(flutter.Linear(0.1f * Clock.Time), 0, 1);
-        myRenderer.material.Set(Brightness, sceneLuminance * flickers * drifts);
+        if (tvOn) myRenderer.material.Set(Brightness, Light());
     }
 }

@@ -21,34 +21,13 @@ public class BarSky : VexelBehavior
     }
 }
 
-/// <summary>More stars than one had thought, most of them along one band.</summary>
 public class BarStars : VexelBehavior
 {
-    /// <summary>Degrees: how far from the band they get, and how blurred it is.</summary>
-    const float Spread = 25, Blur = 0.025f;
-
     public int starCount = 1500;
     /// <summary>Metres.</summary>
     public float starOffset = 100;
 
-    protected override void Start()
-    {
-        var mesh = new Mesh { name = "Stars" };
-        for (int i = 0; i < starCount; i++)
-        {
-            float p = Chance.Value, q = Chance.Value, r = Chance.Value, u = Chance.Value;
-            float away = (p * p * p * (q < 0.5f ? -1 : 1) + (2 * r - 1) * Blur) * Spread;
-            mesh.positions.Add(Vector3.Transform(new Vector3(0, 0, starOffset), Turns.FromEuler(u * 360, 0, 0) * Turns.FromEuler(0, away, 0)));
-        }
-        for (int i = 0; i < starCount; i++)
-        {
-            float bright = Chance.Range(0.25f, 1);
-            mesh.colours.Add(new Colour(bright, bright, bright, bright));
-        }
-        mesh.AddPart(Primitive.Points, Enumerable.Range(0, starCount));
-        mesh.Changed();
-        myRenderer.mesh = mesh;
-    }
+    protected override void Start() => myRenderer.mesh = StarBand.Make(starCount, starOffset);
 }
 
 /// <summary>Hangs some shooting stars into the sky.</summary>

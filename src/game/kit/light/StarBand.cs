@@ -1,0 +1,24 @@
+namespace Clv;
+
+/// <summary>More stars than one had thought, most of them along one band that goes once round everything.</summary>
+static class StarBand
+{
+    /// <summary>Degrees: how far from the band they get, and how blurred it is.</summary>
+    const float Spread = 25, Blur = 0.025f;
+
+    public static Mesh Make(int count, float distance)
+    {
+        var mesh = new Mesh { name = "Stars" };
+        for (int i = 0; i < count; i++)
+        {
+            float p = Chance.Value, q = Chance.Value, r = Chance.Value, u = Chance.Value;
+            float away = (p * p * p * (q < 0.5f ? -1 : 1) + (2 * r - 1) * Blur) * Spread;
+            mesh.positions.Add(Vector3.Transform(new Vector3(0, 0, distance), Turns.FromEuler(u * 360, 0, 0) * Turns.FromEuler(0, away, 0)));
+            float bright = Chance.Range(0.25f, 1);
+            mesh.colours.Add(new Colour(bright, bright, bright, bright));
+        }
+        mesh.AddPart(Primitive.Points, Enumerable.Range(0, count));
+        mesh.Changed();
+        return mesh;
+    }
+}
