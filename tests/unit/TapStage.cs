@@ -43,12 +43,6 @@ public abstract partial class TapStage : StoryStage
         Stage.Step();
     }
 
-    protected static bool WaitFor(Func<bool> done, float seconds)
-    {
-        for (float waited = 0; waited < seconds && !done(); waited += 1f / 60) Stage.Step();
-        return done();
-    }
-
     /// <summary>Places of everything that can be read, the last words last. The menu's sign comes to whoever is near, and says nothing.</summary>
     protected static List<Vector2> Words() =>
         Sight.Texts().Where(text => text != Symbol.lookup["MainMenu"]).Select(Sight.OfText).OfType<Vector2>().ToList();

@@ -43,6 +43,13 @@ public abstract class TestStage : IDisposable
         if (kind == LogKind.Error) errors.Add(text);
     }
 
+    /// <summary>Goes on until it is so, or returns false after so many seconds.</summary>
+    protected static bool WaitFor(Func<bool> done, float seconds)
+    {
+        for (float waited = 0; waited < seconds && !done(); waited += 1f / 60) Stage.Step();
+        return done();
+    }
+
     public virtual void Dispose()
     {
         Stage.Reset();

@@ -56,12 +56,6 @@ public class UnderworldTests : StoryStage
         return (UnderworldSymbol)node.Add(symbol);
     }
 
-    static bool WaitFor(Func<bool> done, float seconds)
-    {
-        for (float waited = 0; waited < seconds && !done(); waited += 1f / 60) Stage.Step();
-        return done();
-    }
-
     [Theory]
     [InlineData(5, 1)]
     [InlineData(180, 1)]

@@ -97,14 +97,6 @@ public class ActorTabTests : InterfaceStage
         Assert.Equal(["Look"], chosen);
     }
 
-    class Lift : Behaviour
-    {
-        public string heard = "";
-        public void OnModalFocused() => heard += "focused ";
-        public void OnModalDefocused() => heard += "left ";
-        public void OnModalSelected() => heard += "chosen ";
-    }
-
     [Fact]
     public void TheHandThatAScriptMovesChoosesWhileThePlayerCannot()
     {

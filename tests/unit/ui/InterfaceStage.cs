@@ -53,6 +53,15 @@ public abstract class InterfaceStage : StoryStage
         return box.Min + box.Size * new Vector2(x, y);
     }
 
+    /// <summary>Hears what becomes of its sign.</summary>
+    protected class Lift : Behaviour
+    {
+        public string heard = "";
+        public void OnModalFocused() => heard += "focused ";
+        public void OnModalDefocused() => heard += "left ";
+        public void OnModalSelected() => heard += "chosen ";
+    }
+
     public override void Dispose()
     {
         Devices.Mouse.left.Set(false);

@@ -30,14 +30,6 @@ public class TabTests : InterfaceStage
     /// <summary>A place on the plate, from left to right.</summary>
     static Vector2 On(Tab tab, float share) => (tab.GetViewportPosition() + new Vector2((share - 0.5f) * tab.area.X * View.frag.X, 0)) * Canvas.Size;
 
-    class Lift : Behaviour
-    {
-        public string heard = "";
-        public void OnModalFocused() => heard += "focused ";
-        public void OnModalDefocused() => heard += "left ";
-        public void OnModalSelected() => heard += "chosen ";
-    }
-
     [Fact]
     public void TheMouseLightsAndTakesASignAndMayStillGoAway()
     {

@@ -64,8 +64,6 @@ public partial class DistilleryCameraRig : VexelBehavior
     {
         foreach (var (name, action) in (ReadOnlySpan<(string, Action)>)[
             ("mount-shuttle", () => shuttleMounted = true),
-            ("dismount-shuttle", OnDismountShuttle),
-            ("shuttle-hard-reset", OnDismountShuttle),
             ("shuttle-passengers-mounted", () => rig.Blend("Shuttle", 1, 1)),
             ("pew-collect-passengers", OnPewCollectPassengers),
             ("pew-release-passengers", OnPewReleasePassengers),
@@ -82,6 +80,7 @@ public partial class DistilleryCameraRig : VexelBehavior
             ("look-at-still-condenser", () => shuttleFocusTransform = stillCondenserFocusTransform),
             ("look-at-power-transformers", () => shuttleFocusTransform = powerTransformersFocusTransform)])
             EventManager.AddEventListener(name, action);
+        DistilleryShuttle.WhenLeft(OnDismountShuttle);
     }
 
     public void OnDismountShuttle()

@@ -11,8 +11,7 @@ public class DistilleryLabel : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("shuttle-passengers-mounted", Unsuppress);
-        EventManager.AddEventListener("dismount-shuttle", Suppress);
-        EventManager.AddEventListener("shuttle-hard-reset", Suppress);
+        DistilleryShuttle.WhenLeft(Suppress);
         Suppress();
     }
 

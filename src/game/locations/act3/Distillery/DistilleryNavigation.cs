@@ -16,8 +16,7 @@ public class DistilleryNavigation : VexelBehavior
     {
         Pointer.mask = Tappable;
         EventManager.AddEventListener("mount-shuttle", OnMountShuttle);
-        EventManager.AddEventListener("dismount-shuttle", OnDismountShuttle);
-        EventManager.AddEventListener("shuttle-hard-reset", OnDismountShuttle);
+        DistilleryShuttle.WhenLeft(OnDismountShuttle);
         EventManager.AddEventListener("unlock-interior-trigger", () => graveyardInteriorTrigger.enabled = true);
         groundMarkerTrigger.enabled = false;
         graveyardInteriorTrigger.enabled = GameStateManager.CheckCondition("distillery-met-vidizazov", false);

@@ -24,8 +24,7 @@ public class DistilleryReturnShuttleTriggerZone : VexelBehavior
         returnActor.suppress = myCollider.Bounds.Contains(Cart.node.Position);
         EventManager.AddEventListener("park-shuttle", OnParkShuttle);
         EventManager.AddEventListener("shuttle-passengers-mounted", () => homeObstacle.Active = true);
-        EventManager.AddEventListener("dismount-shuttle", () => homeObstacle.Active = false);
-        EventManager.AddEventListener("shuttle-hard-reset", () => homeObstacle.Active = false);
+        DistilleryShuttle.WhenLeft(() => homeObstacle.Active = false);
     }
 
     void OnParkShuttle()

@@ -63,6 +63,13 @@ public partial class DistilleryShuttle : VexelBehavior
         EventManager.AddEventListener("shuttle-hard-reset", HardReset);
     }
 
+    /// <summary>Nobody rides any more: they got off, or it had to be put back.</summary>
+    public static void WhenLeft(Action action)
+    {
+        EventManager.AddEventListener("dismount-shuttle", action);
+        EventManager.AddEventListener("shuttle-hard-reset", action);
+    }
+
     protected override void PhysicsStep() => shuttleOnlyArea = false;
 
     protected override void Update()

@@ -19,8 +19,7 @@ public class DistilleryShuttleGamepad : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("mount-shuttle", TakeStick);
-        EventManager.AddEventListener("dismount-shuttle", GiveStickBack);
-        EventManager.AddEventListener("shuttle-hard-reset", GiveStickBack);
+        DistilleryShuttle.WhenLeft(GiveStickBack);
     }
 
     void TakeStick()

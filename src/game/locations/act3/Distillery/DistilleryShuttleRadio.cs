@@ -8,8 +8,7 @@ public class DistilleryShuttleRadio : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("shuttle-passengers-mounted", OnMounted);
-        EventManager.AddEventListener("dismount-shuttle", FadeOut);
-        EventManager.AddEventListener("shuttle-hard-reset", FadeOut);
+        DistilleryShuttle.WhenLeft(FadeOut);
     }
 
     static void OnMounted()
