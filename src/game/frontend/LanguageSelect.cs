@@ -16,7 +16,7 @@ public class LanguageSelect : EitherStyle
     /// <summary>Who begins with a gamepad in hand sits farther away, and reads larger letters until he wants others.</summary>
     public void SuitReader()
     {
-        if (previousLanguage == "" && InputManager.device == InputManager.Device.Gamepad) GameSettings.main.textSize = GameSettings.textSizeOptions["Lion"];
+        if (previousLanguage == "" && InputManager.device == InputManager.Device.Gamepad && InputHelp.gamepadPresent) GameSettings.main.textSize = GameSettings.textSizeOptions["Lion"];
     }
 
     static void SpeakEnglish()

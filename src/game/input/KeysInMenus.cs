@@ -25,4 +25,11 @@ public class KeysInMenus : Behaviour
             Gamepad.actions.AddKeyboardBindings();
         }
     }
+
+    /// <summary>Whoever has only chosen in a menu has no stick to walk with afterwards.</summary>
+    protected override void LateUpdate()
+    {
+        if (InputManager.device == InputManager.Device.Gamepad && !InputHelp.gamepadPresent && GamepadActions.boundGamepadKeys.Count == 0)
+            InputManager.device = InputManager.Device.Mouse;
+    }
 }

@@ -59,6 +59,10 @@ public class MenuTests : InterfaceStage
             float width = Window.panelRect.Width;
             Assert.True(width <= Canvas.Width);
             Assert.All(Window.menuPage.elements, row => Assert.True(row.rectTransform.Size.X <= width + 0.1f, $"{page.name}: {row.name}"));
+            // Each has the room that it needs at once.
+            float height = Window.menuPage.rectTransform.Size.Y;
+            Window.menuPage.RefreshLayout();
+            Assert.Equal(height, Window.menuPage.rectTransform.Size.Y, 0.1f);
         }
     }
 

@@ -74,6 +74,8 @@ public class MenuElementEnum : MenuElementRow
     {
         var parent = GetParentMargin();
         var label = MeasureLabel();
+        // In a narrow row long choices have several lines.
+        selectorRect.sizeDelta = new Vector2(-parent.X - parent.Z, 0);
         var choice = MeasureChoices();
         preferredSize = new Vector2(MathF.Max(label.X, choice.X) + parent.X + parent.Z, label.Y + choice.Y);
         SetHeight(textLabel, label.Y);

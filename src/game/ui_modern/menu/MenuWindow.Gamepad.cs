@@ -4,6 +4,8 @@ namespace Clv.UI.Modern;
 public partial class MenuWindow
 {
     Button lit;
+    /// <summary>Something was changed, and nobody has said yet whether it shall stay.</summary>
+    bool isUnkept;
 
     List<Button> Choices => menuPage.node.GetAllBelow<Button>().FindAll(button => button.interactable);
 
@@ -12,11 +14,19 @@ public partial class MenuWindow
     public void OnGamepadDefocus() => Unlight();
     public void OnGamepadDisable() => Unlight();
 
-    public void OnGamepadCancel() => Dismiss();
+    /// <summary>Whoever has changed something is asked on his way back whether it shall stay.</summary>
+    public void OnGamepadCancel()
+    {
+        bool asks = isUnkept && !isAnimating && lit.Exists() && lit.node.GetAbove<MenuElementConfirm>() == null;
+        isUnkept = false;
+        if (asks && Choices.FindIndex(choice => choice.node.GetAbove<MenuElementConfirm>() != null) is >= 0 and var answer) Light(answer);
+        else Dismiss();
+    }
 
     public void OnGamepadAction()
     {
         if (isAnimating) return;
+        isUnkept |= lit.Alive()?.Get<MenuElement>() is MenuElementToggle or MenuElementEnum;
         if (Choices.Count == 0) ReadOn();
         else if (!lit.Exists()) LightAgain();
         else if (lit.Get<MenuElementEnum>() is not { } row) lit.Click();
@@ -30,7 +40,8 @@ public partial class MenuWindow
         if (isAnimating) return;
         if (Choices.Count == 0) OnGamepadScroll(way);
         else if (!lit.Exists()) LightAgain();
-        else if (MathF.Abs(way.X) <= MathF.Abs(way.Y) || lit.Get<MenuElement>()?.Change(MathF.Sign(way.X)) != true) Light(Next(way));
+        else if (MathF.Abs(way.X) > MathF.Abs(way.Y) && lit.Get<MenuElement>()?.Change(MathF.Sign(way.X)) == true) isUnkept = true;
+        else Light(Next(way));
     }
 
     /// <summary>As much as one sees, but for a line or two.</summary>
