@@ -42,11 +42,13 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         canvasGroup.blocksHits = false;
         LocManager.main.ApplyLocModernTextSettings(textMesh, true);
         ModernSettings.scaleUpdated += OnScaleUpdated;
+        Devices.Display.Resized += UpdateTextMesh;
     }
 
     protected override void Destroyed()
     {
         ModernSettings.scaleUpdated -= OnScaleUpdated;
+        Devices.Display.Resized -= UpdateTextMesh;
         if (isVisible) Layer.Decrement(Layer.Subtitles);
     }
 
@@ -100,7 +102,9 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         float lowest = MathF.Max(edge, OverlayUtility.GetMargin());
         float lines = MathF.Max(textMesh.Layout.lines.Count, 1);
         float lastLine = 2 * padding + (textRect.Size.Y - 2 * padding) / lines;
-        rectTransform.anchoredPosition = new Vector2(0, MathF.Max(lowest, lowest + (ModernSettings.symbolFontSize - lastLine) / 2));
+        float level = MathF.Max(lowest, lowest + (ModernSettings.symbolFontSize - lastLine) / 2);
+        // In a narrow picture it stands above them.
+        rectTransform.anchoredPosition = new Vector2(0, MathF.Max(level, OverlayUtility.TopAtLowerEdge(panelRect.Size.X / Canvas.Height) * Canvas.Height));
     }
 
     // ---- place

@@ -29,9 +29,10 @@ public partial class DududurOvod
             if (text.widgetName == "Title") text.text.align = Align.Center;
     }
 
-    /// <summary>Beside the dial.</summary>
+    /// <summary>Beside the dial, or below it in a narrow picture.</summary>
     void PlaceWindow()
     {
         if (window.visible) window.position = new Vector2(0.5f) + CompassView.menuOffset / 2;
+        if (shown.Exists()) shown.layout.normalizedOffset = CompassView.menuOffset;
     }
 }

@@ -42,7 +42,7 @@ public partial class DududurOvod : VexelBehavior
         shown = (MenuWindow)UIManager.main.ShowWindow(form);
         shown.useFullscreenRaycast = false;
         shown.LieOverPicture(0, 0);
-        shown.layout.normalizedOffset = CompassView.menuOffset;
+        PlaceWindow();
     }
 
     protected override void Update()

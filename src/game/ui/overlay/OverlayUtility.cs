@@ -7,5 +7,23 @@ public static class OverlayUtility
     public static float GetMarginNormalized() => UISettings.overlayMarginNormalized * Modern.ModernSettings.physicalScale;
     public static Vector2 ToViewportPoint(Vector2 p) => new(p.X / Aspect * 0.5f + 0.5f, p.Y * 0.5f + 0.5f);
     public static Vector2 ToNormalizedPoint(Vector2 p) => new((2 * p.X - 1) * Aspect, 2 * p.Y - 1);
+
+    /// <summary>How high the buttons in the lower corners reach, as a share of the picture, if something in the middle of the edge is wide enough to meet them.</summary>
+    public static float TopAtLowerEdge(float halfWidth) => MathF.Max(TopOf(OverlayPlacement.BottomLeft, halfWidth), TopOf(OverlayPlacement.BottomRight, halfWidth));
+
+    static float TopOf(OverlayPlacement corner, float halfWidth)
+    {
+        if (!OverlayManager.main.Exists()) return 0;
+        var room = new Vector2(Aspect, 0);
+        foreach (var element in OverlayManager.main.allElements)
+        {
+            if (!element.Exists() || element.placement != corner || !element.IncludeInLayout()) continue;
+            var size = element.GetNormalizedSize();
+            room = new Vector2(room.X - size.X - 2 * UISettings.overlaySpacingNormalized, MathF.Max(room.Y, size.Y));
+        }
+        float margin = GetMarginNormalized();
+        return room.Y == 0 || halfWidth < room.X - 2 * margin ? 0 : room.Y / 2 + margin + UISettings.overlaySpacingNormalized;
+    }
+
     public static float Aspect => Devices.Display.Width / (float)Devices.Display.Height;
 }

@@ -94,22 +94,7 @@ public class Caption : Fragspace, ICaption
         float half = size.X / 2 + charSize.X;
         meshRenderer.material.Set("_Extent", new Vector4(half, (size.Y + charSize.X) / 2, 0, 0));
         meshRenderer.material.Set("_Dimensions", new Vector4(0, 0, 0, size.Y / 2));
-        floor = Math.Max(TopOf(OverlayPlacement.BottomLeft, half), TopOf(OverlayPlacement.BottomRight, half));
-    }
-
-    /// <summary>How high that corner's buttons reach, if the caption is wide enough to meet them.</summary>
-    static float TopOf(OverlayPlacement corner, float half)
-    {
-        if (!OverlayManager.main.Exists()) return 0;
-        var room = new Vector2(OverlayUtility.Aspect, 0);
-        foreach (var element in OverlayManager.main.allElements)
-        {
-            if (!element.Exists() || element.placement != corner || !element.IncludeInLayout()) continue;
-            var size = element.GetNormalizedSize();
-            room = new Vector2(room.X - size.X - 2 * UISettings.overlaySpacingNormalized, Math.Max(room.Y, size.Y));
-        }
-        float margin = OverlayUtility.GetMarginNormalized();
-        return room.Y == 0 || half * 2 / View.height < room.X - 2 * margin ? 0 : room.Y / 2 + margin + UISettings.overlaySpacingNormalized;
+        floor = OverlayUtility.TopAtLowerEdge(half * 2 / View.height);
     }
 
     // ---- place and fading
