@@ -25,10 +25,11 @@ public abstract class TestStage : IDisposable
     {
         Stage.Reset();
         Devices.Display.Resize(1280, 720);
-        Clv.GraphicsManager.Downsample(false);
         // Tests of the other style say so.
         Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
         Clv.GameSettings.SetDefaultSettings();
+        // Letters, too, are as large as on the first day.
+        Clv.GraphicsManager.PostResolutionChange();
         Clv.GameSettings.settingsLoaded = false;
         Clv.Actor.suppressAll = Ziruvodo.ZiruvodoUtility.debug = false;
         Ziruvodo.Data.ZiruvodoData.main = null;
