@@ -16,6 +16,9 @@ sealed class BehaviourType
     BehaviourType(Type type)
     {
         order = type.GetCustomAttribute<OrderAttribute>(true)?.Number ?? 0;
+        var methods = new List<MethodInfo>();
+        for (var t = type; t != typeof(Behaviour); t = t.BaseType)
+            methods.AddRange(t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
         physics = Overrides(nameof(Behaviour.PhysicsStep));
         update = Overrides(nameof(Behaviour.Update));
         late = Overrides(nameof(Behaviour.LateUpdate));
@@ -24,17 +27,11 @@ sealed class BehaviourType
         beforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
         afterDraw = Overrides(nameof(Behaviour.AfterDraw));
         afterRender = Overrides(nameof(Behaviour.AfterRender));
-        contacts = Contacts.Operations.Any(operation => Messages.HasAny(type, operation));
+        contacts = methods.Exists(m => Contacts.Operations.Contains(m.Name));
         for (var t = type; t != typeof(Behaviour); t = t.BaseType)
             first.AddRange(t.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => f.IsDefined(typeof(FirstAttribute))));
 
-        bool Overrides(string moment)
-        {
-            for (var t = type; t != typeof(Behaviour); t = t.BaseType)
-                if (t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                    .Any(m => m.Name == moment && m.GetBaseDefinition().DeclaringType == typeof(Behaviour))) return true;
-            return false;
-        }
+        bool Overrides(string moment) => methods.Exists(m => m.Name == moment && m.GetBaseDefinition().DeclaringType == typeof(Behaviour));
     }
 
     public void TakeFirstPlaces(Behaviour b)
