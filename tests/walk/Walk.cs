@@ -12,7 +12,7 @@ namespace Walks;
 /// return                      quit the game, start it again and go on with the journey
 /// restart                     the same, but only to the first scene
 /// bookmark Gas station/Night  or at a moment of the story
-/// set one:lamp-given true     before or during the walk
+/// set one:lamp-given true     what the story knows, once a scene has begun
 /// window 720 1280             in a window of that size
 /// pixels large                on displays of 1080 lines and more; "pixels fine" goes back
 /// language arabic             from the next scene on
@@ -172,6 +172,7 @@ public sealed partial class Walk
                 Open("Go on");
                 break;
             case "bookmark": Jump(rest); break;
+            case "set" when !GameStateManager.main.Exists(): throw new InvalidOperationException("Nothing can be remembered before a scene or a bookmark has begun.");
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
             case "window":
                 Devices.Display.Resize((int)Number(rest.Split(' ')[0]), (int)Number(rest.Split(' ')[1]));
