@@ -11,9 +11,7 @@ public class PeopleOnAHill : Steps
 
     public override void Prepare()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("HillTelephone");
+        NewGame.Enter("HillTelephone");
         var ravida = Stage.Find("/Ravida");
         for (int i = 1; i < 20; i++)
         {
@@ -39,9 +37,7 @@ public abstract class Trotting : Row
 
     public override void Prepare()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("ShadowPlay");
+        NewGame.Enter("ShadowPlay");
         Stage.Play(3);
         // The yard's own stay at home.
         foreach (string name in (string[])["/Cat", "/Dog", "/Sheet", "/Osk"]) Stage.Find(name).Active = false;

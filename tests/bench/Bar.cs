@@ -8,11 +8,7 @@ static class Waltz
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Bar");
+        NewGame.Enter("Bar");
         Stage.Play(2);
         Sing();
         while (VodizuvMusicController.main.ev?.music.name != "verse-2-1") Answer();

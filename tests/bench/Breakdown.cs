@@ -7,10 +7,7 @@ static class OnTheMotorcycle
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
+        NewGame.Begin();
         var ride = Resources.TextsIn("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == "Breakdown/Past the truck");
         Stage.Enter(ride.scene);
         ride.LoadBookmark();

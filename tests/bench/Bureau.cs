@@ -7,10 +7,7 @@ static class Office
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
+        NewGame.Begin();
         var round = Resources.TextsIn("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == "Bureau/The lift");
         Stage.Enter(round.scene);
         round.LoadBookmark();

@@ -30,9 +30,7 @@ static class Crowd
 
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter(Scene);
+        NewGame.Enter(Scene);
         foreach (var stone in Stage.All().Where(n => n.name == "Stone").Take(190).ToList()) stone.Add<Turner>();
         var walkers = Stage.All().Where(n => n.name == "Walker").ToList();
         LetAll("Walk");

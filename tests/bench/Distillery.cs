@@ -7,11 +7,7 @@ static class AtTheDistillery
 {
     public static void Enter(bool below)
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Distillery");
+        NewGame.Enter("Distillery");
         Stage.Step();
         if (below) Stage.All<DistilleryBlocking>()[0].WarpToCarts();
         Stage.Play(4);

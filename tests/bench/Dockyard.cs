@@ -8,11 +8,7 @@ static class Concert
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("DockyardPort");
+        NewGame.Enter("DockyardPort");
         Stage.Play(2);
         BlockingManager.main.Interrupt();
         Begin("three");

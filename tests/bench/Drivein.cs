@@ -1,5 +1,3 @@
-using Clv;
-
 namespace Bench;
 
 /// <summary>A film, the field before it, and the headlights just gone down.</summary>
@@ -7,11 +5,7 @@ static class TwoFilms
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("DriveinTheater");
+        NewGame.Enter("DriveinTheater");
         Stage.Play(10);
     }
 }

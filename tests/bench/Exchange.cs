@@ -8,11 +8,7 @@ static class Dark
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Exchange");
+        NewGame.Enter("Exchange");
         Stage.Step();
         BlockingManager.main.Interrupt();
         ExchangeDinghy.main.SetLocation(0.3f);

@@ -7,11 +7,7 @@ static class Television
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("VorozedFarm");
+        NewGame.Enter("VorozedFarm");
         Stage.Play(1);
         EventManager.TriggerEvent("vorozed-farm-setuptv");
         VorozedFarm.main.DisableTv();

@@ -1,5 +1,3 @@
-using Clv;
-
 namespace Bench;
 
 /// <summary>On the bird's back, on her way to the church, with all of the county in sight.</summary>
@@ -7,11 +5,7 @@ static class OnTheBird
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("RozozeOverworld");
+        NewGame.Enter("RozozeOverworld");
         Stage.Play(7);
     }
 }

@@ -9,9 +9,7 @@ public class SongBetweenTrunks : Pictures
 
     protected override void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("Forest");
+        NewGame.Enter("Forest");
         Stage.Play(0.1f);
         Marker.main.Warp(new Vector3(44, 0, 0.4f));
         Stage.Play(8);
@@ -25,9 +23,7 @@ public class KitchenComesApart : Pictures
 
     protected override void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("ForestKitchen");
+        NewGame.Enter("ForestKitchen");
         Stage.Play(1);
         foreach (string word in (string[])["hypnotize", "doctor-says-walls"]) EventManager.TriggerEvent(word);
         Stage.Play(16);

@@ -8,11 +8,7 @@ static class TwoTalks
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Grove");
+        NewGame.Enter("Grove");
         Stage.Play(10);
         if (GroveDialogManager.main.leftConversation is not ModernConversation { window.isVisible: true }) throw new InvalidOperationException("Nobody talks in the grove");
     }

@@ -7,10 +7,7 @@ static class InTheHall
 {
     public static void Enter(string from)
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
+        NewGame.Begin();
         // The hall reads at its start where one comes from; the first time it has to be told.
         Stage.Enter("Hotmk");
         Stage.Step();

@@ -49,9 +49,7 @@ public class TypedMenuPages : Row
 
     public override void Prepare()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("TypedMenuGallery");
+        NewGame.Enter("TypedMenuGallery");
         Stage.Play(0.5f);
         window = Clv.UI.Classic.MenuWindow.current;
     }
@@ -74,9 +72,7 @@ public class MenuPages : Row
 
     public override void Prepare()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("TabGallery");
+        NewGame.Enter("TabGallery");
         Stage.Play(0.5f);
         MainMenu.main.Open();
         Stage.Play(0.5f);

@@ -7,11 +7,7 @@ static class DrawnRoad
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Zaveri");
+        NewGame.Enter("Zaveri");
         Stage.Play(10);
         Stage.First<ZaveriDialogManager>().StopRoutines();
         ZaveriStaging.main.CloseupView();

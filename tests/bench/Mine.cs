@@ -19,11 +19,7 @@ static class BelowTheMountain
 
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("DavivurMine");
+        NewGame.Enter("DavivurMine");
         Stage.Step();
         GameStateManager.SetGameVar("davivur-mine-collapse-happened", true);
         GameStateManager.SetGameVar("davivur-mine-section", "c");

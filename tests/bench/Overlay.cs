@@ -1,5 +1,5 @@
-using System.Diagnostics;
 using Clv;
+using System.Diagnostics;
 
 namespace Bench;
 
@@ -14,9 +14,7 @@ public class DeveloperOverlay : Row
 
     public override void Prepare()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("Room");
+        NewGame.Enter("Room");
         Stage.Play(2);
         for (int i = 0; i < 60; i++) DebugLog.MessageReceived($"{i}: somebody went on, as it was said, and came back with something else", "", LogKind.Info);
     }

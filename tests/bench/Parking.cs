@@ -7,11 +7,7 @@ static class OnTheWater
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("MuseumParking");
+        NewGame.Enter("MuseumParking");
         GameStateManager.SetGameVar("museum-parking-woke", "true");
         Stage.Play(2);
         Marker.main.Drop(new Vector3(2, 0, 40));

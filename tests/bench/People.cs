@@ -8,9 +8,7 @@ static class People
 {
     public static void Enter(int count, bool walking)
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("Yard");
+        NewGame.Enter("Yard");
         var ground = Stage.Find("/Ground").Get<NavMesh>();
         ground.node.LocalScale = new Vector3(3, 1, 3);
         var somebody = Stage.Find("/Ravida");

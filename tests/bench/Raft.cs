@@ -7,11 +7,7 @@ static class Raft
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("PhoneRoom");
+        NewGame.Enter("PhoneRoom");
         Stage.Step();
         BlockingManager.main.Interrupt();
         PhoneRoom.main.SetRecipient("Signe");

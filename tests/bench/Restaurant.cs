@@ -7,10 +7,7 @@ static class Supper
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
+        NewGame.Begin();
         var there = Resources.TextsIn("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == "Restaurant/Upstairs");
         Stage.Enter(there.scene);
         there.LoadBookmark();

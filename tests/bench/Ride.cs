@@ -8,11 +8,7 @@ static class Ride
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Distillery");
+        NewGame.Enter("Distillery");
         Stage.Step();
         DistilleryBlocking.main.WarpToCarts();
         Stage.Play(1);

@@ -8,11 +8,7 @@ static class OnTheRiver
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Riverworld");
+        NewGame.Enter("Riverworld");
         Stage.Step();
         RiverworldManager.main.SetBoat("tugboat");
         RiverworldManager.main.QueueState("Willows");

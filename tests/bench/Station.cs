@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Clv;
 
 namespace Bench;
 
@@ -8,11 +7,7 @@ static class Halfway
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("GasStation");
+        NewGame.Enter("GasStation");
         Stage.Play(25);
     }
 }

@@ -7,11 +7,7 @@ static class Lightning
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Museum");
+        NewGame.Enter("Museum");
         Stage.Step();
         Stage.Find("Staging").Get<Museum>().JumpToFarmhouse();
         EventManager.TriggerEvent("umbrella-open");

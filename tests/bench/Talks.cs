@@ -14,9 +14,7 @@ public class ScriptThreads : Row
 
     public override void Prepare()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("TalkGallery");
+        NewGame.Enter("TalkGallery");
         for (int i = 0; i < 100; i++) BlockingManager.main.Queue($"Thread{i} Wait 100000");
         Stage.Step();
     }

@@ -10,9 +10,7 @@ static class LongTalk
 
     public static TextStack Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("TextStackGallery");
+        NewGame.Enter("TextStackGallery");
         Stage.Play(8);
         var stack = Stage.First<TextStack>();
         for (int i = 0; i < 200; i++)

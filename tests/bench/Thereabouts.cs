@@ -7,11 +7,7 @@ static class Thereabouts
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("FloatingGasStation");
+        NewGame.Enter("FloatingGasStation");
         Stage.Step();
         BlockingManager.main.Interrupt();
         foreach (string boat in new[] { "Sailboat", "Motorboat" }) Stage.Find(boat).Get<FloatingGasStationBoatPass>().Enter();

@@ -8,11 +8,7 @@ static class Sandbank
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Tiki");
+        NewGame.Enter("Tiki");
         Stage.Step();
         BlockingManager.main.Interrupt("Comes");
         Marker.main.Warp(new Vector3(8.5f, 0, -0.5f));

@@ -7,11 +7,7 @@ static class Cabin
 {
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Tugboat");
+        NewGame.Enter("Tugboat");
         Stage.Step();
         BlockingManager.main.Interrupt();
         GameStateManager.SetGameVar("temp:tugboat-side", "starboard");

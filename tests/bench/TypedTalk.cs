@@ -11,9 +11,7 @@ public abstract class TypedTalk : Row
 
     public override void Prepare()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        Stage.Enter("TalkGallery");
+        NewGame.Enter("TalkGallery");
         Stage.Play(8);
         var window = new Node("Window").Add<TextWindow>();
         window.Open();

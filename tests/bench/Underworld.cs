@@ -12,11 +12,7 @@ static class BelowTheEarth
 
     public static void Enter()
     {
-        Stage.Painter = null;
-        Stage.Reset();
-        DuvavurozeVavu.singleSceneBuild = true;
-        SaveGame.savesLoadedFromDisk = false;
-        Stage.Enter("Underworld");
+        NewGame.Enter("Underworld");
         new Node("Hurry").Add<Hurry>();
         Stage.Play(6);
     }
