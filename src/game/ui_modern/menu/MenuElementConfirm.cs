@@ -20,6 +20,8 @@ public class MenuElementConfirm : MenuElementRow
         textLeft = Find("Center/LeftOption").Get<DistanceText>();
         textRight = Find("Center/RightOption").Get<DistanceText>();
         textDivider = Find("Center/Divider").Get<DistanceText>();
+        // Yes comes first, also for a gamepad.
+        if (isRightToLeftLanguage) textRight.node.SiblingIndex = 0;
         buttonLeft = textLeft.Get<Button>();
         buttonRight = textRight.Get<Button>();
         buttonLeft.Clicked += () => Choose(!isRightToLeftLanguage);

@@ -7,6 +7,7 @@ public partial class MenuWindow
     /// <summary>Something was changed, and nobody has said yet whether it shall stay.</summary>
     bool isUnkept;
 
+    /// <summary>In reading order.</summary>
     List<Button> Choices => menuPage.node.GetAllBelow<Button>().FindAll(button => button.interactable);
 
     public void OnGamepadFocus() => LightAgain();
@@ -74,8 +75,7 @@ public partial class MenuWindow
     {
         var choices = Choices;
         bool sideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
-        float forward = LocManager.main.isRightToLeftLanguage ? -1 : 1;
-        var next = choices.FindAll(choice => choice != lit && Lies(choice)).MinBy(choice => sideways ? (MathF.Abs(From(choice).X), 0) : (MathF.Abs(From(choice).Y), forward * From(choice).X));
+        var next = choices.FindAll(choice => choice != lit && Lies(choice)).MinBy(choice => sideways ? MathF.Abs(From(choice).X) : MathF.Abs(From(choice).Y));
         return next == null ? form.choice : choices.IndexOf(next);
 
         bool Lies(Button choice) => sideways ? From(choice).Y == 0 && From(choice).X * way.X > 0 : From(choice).Y * way.Y > 0;
