@@ -158,6 +158,24 @@ public class PauseTests : StoryStage
         Assert.Equal(0, Layer.counts[Array.IndexOf(Layer.layers, Layer.Popups)]);
     }
 
+    [Fact]
+    public void AFingerReadsALongPageToItsEnd()
+    {
+        Devices.Display.Resize(480, 270);
+        PopupWindow.ShowControlsWindow();
+        Stage.Play(1);
+        var page = PopupWindow.popup;
+        for (int taps = 0; page.win.area.scroll < page.win.area.lines.Count - page.win.area.height; taps++)
+        {
+            Assert.InRange(taps, 0, 5);
+            Tap(new Vector2(240, 100));
+        }
+        Assert.False(page.closed);
+        Tap(new Vector2(5, 5));
+        Assert.True(page.closed);
+        Devices.Display.Resize(1280, 720);
+    }
+
     /// <summary>Nobody expects that there is more of it.</summary>
     [Fact]
     public void ThePageOfControlsIsSeenAtOnceInEveryLanguage()
