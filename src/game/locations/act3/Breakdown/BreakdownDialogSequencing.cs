@@ -72,6 +72,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
                 Breakdown.main.SetMainCamera();
                 StandByTheRoad();
                 Sounds.FadeIn("country-road", 0.25f);
+                if (GameStateManager.CheckCondition("breakdown-waits", false)) GoOnWaiting();
                 break;
         }
 
@@ -116,6 +117,14 @@ public partial class BreakdownDialogSequencing : VexelBehavior
             waitingForVodizuv = true;
             EventManager.TriggerEvent("enable-input");
         }, 5));
+    }
+
+    /// <summary>Who quits meanwhile finds her at the radio.</summary>
+    void GoOnWaiting()
+    {
+        raveravManager.MoveTo(raveravRadioPosition);
+        Sounds.Play("cab-radio", 0.5f);
+        waitingForVodizuv = true;
     }
 
     void OnRaveravGoesStageFront() => raveravManager.MoveTo(raveravStageFrontPosition);

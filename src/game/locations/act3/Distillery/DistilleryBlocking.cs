@@ -34,6 +34,8 @@ public partial class DistilleryBlocking : VexelBehavior
             if (parked || !DistilleryShuttleWaypoint.RestoreFromGameVars()) WarpToCarts();
             else WarpToShuttle();
         }
+        // With a hat on, the carts come next.
+        else if (GameStateManager.CheckCondition("distillery-saw-storage", false)) WarpToCarts();
         else if (GameStateManager.CheckCondition("distillery-met-vidizazov", false)) WarpToAltar();
         else SetSurfaceState();
     }

@@ -78,6 +78,8 @@ public class DistilleryShuttleInteraction : VexelBehavior
         // From now on one walks around it.
         Cart.CountPassengers();
         if (DistilleryShuttleRider.EverybodyWalks) EventManager.TriggerEvent("shuttle-passengers-dismounted");
+        // Whoever was driven here gets off without asking.
+        GameStateManager.Save();
     }
 
     void OnPassengersMounted()
