@@ -26,7 +26,7 @@ public partial class MenuWindow
 
     public void OnGamepadAction()
     {
-        if (isAnimating) return;
+        if (isAnimating || !menuPageCanvasGroup.blocksHits) return;
         isUnkept |= lit.Alive()?.Get<MenuElement>() is MenuElementToggle or MenuElementEnum;
         if (Choices.Count == 0) ReadOn();
         else if (!lit.Exists()) LightAgain();

@@ -7,12 +7,14 @@ public partial class MenuWindow
     bool isBusyFadingMenu;
     float contentAlpha = 1;
     Routine displaying;
+    readonly Glance glance = new();
 
     /// <summary>None closes the window.</summary>
     public void DisplayForm(Form form)
     {
         // The last wish counts, also when the one before is still on its way.
         displaying?.Stop();
+        glance.Begin();
         isBusyFadingMenu = animateLayout = false;
         displaying = Run(layout.isCompact ? DisplayAtEdge(form) : DisplayInCentre(form));
     }
@@ -34,7 +36,7 @@ public partial class MenuWindow
         SetVisibleState(true, false, true);
         overflowIndicator.SetImmediateMask();
         yield return null;
-        while (isAnimating) yield return null;
+        while (!WasSeen()) yield return null;
         SetMenuPageInteractiveState(true);
         overflowIndicator.SetVisibleState(true, false);
     }
@@ -74,9 +76,16 @@ public partial class MenuWindow
             SetContentAlpha(1);
             SetVisibleState(true, false, true);
             yield return null;
-            while (isAnimating) yield return null;
+            while (!WasSeen()) yield return null;
         }
         SetMenuPageInteractiveState(true);
+    }
+
+    /// <summary>It stands there, and whoever is asked something could read it: the second press of two in haste is no answer.</summary>
+    bool WasSeen()
+    {
+        glance.Look(true);
+        return !isAnimating && (glance.taken || layer != Layer.Popups);
     }
 
     bool FadeContent(float target)
