@@ -37,7 +37,7 @@ sealed unsafe class FontFile
     {
         using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
         var view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
-        return new Blob(view.SafeMemoryMappedViewHandle.DangerousGetHandle(), (int)new FileInfo(path).Length, MemoryMode.ReadOnly, view.Dispose);
+        return new Blob(view.SafeMemoryMappedViewHandle.DangerousGetHandle(), (int)view.Capacity, MemoryMode.ReadOnly, view.Dispose);
     }
 
     /// <summary>0 when the file has no such letter.</summary>
