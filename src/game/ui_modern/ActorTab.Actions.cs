@@ -60,7 +60,15 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     void ICanvasUp.CanvasUp(CanvasPointer pointer)
     {
         if (pointer.touch && rect.Contains(Canvas.ToCanvas(pointer.pixel))) lifted = ActionAt(pointer.pixel);
-        Run(TimeUtils.DelayEndOfFrame(() => isPointerDown = false));
+        Run(LetGo());
+    }
+
+    /// <summary>A press on a tab that is still coming is taken once it stands.</summary>
+    IEnumerator<Wait> LetGo()
+    {
+        while (isVisible && alpha < 1) yield return null;
+        yield return Wait.EndOfFrame;
+        isPointerDown = false;
     }
 
     ActorTabAction Hovered() => havePointer && (Devices.Hand != null || !Pointer.locked) && Pointer.current is { } device ? ActionAt(device.position) : null;
@@ -76,7 +84,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     void HandlePointer()
     {
         if (actions.Length == 0) return;
-        var hovered = Hovered();
+        var hovered = Hovered() ?? lifted;
         if (isPointerDown)
         {
             // A held pointer stays with what it pressed.
@@ -85,7 +93,6 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
             if (pointerPressAction != null) pointerPressAction.isSelected = true;
             return;
         }
-        hovered ??= lifted;
         lifted = null;
         Hover(hovered);
         if (pointerPressAction is not { } pressed) return;

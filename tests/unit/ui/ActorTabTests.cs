@@ -80,6 +80,35 @@ public class ActorTabTests : InterfaceStage
         Assert.Equal(["Look", "Talk"], chosen);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsPressedWhileItComesIsTakenOnceItStands(bool byFinger)
+    {
+        Stand(0.5f, 0.4f);
+        var tab = Open(symbols: ["Look", "Talk"]);
+        var place = Place(tab.node, 0.7f, 0.3f);
+        Point(place);
+        tab.Close();
+        Stage.Play(0.5f);
+        tab.Open();
+        while (!tab.GetVisibleState()) Stage.Step();
+        if (byFinger)
+        {
+            Devices.TouchDown(1, place);
+            Stage.Step();
+            Devices.TouchUp(1);
+        }
+        else
+        {
+            Press();
+            Press(false);
+        }
+        Assert.Empty(chosen);
+        Stage.Play(0.5f);
+        Assert.Equal(["Talk"], chosen);
+    }
+
     [Fact]
     public void WhatIsDrawnOverItTakesThePressAlone()
     {

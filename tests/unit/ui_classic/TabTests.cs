@@ -50,6 +50,48 @@ public class TabTests : InterfaceStage
         Assert.Equal("focused left focused chosen ", lift.heard);
     }
 
+    /// <summary>Ground that fills the picture behind everything.</summary>
+    class Ground : Behaviour
+    {
+        public int pressed;
+        public void OnPointerPress() => pressed++;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsPressedWhileItComesIsTakenOnceItStandsAndNothingBelowHearsIt(bool byFinger)
+    {
+        var ground = new Node("Ground") { Position = camera.ViewportToWorld(new Vector3(0.5f, 0.5f, 20)) };
+        ground.Add(new BoxCollider { size = new Vector3(50, 50, 1) });
+        var heard = ground.Add<Ground>();
+        var tab = Open("Look", "Talk");
+        var place = On(tab, 0.7f);
+        Click(new Vector2(20, 20));
+        Assert.Equal(1, heard.pressed);
+        Point(place);
+        tab.Close();
+        Stage.Play(0.5f);
+        tab.Open();
+        while (!tab.GetVisibleState()) Stage.Step();
+        if (byFinger)
+        {
+            Devices.TouchDown(1, place);
+            Stage.Step();
+            Devices.TouchUp(1);
+        }
+        else
+        {
+            Press();
+            Press(false);
+        }
+        Assert.True(tab.fade < 1);
+        Assert.Empty(chosen);
+        Stage.Play(0.5f);
+        Assert.Equal(["Talk"], chosen);
+        Assert.Equal(1, heard.pressed);
+    }
+
     [Fact]
     public void ThePointerRidesAlong()
     {
@@ -199,6 +241,25 @@ public class TabTests : InterfaceStage
         Assert.Equal((0, 0), (sign.fade, Selectable.count));
         Assert.False(Layer.IsPresent(Layer.Overlay));
         Devices.Gamepad = null;
+    }
+
+    [Fact]
+    public void ASignOnTheScreenTakesThePressThatCameTooEarly()
+    {
+        var node = new Node("Lamp") { Position = new Vector3(0.5f, 0.25f, 0) };
+        var lamp = node.Add<Lamp>();
+        var sign = (ScreenAction)node.Add(new ScreenAction { symbol = "Lamp", suppress = true });
+        Point(new Vector2(0.5f, 0.25f) * Canvas.Size);
+        Stage.Play(0.5f);
+        Assert.Equal(0, sign.fade);
+        sign.suppress = false;
+        Stage.Step();
+        Press();
+        Press(false);
+        Assert.True(sign.fade < 1);
+        Assert.Equal(0, lamp.pressed);
+        Stage.Play(0.5f);
+        Assert.Equal(1, lamp.pressed);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ public class OverlayAction_Classic : ScreenSign, IOverlayElement, IOverlayIntera
 {
     OverlayAction overlayAction;
     float alpha;
-    bool isInteractable = true;
+    bool isInteractable = true, isComing;
 
     protected override float Priority => overlayAction.inputPriority;
 
@@ -18,11 +18,11 @@ public class OverlayAction_Classic : ScreenSign, IOverlayElement, IOverlayIntera
     public void Init() => Draw(overlayAction.symbolName);
     public Vector2 GetNormalizedSize() => new(2f * symbol_.size / View.height);
     public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayPart_Classic.Place(point, depth);
-    public void SetAlpha(float alpha) => this.alpha = alpha;
+    public void SetAlpha(float alpha) => (isComing, this.alpha) = (alpha > this.alpha, alpha);
     public void SetInteractiveState(bool state) => isInteractable = state;
 
     /// <summary>While it fades it means nothing.</summary>
-    protected override void Update() => Follow(alpha, isInteractable && alpha == 1);
+    protected override void Update() => Follow(alpha, isInteractable && alpha == 1, isComing);
 
     /// <summary>Larger signs need more room.</summary>
     public void OnTextResize() => overlayAction.UpdateLayoutPartial();

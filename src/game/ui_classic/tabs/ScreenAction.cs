@@ -57,7 +57,7 @@ public class ScreenAction : ScreenSign, IPrioritized
         Draw(symbol);
         fade = Maths.AccelerateTowards(fade, visible ? 1 : 0, ref fade_v, fadeAcceleration);
         Count(fade > 0);
-        Follow(fade, fade == 1);
+        Follow(fade, fade == 1, visible);
     }
 
     /// <summary>The layer counts the signs in sight.</summary>

@@ -25,6 +25,8 @@ public abstract class ScreenSign : VexelBehavior
     Rect rect;
     string shown;
     float focusTime;
+    /// <summary>It can be pressed; a press that came too early is taken then.</summary>
+    bool isReady, isPressedEarly;
 
     protected override void Create()
     {
@@ -65,12 +67,14 @@ public abstract class ScreenSign : VexelBehavior
         shown = name;
     }
 
-    protected void Follow(float alpha, bool isReady)
+    /// <summary>While it comes it keeps presses from what lies below.</summary>
+    protected void Follow(float alpha, bool isReady, bool isComing)
     {
         var place = Vector.ToVector2(node.Position);
         trigger.max = (symbol_.size / 2 + padding) * View.frag;
         trigger.min = -trigger.max;
-        trigger.enabled = isReady;
+        trigger.enabled = isReady || isComing && alpha > 0;
+        this.isReady = isReady;
         rect = Rect.Between(place + trigger.min, place + trigger.max);
         if (hint.Exists()) hint.rect = rect;
         if (isReady) Offer();
@@ -79,6 +83,9 @@ public abstract class ScreenSign : VexelBehavior
         render.enabled = glow.enabled = alpha > 0;
         render.material.colour = Lit with { A = alpha };
         glow.material.Set("_Alpha", alpha);
+        bool isPressed = isPressedEarly && isReady;
+        isPressedEarly &= trigger.enabled && !isReady;
+        if (isPressed) OnPointerReleaseAsButton();
     }
 
     Colour Lit => focused && Pointer.pressed && Pointer.continuous ? ColorTheme.option : focused || focusTime > 0 ? ColorTheme.focus : ColorTheme.primary;
@@ -138,6 +145,8 @@ public abstract class ScreenSign : VexelBehavior
 
     public virtual void OnPointerReleaseAsButton()
     {
+        isPressedEarly = !isReady;
+        if (!isReady) return;
         AudioManager.PlayClickSound();
         if (Pointer.discrete) Defocus();
         Action();

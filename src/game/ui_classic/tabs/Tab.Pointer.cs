@@ -9,6 +9,8 @@ public partial class Tab
     /// <summary>From the next frame on no sign is lit.</summary>
     bool clear;
     bool isHovered;
+    /// <summary>What was pressed before the tab stood.</summary>
+    string early;
 
     /// <summary>The plate is split into equal slices, one for each sign.</summary>
     int SignAt(Vector2 point)
@@ -20,7 +22,7 @@ public partial class Tab
 
     void Carry()
     {
-        if (Pointer.continuous && !Pointer.pressed && !element.cursorLock) element.LockCursor();
+        if (isReady && Pointer.continuous && !Pointer.pressed && !element.cursorLock) element.LockCursor();
     }
 
     void Leave()
@@ -81,9 +83,21 @@ public partial class Tab
         if (Pointer.continuous) Action();
     }
 
+    void TakeEarly()
+    {
+        if (isComing || early == null) return;
+        string wanted = early;
+        early = null;
+        if (!isReady) return;
+        selected = Array.IndexOf(actions, wanted);
+        Action();
+        clear = Pointer.discrete;
+    }
+
     void Action()
     {
         held = false;
+        if (isComing && selected >= 0 && selected < actions.Length) early = actions[selected];
         if (!isReady || selected < 0 || selected >= endpoints.Length) return;
         string action = endpoints[selected].action;
         listener.Alive()?.Send("OnModalSelected");

@@ -42,6 +42,8 @@ public partial class Tab : Fragspace, IActorTab
     bool changed = true;
     /// <summary>It takes input.</summary>
     bool isReady, isPointedAt;
+    /// <summary>It will in a moment, and keeps presses from what lies below.</summary>
+    bool isComing;
     /// <summary>Told when somebody points at the tab, leaves it, or chooses.</summary>
     Node listener;
     Action<string> func;
@@ -123,6 +125,9 @@ public partial class Tab : Fragspace, IActorTab
         shown = Maths.AccelerateTowards(shown, show ? 1 : 0, ref fade_v, fadeAcceleration);
         fade = shown * alpha;
         TakeInput(fade == 1 && actions.Length > 0);
+        isComing = show && !isReady && alpha == 1 && actions.Length > 0;
+        trigger.enabled = isReady || isComing;
+        TakeEarly();
         if (isReady) OfferPlaces();
         TellFocus();
         options.Update();
@@ -192,7 +197,7 @@ public partial class Tab : Fragspace, IActorTab
     void TakeInput(bool ready)
     {
         if (ready == isReady) return;
-        isReady = trigger.enabled = ready;
+        isReady = ready;
         if (ready)
         {
             Rebind();
