@@ -1,6 +1,6 @@
 namespace Clv;
 
-// What the gamepad goes to by itself. Whoever only presses on is led neither away nor to what he knows: that waits until he walks.
+// What the gamepad goes to by itself. Whoever only presses on is led neither away nor to what he knows: that waits until he walks, or has looked at it for a moment.
 public partial class Actor
 {
     /// <summary>What speaks for a sign in metres is worth less than anything that the story says.</summary>

@@ -150,9 +150,17 @@ public class ActorTests : StoryStage
         Assert.False(Waits());
         tab.choose("Talk");
         Stage.Play(2);
+        Assert.True(Waits());
         Approach(-9);
         Assert.True(tab.opened && Waits());
         Push();
+        Assert.False(Waits());
+        // Or until he has looked at it for a while.
+        Approach(0);
+        tab.choose("Talk");
+        Stage.Play(2);
+        Assert.True(tab.opened && Waits());
+        Stage.Play(2.5f);
         Assert.False(Waits());
 
         static bool Waits() => tab.priorities[0] == Selectable.Waiting;
