@@ -61,6 +61,8 @@ public partial class BreakdownDialogSequencing : VexelBehavior
                 BreakdownBikeCameraOrigin.main.Snap(SecondRide);
                 Ride();
                 Sounds.FadeIn(["motorcycle", "road-noise"], 1);
+                // Who has heard it all already is taken on.
+                OnEndSecondBikeConversation();
                 break;
             case "end":
                 StandByTheRoad();

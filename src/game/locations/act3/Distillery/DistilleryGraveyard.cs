@@ -16,10 +16,12 @@ public class DistilleryGraveyard : VexelBehavior
     protected override void Start()
     {
         bool again = GameStateManager.CheckCondition("distillery-completed-graveyard", false);
-        if (!again)
+        if (!again) GameStateManager.SetGameVar("distillery-duvo-and-vodizuv-talked", false);
+        if (GameStateManager.CheckCondition(again ? "distillery-completed-second-graveyard-conversation+!distillery-met-vidizazov" : "distillery-ravida-and-raverav-left", false))
         {
-            GameStateManager.SetGameVar("distillery-ravida-and-raverav-left", false);
-            GameStateManager.SetGameVar("distillery-duvo-and-vodizuv-talked", false);
+            // Everybody has been told, and nobody has gone on yet.
+            moved = true;
+            Run(TimeUtils.DelayOneFrame(again ? OnEndArrivalConversationSecond : GoOnWaiting));
         }
         EventManager.AddEventListener("end-arrival-conversation", again ? OnEndArrivalConversationSecond : OnEndArrivalConversationFirst);
         EventManager.AddEventListener("ravida-and-raverav-return", () => Run(Return()));
@@ -63,7 +65,19 @@ public class DistilleryGraveyard : VexelBehavior
         EventManager.TriggerEvent("switch-player");
         Send(ravida, ravidaChurchInteriorTargetPosition);
         Send(raverav, raveravChurchInteriorTargetPosition);
-        Run(TimeUtils.Delay(() => GameStateManager.SetGameVar("distillery-ravida-and-raverav-left", true), 2));
+        Run(TimeUtils.Delay(() =>
+        {
+            GameStateManager.SetGameVar("distillery-ravida-and-raverav-left", true);
+            GameStateManager.Save();
+        }, 2));
+    }
+
+    void GoOnWaiting()
+    {
+        ravida.SnapTo(ravidaChurchInteriorTargetPosition);
+        raverav.SnapTo(raveravChurchInteriorTargetPosition);
+        OnEndArrivalConversationFirst();
+        raveravActor.SnapToPosition(duvo.node.Position);
     }
 
     void Send(CharacterManager who, Node place)
@@ -97,6 +111,7 @@ public class DistilleryGraveyard : VexelBehavior
         Marker.main.Unlock();
         EventManager.TriggerEvent("unlock-interior-trigger");
         GameStateManager.SetGameVar("distillery-completed-second-graveyard-conversation", true);
+        GameStateManager.Save();
         if (GameStateManager.CheckCondition("distillery-saw-grave-1", false)) DuvoExplore();
     }
 
