@@ -26,6 +26,8 @@ public class CameraActor : VexelBehavior
     public bool following;
     public Vector3 target, velocity, overshootPosition;
 
+    /// <summary>Holds a picture, and doesn't go along with the character.</summary>
+    public bool guided => hintOverride.Exists() || hintActive;
     bool hintActive => hint.Exists() && hint.enabled && hint.myCollider is { enabled: true };
 
     protected override void Start()
@@ -38,7 +40,6 @@ public class CameraActor : VexelBehavior
     public void CascadeUpdate()
     {
         if (!enabled) return;
-        bool guided = hintOverride.Exists() || hintActive;
         bool nearHint = hintActive && Vector3.Distance(hint.node.Position, node.Position) < minDistance;
         var goal = FindGoal();
         if (immediate)

@@ -36,11 +36,12 @@ public partial class GasStation : VexelBehavior
         actThree = GameStateManager.main.currentAct == GameStateManager.Act.ActThree;
         EventManager.AddEventListener("scene-intro-animation-start", InputManager.Lock);
         EventManager.AddEventListener("scene-intro-animation-complete", InputManager.Release);
-        bool skipArrival = !actThree && GameStateManager.CheckCondition("one:lamp-given") || DebugManager.Debug && debugSkipIntro;
+        bool hasLamp = !actThree && GameStateManager.CheckCondition("one:lamp-given") || DebugManager.Debug && debugSkipIntro;
+        bool skipArrival = hasLamp || !actThree && GameStateManager.CheckCondition("one:arrived-at-gas-station");
         if (skipArrival)
-            Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete,enable-input")));
+            Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent((hasLamp ? "joseph-hands-light-to-ravida," : "") + "scene-intro-animation-complete,enable-input")));
         // Who has been told where to go sees it again.
-        if (isNight || skipArrival) EntranceGlowOn();
+        if (isNight || hasLamp) EntranceGlowOn();
         if (isNight) BeginAtNight();
         else BeginAtDusk(skipArrival);
         EventManager.AddEventListener("reset-circuit-breaker", OnBreakerReset);
@@ -69,6 +70,10 @@ public partial class GasStation : VexelBehavior
         {
             Actor.suppressAll = false;
             EventManager.TriggerEvent("enable-input");
+            // One only arrives once, whether one speaks to anybody or not.
+            if (skipArrival) return;
+            GameStateManager.SetGameVar("arrived-at-gas-station", true);
+            GameStateManager.Save();
         });
     }
 

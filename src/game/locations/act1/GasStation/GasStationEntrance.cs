@@ -11,7 +11,8 @@ public class GasStationEntrance : PresenceVolume
     {
         if (!havePlayer || Marker.main.locked) return;
         if (GasStationRavida.main.lampEnabled) GasStationRavida.main.LampOff();
-        if (Vector3.Distance(Way, GasStationCameraRig.main.cameraActor.node.Position) >= NearEnoughToFollow) return;
+        var view = GasStationCameraRig.main.cameraActor;
+        if (view.guided && Vector3.Distance(Way, view.node.Position) >= NearEnoughToFollow) return;
         // Wherever he was going: now he goes through.
         Marker.main.Drop(Way, true);
         Run(GasStation.main.ChangeLevel());
