@@ -5,14 +5,15 @@ namespace Clv;
 /// <summary>One parks, looks, and talks a little. After each talk one may drive on or stay.</summary>
 public class DriveinTheaterStaging : VexelBehavior
 {
+    const string StaysForTwo = "overworld-theater-one-stay", StaysForThree = "overworld-theater-two-stay";
     const float FilmBeforeTalk = 45, Pause = 5;
 
     public TextAsset conversation, conversationTwo, conversationThree;
 
     protected override void Start()
     {
-        EventManager.AddEventListener("end-theater-conversation", () => Go("overworld-theater-one-stay", conversationTwo, 2));
-        EventManager.AddEventListener("end-theater-conversation-two", () => Go("overworld-theater-two-stay", conversationThree, 2));
+        EventManager.AddEventListener("end-theater-conversation", () => Go(StaysForTwo, conversationTwo, 2));
+        EventManager.AddEventListener("end-theater-conversation-two", () => Go(StaysForThree, conversationThree, 2));
         EventManager.AddEventListener("end-theater-conversation-three", () => Go("", null, 4));
         EventManager.AddEventListener("end-movie", () =>
         {
@@ -31,8 +32,12 @@ public class DriveinTheaterStaging : VexelBehavior
         GameStateManager.SetGameVar("overworld-location", "Theater", true);
         EventManager.TriggerEvent("disable-input");
         yield return Wait.Seconds(FilmBeforeTalk);
-        Talk(conversation);
+        Talk(Next());
     }
+
+    /// <summary>Whoever quits between two reels has heard the talk before them.</summary>
+    TextAsset Next() => GameStateManager.CheckCondition(StaysForThree, false) ? conversationThree
+        : GameStateManager.CheckCondition(StaysForTwo, false) ? conversationTwo : conversation;
 
     static IEnumerator<Wait> Listen()
     {
@@ -44,8 +49,21 @@ public class DriveinTheaterStaging : VexelBehavior
     void Go(string stays, TextAsset next, float leaving)
     {
         EventManager.TriggerEvent("disable-input");
-        if (GameStateManager.CheckCondition(stays, false)) Run(TimeUtils.Delay(() => Talk(next), Pause));
-        else Run(TimeUtils.Delay(SceneChangeManager.LoadOverworld, leaving));
+        if (!GameStateManager.CheckCondition(stays, false))
+        {
+            Run(TimeUtils.Delay(Leave, leaving));
+            return;
+        }
+        GameStateManager.Save();
+        Run(TimeUtils.Delay(() => Talk(next), Pause));
+    }
+
+    /// <summary>On another evening the films begin at the beginning.</summary>
+    static void Leave()
+    {
+        GameStateManager.SetGameVar(StaysForTwo, false);
+        GameStateManager.SetGameVar(StaysForThree, false);
+        SceneChangeManager.LoadOverworld();
     }
 
     void Talk(TextAsset next)
