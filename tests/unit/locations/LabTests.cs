@@ -99,6 +99,8 @@ public class LabTests : TapStage
     {
         Watch();
         var hand = LabRaveravCatfood.main;
+        hand.DropCatfood();
+        Stage.Play(2);
         hand.GrabCatfood();
         Stage.Step();
         Assert.False(hand.catfood.Active);
