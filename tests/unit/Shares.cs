@@ -10,7 +10,9 @@ namespace Tests;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LongAttribute : Attribute;
 
-/// <summary>Scenes are class-wide, so a process runs one test at a time; several share the work. Each takes what nobody has begun yet, and leaves a file named for it in the folder that the variable "SHARES" names: long cases first, one by one, then class by class.</summary>
+/// <summary>Scenes are class-wide, so a process runs one test at a time; several share the work.
+/// "SHARE" names a part of all classes, such as "0/8": always the same ones in the same order, so that what passes once passes again.
+/// "SHARES" names a folder: whoever is free takes the next long case, and leaves a file there that is named for it. Without either, one process runs all.</summary>
 public sealed class Shares(IMessageSink messages) : XunitTestFramework(messages)
 {
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) => new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink);
@@ -28,23 +30,29 @@ public sealed class Shares(IMessageSink messages) : XunitTestFramework(messages)
         : XunitTestAssemblyRunner(assembly, cases, messages, results, options)
     {
         readonly string taken = Environment.GetEnvironmentVariable("SHARES");
+        readonly int[] share = Environment.GetEnvironmentVariable("SHARE")?.Split('/').Select(int.Parse).ToArray();
 
         protected override async Task<RunSummary> RunTestCollectionsAsync(IMessageBus bus, CancellationTokenSource cancel)
         {
             var summary = new RunSummary();
-            foreach (var piece in TestCases.GroupBy(NameOf).OrderBy(piece => IsLong(piece.First()) ? 0 : 1))
-                if (!cancel.IsCancellationRequested && Take(piece.Key))
+            foreach (var piece in Mine())
+                if (!cancel.IsCancellationRequested)
                     summary.Aggregate(await RunTestCollectionAsync(bus, piece.First().TestMethod.TestClass.TestCollection, piece, cancel));
             return summary;
         }
 
-        static bool IsLong(IXunitTestCase test) => test.TestMethod.TestClass.Class.GetCustomAttributes(typeof(LongAttribute)).Any();
+        IEnumerable<IGrouping<string, IXunitTestCase>> Mine()
+        {
+            var cases = TestCases.Where(IsLong).GroupBy(test => test.UniqueID);
+            var classes = TestCases.Where(test => !IsLong(test)).GroupBy(test => test.TestMethod.TestClass.Class.Name).OrderBy(piece => piece.Key, StringComparer.Ordinal);
+            if (share != null) return classes.Where((_, i) => i % share[1] == share[0]);
+            return taken != null ? cases.Where(piece => Take(piece.Key)) : cases.Concat(classes);
+        }
 
-        static string NameOf(IXunitTestCase test) => IsLong(test) ? test.UniqueID : test.TestMethod.TestClass.Class.Name;
+        static bool IsLong(IXunitTestCase test) => test.TestMethod.TestClass.Class.GetCustomAttributes(typeof(LongAttribute)).Any();
 
         bool Take(string piece)
         {
-            if (taken == null) return true;
             try
             {
                 using (File.Open(Path.Combine(taken, piece), FileMode.CreateNew)) return true;

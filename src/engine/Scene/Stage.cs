@@ -130,6 +130,7 @@ public static class Stage
         Clock.Reset();
         Mixer.Reset();
         Devices.Reset();
+        CanvasEvents.MouseRests = false;
         Templates.scene = null;
         physicsTime = 0;
         SceneName = "";
