@@ -25,7 +25,7 @@ Clv.Game.Prepare();
 Clv.GameSettings.epochOfThisRun = options.Style;
 var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();
 // What fails here is told when somebody needs it.
-var reading = Task.Run(Clv.Game.ReadAhead);
+var reading = Task.Run(Clv.FirstScenes.ReadAhead);
 using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);
 Task.WaitAny(reading);
 if (window.Painter == null) return 1;

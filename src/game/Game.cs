@@ -11,13 +11,4 @@ public static class Game
         Types.Register(typeof(Game).Assembly);
         CanvasEvents.IsCovered = RaycastUtility.CoversCanvases;
     }
-
-    /// <summary>Reads what the first scenes ask for. Another core can do that while the window opens.</summary>
-    public static void ReadAhead()
-    {
-        Stage.ReadAhead();
-        foreach (string language in LanguageNames.all) Resources.Find<LocLanguage>(language, false);
-        TextSettings.Init();
-        Fonts.FindPixel("Typewriter");
-    }
 }

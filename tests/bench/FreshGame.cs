@@ -38,7 +38,7 @@ public abstract class FreshGame : Row
     public void Answer()
     {
         Clv.Game.Prepare();
-        var reading = Task.Run(Clv.Game.ReadAhead);
+        var reading = Task.Run(Clv.FirstScenes.ReadAhead);
         using var window = new Window("", (1280, 720), true);
         Task.WaitAny(reading);
         Stage.Painter = window.Painter;

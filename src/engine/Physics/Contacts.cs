@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>Which colliders touch, and who is told: "enter" once, "stay" at every step, "exit" once.</summary>
 static class Contacts
 {
-    public static readonly string[] Operations = ["OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionExit"];
-
     sealed class Contact
     {
         public Collider a, b;

@@ -6,6 +6,7 @@ namespace Engine;
 sealed class BehaviourType
 {
     static readonly Dictionary<Type, BehaviourType> known = [];
+    static readonly string[] ofContacts = ["OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionExit"];
 
     public readonly int order;
     public readonly bool physics, update, late, onTop, beforeCull, beforeDraw, afterDraw, afterRender;
@@ -27,7 +28,7 @@ sealed class BehaviourType
         beforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
         afterDraw = Overrides(nameof(Behaviour.AfterDraw));
         afterRender = Overrides(nameof(Behaviour.AfterRender));
-        contacts = methods.Exists(m => Contacts.Operations.Contains(m.Name));
+        contacts = methods.Exists(m => ofContacts.Contains(m.Name));
         for (var t = type; t != typeof(Behaviour); t = t.BaseType)
             first.AddRange(t.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => f.IsDefined(typeof(FirstAttribute))));
 
