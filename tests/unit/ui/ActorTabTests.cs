@@ -93,17 +93,7 @@ public class ActorTabTests : InterfaceStage
         Stage.Play(0.5f);
         tab.Open();
         while (!tab.GetVisibleState()) Stage.Step();
-        if (byFinger)
-        {
-            Devices.TouchDown(1, place);
-            Stage.Step();
-            Devices.TouchUp(1);
-        }
-        else
-        {
-            Press();
-            Press(false);
-        }
+        PressOnce(place, byFinger);
         Assert.Empty(chosen);
         Stage.Play(0.5f);
         Assert.Equal(["Talk"], chosen);

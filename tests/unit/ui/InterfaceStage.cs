@@ -39,6 +39,22 @@ public abstract class InterfaceStage : StoryStage
         Stage.Step();
     }
 
+    /// <summary>With a finger, or with the mouse, which is there already.</summary>
+    protected static void PressOnce(Vector2 place, bool byFinger)
+    {
+        if (byFinger)
+        {
+            Devices.TouchDown(1, place);
+            Stage.Step();
+            Devices.TouchUp(1);
+        }
+        else
+        {
+            Press();
+            Press(false);
+        }
+    }
+
     protected static void Click(Vector2 place)
     {
         Point(place);

@@ -74,17 +74,7 @@ public class TabTests : InterfaceStage
         Stage.Play(0.5f);
         tab.Open();
         while (!tab.GetVisibleState()) Stage.Step();
-        if (byFinger)
-        {
-            Devices.TouchDown(1, place);
-            Stage.Step();
-            Devices.TouchUp(1);
-        }
-        else
-        {
-            Press();
-            Press(false);
-        }
+        PressOnce(place, byFinger);
         Assert.True(tab.fade < 1);
         Assert.Empty(chosen);
         Stage.Play(0.5f);
