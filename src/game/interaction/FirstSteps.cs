@@ -27,7 +27,7 @@ public class FirstSteps : VexelBehavior
         told = true;
         var captions = Subtitler.main;
         if (Gamepad.enabled) captions.LocAndSet("The left stick leads him.", "FirstSteps|1", captions.layer_loc, duration);
-        else captions.LocAndSet("Press the ground, and he walks there.", "FirstSteps|2", captions.layer_loc, duration);
+        else captions.LocAndSet("Click or tap the ground, and he walks there.", "FirstSteps|2", captions.layer_loc, duration);
     }
 
     void Finish()
