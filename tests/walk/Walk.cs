@@ -41,7 +41,8 @@ namespace Walks;
 /// expect "It gets dark."      a text on the screen,
 /// expect no "Talk"            or the contrary,
 /// expect scene Overworld      or where one is,
-/// expect Ravida near Bench    or who has come within two metres of what
+/// expect Ravida near Bench    who has come within two metres of what,
+/// expect New line is there    or what has been put into the scene
 /// picture arrival             writes a picture when somebody wants pictures
 /// </code>
 /// Where it goes wrong, the message tells what one sees and where the player stands, and a picture shows it.</summary>
@@ -430,6 +431,7 @@ public sealed partial class Walk
         if (claim.StartsWith("no ")) return !Holds(claim[3..].Trim());
         if (claim.StartsWith("scene ")) return Stage.SceneName == claim[6..].Trim();
         if (claim.Split(" near ") is [var who, var what]) return Vector3.Distance(Sight.Find(who).Position, Sight.Find(what).Position) < Near;
+        if (claim.EndsWith(" is there")) return Stage.FindAnywhere(claim[..^9].Trim()) != null;
         return IsQuoted(claim, out string words) ? Sight.OfText(words) != null : GameStateManager.CheckCondition(claim);
     }
 
