@@ -40,7 +40,7 @@ public class FloatingGasStationTests : TapStage
         Assert.True(Holds("!temp:vodizuv-inside+temp:derado-inside"));
         Assert.Equal((0.2f, 1), (Music, Rings()));
 
-        Person("Runa").SnapTo(Place("Runa stands"));
+        Person("Gerda").SnapTo(Place("Gerda stands"));
         Stage.Play(0.5f);
         Assert.Equal((0.2f, 1), (Music, Rings()));
     }
