@@ -28,6 +28,7 @@ public abstract partial class BaseConversation : VexelBehavior
     public DialogTemplateSet currentTemplateSet = new();
     public Dictionary<string, List<XmlNode>> randomTextSets = [];
     public bool trackReadingSpeed;
+    bool flowsOn;
     public Dictionary<string, DialogFragment> fragments = [];
     /// <summary>Lines begun in the current scene.</summary>
     public int currentLineCounter;
@@ -206,7 +207,10 @@ public abstract partial class BaseConversation : VexelBehavior
         text = FormatHyperlinks(text);
         // What a condition leaves out cannot be chosen, and nobody waits for it.
         line.hasHyperLinks = text.Contains("<link");
-        yield return Run(ShowLine(line, label, text, GetNextThing(line, activeLines, scene)));
+        var next = GetNextThing(line, activeLines, scene);
+        // Nobody is asked to go on before the next line.
+        flowsOn = next is ConversationElement.Line or ConversationElement.Nothing && !line.hasHyperLinks;
+        yield return Run(ShowLine(line, label, text, next));
 
         EventManager.TriggerEvent(line.displayCompleteEvent);
         if (!ShouldShowMoreButtonNext(scene, activeLines, line)) yield break;
@@ -215,7 +219,7 @@ public abstract partial class BaseConversation : VexelBehavior
         EventManager.TriggerEvent("dialog-done-waiting-for-player");
     }
 
-    public void TrackReadingSpeed(DialogScene scene, DialogLine line) => DialogManager.main.SampleReadingTime(line.body);
+    public void TrackReadingSpeed(DialogScene scene, DialogLine line) => DialogManager.main.SampleReadingTime(line.body, flowsOn);
 
     protected static void QueueScript(string script)
     {

@@ -22,9 +22,14 @@ public partial class DialogManager
         }
     }
 
-    /// <summary>A new text comes up: what was there before has been read.</summary>
-    public void SampleReadingTime(string newText)
+    /// <summary>A new text comes up: what was there before has been read, unless both came up "together".</summary>
+    public void SampleReadingTime(string newText, bool together = false)
     {
+        if (together)
+        {
+            readingSampleText += "\n" + newText;
+            return;
+        }
         int words = TextUtils.CountWords(readingSampleText);
         float seconds = Clock.Since(readingSampleStartTime);
         if (words > 0 && seconds > 0)

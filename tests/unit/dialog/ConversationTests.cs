@@ -290,6 +290,16 @@ public class ConversationTests : TalkStage
         Assert.False(manager.IsPlayerSkimming());
     }
 
+    [Fact]
+    public void WhatComesUpTogetherIsReadTogether()
+    {
+        BeginTalk();
+        Stage.Step();
+        Play("<c><scene name='intro' nextScene='end'><line pause='false'>one</line><line pause='false'>two</line><line>three</line><line>four</line></scene></c>");
+        // What was known before, and one text of three lines.
+        Assert.Equal(2, DialogManager.main.readingWpmSamples.Count);
+    }
+
     [Theory]
     [InlineData("<scene name='intro' nextScene='b'><line>one two three</line><option goto='end'>four</option></scene><scene name='b' nextScene='end'><line>five six</line></scene>", 6)]
     [InlineData("<scene name='intro' nextScene='b'><line>one</line></scene><scene name='b'><goto scene='intro'/></scene>", -1)]
