@@ -163,7 +163,7 @@ public class ClassicWindowTests : InterfaceStage
 
     [Theory]
     [InlineData("Ravida", "Ravida", true), InlineData("RavidaOnChair", "Ravida", true), InlineData("First man", "First Man", true), InlineData("Weaver", "The Weaver", true)]
-    [InlineData("Edda", "Ed", false), InlineData("Dez", "", false), InlineData("Dez", null, false)]
+    [InlineData("Inger", "Inge", false), InlineData("Dez", "", false), InlineData("Dez", null, false)]
     public void SpeakersAreFoundByTheirNames(string name, string speaker, bool found)
     {
         var somebody = Person(name, 0.5f, 0.5f);
