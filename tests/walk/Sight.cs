@@ -55,6 +55,20 @@ public static partial class Sight
     /// <summary>What one reads, without its tags; each sign by the name of what it does.</summary>
     public static IEnumerable<string> Texts() => Writings().SelectMany(t => t.Texts()).Where(t => !string.IsNullOrWhiteSpace(t));
 
+    /// <summary>The room that the words of an open talk take, in shares of the picture.</summary>
+    public static Rect? OfTalk()
+    {
+        var display = new Vector2(Devices.Display.Width, Devices.Display.Height);
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var writing in Writings())
+        {
+            if (!writing.IsTalk) continue;
+            for (int at = 0; at < writing.Read.Length; at++)
+                if (writing.Place(at) is { } letter) (low, high) = (Vector2.Min(low, letter / display), Vector2.Max(high, letter / display));
+        }
+        return low.X > high.X ? null : Rect.Between(low, high);
+    }
+
     static IEnumerable<Writing> Writings()
     {
         foreach (var renderer in Cameras.Renderers)
@@ -86,6 +100,8 @@ public static partial class Sight
         public Vector2? Place(int at) => Pixel(letters[at]);
         public bool IsOffered(int at) => IsChoice(letters[at]);
 
+        public abstract bool IsTalk { get; }
+
         /// <summary>Where a sign of that name stands among the letters.</summary>
         public abstract int? Sign(string name);
         public abstract IEnumerable<string> Texts();
@@ -106,6 +122,8 @@ public static partial class Sight
                 if (all[i].visible && all[i].vertex < text.mesh.colours.Count && text.mesh.colours[all[i].vertex].A >= Faintest) Add(all[i].code, i);
             End();
         }
+
+        public override bool IsTalk => text.node.GetAbove<DialogWindow>() != null;
 
         public override int? Sign(string name) => text.Layout.links.Find(l => l.id == name) is { id: not null } sign ? IndexOf(sign.first) : null;
 
@@ -155,6 +173,8 @@ public static partial class Sight
             var (place, offset) = (text.node.Position, look.GetVector("_Offset"));
             return new Vector2(place.X, place.Y) + (new Vector2(middle.X, middle.Y) * 10 + new Vector2(offset.X, offset.Y)) * View.frag;
         }
+
+        public override bool IsTalk => text.node.GetAbove<TextWindow>() != null;
 
         bool IsOfSigns => text.font.name.StartsWith(symbols);
         static string Name(string letter) => Symbol.lookup.FirstOrDefault(s => s.Value == letter).Key ?? letter;
