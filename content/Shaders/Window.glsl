@@ -16,7 +16,7 @@ void main()
     if (seen.colour.r < 0.5) picture = vec4(Panel, mix(darkness, _Body, _PanelAlpha));
     else
     {
-        float light = seen.uv.x * seen.uv.x * 8 * _PanelAlpha * (1 - _NoGlow);
+        float light = seen.uv.x * seen.uv.x * 2 * _PanelAlpha * (1 - _NoGlow);
         float all = 1 - (1 - darkness) * (1 - light);
         picture = vec4(vec3(light / max(all, 0.0001)), all);
     }
