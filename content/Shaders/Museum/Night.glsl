@@ -1,0 +1,15 @@
+// The street of the lower floor at night. A house that nobody has lit has a little of the sky on its roof, and on its sides of the rain in the middle;
+// across the hall the air takes what is left of it.
+const vec3 Haze = vec3(0.045, 0.07, 0.15);
+
+// 0 for houses on this side, to which one can walk; 1 for those on the other, which are only there.
+float Across(vec3 place) { return smoothstep(47, 66, length(Eye.xyz - place)); }
+
+#ifdef FRAGMENT
+vec3 AtNight(vec3 lit, vec3 own, vec3 normal, float dark)
+{
+    float inwards = 0.5 - 0.5 * dot(normal.xz, normalize(seen.place.xz));
+    vec3 sky = (vec3(0.2) + own) * (0.15 + 0.85 * max(normal.y, 0) + 0.6 * inwards) * vec3(0.07, 0.1, 0.2);
+    return mix(lit + sky * dark, Haze, Across(seen.place) * 0.8 * dark);
+}
+#endif
