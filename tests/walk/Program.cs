@@ -3,7 +3,7 @@ using Walks;
 
 if (args.Length == 0 || args[0].StartsWith("--"))
 {
-    Console.Error.WriteLine("dotnet run --project tests/walk -- FILE... [--style STYLE] [--pictures FOLDER] [--words]");
+    Console.Error.WriteLine("dotnet run --project tests/walk -- FILE... [--style STYLE] [--pictures FOLDER] [--words] [--sound FILE]");
     return 2;
 }
 Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
@@ -14,6 +14,7 @@ var style = Enum.Parse<Clv.Epoch>(Named("--style") ?? "Modern", true);
 using var window = folder == null ? null : new Window("", (1280, 720), true);
 var words = args.Contains("--words") ? new Words(Stage.Painter) : null;
 if (words != null) Stage.Painter = words;
+using var ears = Named("--sound") is { } sound ? new Ears(sound) : null;
 
 int failed = 0;
 foreach (string file in args.TakeWhile(arg => !arg.StartsWith("--")))
@@ -29,7 +30,7 @@ foreach (string file in args.TakeWhile(arg => !arg.StartsWith("--")))
         failed++;
     }
 }
-foreach (string line in words?.Told() ?? []) Console.WriteLine(line);
+foreach (string line in (words?.Told() ?? []).Concat(ears?.Told() ?? [])) Console.WriteLine(line);
 return failed == 0 ? 0 : 1;
 
 string Named(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
@@ -38,5 +39,6 @@ void Draw(string name)
 {
     string path = Path.Combine(folder, name + ".png");
     Pictures.Take(window, path);
+    if (words != null) Stage.Painter = words;
     Console.WriteLine(path);
 }

@@ -8,6 +8,9 @@ sealed class Limiter
     readonly Block waiting = new();
     float waitingNeeds = 1, level = 1;
 
+    /// <summary>1 while it leaves everything as it is.</summary>
+    public float Level => level;
+
     /// <summary>Takes the next block and writes the one before it, left and right side by side.</summary>
     public void PassOn(Block next, float[] result)
     {

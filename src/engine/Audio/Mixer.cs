@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Plain arithmetic that fills a buffer when a device, or a test, asks. A device may ask from a thread of its own.</summary>
 public static class Mixer
 {
-    const int Heard = 4096;
+    const int Recent = 4096;
     /// <summary>Sounds are made with room to spare. Together they come out as loud as players expect of a game.</summary>
     public const float Gain = 1.9f;
 
@@ -21,7 +21,7 @@ public static class Mixer
     static float level = Gain;
     static SoundGroup[] all = [];
     // One sum for each of the last blocks.
-    static readonly float[] squares = new float[Heard / Block.Size];
+    static readonly float[] squares = new float[Recent / Block.Size];
     static bool somebodyListens;
 
     /// <summary>For sources without a group.</summary>
@@ -29,6 +29,18 @@ public static class Mixer
 
     /// <summary>True while a device asks for sound. Without one the clock goes with the frames.</summary>
     public static bool HasDevice { get; set; }
+
+    /// <summary>Hears all that is mixed, block by block, and how far the limiter has turned it down. Without a device everything is then really mixed, and waits until it has been made.</summary>
+    public static Action<float[], float> Ear { get; set; }
+
+    /// <summary>What can be heard now, and how loud it plays.</summary>
+    public static IEnumerable<(Sound sound, float volume)> Heard
+    {
+        get
+        {
+            lock (gate) return [.. voices.Where(static v => v.Loudness > 0).Select(static v => (v.sound, v.Loudness))];
+        }
+    }
 
     /// <summary>The exact clock of what has been mixed, in seconds.</summary>
     public static double Time
@@ -49,7 +61,7 @@ public static class Mixer
                 somebodyListens = true;
                 float sum = 0;
                 foreach (float square in squares) sum += square;
-                return MathF.Sqrt(sum / Heard);
+                return MathF.Sqrt(sum / Recent);
             }
         }
     }
@@ -94,6 +106,8 @@ public static class Mixer
 
     static void Mix()
     {
+        if (Ear != null && !HasDevice)
+            foreach (var voice in voices) voice.sound.Await();
         foreach (var voice in voices) voice.Mix(now, spare);
         voices.RemoveAll(static v => v.ended);
         foreach (var room in rooms) room.PassOn();
@@ -107,6 +121,7 @@ public static class Mixer
         float sum = 0;
         for (int i = 0; i < ready.Length; i += 2) sum += ready[i] * ready[i];
         squares[now / Block.Size % squares.Length] = sum;
+        Ear?.Invoke(ready, limiter.Level);
         now += Block.Size;
     }
 
@@ -167,7 +182,7 @@ public static class Mixer
             foreach (var voice in voices) voice.Listen();
             if (HasDevice) return;
             double frames = Clock.RealDelta * Sound.Rate + rest;
-            if (somebodyListens)
+            if (somebodyListens || Ear != null)
             {
                 somebodyListens = false;
                 for (; frames >= Block.Size; frames -= Block.Size) Mix();

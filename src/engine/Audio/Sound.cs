@@ -59,6 +59,9 @@ public sealed class Sound
         return this;
     }
 
+    /// <summary>Waits for what has been begun.</summary>
+    internal void Await() => making?.Wait();
+
     // The next place has its own sounds; what it shares with this one is made again in no time.
     static void ForgetUnheard()
     {

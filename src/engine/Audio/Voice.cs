@@ -25,6 +25,8 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     float wantedLeft, wantedRight, left, right;
     Filter low, high;
 
+    public float Loudness => heard && !ended ? MathF.Max(left, right) : 0;
+
     /// <summary>In moments of the sound.</summary>
     public double Place => tape == null ? place : place % sound.Moments;
 

@@ -1,0 +1,152 @@
+using System.Text;
+
+namespace Walks;
+
+/// <summary>Writes down what a player hears: a WAV, beside it what begins and ends when, and how loud each place is, as broadcasters measure it.</summary>
+public sealed class Ears : IDisposable
+{
+    /// <summary>A tenth of a second; loudness is that of four.</summary>
+    const int Step = Sound.Rate / 10, Steps = 4;
+    const float Silence = -70, Quieter = 10;
+
+    sealed class Place
+    {
+        public readonly List<double> powers = [];
+        public int steps, turnedDown;
+        public float lowest = 1;
+    }
+
+    readonly FileStream file;
+    readonly BinaryWriter wave;
+    readonly StreamWriter log;
+    readonly SortedDictionary<string, Place> places = [];
+    readonly SortedSet<string> heard = [];
+    readonly Queue<double> recent = new();
+    readonly Weighting left = new(), right = new();
+    long moments;
+    double sum;
+    int counted;
+    float level = 1;
+    string scene;
+
+    public Ears(string path)
+    {
+        file = File.Create(path);
+        wave = new BinaryWriter(file);
+        log = new StreamWriter(Path.ChangeExtension(path, ".txt"));
+        WriteHead();
+        Mixer.Ear = Hear;
+    }
+
+    void Hear(float[] block, float limited)
+    {
+        level = MathF.Min(level, limited);
+        for (int i = 0; i < block.Length; i += 2)
+        {
+            wave.Write((short)(block[i] * short.MaxValue));
+            wave.Write((short)(block[i + 1] * short.MaxValue));
+            double l = left.Next(block[i]), r = right.Next(block[i + 1]);
+            sum += l * l + r * r;
+            moments++;
+            if (++counted == Step) EndStep();
+        }
+    }
+
+    void EndStep()
+    {
+        if (scene != Stage.SceneName)
+        {
+            recent.Clear();
+            log.WriteLine($"{Now}  {scene = Stage.SceneName}");
+        }
+        if (!places.TryGetValue(scene, out var place)) places[scene] = place = new Place();
+        recent.Enqueue(sum / Step);
+        if (recent.Count > Steps) recent.Dequeue();
+        if (recent.Count == Steps) place.powers.Add(recent.Average());
+        place.steps++;
+        if (level < 0.995f) place.turnedDown++;
+        place.lowest = MathF.Min(place.lowest, level);
+        (sum, counted, level) = (0, 0, 1);
+
+        var now = Mixer.Heard.GroupBy(v => v.sound.name ?? "?").ToDictionary(g => g.Key, g => g.Max(v => v.volume));
+        foreach (string gone in heard.Where(name => !now.ContainsKey(name)).ToList())
+        {
+            heard.Remove(gone);
+            log.WriteLine($"{Now}    - {gone}");
+        }
+        foreach (var (name, volume) in now.OrderBy(v => v.Key))
+            if (heard.Add(name)) log.WriteLine($"{Now}    + {name} {volume:0.00}");
+    }
+
+    string Now => $"{moments / (double)Sound.Rate,8:0.0}";
+
+    /// <summary>For each place: its loudness and its loudest moment, both in LUFS, and what the limiter took away.</summary>
+    public IEnumerable<string> Told()
+    {
+        yield return $"{"",-20}{"seconds",9}{"LUFS",8}{"loudest",9}{"limited",9}{"by up to",10}";
+        foreach (var (name, p) in places)
+            yield return $"{name,-20}{p.steps / 10f,9:0}{Whole(p.powers),8:0.0}{Loudness(p.powers.DefaultIfEmpty().Max()),9:0.0}"
+                + $"{100 * p.turnedDown / p.steps,7} %{20 * MathF.Log10(1 / p.lowest),7:0.0} dB";
+    }
+
+    /// <summary>What is silent doesn't count, nor what is much quieter than the rest.</summary>
+    static double Whole(List<double> powers)
+    {
+        var audible = powers.Where(p => Loudness(p) > Silence).ToList();
+        if (audible.Count == 0) return Silence;
+        double least = Loudness(audible.Average()) - Quieter;
+        return Loudness(audible.Where(p => Loudness(p) > least).Average());
+    }
+
+    static double Loudness(double power) => power <= 0 ? Silence : Math.Max(-0.691 + 10 * Math.Log10(power), Silence);
+
+    void WriteHead()
+    {
+        const int Channels = 2, Bytes = 2;
+        uint size = (uint)(moments * Channels * Bytes);
+        file.Position = 0;
+        wave.Write(Encoding.ASCII.GetBytes("RIFF"));
+        wave.Write(36 + size);
+        wave.Write(Encoding.ASCII.GetBytes("WAVEfmt "));
+        wave.Write(16);
+        wave.Write((short)1);
+        wave.Write((short)Channels);
+        wave.Write(Sound.Rate);
+        wave.Write(Sound.Rate * Channels * Bytes);
+        wave.Write((short)(Channels * Bytes));
+        wave.Write((short)(8 * Bytes));
+        wave.Write(Encoding.ASCII.GetBytes("data"));
+        wave.Write(size);
+    }
+
+    public void Dispose()
+    {
+        Mixer.Ear = null;
+        wave.Flush();
+        WriteHead();
+        wave.Dispose();
+        log.Dispose();
+    }
+
+    /// <summary>Ears hear the high better than the low: the weighting of ITU-R BS.1770, at 48 kHz.</summary>
+    sealed class Weighting
+    {
+        readonly Biquad shelf = new(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
+        readonly Biquad high = new(1, -2, 1, -1.99004745483398, 0.99007225036621);
+
+        public double Next(double value) => high.Next(shelf.Next(value));
+    }
+
+    sealed class Biquad(double b0, double b1, double b2, double a1, double a2)
+    {
+        double first, second;
+
+        public double Next(double value)
+        {
+            double result = b0 * value + first;
+            first = b1 * value - a1 * result + second;
+            second = b2 * value - a2 * result;
+            return result;
+        }
+    }
+}
