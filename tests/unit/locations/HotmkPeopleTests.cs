@@ -39,6 +39,28 @@ public class HotmkPeopleTests : TapStage
         Assert.Equal("free free free free", Looks);
     }
 
+    /// <summary>From so far away nobody's lips are seen: a light says who speaks, in either style, and is gone when nobody does.</summary>
+    [Fact]
+    public void WhoeverSpeaksStandsInALight()
+    {
+        Come("Hotmk", AtTheFire);
+        Stage.Play(1);
+        var light = Stage.Find("Limelight");
+        var beam = Stage.Find("Limelight/Beam").Get<Renderer>();
+        Assert.False(beam.enabled);
+        var talk = DialogManager.main.Conversation(new TextAsset("Test", "<c><scene name='intro'><line>a</line></scene></c>"), true);
+        foreach (string speaks in (string[])["Donald", "Zari", "Raverav"])
+        {
+            talk.lastSpeakerNameInvariant = speaks;
+            Stage.Play(2);
+            Assert.True(beam.enabled);
+            Assert.Equal(Stage.Find(speaks).Position.X, light.Position.X, 0.1f);
+        }
+        DialogManager.main.RemoveConversation(talk);
+        Stage.Play(4);
+        Assert.False(beam.enabled);
+    }
+
     /// <summary>A new place brings its layer to the front, an old one gets it back; by the fire one tune takes the place of all, and dies away.</summary>
     [Fact]
     public void TheMusicGrowsUntilTheFireAndEndsThere()

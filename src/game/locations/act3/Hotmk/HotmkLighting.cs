@@ -35,7 +35,11 @@ public class HotmkLighting : VexelBehavior
         ceilingLight.enabled = sunk < 0.9f;
         ceilingLight.intensity = ceilingIntensity * (1 - sunk);
         FollowPlayer(camera, depth);
-        foreach (var thing in above) thing.material.Set("_Albedo", 1 - sunk);
+        foreach (var thing in above)
+        {
+            thing.enabled = sunk < 1;
+            thing.material.Set("_Albedo", 1 - sunk);
+        }
     }
 
     void FollowPlayer(HotmkCamera camera, float depth)
