@@ -5,6 +5,7 @@ uniform vec4 _Color = vec4(1);
 uniform vec4 _Water = vec4(0.09, 0.1, 0.2, 1);
 uniform float _Strength = 0.5;
 uniform float _Sway = 0.035;
+uniform float _Deep = 0;        // the higher, the sooner what stands far above the water is lost in it
 
 #ifdef VERTEX
 void Place()
@@ -17,7 +18,7 @@ void Place()
 #ifdef FRAGMENT
 void main()
 {
-    float strength = _Strength;
+    float strength = _Strength / (1 + _Deep * seen.place.y * seen.place.y);
 #ifdef ROWS
     // The swell lets the water through, row by row.
     strength *= 0.82 + 0.18 * sin(seen.place.y * 17 + seen.place.x * 0.7 + Time.x * 1.7);
