@@ -3,6 +3,7 @@
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
+uniform float _Lit = 1;         // 0 shines only by itself
 uniform float _Alpha = 1;
 
 #ifdef FRAGMENT
@@ -10,6 +11,6 @@ void main()
 {
     if (_Alpha < 1 && _Alpha <= fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))))) discard;
     vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
-    picture = vec4(Faded(max(Lit(own, Normal()), own * _Emit)) + Grain(), 1);
+    picture = vec4(Faded(max(Lit(own, Normal()) * _Lit, own * _Emit)) + Grain(), 1);
 }
 #endif

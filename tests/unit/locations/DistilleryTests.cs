@@ -36,6 +36,27 @@ public class DistilleryTests : TapStage
         Assert.Equal(Who(player), Leader(Who("Ravida")));
     }
 
+    /// <summary>Of all that stands there one thing is lit: what comes next, or what somebody explains.</summary>
+    [Fact]
+    public void TheLightLeads()
+    {
+        Arrive(Below);
+        var light = Stage.All<DistilleryLeadingLight>()[0];
+        void Expect(string place)
+        {
+            Stage.Play(3);
+            Assert.Equal(place, light.shown?.place.name);
+            Assert.Equal(1, light.level);
+        }
+        Expect("Hats");
+        Tell("look-at-grist-mill");
+        Expect("Mill");
+        Tell("end-conversation");
+        Expect("Hats");
+        GameStateManager.SetGameVar("distillery-saw-storage", "true");
+        Expect("Cart");
+    }
+
     /// <summary>The player is one of three people after another, and each time the others know it.</summary>
     [Fact]
     public void TheOthersFollowWhoeverIsLed()

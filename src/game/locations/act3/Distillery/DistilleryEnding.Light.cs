@@ -16,6 +16,9 @@ public partial class DistilleryEnding
     public Node endingGlow;
     public float glowSpeed, lightSpeed = 1;
 
+    /// <summary>What is left of all lights while they fade.</summary>
+    public float lightLeft => Lerp.EaseInOut(1, 0, fadeOutTime, 0, 0.75f);
+
     public float endingTime, endingTimeVelocity, fadeOutTime;
     public bool sceneSwitched, doFadeOut;
     float mainLightIntensity, altarLightIntensity, altarLightAmbientIntensity, baseInsideVolume, basePeripheryVolume;
@@ -59,12 +62,11 @@ public partial class DistilleryEnding
 
     void ShowLight()
     {
-        float left = Lerp.EaseInOut(1, 0, fadeOutTime, 0, 0.75f);
         DistilleryStaging.main.mainLight.intensity = Lerp.EaseOut(mainLightIntensity, 0, endingTime, 0, 0.75f);
         Material.Global.Set(Halo, haloFactor * Math.Clamp(endingTime, 0, 1));
         float flicker = 0.5f + 0.5f * Math.Clamp(lightNoise.Cubic(Clock.Time * lightSpeed), 0, 1);
-        altarLight.intensity = Lerp.EaseOut(0, altarLightIntensity, endingTime, 0, 0.75f) * flicker * left;
-        altarLightAmbient.intensity = Lerp.EaseIn(0, altarLightAmbientIntensity, endingTime, 0.75f, 0.25f) * left;
+        altarLight.intensity = Lerp.EaseOut(0, altarLightIntensity, endingTime, 0, 0.75f) * flicker * lightLeft;
+        altarLightAmbient.intensity = Lerp.EaseIn(0, altarLightAmbientIntensity, endingTime, 0.75f, 0.25f) * lightLeft;
         glowRenderer.material.Set("_Albedo", Lerp.EaseInOut(0, 1, endingTime, 0.5f, 0.5f) * Lerp.EaseInOut(1, 0, fadeOutTime, 0.5f, 0.5f));
         glowRenderer.material.textureOffset = new Vector2(Clock.Round(glowSpeed, 1), 0);
     }

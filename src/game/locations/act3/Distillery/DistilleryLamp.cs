@@ -6,6 +6,8 @@ public class DistilleryLamp : VexelBehavior
     const float Seconds = 1.5f;
 
     public float outAt = 1;
+    /// <summary>Nor does it burn beside the last glass.</summary>
+    public bool outAtTheEnd;
     public float level = -1;
     Light[] lights;
     float[] intensities;
@@ -20,7 +22,8 @@ public class DistilleryLamp : VexelBehavior
 
     protected override void Update()
     {
-        float wanted = DistilleryStaging.main.darkness < outAt ? 1 : 0;
+        bool seen = outAtTheEnd && DistilleryEnding.main.endingHasStarted;
+        float wanted = DistilleryStaging.main.darkness < outAt && !seen ? 1 : 0;
         if (level == wanted) return;
         // Whoever arrives finds it as it is.
         level = level < 0 ? wanted : Motion.Towards(level, wanted, Clock.Delta / Seconds);
