@@ -110,14 +110,23 @@ public class Camera : Component
         var seen = WorldToViewport(point);
         var eye = ViewportRay(new Vector2(seen.X, seen.Y)).Origin;
         foreach (var renderer in Cameras.Renderers)
-            if (Draws(renderer) && renderer.Hides(point, eye) && !Carries(renderer.node)) return true;
+            if (Draws(renderer) && renderer.Hides(point, eye) && !Carries(carrier, renderer.node)) return true;
         return false;
+    }
 
-        bool Carries(Node node)
-        {
-            while (node != null && node != carrier) node = node.Parent;
-            return node != null;
-        }
+    /// <summary>Whether something that it draws lies on the way from one point to another. People don't count, nor what one of them carries.</summary>
+    public bool IsBetween(Vector3 from, Vector3 to, Node carrier = null)
+    {
+        var way = Bounds.Between(Vector3.Min(from, to), Vector3.Max(from, to));
+        foreach (var renderer in Cameras.Renderers)
+            if (Draws(renderer) && renderer.CanHide && renderer.Bounds.Meets(way) && renderer.Hides(to, from) && !Carries(carrier, renderer.node)) return true;
+        return false;
+    }
+
+    static bool Carries(Node carrier, Node node)
+    {
+        while (node != null && node != carrier) node = node.Parent;
+        return node != null;
     }
 
     /// <summary>The first question about what is hidden reads everything in the picture. Whoever is going to ask has it read before, one mesh each time.</summary>

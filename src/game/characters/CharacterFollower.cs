@@ -3,7 +3,7 @@ namespace Clv;
 public enum CharacterFollowerState { Idling, Following, Avoiding, Turning }
 
 /// <summary>Stays near somebody: catches up, steps aside, turns to face him, looks where he looks.</summary>
-public class CharacterFollower : VexelBehavior
+public partial class CharacterFollower : VexelBehavior
 {
     const float Standing = 0.01f;
     const float BehindAngle = 120;
@@ -72,10 +72,12 @@ public class CharacterFollower : VexelBehavior
             aside = PlaceBeside(place, towards);
         }
 
+        bool stays = state != CharacterFollowerState.Avoiding && HasPlace();
         var behind = place + InSight(-towards) * minRange;
         switch (state)
         {
-            case CharacterFollowerState.Idling when way.Length() > maxRange:
+            case CharacterFollowerState.Idling when stays && agent.remainingDistance > movementThreshold: break;
+            case CharacterFollowerState.Idling when !stays && way.Length() > maxRange:
                 SetDestination(behind);
                 state = CharacterFollowerState.Following;
                 break;

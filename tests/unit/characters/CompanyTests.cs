@@ -53,6 +53,40 @@ public class CompanyTests : PeopleStage
     }
 
     [Fact]
+    public void AFollowerHidesNobodyWhileOneTalks()
+    {
+        var ann = Person("Ann", default);
+        var dan = Person("Dan", new(1.3f, 0, 0));
+        var ben = Follow(ann, "Ben", new(1.2f, 0, -1.2f));
+        var cas = Follow(ann, "Cas", new(-1.1f, 0, -0.8f));
+        Stage.Play(2);
+        Assert.Equal(0, Away(ben.node, new(1.2f, 0, -1.2f)), 2);
+        Actor.current = (Actor)new Node("Talk").Add(new Actor { track = dan.node });
+        Stage.Play(5);
+        // Whoever stands well stays.
+        Assert.Equal(0, Away(cas.node, new(-1.1f, 0, -0.8f)), 2);
+        var stood = ben.node.Position;
+        foreach (var other in new[] { ann.node, dan.node, cas.node }) Assert.InRange(MathF.Abs(stood.X - other.Position.X), 0.5f, 4);
+        Stage.Play(5);
+        Assert.Equal(0, Away(ben.node, stood), 2);
+    }
+
+    [Fact]
+    public void AFollowerStandsInNoFurniture()
+    {
+        var ann = Person("Ann", default);
+        var table = new Mesh();
+        table.positions.AddRange([new(-0.5f, 0.7f, -0.5f), new(-0.5f, 0.7f, 0.5f), new(0.5f, 0.7f, 0.5f), new(0.5f, 0.7f, -0.5f)]);
+        table.AddPart(Primitive.Triangles, [0, 1, 2, 0, 2, 3]);
+        table.Changed();
+        new Node("Table") { LocalPosition = new(1.5f, 0, 0.3f) }.Add(new Renderer { mesh = table, material = new Material() });
+        var ben = Follow(ann, "Ben", new(1.5f, 0, 0.2f));
+        Stage.Play(4);
+        Assert.InRange(Away(ben.node, new(1.5f, 0, 0.3f)), 0.5f, 4);
+        Assert.InRange(Away(ben.node, ann.node.Position), 0.5f, 3);
+    }
+
+    [Fact]
     public void AFollowerLooksWhereTheOtherLooks()
     {
         var ann = Person("Ann", default, 0, Look());

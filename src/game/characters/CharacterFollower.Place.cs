@@ -1,0 +1,138 @@
+namespace Clv;
+
+// Where somebody who comes along stands: never in people, animals or furniture, and while the other one talks he hides nobody. Whoever stands well stays.
+public partial class CharacterFollower
+{
+    const float Patience = 0.7f;
+    /// <summary>People further off don't matter, nor does a step of the other one that is shorter.</summary>
+    const float Near = 5, Step = 0.5f;
+    /// <summary>Between the middles of two people, as one sees them: enough for who stands already, and for who looks for a place.</summary>
+    const float Enough = 0.55f, Plenty = 0.8f;
+    const float Body = 0.5f, Shoulder = 0.2f;
+    /// <summary>Shares of the range.</summary>
+    static readonly float[] rounds = [0.5f, 0.7f, 0.95f];
+    const int Directions = 12;
+
+    /// <summary>While others talk, or until he gets there.</summary>
+    Vector3? taken;
+    /// <summary>Where the other one stands then.</summary>
+    Vector3? heard;
+    float still;
+
+    /// <summary>He has a place of his own, and need not come closer.</summary>
+    bool HasPlace()
+    {
+        bool isSent = targetManager.Alive() is { isMoving: true }, walks = target.velocity != default && !isSent;
+        if (walks || Camera.Main is not { } camera || targetManager.Alive()?.platform.Alive()?.platform.Exists() == true)
+        {
+            taken = heard = null;
+            still = 0;
+            return false;
+        }
+        bool talks = Actor.current.Exists() || DialogManager.main.Alive()?.dialogRunning == true;
+        var there = isSent ? targetManager.targetPosition : target.node.Position;
+        bool begins = talks && (heard is not { } before || Vector3.Distance(before, there) > Step);
+        heard = talks ? there : null;
+        bool rests = agent.velocity == default && agent.remainingDistance <= movementThreshold && target.velocity == default && manager is not { isMoving: true };
+        still = rests ? still + Clock.Delta : 0;
+        if (begins || still >= Patience)
+        {
+            still = 0;
+            if (FindBetter(new Look(camera), there, talks) is { } better) Take(better);
+            else if (begins) Take(node.Position);
+        }
+        if (!talks && rests) taken = null;
+        return taken != null;
+    }
+
+    void Take(Vector3 place)
+    {
+        if (manager.Exists() && manager.isMoving) manager.ClearMove();
+        taken = place;
+        state = CharacterFollowerState.Idling;
+        agent.destination = place;
+    }
+
+    /// <summary>None where he stands well.</summary>
+    Vector3? FindBetter(Look look, Vector3 there, bool talks)
+    {
+        var people = People(there);
+        float least = Vector3.Distance(node.Position, there) > maxRange ? float.PositiveInfinity : Faults(look, people, node.Position, Enough, talks);
+        if (least == 0) return null;
+        Vector3? best = null;
+        float shortest = float.PositiveInfinity;
+        foreach (float round in rounds)
+            for (int i = 0; i < Directions; i++)
+            {
+                var place = there + Turns.Around(Axis.Up, 360f / Directions * i).Times(Axis.Forward) * round * maxRange;
+                if (!Navigation.Nearest(place, out var ground, 0.3f, agent.areaMask) || Navigation.Ray(there, ground.Point, out _, agent.areaMask)) continue;
+                float faults = Faults(look, people, ground.Point, Plenty, talks), way = Vector3.Distance(node.Position, ground.Point);
+                if (faults > least || faults == least && (best == null || way >= shortest)) continue;
+                (least, shortest, best) = (faults, way, ground.Point);
+            }
+        return best;
+    }
+
+    /// <summary>The other one, whoever stands or sits near him, and what is talked about. Those who come along, too, count where they will be.</summary>
+    List<Vector3> People(Vector3 there)
+    {
+        var people = new List<Vector3> { there };
+        foreach (var companion in Stage.All<CharacterFollower>())
+            if (companion != this && companion.target == target) people.Add(companion.taken ?? companion.node.Position);
+        foreach (var renderer in Cameras.Renderers)
+        {
+            if (renderer is not Skin { IsVisible: true } body) continue;
+            var who = body.node.GetAbove<CharacterManager>();
+            if (who == null || who != manager && who != targetManager && who.follower.Alive()?.target != target) people.Add(body.bones[0].Position);
+        }
+        if (Actor.current.Alive()?.track.Alive() is { } partner) people.Add(partner.Position);
+        people.RemoveAll(place => Vector3.Distance(place, there) > Near);
+        return people;
+    }
+
+    /// <summary>To stand in somebody or something is worse than to hide somebody.</summary>
+    float Faults(Look look, List<Vector3> people, Vector3 place, float room, bool talks)
+    {
+        float faults = IsInThings(look.camera, place) ? 3 : 0;
+        foreach (var other in people)
+        {
+            if (((other - place) with { Y = 0 }).Length() < Body) faults += 3;
+            // An animal hides nobody.
+            else if (talks && agent.height > 1 && look.Covers(place, other, room)) faults++;
+        }
+        return faults;
+    }
+
+    bool IsInThings(Camera camera, Vector3 place)
+    {
+        Vector3 low = place + Axis.Up * 0.4f * agent.height / 1.8f, high = place + Axis.Up * 0.85f * agent.height;
+        Vector3 aside = Axis.Right * Shoulder, ahead = Axis.Forward * Shoulder;
+        return camera.IsBetween(high, low - Axis.Up * 0.15f, node) || camera.IsBetween(low - aside, low + aside, node) || camera.IsBetween(low - ahead, low + ahead, node);
+    }
+
+    /// <summary>From where the talk will be seen.</summary>
+    readonly struct Look
+    {
+        public readonly Camera camera;
+        readonly Vector3 eye, forward, right;
+
+        public Look(Camera camera)
+        {
+            this.camera = camera;
+            (eye, forward) = (camera.node.Position, camera.node.Forward);
+            if (Actor.current.Alive()?.activeAction.Alive()?.cameraControl.Alive() is { } view && view.lookAt.Exists()) (eye, forward) = (view.cameraPosition, (view.focalPoint - view.cameraPosition).Unit());
+            right = Vector3.Cross(Axis.Up, forward).Unit();
+        }
+
+        /// <summary>One of the two stands before the other.</summary>
+        public bool Covers(Vector3 one, Vector3 other, float room)
+        {
+            var (across, away) = Seen(one);
+            var (otherAcross, otherAway) = Seen(other);
+            // Who stands nearer to the eye covers more of what is behind him.
+            return MathF.Abs(otherAcross / otherAway - across / away) * MathF.Min(away, otherAway) < room;
+        }
+
+        (float Across, float Away) Seen(Vector3 at) => (Vector3.Dot(at - eye, right), MathF.Max(Vector3.Dot(at - eye, forward), 1));
+    }
+}
