@@ -29,6 +29,8 @@ public sealed class Sound
     /// <summary>How many moments can be heard already.</summary>
     public int Ready => IsDescribed ? 0 : Moments - missing;
     public float length => Moments / (float)rate;
+    /// <summary>Its end was made to meet its beginning.</summary>
+    public bool IsLoop => recipe?.IsLoop == true;
     bool IsDescribed => recipe != null && making == null;
 
     /// <summary>Begins to make the samples, so that they are there when they are needed. Of long sounds each voice has a tape.</summary>

@@ -5,6 +5,8 @@ sealed class Recipe(Group whole, int rate, double loop)
 {
     public int Moments { get; } = (int)Math.Round(whole.length * rate / Part.Tick) * Part.Tick;
 
+    public bool IsLoop => loop > 0;
+
     public Performance Begin(long moment = 0) => new((Group)whole.Copy(), rate, Moments, loop > 0, moment);
 
     /// <summary>Fills the samples from the beginning on, and tells how far it has come.</summary>

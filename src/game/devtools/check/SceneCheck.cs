@@ -11,6 +11,7 @@ sealed class SceneCheck : IContentCheck
 
     public void CheckScene(string scene, List<string> problems)
     {
+        Noises(problems);
         if (Stage.All<GameStateManager>(true).Count == 0) return;
         if (ReadStory(problems) == null) return;
         var names = new SceneNames(story);
@@ -27,6 +28,14 @@ sealed class SceneCheck : IContentCheck
             else if (field.FieldType == typeof(GameStateManager.Act) && setting.Owner is GameStateManager) Act(scene, setting, names);
         Tags(names, scripts);
         names.Settle();
+    }
+
+    /// <summary>In a table of sounds each goes on for ever unless it says otherwise. Nobody wants that of a switch.</summary>
+    static void Noises(List<string> problems)
+    {
+        foreach (var entry in ContentCheck.Settings.Where(s => s.Owner is AudioEventClip).GroupBy(s => s.Owner))
+            if (entry.Key is AudioEventClip { clip.IsLoop: false, name: var name } && !entry.Any(s => s.Member.Name == "loop"))
+                problems.Add($"{entry.First().Where}: \"{name}\" would be heard again and again: it needs loop=\"no\", or a sound that is a loop");
     }
 
     /// <summary>Null when the files that every scene relies on cannot be read: that is told once.</summary>
