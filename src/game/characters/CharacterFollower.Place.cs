@@ -9,6 +9,8 @@ public partial class CharacterFollower
     /// <summary>Between the middles of two people, as one sees them: enough for who stands already, and for who looks for a place.</summary>
     const float Enough = 0.55f, Plenty = 0.8f;
     const float Body = 0.5f, Shoulder = 0.2f;
+    /// <summary>To stand in somebody or something is worse than to hide somebody.</summary>
+    const float InThings = 3, InSomebody = 3;
     /// <summary>Shares of the range.</summary>
     static readonly float[] rounds = [0.5f, 0.7f, 0.95f];
     const int Directions = 12;
@@ -57,7 +59,8 @@ public partial class CharacterFollower
     Vector3? FindBetter(Look look, Vector3 there, bool talks)
     {
         var people = People(there);
-        float least = Vector3.Distance(node.Position, there) > maxRange ? float.PositiveInfinity : Faults(look, people, node.Position, Enough, talks);
+        float least = Vector3.Distance(node.Position, there) > maxRange ? float.PositiveInfinity
+            : FaultsAmong(people, look, node.Position, Enough, talks) + (IsInThings(look.camera, node.Position) ? InThings : 0);
         if (least == 0) return null;
         Vector3? best = null;
         float shortest = float.PositiveInfinity;
@@ -66,11 +69,13 @@ public partial class CharacterFollower
             {
                 var place = there + Turns.Around(Axis.Up, 360f / Directions * i).Times(Axis.Forward) * round * maxRange;
                 if (!Navigation.Nearest(place, out var ground, 0.3f, agent.areaMask) || Navigation.Ray(there, ground.Point, out _, agent.areaMask)) continue;
-                float faults = Faults(look, people, ground.Point, Plenty, talks), way = Vector3.Distance(node.Position, ground.Point);
-                if (faults > least || faults == least && (best == null || way >= shortest)) continue;
+                float faults = FaultsAmong(people, look, ground.Point, Plenty, talks), way = Vector3.Distance(node.Position, ground.Point);
+                if (!IsBetter(faults, way) || IsInThings(look.camera, ground.Point) && !IsBetter(faults += InThings, way)) continue;
                 (least, shortest, best) = (faults, way, ground.Point);
             }
         return best;
+
+        bool IsBetter(float faults, float way) => faults < least || faults == least && best != null && way < shortest;
     }
 
     /// <summary>The other one, whoever stands or sits near him, and what is talked about. Those who come along, too, count where they will be.</summary>
@@ -90,13 +95,12 @@ public partial class CharacterFollower
         return people;
     }
 
-    /// <summary>To stand in somebody or something is worse than to hide somebody.</summary>
-    float Faults(Look look, List<Vector3> people, Vector3 place, float room, bool talks)
+    float FaultsAmong(List<Vector3> people, Look look, Vector3 place, float room, bool talks)
     {
-        float faults = IsInThings(look.camera, place) ? 3 : 0;
+        float faults = 0;
         foreach (var other in people)
         {
-            if (((other - place) with { Y = 0 }).Length() < Body) faults += 3;
+            if (((other - place) with { Y = 0 }).Length() < Body) faults += InSomebody;
             // An animal hides nobody.
             else if (talks && agent.height > 1 && look.Covers(place, other, room)) faults++;
         }
