@@ -127,4 +127,19 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(Likeness(0.8, 440), -1, 0.8);
         Assert.InRange(samples[^4800..].Max(), 0, 0.01);
     }
+
+    /// <summary>Each has a pace of his own; and a line comes forward, and falls at its end.</summary>
+    [Fact]
+    public void TwoVoicesBreatheAndTrembleForThemselves()
+    {
+        float[] Sing(string name) => Make("<sound name='A' length='5'><voice every='4' notes='A3' words='a' sounds='a'/></sound><sound name='B' length='5'><voice every='4' notes='A3' words='a' sounds='a'/></sound>", name);
+        float[] one = Sing("A"), other = Sing("B");
+        double Loudness(double at) => 20 * Math.Log10(Math.Sqrt(one.Skip((int)(at * Sound.Rate)).Take(Sound.Rate / 5).Average(s => s * s)));
+        Assert.InRange(Loudness(1.6) - Loudness(0.2), 1.5, 5);
+        Assert.InRange(Loudness(1.6) - Loudness(3.6), 2.5, 7);
+
+        // Seconds between two rounds of the voice.
+        List<int> Rounds(float[] samples) => [.. Enumerable.Range(2 * Sound.Rate, Sound.Rate).Where(i => samples[i] <= 0 && samples[i + 1] > 0)];
+        Assert.True(Rounds(one).Zip(Rounds(other)).Select(r => r.First - r.Second).Distinct().Count() > 3);
+    }
 }

@@ -12,13 +12,19 @@ sealed class Course
     readonly string movement;
     readonly float every;
     readonly int seed;
+    /// <summary>Where it begins to sway, and how fast. Two bows that begin a note together must not tremble as one.</summary>
+    readonly float turn, pace = 1;
 
-    Course(float[] stops, string movement, float every, int seed) => (this.stops, this.movement, this.every, this.seed) = (stops, movement, every, seed);
+    Course(float[] stops, string movement, float every, int seed, bool free)
+    {
+        (this.stops, this.movement, this.every, this.seed) = (stops, movement, every, seed);
+        if (free) (turn, pace) = (Dice.Roll(seed, 1), 0.92f + 0.16f * Dice.Roll(seed, 2));
+    }
 
-    public static Course Still(float value) => new([value], null, 1, 0);
+    public static Course Still(float value) => new([value], null, 1, 0, false);
 
-    /// <summary>"x2" is twice the unit.</summary>
-    public static Course Parse(string text, int seed, float unit = 1)
+    /// <summary>"x2" is twice the unit. What is free sways in its own time, and fits into no length.</summary>
+    public static Course Parse(string text, int seed, float unit = 1, bool free = false)
     {
         var words = text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
         float every = 1;
@@ -30,7 +36,7 @@ sealed class Course
         string movement = words.Length > 1 ? words[1] : null;
         if (words.Length % 2 == 0 || movement != null && !movements.Contains(movement) || words.Where((_, i) => i % 2 == 1).Any(w => w != movement))
             throw new FormatException($"\"{text}\" should be a number, or like \"300 to 80\", \"200 roaming 900 every 4\" or \"0.4 swaying 0.6 every 0.2\"");
-        return new Course(words.Where((_, i) => i % 2 == 0).Select(word => word[0] == 'x' ? unit * Number(word[1..]) : Number(word)).ToArray(), movement, every, seed);
+        return new Course(words.Where((_, i) => i % 2 == 0).Select(word => word[0] == 'x' ? unit * Number(word[1..]) : Number(word)).ToArray(), movement, every, seed, free);
     }
 
     /// <summary>A number, or a note such as "A3", "Bb2" or "F#4", in Hz.</summary>
@@ -53,7 +59,7 @@ sealed class Course
         switch (movement)
         {
             case "swaying":
-                return Between(stops[0], stops[1], 0.5f - 0.5f * MathF.Cos((float)(round % 1) * MathF.Tau));
+                return Between(stops[0], stops[1], 0.5f - 0.5f * MathF.Cos((float)((round * pace + turn) % 1) * MathF.Tau));
             case "roaming":
                 int here = (int)Math.Floor(round), count = (int)rounds;
                 float part = (float)(round - here);

@@ -14,6 +14,8 @@ sealed class Singer : Part
     const float Ahead = 0.05f, Glide = 0.022f, Slur = 0.02f, Release = 0.07f, Steady = 0.34f, Trembling = 0.6f;
     /// <summary>Half tones and rounds a second.</summary>
     const float Vibrato = 0.3f, VibratoPace = 5.2f, Scoop = 0.9f;
+    /// <summary>Seconds: nobody's breath lasts longer.</summary>
+    const float Breath = 7;
 
     static readonly Dictionary<char, Mouth> mouths = new()
     {
@@ -38,34 +40,42 @@ sealed class Singer : Part
 
     readonly record struct Note(float Start, float Hertz);
     readonly record struct Moment(float Start, Mouth Mouth);
+    readonly record struct Phrase(float Start, float End);
 
     readonly List<Note> notes = [];
     readonly List<Moment> moments = [];
+    readonly List<Phrase> phrases = [];
     public int seed;
+    /// <summary>How long: the longer, the darker. A man's is 1.15.</summary>
+    public float throat = 1;
 
     float[] wave;
     float[] strengths;
-    int note, moment, index;
+    int note, moment, phrase, index;
+    /// <summary>Nobody trembles like his neighbour.</summary>
+    float pace, depth, turn;
     double phase, aim, pitch;
     Mouth mouth;
     /// <summary>Seconds for which the note has been held.</summary>
     float stood;
-    float gain;
-    readonly float[] frequencies = new float[Resonances], near = new float[Resonances], far = new float[Resonances];
-    readonly (float share, float last, float before)[] tunings = new (float, float, float)[Resonances];
+    float gain, effort, dull;
+    float[] frequencies, near, far;
+    (float share, float last, float before)[] tunings;
     Parting hiss;
 
     public static bool Knows(string sounds) => sounds.All(mouths.ContainsKey) && sounds.Any(IsVowel);
     static bool IsVowel(char sound) => mouths[sound] is { Voice: > 0.8f };
 
     /// <summary>A syllable on one note or on several, until something else is sung.</summary>
-    public void Sing(string sounds, float start, float end, IEnumerable<(float start, float hertz)> on)
+    public void Sing(string sounds, float start, float end, IEnumerable<(float start, float hertz)> on, bool newLine = false)
     {
         int vowel = sounds.TakeWhile(s => !IsVowel(s)).Count(), coda = sounds.Length;
         while (!IsVowel(sounds[coda - 1])) coda--;
         float early = sounds[..vowel].Sum(s => mouths[s].Seconds);
         bool begins = moments.Count == 0 || moments[^1].Mouth == closed && moments[^1].Start < start - 0.3f;
         if (begins) moments.AddRange([new(start - early - 0.4f, inhaling), new(start - early - 0.09f, closed)]);
+        if (begins || newLine || start - phrases[^1].Start > Breath) phrases.Add(new(start, end));
+        else phrases[^1] = phrases[^1] with { End = end };
         // What came before ends where these lips close.
         moments.RemoveAll(m => m.Start >= start - early);
         float at = start - early;
@@ -85,28 +95,16 @@ sealed class Singer : Part
         at += mouths[sound].Seconds;
     }
 
-    public override Part Copy()
-    {
-        var copy = new Singer
-        {
-            at = at, length = length, rise = rise, hold = hold, fall = fall, fade = fade, volume = volume, pan = pan, below = below, above = above, around = around, resonance = resonance,
-            rate = rate, loop = loop, seed = seed, left = new float[Tick], right = new float[Tick],
-        };
-        copy.notes.AddRange(notes);
-        copy.moments.AddRange(moments);
-        return copy;
-    }
-
     protected override void Begin()
     {
         strengths ??= [.. Enumerable.Range(1, Overtones).Select(n => 1f / n)];
         wave ??= Tone.Wave(strengths);
-        note = moment = index = 0;
+        (frequencies, near, far, tunings) = (new float[Resonances], new float[Resonances], new float[Resonances], new (float, float, float)[Resonances]);
+        (pace, depth, turn) = (VibratoPace * (0.9f + 0.2f * Dice.Roll(seed, -1)), Vibrato * (0.75f + 0.5f * Dice.Roll(seed, -2)), Dice.Roll(seed, -3) * MathF.Tau);
+        note = moment = phrase = index = 0;
         mouth = closed;
-        gain = 0;
+        gain = dull = 0;
         pitch = aim = notes.Count == 0 ? 0 : Math.Log2(notes[0].Hertz) - Scoop / 12;
-        Array.Clear(near);
-        Array.Clear(far);
         hiss = default;
     }
 
@@ -121,7 +119,7 @@ sealed class Singer : Part
         if (mouth.Voice + mouth.Breath + mouth.Hiss < 1e-4f) return;
 
         double step = Math.Pow(2, Pitch(now, tick)) / rate;
-        Shape((float)step * rate);
+        Shape((float)step * rate, now);
         var tuning = new Tuning(mouth.HissAt, 1.6f, rate);
         for (int i = 0; i < Tick; i++)
         {
@@ -130,6 +128,9 @@ sealed class Singer : Part
             float voice = wave[here] + (wave[here + 1] - wave[here]) * (float)(place - here);
             phase += step;
             if (phase >= 1) phase--;
+            // Who sings louder sounds brighter.
+            dull += (voice - dull) * 0.2f;
+            voice += (voice - dull) * effort;
             float air = Dice.Roll(seed, index++) * 2 - 1;
             // Air comes in puffs while the voice sounds.
             float sound = voice * mouth.Voice * gain + air * mouth.Breath * (1 - 0.5f * mouth.Voice * (float)phase) * 0.5f;
@@ -163,16 +164,16 @@ sealed class Singer : Part
         pitch += (aim - pitch) * way;
         stood = now - notes[note].Start;
         float trembling = Math.Clamp((stood - Steady) / Trembling, 0, 1);
-        float drift = MathF.Sin(now * 2.1f) * 0.03f + MathF.Sin(now * 5.7f + 1) * 0.02f;
-        return pitch + (trembling * trembling * Vibrato * MathF.Sin(now * VibratoPace * MathF.Tau) + drift) / 12;
+        float drift = MathF.Sin(now * 2.1f + turn * 3) * 0.03f + MathF.Sin(now * 5.7f + turn * 5) * 0.02f;
+        return pitch + (trembling * trembling * depth * MathF.Sin(now * pace * MathF.Tau + turn) + drift) / 12;
     }
 
     /// <summary>The mouth for this pitch; and as loud as the last note, whatever overtones happen to meet its resonances.</summary>
-    void Shape(float hertz)
+    void Shape(float hertz, float now)
     {
         // On high notes one opens the mouth.
-        frequencies[0] = MathF.Max(mouth.First, hertz * 1.04f);
-        (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.Second, frequencies[0] + 250), mouth.Third, 3550, 4350);
+        frequencies[0] = MathF.Max(mouth.First / throat, hertz * 1.04f);
+        (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.Second / throat, frequencies[0] + 250), mouth.Third / throat, 3550 / throat, 4350 / throat);
         ReadOnlySpan<float> widths = [130, 140, 160, 170, 230];
         for (int r = 0; r < Resonances; r++)
         {
@@ -193,6 +194,16 @@ sealed class Singer : Part
         }
         // A note that stays comes forward a little, and goes back.
         float swell = 0.88f + 0.12f * MathF.Sin(Math.Clamp(stood, 0, 1.6f) / 1.6f * MathF.PI);
-        gain += (0.46f * swell / MathF.Pow(MathF.Max(power, 0.01f), 0.42f) - gain) * 0.04f;
+        float loudness = Loudness(now);
+        effort = (loudness - 1) * 1.5f;
+        gain += (0.46f * swell * loudness / MathF.Pow(MathF.Max(power, 0.01f), 0.42f) - gain) * 0.04f;
+    }
+
+    /// <summary>A line comes forward by four decibels, and falls at its end.</summary>
+    float Loudness(float now)
+    {
+        while (phrase + 1 < phrases.Count && phrases[phrase + 1].Start <= now) phrase++;
+        float through = Math.Clamp((now - phrases[phrase].Start) / (phrases[phrase].End - phrases[phrase].Start), 0, 1);
+        return 0.78f + 0.42f * MathF.Sin(MathF.PI * MathF.Pow(through, 0.8f)) - 0.12f * through * through;
     }
 }

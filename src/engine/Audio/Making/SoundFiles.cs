@@ -30,7 +30,7 @@ sealed class SoundReader(string path)
     static readonly string[] known =
     [
         "name", "variants", "length", "loop", "stereo", "rate", "at", "for", "rise", "hold", "fall", "fade", "volume", "pan", "below", "above", "around", "resonance",
-        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "slide",
+        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "slide", "throat",
     ];
 
     readonly Markup markup = new(path);
@@ -38,6 +38,8 @@ sealed class SoundReader(string path)
     readonly List<Air> airs = [];
     int rate = Sound.Rate, seed;
     double loop;
+    /// <summary>Within something that comes again and again.</summary>
+    bool repeats;
 
     public Sound Read(XElement element, string name)
     {
@@ -75,7 +77,7 @@ sealed class SoundReader(string path)
                 apart = (float)Number(element, "apart", 8),
             },
             "air" => new Air { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
-            "voice" => new Singer { seed = seed },
+            "voice" => new Singer { seed = seed, throat = (float)Number(element, "throat", 1) },
             "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(Word(element, "colour") ?? "white", typeof(NoiseColour)) },
             _ => null,
         };
@@ -140,12 +142,14 @@ sealed class SoundReader(string path)
         }
         string verse = Word(element, "verse"), word = "";
         float begun = 0;
+        bool newLine = false;
         for (int i = 0; i < written.Length; i++)
         {
             string syllable = written[i];
             if (syllable == "/")
             {
                 line++;
+                newLine = true;
                 continue;
             }
             var (start, end, hertz) = notes.Dequeue();
@@ -157,7 +161,8 @@ sealed class SoundReader(string path)
                 on.Add((next.start, next.hertz));
                 end = next.end;
             }
-            singer.Sing(sounds.Dequeue(), start, end, on);
+            singer.Sing(sounds.Dequeue(), start, end, on, newLine);
+            newLine = false;
             if (word == "") begun = start;
             word += syllable.TrimEnd('-');
             if (syllable.EndsWith('-')) continue;
@@ -191,6 +196,8 @@ sealed class SoundReader(string path)
         double every = Number(element, "every", 1), early = Number(element, "jitter", 0);
         int times = (int)Number(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.length / every + 1e-6), 1));
         float tune = (float)Number(element, "tune", 0), quieter = (float)Number(element, "quieter", 0), wide = (float)Number(element, "wide", 0);
+        bool within = repeats;
+        repeats = true;
         for (int i = 0; i < times; i++)
         {
             string word = notes?[i % notes.Length];
@@ -212,6 +219,7 @@ sealed class SoundReader(string path)
             one.length = one.parts.Count == 0 ? 0 : one.parts.Max(p => p.at + p.length);
             group.parts.Add(one);
         }
+        repeats = within;
     }
 
     /// <summary>How many "~" follow a note.</summary>
@@ -249,7 +257,7 @@ sealed class SoundReader(string path)
 
     /// <summary>Within repeated notes, "x2" is twice the note.</summary>
     Course Moving(XElement element, string name, float? otherwise, float note = 1) =>
-        Try(element, name, text => Course.Parse(text, seed + name.Length, note), otherwise is { } value ? Course.Still(value) : null);
+        Try(element, name, text => Course.Parse(text, seed + name.Length, note, repeats), otherwise is { } value ? Course.Still(value) : null);
 
     T Try<T>(XElement element, string name, Func<string, T> read, T otherwise)
     {
