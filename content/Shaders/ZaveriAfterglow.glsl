@@ -10,7 +10,7 @@ void Place()
 {
     Show(position);
     gl_Position = vec4(position.xy * 2, 0, 1);
-    seen.colour = vec4(pow(vec3(max(1 - _Alpha, 0)), vec3(14, 1, 0.3) * Time.y * 60), 1);
+    seen.colour = vec4(pow(vec3(max(1 - _Alpha, 0)), vec3(14, 2.4, 1.3) * Time.y * 60), 1);
 }
 #endif
 

@@ -1,4 +1,5 @@
 // A beam that draws on a glass. Red is what it hits now, green glows on for a moment, blue is what the glass remembers.
+// Yellow lines are lights: they are remembered at once, and so they are the only warm thing in a drawing.
 #pragma blend lighten
 #pragma depth off
 #define MOVES
@@ -55,7 +56,7 @@ void Place()
 void main()
 {
     float ago = fract(_ZaveriBeamTime - seen.uv.x * _ZaveriBeamScale);
-    float now = exp2(-ago * 22), lately = exp2(-ago * 5);
+    float now = exp2(-ago * 22), lately = exp2(-ago * 3);
     float corner = min(seen.uv2.x, 1 - seen.uv2.x) * seen.uv2.y;
     float slow = 0.7 + 0.6 * exp2(-corner * 18);
     float light = 1 - exp2(-_ZaveriIntensity * slow * max(seen.colour.r, seen.colour.g) * seen.colour.a);
@@ -65,6 +66,7 @@ void main()
     float sharp = 1, soft_ = 0;
 #endif
     light *= max(sharp, soft_) * _ZaveriFlicker * _Albedo * _Emit;
-    picture = vec4(light * now, light * max(now, lately), light * max(now, lately) * 0.5, 1);
+    float warm = clamp(1 - seen.colour.b / max(seen.colour.r, 0.001), 0, 1), left = light * max(now, lately);
+    picture = vec4(light * now * (1 - 0.7 * warm), left * (1 - warm), left * mix(0.5, 2.4, warm), 1);
 }
 #endif
