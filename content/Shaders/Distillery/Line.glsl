@@ -1,5 +1,6 @@
 // Thin lines that hold back in the dark of the distillery, and are whole where its light stands and around the player. On the hill they are as anywhere.
 #pragma blend alpha
+#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
@@ -8,14 +9,21 @@ uniform vec4 _DistilleryLit = vec4(0);       // where, and how wide
 uniform vec4 _DistilleryAround = vec4(0);
 const float Rest = 0.3, Surface = 20;
 
-#ifdef FRAGMENT
-float Within(vec4 lit) { return lit.w <= 0 ? 0.0 : 1 - smoothstep(0.7, 1.3, length(seen.place.xz - lit.xz) / lit.w); }
+#ifdef VERTEX
+float Within(vec4 lit, vec3 place) { return lit.w <= 0 ? 0.0 : 1 - smoothstep(0.7, 1.3, length(place.xz - lit.xz) / lit.w); }
 
+void Place()
+{
+    vec3 place = (World * vec4(position, 1)).xyz;
+    Show(place);
+    seen.colour.a *= place.y > Surface ? 1.0 : mix(Rest, 1.0, max(Within(_DistilleryLit, place), Within(_DistilleryAround, place)));
+}
+#endif
+#ifdef FRAGMENT
 void main()
 {
-    float whole = seen.place.y > Surface ? 1.0 : max(Within(_DistilleryLit), Within(_DistilleryAround));
     picture = _Color * seen.colour;
     picture.rgb *= _Albedo;
-    picture.a *= _Alpha * mix(Rest, 1.0, whole) * Covered() * (1 - Distance());
+    picture.a *= _Alpha * Covered() * (1 - Distance());
 }
 #endif
