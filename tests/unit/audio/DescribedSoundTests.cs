@@ -142,4 +142,62 @@ public class DescribedSoundTests : ContentStage
         List<int> Rounds(float[] samples) => [.. Enumerable.Range(2 * Sound.Rate, Sound.Rate).Where(i => samples[i] <= 0 && samples[i + 1] > 0)];
         Assert.True(Rounds(one).Zip(Rounds(other)).Select(r => r.First - r.Second).Distinct().Count() > 3);
     }
+
+    static double Power(float[] samples, double at, double seconds = 0.2) => samples.Skip((int)(at * Sound.Rate)).Take((int)(seconds * Sound.Rate)).Average(s => s * s);
+
+    /// <summary>How much of a moment one pitch is.</summary>
+    static double Share(float[] samples, double at, double hertz)
+    {
+        double real = 0, other = 0;
+        const int Count = Sound.Rate / 10;
+        for (int i = 0; i < Count; i++)
+        {
+            var (sin, cos) = Math.SinCos(Math.Tau * hertz * i / Sound.Rate);
+            real += samples[(int)(at * Sound.Rate) + i] * cos;
+            other += samples[(int)(at * Sound.Rate) + i] * sin;
+        }
+        return 2 * (real * real + other * other) / Count / Count / Power(samples, at, 0.1);
+    }
+
+    [Theory]
+    [InlineData("banjo")]
+    [InlineData("guitar")]
+    [InlineData("mandolin")]
+    [InlineData("bass")]
+    [InlineData("harp")]
+    public void AStringIsInTuneAndDarkens(string like)
+    {
+        var samples = Make($"<sound name='It' length='1'><pluck like='{like}' pitch='A3'/></sound>");
+        double High(double at) => Enumerable.Range(4, 6).Sum(n => Share(samples, at, 220 * n));
+        Assert.InRange(High(0.5), 0, High(0) * 0.7);
+        Assert.True(Share(samples, 0.4, 220) > 3 * Math.Max(Share(samples, 0.4, 208), Share(samples, 0.4, 233)));
+        Assert.InRange(Power(samples, 0.5), 1e-7, Power(samples, 0) / 5);
+    }
+
+    /// <summary>A dance has its weight on the one; a verse may have its own; and whoever is early is as early as others are late.</summary>
+    [Fact]
+    public void BeatsAndVersesHaveTheirWeight()
+    {
+        var samples = Make("<sound name='It' length='6' accents='1 0.5 0.7' beat='0.5'><repeat accents='0.4 0.8' every='3' times='2'><repeat every='0.5' notes='A4 A4 A4 A4 A4 A4'><tone for='0.3' rise='0.01'/></repeat></repeat></sound>");
+        float[] expected = [0.4f, 0.2f, 0.28f, 0.4f, 0.2f, 0.28f, 0.8f, 0.4f, 0.56f, 0.8f, 0.4f, 0.56f];
+        Assert.All(expected.Index(), e => Assert.Equal(e.Item, samples.Skip((int)((e.Index * 0.5 + 0.1) * Sound.Rate)).Take(4800).Max(), 0.01f));
+
+        samples = Make("<sound name='It' length='41'><repeat every='1' at='0.5' jitter='0.2'><tone for='0.1'/></repeat></sound>");
+        var late = Enumerable.Range(1, 39).Select(i => Array.FindIndex(samples, i * Sound.Rate, s => s != 0) / (double)Sound.Rate - i - 0.5).ToList();
+        Assert.InRange(late.Average(), -0.03, 0.03);
+        Assert.InRange(late.Max(), 0.05, 0.101);
+        Assert.InRange(late.Min(), -0.101, -0.05);
+    }
+
+    /// <summary>They are no louder than one, sing the same words, and go on singing when the song comes round.</summary>
+    [Fact]
+    public void FortyPeopleSingTogetherAgainAndAgain()
+    {
+        const string song = "<sound name='It' length='3' loop='yes'><voice verse='one' people='{0}' every='0.5' notes='A3 ~ C4 A3 - -' words='A lamp ~' sounds='@ lAmp'/></sound>";
+        var alone = Make(string.Format(song, 1));
+        var choir = Make(string.Format(song, 40));
+        Assert.InRange(10 * Math.Log10(Power(choir, 0, 2) / Power(alone, 0, 2)), -4, 4);
+        Assert.Equal(["A", "lamp"], Resources.Find<Sound>("It").words.Select(w => w.word));
+        foreach (var samples in (float[][])[alone, choir]) Assert.InRange(Power(samples, 0.3), 0.0005, 1);
+    }
 }

@@ -42,6 +42,7 @@ abstract class Part
 
     /// <summary>Back to the beginning.</summary>
     protected abstract void Begin();
+    protected virtual void End() { }
     protected abstract void Fill(double time);
 
     /// <summary>Adds its next samples, if this is its time.</summary>
@@ -51,6 +52,7 @@ abstract class Part
         if (loop > 0) time -= Math.Floor(time / loop) * loop;
         if (time < 0 || time >= length)
         {
+            if (sounds) End();
             sounds = false;
             return;
         }

@@ -38,7 +38,7 @@ sealed class Singer : Part
     /// <summary>Before a line one hears the air go in.</summary>
     static readonly Mouth inhaling = new(650, 1500, 2700, 0, 0.022f);
 
-    readonly record struct Note(float Start, float Hertz);
+    readonly record struct Note(float Start, float Hertz, float Weight);
     readonly record struct Moment(float Start, Mouth Mouth);
     readonly record struct Phrase(float Start, float End);
 
@@ -48,17 +48,20 @@ sealed class Singer : Part
     public int seed;
     /// <summary>How long: the longer, the darker. A man's is 1.15.</summary>
     public float throat = 1;
+    /// <summary>How many sing with this mouth, each at a pitch of his own.</summary>
+    public int people = 1;
 
     float[] wave;
     float[] strengths;
     int note, moment, phrase, index;
     /// <summary>Nobody trembles like his neighbour.</summary>
     float pace, depth, turn;
-    double phase, aim, pitch;
+    double aim, pitch;
+    double[] phases, steps;
     Mouth mouth;
     /// <summary>Seconds for which the note has been held.</summary>
     float stood;
-    float gain, effort, dull;
+    float gain, effort, dull, sung;
     float[] frequencies, near, far;
     (float share, float last, float before)[] tunings;
     Parting hiss;
@@ -67,7 +70,7 @@ sealed class Singer : Part
     static bool IsVowel(char sound) => mouths[sound] is { Voice: > 0.8f };
 
     /// <summary>A syllable on one note or on several, until something else is sung.</summary>
-    public void Sing(string sounds, float start, float end, IEnumerable<(float start, float hertz)> on, bool newLine = false)
+    public void Sing(string sounds, float start, float end, IEnumerable<(float start, float hertz)> on, bool newLine, float weight)
     {
         int vowel = sounds.TakeWhile(s => !IsVowel(s)).Count(), coda = sounds.Length;
         while (!IsVowel(sounds[coda - 1])) coda--;
@@ -86,7 +89,7 @@ sealed class Singer : Part
         at = end - 0.04f - sounds[coda..].Sum(s => mouths[s].Seconds);
         foreach (char sound in sounds[coda..]) Enter(sound, ref at);
         moments.Add(new(end - 0.04f, closed));
-        foreach (var (from, hertz) in on) notes.Add(new(from, hertz));
+        foreach (var (from, hertz) in on) notes.Add(new(from, hertz, weight));
     }
 
     void Enter(char sound, ref float at)
@@ -101,9 +104,12 @@ sealed class Singer : Part
         wave ??= Tone.Wave(strengths);
         (frequencies, near, far, tunings) = (new float[Resonances], new float[Resonances], new float[Resonances], new (float, float, float)[Resonances]);
         (pace, depth, turn) = (VibratoPace * (0.9f + 0.2f * Dice.Roll(seed, -1)), Vibrato * (0.75f + 0.5f * Dice.Roll(seed, -2)), Dice.Roll(seed, -3) * MathF.Tau);
+        (phases, steps) = (new double[people], new double[people]);
+        for (int i = 0; i < people; i++) phases[i] = Dice.Roll(seed, -10 - i);
+        if (people == 1) phases[0] = 0;
         note = moment = phrase = index = 0;
         mouth = closed;
-        gain = dull = 0;
+        gain = dull = sung = 0;
         pitch = aim = notes.Count == 0 ? 0 : Math.Log2(notes[0].Hertz) - Scoop / 12;
         hiss = default;
     }
@@ -113,6 +119,9 @@ sealed class Singer : Part
         Array.Clear(left);
         if (notes.Count == 0) return;
         float now = (float)time, tick = Tick / (float)rate;
+        // Once more from the beginning.
+        if (now < sung) Begin();
+        sung = now;
         while (moment + 1 < moments.Count && moments[moment + 1].Start <= now) moment++;
         var wanted = moments[moment].Start > now ? closed : moments[moment].Mouth;
         Move(wanted, tick);
@@ -120,20 +129,27 @@ sealed class Singer : Part
 
         double step = Math.Pow(2, Pitch(now, tick)) / rate;
         Shape((float)step * rate, now);
+        for (int i = 0; i < people; i++) steps[i] = people == 1 ? step : step * Astray(i, now);
+        float each = 1 / MathF.Sqrt(people);
         var tuning = new Tuning(mouth.HissAt, 1.6f, rate);
         for (int i = 0; i < Tick; i++)
         {
-            double place = phase * (wave.Length - 2);
-            int here = (int)place;
-            float voice = wave[here] + (wave[here + 1] - wave[here]) * (float)(place - here);
-            phase += step;
-            if (phase >= 1) phase--;
+            float voice = 0;
+            for (int p = 0; p < phases.Length; p++)
+            {
+                double place = phases[p] * (wave.Length - 2);
+                int here = (int)place;
+                voice += wave[here] + (wave[here + 1] - wave[here]) * (float)(place - here);
+                phases[p] += steps[p];
+                if (phases[p] >= 1) phases[p]--;
+            }
+            voice *= each;
             // Who sings louder sounds brighter.
             dull += (voice - dull) * 0.2f;
             voice += (voice - dull) * effort;
             float air = Dice.Roll(seed, index++) * 2 - 1;
             // Air comes in puffs while the voice sounds.
-            float sound = voice * mouth.Voice * gain + air * mouth.Breath * (1 - 0.5f * mouth.Voice * (float)phase) * 0.5f;
+            float sound = voice * mouth.Voice * gain + air * mouth.Breath * (1 - 0.5f * mouth.Voice * (float)phases[0]) * 0.5f;
             for (int r = 0; r < Resonances; r++)
             {
                 var (share, last, before) = tunings[r];
@@ -168,6 +184,13 @@ sealed class Singer : Part
         return pitch + (trembling * trembling * depth * MathF.Sin(now * pace * MathF.Tau + turn) + drift) / 12;
     }
 
+    /// <summary>How far somebody's pitch is from his neighbours': up to a sixth of a half tone, and it wanders.</summary>
+    float Astray(int who, float now)
+    {
+        float own = Dice.Roll(seed, -50 - who);
+        return 1 + (own * 2 - 1) * 0.01f + 0.004f * MathF.Sin(now * (2 + 4 * own) + own * 99) + 0.002f * MathF.Sin(now * (27 + 7 * own) + own * 55);
+    }
+
     /// <summary>The mouth for this pitch; and as loud as the last note, whatever overtones happen to meet its resonances.</summary>
     void Shape(float hertz, float now)
     {
@@ -194,7 +217,7 @@ sealed class Singer : Part
         }
         // A note that stays comes forward a little, and goes back.
         float swell = 0.88f + 0.12f * MathF.Sin(Math.Clamp(stood, 0, 1.6f) / 1.6f * MathF.PI);
-        float loudness = Loudness(now);
+        float loudness = Loudness(now) * notes[note].Weight;
         effort = (loudness - 1) * 1.5f;
         gain += (0.46f * swell * loudness / MathF.Pow(MathF.Max(power, 0.01f), 0.42f) - gain) * 0.04f;
     }

@@ -30,8 +30,11 @@ sealed class SoundReader(string path)
     static readonly string[] known =
     [
         "name", "variants", "length", "loop", "stereo", "rate", "at", "for", "rise", "hold", "fall", "fade", "volume", "pan", "below", "above", "around", "resonance",
-        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "slide", "throat",
+        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "slide", "throat", "people", "like", "accents", "beat",
     ];
+
+    /// <summary>Seconds between the first and the last who sing the same syllable.</summary>
+    const float Together = 0.07f;
 
     readonly Markup markup = new(path);
     readonly List<SungWord> words = [];
@@ -40,6 +43,13 @@ sealed class SoundReader(string path)
     double loop;
     /// <summary>Within something that comes again and again.</summary>
     bool repeats;
+    /// <summary>Seconds from the beginning of the sound to what is being read.</summary>
+    double now;
+    readonly Stack<Metre> metres = [];
+    int weighed;
+
+    /// <summary>A weight for each beat, round and round.</summary>
+    readonly record struct Metre(float[] Weights, double Beat, double Start);
 
     public Sound Read(XElement element, string name)
     {
@@ -77,13 +87,14 @@ sealed class SoundReader(string path)
                 apart = (float)Number(element, "apart", 8),
             },
             "air" => new Air { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
-            "voice" => new Singer { seed = seed, throat = (float)Number(element, "throat", 1) },
+            "voice" => Singers(element),
+            "pluck" => new Pluck(Instrument(element), seed) { pitch = Moving(element, "pitch", note, note) },
             "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(Word(element, "colour") ?? "white", typeof(NoiseColour)) },
             _ => null,
         };
         if (part == null)
         {
-            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "air"])}");
+            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "air", "pluck"])}");
             return null;
         }
         foreach (var attribute in element.Attributes())
@@ -94,7 +105,8 @@ sealed class SoundReader(string path)
         part.hold = (float)Number(element, "hold", 0);
         part.fall = (float)Number(element, "fall", 0);
         part.fade = (float)Number(element, "fade", 0);
-        part.length = Number(element, "for", part.fall > 0 ? part.rise + part.hold + part.fall * 1.3 : loop > 0 && room >= loop ? loop : room - part.at);
+        if (part is Pluck && part.fall == 0) part.fade = 0.1f;
+        part.length = Number(element, "for", part is Pluck pluck && part.fall == 0 ? pluck.Ring * 0.85f : part.fall > 0 ? part.rise + part.hold + part.fall * 1.3 : loop > 0 && room >= loop ? loop : room - part.at);
         part.loop = room >= loop ? loop : 0;
         part.volume = Moving(element, "volume", 1);
         part.pan = Moving(element, "pan", 0);
@@ -102,7 +114,10 @@ sealed class SoundReader(string path)
         part.above = Moving(element, "above", null, note);
         part.around = Moving(element, "around", null, note);
         part.resonance = (float)Number(element, "resonance", part.around != null ? 4 : 0.707);
-        if (part is Singer singer) Sing(element, singer);
+        double before = now;
+        now += part.at;
+        bool measured = Measure(element);
+        if (element.Name.LocalName == "voice") Sing(element, part);
         if (part is Air air)
         {
             foreach (var (start, end, hertz) in Melody(element)) air.Play(start, end, hertz);
@@ -115,8 +130,49 @@ sealed class SoundReader(string path)
             else
                 foreach (var child in element.Elements()) Enter(group, Make(child, part.length, note));
         }
+        if (measured) metres.Pop();
+        now = before;
         return part;
     }
+
+    /// <summary>More than a few people are some who stand close to each other, again and again.</summary>
+    Part Singers(XElement element)
+    {
+        const int Mouths = 6;
+        const float Wide = 0.5f;
+        int people = Math.Max((int)Number(element, "people", 1), 1), mouths = Math.Min(people, Mouths);
+        float throat = (float)Number(element, "throat", 1);
+        if (people == 1) return new Singer { seed = seed, throat = throat };
+        var choir = new Group();
+        for (int i = 0; i < mouths; i++)
+            choir.parts.Add(new Singer
+            {
+                seed = ++seed,
+                people = people / mouths + (i < people % mouths ? 1 : 0),
+                throat = throat * (0.93f + 0.14f * (i * 0.618f % 1)),
+                pan = Course.Still(Wide * (2f * i / (mouths - 1) - 1)),
+                volume = Course.Still(1 / MathF.Sqrt(mouths)),
+            });
+        return choir;
+    }
+
+    string Instrument(XElement element)
+    {
+        string like = Word(element, "like") ?? "guitar";
+        if (Pluck.Known.Contains(like)) return like;
+        new Entry(element, markup).Report($"Nobody can pluck a \"{like}\"{Spelling.Hint(like, Pluck.Known)}");
+        return "guitar";
+    }
+
+    bool Measure(XElement element)
+    {
+        if (Word(element, "accents") is not { } accents) return false;
+        metres.Push(new(Try<float[]>(element, "accents", text => Values.Numbers(text), [1]), Number(element, "beat", Number(element, "every", 1)), now));
+        return true;
+    }
+
+    /// <summary>How loud something is that begins now: as its beat is.</summary>
+    float Weight(double at) => metres.Aggregate(1f, (weight, metre) => weight * metre.Weights[Math.Max((int)Math.Floor((at - metre.Start) / metre.Beat + 0.01), 0) % metre.Weights.Length]);
 
     /// <summary>A template or a melody of the same file.</summary>
     XElement Shared(XElement element, string kind, string by)
@@ -129,8 +185,11 @@ sealed class SoundReader(string path)
     }
 
     /// <summary>Each note gets the next syllable. In the words "~" keeps the last syllable for another note, "-" leaves a note out, "/" begins a line, and "mor- ning" is one word.</summary>
-    void Sing(XElement element, Singer singer)
+    void Sing(XElement element, Part part)
     {
+        Singer[] singers = part is Group choir ? [.. choir.parts.Cast<Singer>()] : [(Singer)part];
+        if (singers.Length > 1)
+            foreach (var one in singers) (one.rate, one.length, one.loop) = (part.rate, part.length, 0);
         var notes = new Queue<(float start, float end, float hertz)>(Melody(element));
         string[] written = Words(Word(element, "words"));
         var sounds = new Queue<string>(Words(Word(element, "sounds")).Where(s => s != "/"));
@@ -161,12 +220,19 @@ sealed class SoundReader(string path)
                 on.Add((next.start, next.hertz));
                 end = next.end;
             }
-            singer.Sing(sounds.Dequeue(), start, end, on, newLine);
+            string sound = sounds.Dequeue();
+            float weight = MathF.Sqrt(Weight(now + start));
+            foreach (var singer in singers)
+            {
+                // Among several nobody is quite together with the others.
+                float late = singers.Length == 1 ? 0 : (Dice.Roll(singer.seed, i) - 0.5f) * Together;
+                singer.Sing(sound, start + late, end + late, on.Select(o => (o.Item1 + late, o.Item2)), newLine, weight);
+            }
             newLine = false;
             if (word == "") begun = start;
             word += syllable.TrimEnd('-');
             if (syllable.EndsWith('-')) continue;
-            if (verse != null) words.Add(new SungWord(verse, word, (float)singer.at + begun, (float)singer.at + end, line));
+            if (verse != null) words.Add(new SungWord(verse, word, (float)part.at + begun, (float)part.at + end, line));
             word = "";
         }
     }
@@ -193,10 +259,11 @@ sealed class SoundReader(string path)
     void Repeat(XElement element, Group group, float note)
     {
         string[] notes = Word(element, "notes")?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
-        double every = Number(element, "every", 1), early = Number(element, "jitter", 0);
+        double every = Number(element, "every", 1), jitter = Number(element, "jitter", 0);
         int times = (int)Number(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.length / every + 1e-6), 1));
         float tune = (float)Number(element, "tune", 0), quieter = (float)Number(element, "quieter", 0), wide = (float)Number(element, "wide", 0);
         bool within = repeats;
+        double start = now;
         repeats = true;
         for (int i = 0; i < times; i++)
         {
@@ -207,19 +274,24 @@ sealed class SoundReader(string path)
             var one = new Group
             {
                 rate = rate,
-                at = (i + early * chance(2)) * every,
+                at = Math.Max(i + jitter * (chance(2) - 0.5), 0) * every,
                 loop = group.loop,
-                volume = Course.Still(1 - quieter * chance(3)),
                 pan = Course.Still(wide * (chance(4) * 2 - 1)),
             };
+            now = start + i * every;
+            int before = weighed;
             foreach (var child in element.Elements()) Enter(one, Make(child, every, pitch));
+            // What consists of notes that have their weights needs no other.
+            float weight = weighed == before ? Weight(now) : 1;
+            weighed++;
+            one.volume = Course.Still((1 - quieter * chance(3)) * weight);
             if (notes != null) Hold(one, Held(notes, i, times) * every);
             foreach (var part in one.parts) part.loop = 0;
             one.Tune(1 + tune * (chance(1) * 2 - 1));
             one.length = one.parts.Count == 0 ? 0 : one.parts.Max(p => p.at + p.length);
             group.parts.Add(one);
         }
-        repeats = within;
+        (repeats, now) = (within, start);
     }
 
     /// <summary>How many "~" follow a note.</summary>

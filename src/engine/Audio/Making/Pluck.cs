@@ -1,0 +1,123 @@
+namespace Engine;
+
+/// <summary>A string that somebody plucks: what goes round on it loses a little each time, and its brightness first.</summary>
+sealed class Pluck : Part
+{
+    /// <summary>Seconds that A3 rings, and what of it lies at 3000 Hz; where on the string the finger is, and the highest it brings out; where the wood answers and how much; and how much of the finger itself one hears.</summary>
+    readonly record struct Instrument(float Ring, float Bright, float Place, float Pick, float Wood, float Answer, float Nail, int Strings = 1);
+
+    static readonly Dictionary<string, Instrument> instruments = new()
+    {
+        ["banjo"] = new(1.3f, 0.24f, 0.09f, 8000, 620, 1, 0.35f),
+        ["guitar"] = new(3.4f, 0.45f, 0.16f, 4200, 210, 0.5f, 0.12f),
+        ["mandolin"] = new(1.6f, 0.3f, 0.11f, 7000, 520, 0.6f, 0.2f, 2),
+        ["bass"] = new(2.4f, 0.16f, 0.2f, 1600, 105, 0.3f, 0.3f),
+        ["harp"] = new(4.2f, 0.7f, 0.38f, 2400, 300, 0.3f, 0.05f),
+    };
+    const float Reference = 220, High = 3000, Apart = 0.0007f, Loudness = 0.45f, NailSeconds = 0.006f;
+
+    /// <summary>One string, as it stands between its ends.</summary>
+    sealed class Wire
+    {
+        public float[] places;
+        public int here;
+        public float lost, delay;
+    }
+
+    public static IEnumerable<string> Known => instruments.Keys;
+    readonly Instrument instrument;
+    readonly int seed;
+    public Course pitch;
+    float tuning = 1, keep, duller, shift;
+    Wire[] wires;
+    Parting wood, nail;
+    int index;
+
+    public Pluck(string like, int seed) => (instrument, this.seed) = (instruments[like], seed);
+
+    /// <summary>Thick strings ring longer.</summary>
+    public float Ring => instrument.Ring * MathF.Pow(Reference / pitch.At(0, 1), 0.4f);
+
+    public override void Tune(float factor) => tuning *= factor;
+
+    protected override void Begin()
+    {
+        float hertz = pitch.At(0, length) * tuning;
+        index = 0;
+        wood = nail = default;
+        // Each time round it keeps so much of its ground tone, and less of what is high.
+        keep = MathF.Pow(10, -3 / (hertz * Ring));
+        float share = MathF.Pow(10, -6 / hertz * (1 / instrument.Bright - 1 / Ring)), turns = MathF.Cos(MathF.Tau * MathF.Min(High / rate, 0.4f));
+        float one = 1 - share, other = 1 - share * turns;
+        duller = one < 1e-4f ? 0 : (other - MathF.Sqrt(MathF.Max(other * other - one * one, 0))) / one;
+        float turn = MathF.Tau * hertz / rate;
+        keep = MathF.Min(keep * MathF.Sqrt(1 + duller * duller - 2 * duller * MathF.Cos(turn)) / (1 - duller), 0.9998f);
+        shift = MathF.Atan2(duller * MathF.Sin(turn), 1 - duller * MathF.Cos(turn)) / turn;
+
+        wires = new Wire[instrument.Strings];
+        for (int w = 0; w < wires.Length; w++) wires[w] = Pull(rate / hertz);
+    }
+
+    /// <summary>A finger pulls it into a corner and lets go. Fingers are round, and never quite where they were.</summary>
+    Wire Pull(float round)
+    {
+        int size = 64;
+        while (size < round * 1.7f + 8) size *= 2;
+        var places = new float[size];
+        int count = (int)MathF.Ceiling(round) + 3;
+        float at = round * instrument.Place * (0.85f + 0.3f * Dice.Roll(seed, -1)), soft = 1 - MathF.Exp(-MathF.Tau * instrument.Pick / rate), last = 0, before = 0, power = 0;
+        for (int turn = 0; turn < 2; turn++)
+            for (int i = 0; i < count; i++)
+            {
+                last += ((i % round < at ? 1 - at / round : -at / round) - last) * soft;
+                before += (last - before) * soft;
+                places[i] = before;
+            }
+        for (int i = 0; i < count; i++) power += places[i] * places[i];
+        float factor = Loudness / MathF.Sqrt(power / count + 1e-9f);
+        for (int i = 0; i < count; i++) places[i] *= factor;
+        return new Wire { places = places, here = count };
+    }
+
+    protected override void End() => wires = null;
+
+    protected override void Fill(double time)
+    {
+        Array.Clear(left);
+        float hertz = pitch.At(time, length) * tuning;
+        for (int w = 0; w < wires.Length; w++)
+        {
+            var wire = wires[w];
+            float[] places = wire.places;
+            int mask = places.Length - 1;
+            float wanted = Math.Clamp(rate / (hertz * (1 + w * Apart)) - shift, 3, places.Length - 4), from = wire.delay == 0 ? wanted : wire.delay, step = (wanted - from) / Tick;
+            for (int i = 0; i < Tick; i++)
+            {
+                from += step;
+                int whole = (int)from;
+                float part = from - whole, a = places[(wire.here - whole + 1) & mask], b = places[(wire.here - whole) & mask], c = places[(wire.here - whole - 1) & mask], d = places[(wire.here - whole - 2) & mask];
+                // Between the samples, on a curve through four of them: a straight line would be duller for some notes than for others.
+                float now = b + part * (c - a / 3 - b / 2 - d / 6 + part * ((a + c) / 2 - b + part * ((b - c) / 2 + (d - a) / 6)));
+                wire.lost = now + (wire.lost - now) * duller;
+                places[wire.here] = wire.lost * keep;
+                wire.here = (wire.here + 1) & mask;
+                left[i] += now;
+            }
+            wire.delay = wanted;
+        }
+        var answer = new Tuning(instrument.Wood, 2, rate);
+        float scratch = time < NailSeconds * 6 ? instrument.Nail * MathF.Exp((float)-time / NailSeconds) : 0;
+        var pick = new Tuning(instrument.Pick * 0.6f, 0.8f, rate);
+        for (int i = 0; i < Tick; i++)
+        {
+            float sound = left[i] / wires.Length;
+            if (scratch > 0)
+            {
+                nail.Next((Dice.Roll(seed, index++) * 2 - 1) * scratch, pick);
+                sound += nail.around;
+            }
+            wood.Next(sound, answer);
+            left[i] = sound + wood.around * 0.5f * instrument.Answer;
+        }
+    }
+}
