@@ -57,6 +57,26 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(Loudness(samples, 1), 0, 0.01f);
     }
 
+    /// <summary>A template sounds within repeated notes as its parts would: held as long, and never cut off by the next note.</summary>
+    [Fact]
+    public void ATemplateRingsOn()
+    {
+        const string part = "<tone rise='0.002' hold='0.1' fall='1'/>", notes = "<repeat every='0.25' notes='A4 ~ ~ A4 - - - -'>";
+        var copied = Make($"<template name='T'>{part}</template><sound name='It' length='2'>{notes}<copy of='T'/></repeat></sound>");
+        Assert.Equal(Make($"<sound name='It' length='2'>{notes}{part}</repeat></sound>"), copied);
+    }
+
+    /// <summary>Notes without a rest between them are a line.</summary>
+    [Fact]
+    public void ALineComesForwardAndFalls()
+    {
+        var samples = Make("<sound name='It' length='4'><repeat every='0.2' swell='8' notes='A4 A4 A4 A4 A4 A4 A4 A4 A4 -'><bow/></repeat></sound>");
+        double Loudness(double at) => 10 * Math.Log10(Power(samples, at));
+        Assert.InRange(Loudness(0.9) - Loudness(0.1), 2, 8);
+        Assert.InRange(Loudness(0.9) - Loudness(1.55), 4, 12);
+        Assert.InRange(Loudness(2.9) - Loudness(2.1), 2, 8);
+    }
+
     [Fact]
     public void VariantsAreNeverTheSame()
     {

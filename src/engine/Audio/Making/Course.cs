@@ -21,6 +21,8 @@ sealed class Course
         if (free) (turn, pace) = (Dice.Roll(seed, 1), 0.92f + 0.16f * Dice.Roll(seed, 2));
     }
 
+    public static Course Between(float from, float to) => new([from, to], "to", 1, 0, false);
+
     public static Course Still(float value) => new([value], null, 1, 0, false);
 
     /// <summary>"x2" is twice the unit. What is free sways in its own time, and fits into no length.</summary>
@@ -59,22 +61,22 @@ sealed class Course
         switch (movement)
         {
             case "swaying":
-                return Between(stops[0], stops[1], 0.5f - 0.5f * MathF.Cos((float)((round * pace + turn) % 1) * MathF.Tau));
+                return Mix(stops[0], stops[1], 0.5f - 0.5f * MathF.Cos((float)((round * pace + turn) % 1) * MathF.Tau));
             case "roaming":
                 int here = (int)Math.Floor(round), count = (int)rounds;
                 float part = (float)(round - here);
                 part = part * part * (3 - 2 * part);
                 float from = Dice.Roll(seed, here % count), to = Dice.Roll(seed, (here + 1) % count);
-                return Between(stops[0], stops[1], from + (to - from) * part);
+                return Mix(stops[0], stops[1], from + (to - from) * part);
             default:
                 double place = Math.Clamp(time / length, 0, 1) * (stops.Length - 1);
                 int leg = Math.Min((int)place, stops.Length - 2);
-                return Between(stops[leg], stops[leg + 1], (float)(place - leg));
+                return Mix(stops[leg], stops[leg + 1], (float)(place - leg));
         }
     }
 
     // The ear hears ratios, for pitch and loudness alike.
-    static float Between(float a, float b, float part) => a > 0 && b > 0 ? a * MathF.Pow(b / a, part) : a + (b - a) * part;
+    static float Mix(float a, float b, float part) => a > 0 && b > 0 ? a * MathF.Pow(b / a, part) : a + (b - a) * part;
 }
 
 /// <summary>Chance that always falls the same way, so that a sound is the same whenever it is made.</summary>

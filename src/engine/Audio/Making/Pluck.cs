@@ -3,18 +3,22 @@ namespace Engine;
 /// <summary>A string that somebody plucks: what goes round on it loses a little each time, and its brightness first.</summary>
 sealed class Pluck : Part
 {
-    /// <summary>Seconds that A3 rings, and what of it lies at 3000 Hz; where on the string the finger is, and the highest it brings out; where the wood answers and how much; and how much of the finger itself one hears.</summary>
-    readonly record struct Instrument(float Ring, float Bright, float Place, float Pick, float Wood, float Answer, float Nail, int Strings = 1);
+    /// <summary>Seconds that A3 rings, and what of it lies at 3000 Hz; where on the string the finger is, and the highest it brings out; where the wood answers and how much; how much of the finger itself one hears, and the half tones through which it slides to its note.</summary>
+    readonly record struct Instrument(float Ring, float Bright, float Place, float Pick, float Wood, float Answer, float Nail, int Strings = 1, float Slide = 0);
 
     static readonly Dictionary<string, Instrument> instruments = new()
     {
         ["banjo"] = new(1.3f, 0.24f, 0.09f, 8000, 620, 1, 0.35f),
         ["guitar"] = new(3.4f, 0.45f, 0.16f, 4200, 210, 0.5f, 0.12f),
+        ["slide"] = new(4, 0.7f, 0.13f, 4200, 330, 0.5f, 0.08f, Slide: 1.7f),
         ["mandolin"] = new(1.6f, 0.3f, 0.11f, 7000, 520, 0.6f, 0.2f, 2),
         ["bass"] = new(2.4f, 0.16f, 0.2f, 1600, 105, 0.3f, 0.3f),
         ["harp"] = new(4.2f, 0.7f, 0.38f, 2400, 300, 0.3f, 0.05f),
     };
     const float Reference = 220, High = 3000, Apart = 0.0007f, Loudness = 0.45f, NailSeconds = 0.006f;
+
+    /// <summary>Seconds until a slide has found its note, until it trembles there, how fast, and by how much.</summary>
+    const float Finding = 0.045f, Steady = 0.3f, Pace = 5.3f, Vibrato = 0.25f;
 
     /// <summary>One string, as it stands between its ends.</summary>
     sealed class Wire
@@ -37,6 +41,9 @@ sealed class Pluck : Part
 
     /// <summary>Thick strings ring longer.</summary>
     public float Ring => instrument.Ring * MathF.Pow(Reference / pitch.At(0, 1), 0.4f);
+
+    /// <summary>All its notes are played on one string.</summary>
+    public bool Slides => instrument.Slide > 0;
 
     public override void Tune(float factor) => tuning *= factor;
 
@@ -85,6 +92,11 @@ sealed class Pluck : Part
     {
         Array.Clear(left);
         float hertz = pitch.At(time, length) * tuning;
+        if (Slides)
+        {
+            float now = (float)time, trembling = Math.Clamp((now - Steady) / Steady, 0, 1) * Vibrato * MathF.Sin((now * Pace * (0.9f + 0.2f * Dice.Roll(seed, -2)) + Dice.Roll(seed, -3)) * MathF.Tau);
+            hertz *= MathF.Pow(2, (trembling - instrument.Slide * MathF.Exp(-now / Finding)) / 12);
+        }
         for (int w = 0; w < wires.Length; w++)
         {
             var wire = wires[w];

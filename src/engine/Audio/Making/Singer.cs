@@ -15,7 +15,9 @@ sealed class Singer : Part
     /// <summary>Half tones and rounds a second.</summary>
     const float Vibrato = 0.3f, VibratoPace = 5.2f, Scoop = 0.9f;
     /// <summary>Seconds: nobody's breath lasts longer.</summary>
-    const float Breath = 7;
+    const float Longest = 7;
+    /// <summary>Decibels by which a line comes forward.</summary>
+    const float Swell = 4;
 
     static readonly Dictionary<char, Mouth> mouths = new()
     {
@@ -77,7 +79,7 @@ sealed class Singer : Part
         float early = sounds[..vowel].Sum(s => mouths[s].Seconds);
         bool begins = moments.Count == 0 || moments[^1].Mouth == closed && moments[^1].Start < start - 0.3f;
         if (begins) moments.AddRange([new(start - early - 0.4f, inhaling), new(start - early - 0.09f, closed)]);
-        if (begins || newLine || start - phrases[^1].Start > Breath) phrases.Add(new(start, end));
+        if (begins || newLine || start - phrases[^1].Start > Longest) phrases.Add(new(start, end));
         else phrases[^1] = phrases[^1] with { End = end };
         // What came before ends where these lips close.
         moments.RemoveAll(m => m.Start >= start - early);
@@ -222,11 +224,10 @@ sealed class Singer : Part
         gain += (0.46f * swell * loudness / MathF.Pow(MathF.Max(power, 0.01f), 0.42f) - gain) * 0.04f;
     }
 
-    /// <summary>A line comes forward by four decibels, and falls at its end.</summary>
     float Loudness(float now)
     {
         while (phrase + 1 < phrases.Count && phrases[phrase + 1].Start <= now) phrase++;
         float through = Math.Clamp((now - phrases[phrase].Start) / (phrases[phrase].End - phrases[phrase].Start), 0, 1);
-        return 0.78f + 0.42f * MathF.Sin(MathF.PI * MathF.Pow(through, 0.8f)) - 0.12f * through * through;
+        return Breath.Loudness(through, Swell);
     }
 }

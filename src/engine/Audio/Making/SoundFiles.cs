@@ -30,7 +30,7 @@ sealed class SoundReader(string path)
     static readonly string[] known =
     [
         "name", "variants", "length", "loop", "stereo", "rate", "at", "for", "rise", "hold", "fall", "fade", "volume", "pan", "below", "above", "around", "resonance",
-        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "slide", "throat", "people", "like", "accents", "beat",
+        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "slide", "throat", "people", "like", "accents", "beat", "swell",
     ];
 
     /// <summary>Seconds between the first and the last who sing the same syllable.</summary>
@@ -88,13 +88,14 @@ sealed class SoundReader(string path)
             },
             "air" => new Air { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
             "voice" => Singers(element),
-            "pluck" => new Pluck(Instrument(element), seed) { pitch = Moving(element, "pitch", note, note) },
+            "pluck" => new Pluck(Instrument(element, "guitar", Pluck.Known), seed) { pitch = Moving(element, "pitch", note, note) },
+            "bow" => new Bow(Instrument(element, "fiddle", Bow.Known), seed) { pitch = Moving(element, "pitch", note, note), voices = (int)Number(element, "voices", 1), apart = (float)Number(element, "apart", 8) },
             "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(Word(element, "colour") ?? "white", typeof(NoiseColour)) },
             _ => null,
         };
         if (part == null)
         {
-            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "air", "pluck"])}");
+            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "air", "pluck", "bow"])}");
             return null;
         }
         foreach (var attribute in element.Attributes())
@@ -105,6 +106,9 @@ sealed class SoundReader(string path)
         part.hold = (float)Number(element, "hold", 0);
         part.fall = (float)Number(element, "fall", 0);
         part.fade = (float)Number(element, "fade", 0);
+        // From one note to the next, unless it says otherwise.
+        if (part is Pluck { Slides: true } && part.hold + part.fall == 0) (part.hold, part.fall) = ((float)room, 0.5f);
+        if (part is Bow && part.rise + part.hold + part.fall == 0) (part.rise, part.hold, part.fall) = (0.07f, MathF.Max((float)room - 0.09f, 0.05f), 0.3f);
         if (part is Pluck && part.fall == 0) part.fade = 0.1f;
         part.length = Number(element, "for", part is Pluck pluck && part.fall == 0 ? pluck.Ring * 0.85f : part.fall > 0 ? part.rise + part.hold + part.fall * 1.3 : loop > 0 && room >= loop ? loop : room - part.at);
         part.loop = room >= loop ? loop : 0;
@@ -129,6 +133,8 @@ sealed class SoundReader(string path)
             if (element.Name.LocalName == "repeat") Repeat(element, group, note);
             else
                 foreach (var child in element.Elements()) Enter(group, Make(child, part.length, note));
+            // Whatever is repeated rings on while the next begins.
+            if (repeats && part.fall + part.fade == 0 && element.Attribute("for") == null) part.length = Math.Max(part.length, Length(group));
         }
         if (measured) metres.Pop();
         now = before;
@@ -156,12 +162,12 @@ sealed class SoundReader(string path)
         return choir;
     }
 
-    string Instrument(XElement element)
+    string Instrument(XElement element, string usual, IEnumerable<string> known)
     {
-        string like = Word(element, "like") ?? "guitar";
-        if (Pluck.Known.Contains(like)) return like;
-        new Entry(element, markup).Report($"Nobody can pluck a \"{like}\"{Spelling.Hint(like, Pluck.Known)}");
-        return "guitar";
+        string like = Word(element, "like") ?? usual;
+        if (known.Contains(like)) return like;
+        new Entry(element, markup).Report($"There is no \"{like}\" for a {element.Name.LocalName}{Spelling.Hint(like, known)}");
+        return usual;
     }
 
     bool Measure(XElement element)
@@ -261,7 +267,7 @@ sealed class SoundReader(string path)
         string[] notes = Word(element, "notes")?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
         double every = Number(element, "every", 1), jitter = Number(element, "jitter", 0);
         int times = (int)Number(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.length / every + 1e-6), 1));
-        float tune = (float)Number(element, "tune", 0), quieter = (float)Number(element, "quieter", 0), wide = (float)Number(element, "wide", 0);
+        float swell = (float)Number(element, "swell", 0), tune = (float)Number(element, "tune", 0), quieter = (float)Number(element, "quieter", 0), wide = (float)Number(element, "wide", 0);
         bool within = repeats;
         double start = now;
         repeats = true;
@@ -284,14 +290,30 @@ sealed class SoundReader(string path)
             // What consists of notes that have their weights needs no other.
             float weight = weighed == before ? Weight(now) : 1;
             weighed++;
-            one.volume = Course.Still((1 - quieter * chance(3)) * weight);
+            weight *= 1 - quieter * chance(3);
+            one.volume = Course.Still(weight);
             if (notes != null) Hold(one, Held(notes, i, times) * every);
             foreach (var part in one.parts) part.loop = 0;
             one.Tune(1 + tune * (chance(1) * 2 - 1));
-            one.length = one.parts.Count == 0 ? 0 : one.parts.Max(p => p.at + p.length);
+            one.length = Length(one);
+            if (swell != 0 && notes != null)
+            {
+                var (first, count) = Line(notes, i, times);
+                float loudness(double at) => weight * Breath.Loudness((float)((i - first + at / every) / count), swell);
+                one.volume = Course.Between(loudness(0), loudness(one.length));
+            }
             group.parts.Add(one);
         }
         (repeats, now) = (within, start);
+    }
+
+    /// <summary>Notes without a rest between them are a line: where it begins, and how long it is.</summary>
+    static (int first, int count) Line(string[] notes, int note, int times)
+    {
+        int first = note, end = note + 1;
+        while (first > 0 && notes[(first - 1) % notes.Length] != "-") first--;
+        while (end < times && notes[end % notes.Length] != "-") end++;
+        return (first, end - first);
     }
 
     /// <summary>How many "~" follow a note.</summary>
@@ -302,11 +324,18 @@ sealed class SoundReader(string path)
         return held;
     }
 
+    static double Length(Group group) => group.parts.Count == 0 ? 0 : group.parts.Max(p => p.at + p.length);
+
     /// <summary>What is held at all is held longer; hammers, bows and breath begin a note only once.</summary>
     static void Hold(Group note, double longer)
     {
         foreach (var part in note.parts)
         {
+            if (part is Group { hold: 0 } group)
+            {
+                Hold(group, longer);
+                group.length = Math.Max(group.length, Length(group));
+            }
             if (part.hold == 0) continue;
             part.hold += (float)longer;
             part.length += longer;

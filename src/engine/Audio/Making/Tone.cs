@@ -41,6 +41,9 @@ class Tone : Part
 
     protected virtual float Hertz(double time) => pitch.At(time, length);
 
+    /// <summary>How far a voice is from its pitch at that moment.</summary>
+    protected virtual double Astray(int voice, double time) => 1;
+
     /// <summary>From -1, left, to 1, right.</summary>
     float Side(int voice) => voices == 1 ? 0 : voice / (voices - 1f) * 2 - 1;
 
@@ -55,7 +58,7 @@ class Tone : Part
         for (int v = 0; v < voices; v++)
         {
             float place = Side(v);
-            double step = hertz * ratios[v] / rate;
+            double step = hertz * ratios[v] * Astray(v, time) / rate;
             double phase = phases[v];
             for (int i = 0; i < Tick; i++)
             {

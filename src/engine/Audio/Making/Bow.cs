@@ -1,0 +1,68 @@
+namespace Engine;
+
+/// <summary>A string under a bow, or several: each finds its note, stands for a moment, and then trembles in its own time.</summary>
+sealed class Bow : Tone
+{
+    /// <summary>Half tones and rounds a second, the half tones below a note from which it is found, and the seconds for that.</summary>
+    const float Vibrato = 0.16f, Pace = 5.6f, Below = 0.35f, Finding = 0.035f;
+    /// <summary>Seconds after which it begins to tremble, and until it does so fully.</summary>
+    const float Steady = 0.16f, Trembling = 0.4f;
+    const float Hair = 0.05f;
+
+    /// <summary>Where the wood answers, in Hz, and how much of what is between.</summary>
+    static readonly Dictionary<string, (float low, float middle, float high, float plain)> instruments = new()
+    {
+        ["fiddle"] = (470, 1050, 2700, 0.4f),
+        ["viola"] = (350, 850, 2100, 0.42f),
+        ["cello"] = (190, 520, 1600, 0.5f),
+    };
+
+    public static IEnumerable<string> Known => instruments.Keys;
+    readonly (float low, float middle, float high, float plain) wood;
+    readonly int seed;
+    Parting lowLeft, lowRight, middleLeft, middleRight, highLeft, highRight;
+    int index;
+
+    public Bow(string like, int seed)
+    {
+        (wood, this.seed) = (instruments[like], seed);
+        overtones = [.. Enumerable.Range(1, 16).Select(n => MathF.Pow(n, -1.1f))];
+    }
+
+    protected override void Begin()
+    {
+        base.Begin();
+        lowLeft = lowRight = middleLeft = middleRight = highLeft = highRight = default;
+        index = 0;
+    }
+
+    protected override double Astray(int voice, double time)
+    {
+        float chance(int n) => Dice.Roll(seed + voice * 31, n);
+        float now = (float)time, trembling = Math.Clamp((now - Steady) / Trembling, 0, 1);
+        float sway = trembling * Vibrato * (0.7f + 0.6f * chance(1)) * MathF.Sin((now * Pace * (0.88f + 0.24f * chance(2)) + chance(3)) * MathF.Tau);
+        return 1 + (sway - Below * (0.4f + chance(4)) * MathF.Exp(-now / Finding)) * 0.05776f;
+    }
+
+    protected override void Fill(double time)
+    {
+        base.Fill(time);
+        Tuning low = new(wood.low, 1.6f, rate), middle = new(wood.middle, 1.6f, rate), high = new(wood.high, 1.2f, rate);
+        // The hair bites before the string sings.
+        float hair = Hair * (0.25f + 2 * MathF.Exp(-(float)time / 0.05f));
+        for (int i = 0; i < Tick; i++)
+        {
+            float air = (Dice.Roll(seed, index++) * 2 - 1) * hair;
+            left[i] = Answer(left[i] + air, ref lowLeft, ref middleLeft, ref highLeft, low, middle, high);
+            if (IsWide) right[i] = Answer(right[i] + air, ref lowRight, ref middleRight, ref highRight, low, middle, high);
+        }
+    }
+
+    float Answer(float sound, ref Parting a, ref Parting b, ref Parting c, in Tuning low, in Tuning middle, in Tuning high)
+    {
+        a.Next(sound, low);
+        b.Next(sound, middle);
+        c.Next(sound, high);
+        return (sound * wood.plain + (a.around + b.around) * 0.35f + c.around * 0.5f) * 0.65f;
+    }
+}
