@@ -70,7 +70,7 @@ public class DescribedSoundTests : ContentStage
     [Fact]
     public void ALineComesForwardAndFalls()
     {
-        var samples = Make("<sound name='It' length='4'><repeat every='0.2' swell='8' notes='A4 A4 A4 A4 A4 A4 A4 A4 A4 -'><bow/></repeat></sound>");
+        var samples = Make("<sound name='It' length='4'><repeat every='0.2' times='20' swell='8' notes='A4 A4 A4 A4 A4 A4 A4 A4 A4 -'><bow/></repeat></sound>");
         double Loudness(double at) => 10 * Math.Log10(Power(samples, at));
         Assert.InRange(Loudness(0.9) - Loudness(0.1), 2, 8);
         Assert.InRange(Loudness(0.9) - Loudness(1.55), 4, 12);
