@@ -12,7 +12,7 @@ Clv.Game.Prepare();
 string folder = Named("--pictures");
 var style = Enum.Parse<Clv.Epoch>(Named("--style") ?? "Modern", true);
 using var window = folder == null ? null : new Window("", (1280, 720), true);
-var words = args.Contains("--words") ? new Words(Stage.Painter) : null;
+var words = args.Contains("--words") ? new Words(window, folder) : null;
 if (words != null) Stage.Painter = words;
 using var ears = Named("--sound") is { } sound ? new Ears(sound) : null;
 

@@ -1,66 +1,126 @@
 using Clv;
 using Clv.UI.Modern;
+using Engine.Desktop;
+using Window = Engine.Desktop.Window;
 
 namespace Walks;
 
-/// <summary>Looks at the picture twice a second while somebody talks: do the words lie on whoever speaks, or on the player, and does a plate point at the speaker?</summary>
-public sealed class Words(IPainter painter) : IPainter
+/// <summary>Looks at the picture twice a second while somebody talks: do the words lie on whoever speaks, or on the player, does a plate point at the speaker,
+/// and does it stay where it is? With a window it keeps a picture of the first fault of each kind.</summary>
+public sealed class Words(Window window, string folder) : IPainter
 {
     const int Every = 30;
+    /// <summary>Some pictures build up over several frames.</summary>
+    const int FramesBefore = 6;
+    /// <summary>A plate that has gone so far is elsewhere, in shares of the picture.</summary>
+    const float Elsewhere = 0.03f;
 
     sealed class Count
     {
-        public int pictures, speakers, onSpeaker, players, onPlayer, plates, pointless;
+        public int pictures, speakers, onSpeaker, players, onPlayer, plates, pointless, moves;
     }
 
     readonly SortedDictionary<string, Count> places = [];
-    int frame = -1;
+    readonly HashSet<string> faults = [];
+    int frame = -1, left;
+    string fault;
+    TextWindow plate;
+    Vector2 stood;
 
     public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
     {
         if (frame != Clock.Frame && Clock.Frame % Every == 0) Look();
+        if (frame != Clock.Frame && left > 0) window.Painter.Begin();
         frame = Clock.Frame;
-        painter?.Draw(camera, visible);
+        if (left > 0) window.Painter.Draw(camera, visible);
     }
 
-    public void DrawOnTop(IReadOnlyList<Picture> pictures) => painter?.DrawOnTop(pictures);
+    public void DrawOnTop(IReadOnlyList<Picture> pictures)
+    {
+        if (left == 0) return;
+        window.Painter.DrawOnTop(pictures);
+        if (--left == 0) PictureFile.Save(Path.Combine(folder, fault + ".png"), window.Painter.Read(), Devices.Display.Width, Devices.Display.Height);
+    }
+
+    void Keep(string what)
+    {
+        if (window == null || left > 0 || !faults.Add(what)) return;
+        (fault, left) = (what, FramesBefore);
+    }
 
     void Look()
     {
-        if (DialogManager.main.Alive() is not { dialogRunning: true } talks || Sight.OfTalk() is not { } words) return;
+        if (DialogManager.main.Alive() is not { dialogRunning: true } talks || Sight.OfTalk() is not { } words)
+        {
+            plate = null;
+            return;
+        }
         if (!places.TryGetValue(Stage.SceneName, out var count)) places[Stage.SceneName] = count = new Count();
         count.pictures++;
-        var speaker = Faces.Named(talks.activeConversations.LastOrDefault()?.lastSpeakerNameInvariant);
-        Covers(speaker, ref count.speakers, ref count.onSpeaker);
-        if (Stage.FindTagged("Player")?.GetBelow<Skin>(false) is { } player && player != speaker) Covers(player, ref count.players, ref count.onPlayer);
-        if (speaker is not { IsVisible: true } || Stage.All<TextWindow>().Find(w => w.visible && w.speaker == speaker) is not { } plate) return;
+        string name = talks.activeConversations.LastOrDefault()?.lastSpeakerNameInvariant;
+        var speaker = Faces.Named(name);
+        if (Covers(speaker, ref count.speakers, ref count.onSpeaker)) Keep($"{Stage.SceneName}-on-{name}");
+        if (Stage.FindTagged("Player")?.GetBelow<Skin>(false) is { } player && player != speaker && Covers(player, ref count.players, ref count.onPlayer))
+            Keep($"{Stage.SceneName}-on-player");
+        Moves(count);
+        // Nobody can point at somebody who is outside the picture, and some talks ask for a plate that doesn't point.
+        if (Place(speaker) == null || Stage.All<TextWindow>().Find(w => w.visible && w.speaker == speaker && (w.arrow || w.arrowToSpeakers)) is not { } pointing) return;
         count.plates++;
-        if (!plate._arrow) count.pointless++;
+        if (pointing._arrow) return;
+        count.pointless++;
+        Keep($"{Stage.SceneName}-not-at-{name}");
+        Console.WriteLine($"WHY {Stage.SceneName} {name} x");
 
-        void Covers(Skin who, ref int seen, ref int covered)
+        bool Covers(Skin who, ref int seen, ref int covered)
         {
-            if (who is not { IsVisible: true } || Faces.Of(who) is not { Width: > 0 } face) return;
-            var middle = face.Center * View.frag;
-            if (middle.X is < 0 or > 1 || middle.Y is < 0 or > 1) return;
+            if (Place(who) is not { } middle) return false;
             seen++;
-            if (words.Contains(middle)) covered++;
+            if (!words.Contains(middle)) return false;
+            covered++;
+            return true;
         }
+    }
+
+    /// <summary>Where his face is, as long as that is in the picture.</summary>
+    static Vector2? Place(Skin who)
+    {
+        if (who is not { IsVisible: true }) return null;
+        var middle = Faces.Of(who) is { Width: > 0 } face ? face.Center * View.frag : BoundsUtility.WorldBoundsToViewportRect(who.Bounds, Camera.Main).Center;
+        return middle.X is < 0 or > 1 || middle.Y is < 0 or > 1 ? null : middle;
+    }
+
+    void Moves(Count count)
+    {
+        var now = Stage.All<TextWindow>().Find(w => w.visible && w.opacity == 1);
+        var top = now == null ? default : Top(now);
+        if (now != null && now == plate && Vector2.Distance(top, stood) > Elsewhere)
+        {
+            count.moves++;
+            Keep($"{Stage.SceneName}-moved");
+        }
+        (plate, stood) = (now, top);
+    }
+
+    static Vector2 Top(TextWindow window)
+    {
+        var look = window.render.Materials[1];
+        return new Vector2(window.node.Position.X, window.node.Position.Y + (look.GetVector("_Dimensions").W + look.GetVector("_Extent").Y) * View.frag.Y);
     }
 
     /// <summary>For each place, and for all of them.</summary>
     public IEnumerable<string> Told()
     {
-        yield return $"{"",-20}{"talk",6}{"on speaker",18}{"on player",18}{"points at nobody",20}";
+        yield return $"{"",-20}{"talk",6}{"on speaker",18}{"on player",18}{"points at nobody",20}{"moves",7}";
         foreach (var (place, c) in places) yield return Line(place, c);
         yield return Line("all", new Count
         {
             pictures = Sum(c => c.pictures), speakers = Sum(c => c.speakers), onSpeaker = Sum(c => c.onSpeaker), players = Sum(c => c.players),
-            onPlayer = Sum(c => c.onPlayer), plates = Sum(c => c.plates), pointless = Sum(c => c.pointless),
+            onPlayer = Sum(c => c.onPlayer), plates = Sum(c => c.plates), pointless = Sum(c => c.pointless), moves = Sum(c => c.moves),
         });
 
         int Sum(Func<Count, int> what) => places.Values.Sum(what);
         static string Line(string place, Count c) =>
-            $"{place,-20}{c.pictures,6}{Share(c.onSpeaker, c.speakers),18}{Share(c.onPlayer, c.players),18}{Share(c.pointless, c.plates),20}";
+            $"{place,-20}{c.pictures,6}{Share(c.onSpeaker, c.speakers),18}{Share(c.onPlayer, c.players),18}{Share(c.pointless, c.plates),20}{c.moves,7}";
         static string Share(int part, int whole) => whole == 0 ? "-" : $"{part} of {whole}{100 * part / whole,4} %";
     }
 }

@@ -48,13 +48,14 @@ public partial class ClassicConversation : BaseConversation
         // What a Modern window leaves in sight, this one points at; where there is nothing and nobody, it points nowhere.
         bool anywhere = wanted.position.X < 0;
         window.track = wanted.track.Alive() ?? (anywhere ? config.modern.focalPoint.target.Alive() : null);
-        window.arrowToSpeakers = anywhere && window.arrow;
+        window.arrowToSpeakers = wanted.arrow || wanted.arrowToSpeakers;
         if (anywhere && window.track == null) window.arrow = false;
-        window.spared = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. wanted.inSight, .. InSight.all.Select(thing => thing.node), .. Speakers];
+        window.spared = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. wanted.inSight, .. InSight.all.Select(thing => thing.node), .. Speakers.Select(who => who.node)];
+        window.speakers = () => Speakers;
         if (wanted.queue != -1) window.queue = wanted.queue;
     }
 
-    IEnumerable<Node> Speakers => scenes.Values.SelectMany(scene => scene.lines).Select(line => line.speakerName).Distinct().Select(Faces.Named).OfType<Skin>().Select(who => who.node);
+    IEnumerable<Skin> Speakers => scenes.Values.SelectMany(scene => scene.lines).Select(line => line.speakerName).Distinct().Select(Faces.Named).OfType<Skin>();
 
     public override IEnumerator<Wait> AnimateOpening()
     {

@@ -11,6 +11,8 @@ public class DialogWindowConfig
         public int width = -1, height = -1;
         public int queue = -1;
         public bool arrow = true;
+        /// <summary>Without an arrow of its own it may still point at whoever speaks.</summary>
+        public bool arrowToSpeakers;
         /// <summary>Goes on following what it points at.</summary>
         public bool continuous;
         public TextWindow.Placement placement;

@@ -200,19 +200,52 @@ public class ClassicWindowTests : InterfaceStage
         Devices.Display.Glimpse = (_, width, height) =>
         {
             var picture = new byte[width * height * 4];
-            for (int i = 0; i < picture.Length; i++) picture[i] = (byte)(i / 4 % width * 2 / width == (right ? 1 : 0) && i / 4 / width > height / 2 ? 255 : 20);
+            for (int i = 0; i < picture.Length; i++) picture[i] = (byte)(i / 4 % width * 2 / width == (right ? 1 : 0) && i / 4 / width > height / 2 && i / 4 % 3 == 0 ? 255 : 20);
             return picture;
         };
         try
         {
             var window = Talk(Somebody(0.5f, 0.3f, 2), more: w => w.spared = []);
-            Assert.InRange(Plate(window).Right, 0, View.width * 0.55f);
+            var opened = Plate(window);
+            Assert.False(opened.Meets(Shining()));
             right = false;
             Stage.Play(2);
-            Assert.InRange(Plate(window).Right, 0, View.width * 0.55f);
+            Assert.Equal(opened, Plate(window));
+            Assert.True(opened.Meets(Shining()));
             window.LookAgain();
             Stage.Play(2);
-            Assert.InRange(Plate(window).X, View.width * 0.45f, View.width);
+            Assert.False(Plate(window).Meets(Shining()));
+        }
+        finally
+        {
+            Devices.Display.Glimpse = before;
+        }
+
+        Rect Shining() => new(View.width * (right ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
+    }
+
+    /// <summary>On a shelf full of things the sky beside it would be free: but from there nobody could tell who speaks.</summary>
+    [Fact]
+    public void ATalkLooksForAPlaceFromWhichItCanPoint()
+    {
+        var before = Devices.Display.Glimpse;
+        Devices.Display.Glimpse = (_, width, height) =>
+        {
+            var picture = new byte[width * height * 4];
+            for (int i = 0; i < picture.Length; i++) picture[i] = (byte)(i / 4 % width > width * 0.4f && i / 4 % 2 == 0 ? 120 : 20);
+            return picture;
+        };
+        try
+        {
+            var (one, other) = (Person("Dez", 0.75f, 0.4f), Person("Bob", 0.85f, 0.4f));
+            Stage.Play(0.1f);
+            var window = Talk(null, more: w => (w.spared, w.speakers, w.arrow, w.arrowToSpeakers) = ([one.node, other.node], () => [one, other], false, true));
+            foreach (var speaker in new[] { one, other })
+            {
+                window.speaker = speaker;
+                Stage.Play(0.5f);
+                Assert.True(window._arrow, $"{Plate(window)} misses {speaker.node.Parent.name}");
+            }
         }
         finally
         {

@@ -35,7 +35,7 @@ public sealed class SignRoom
         Rect? line = null;
         if (PointsFrom(centre) is { } pointing)
         {
-            line = Line(plate, pointing.side, pointing.tip);
+            line = Line(plate, owner, pointing.side, pointing.tip);
             cost += pointing.missed / unit;
         }
         else cost += pointless;
@@ -50,7 +50,7 @@ public sealed class SignRoom
     }
 
     /// <summary>From the sign to its owner: who stands there would be taken for him.</summary>
-    public Rect Line(Rect plate, ActorTabPlacement side, float tip) => side switch
+    public static Rect Line(Rect plate, Rect owner, ActorTabPlacement side, float tip) => side switch
     {
         ActorTabPlacement.Above => Rect.Between(new(plate.Center.X + tip - 1, owner.Top), new(plate.Center.X + tip + 1, plate.Y)),
         ActorTabPlacement.Below => Rect.Between(new(plate.Center.X + tip - 1, plate.Top), new(plate.Center.X + tip + 1, owner.Y)),

@@ -14,28 +14,33 @@ public sealed class FreeRoom
     const int dear = 3;
     /// <summary>For each cell of way from whom the window points at, and for one that cannot point at him at all.</summary>
     const float away = 8, aside = 8, pointless = 150;
+    /// <summary>However much there is to see, all of it counts less than this; people and things that one talks about count so many times what is said above.</summary>
+    const float scenery = 20000, dearer = 120;
+    /// <summary>What is left of where somebody was, each time that it looks again.</summary>
+    const float fading = 0.9f;
 
     readonly int columns, rows;
-    /// <summary>Each cell has the sum of all that lie below it and to its left.</summary>
-    readonly float[,] sums;
+    /// <summary>What there is to see, and who. Each cell has the sum of all that lie below it and to its left.</summary>
+    readonly float[,] sights, people;
 
     readonly Rect? owner;
 
-    /// <summary>What the picture shows or has shown, without the people.</summary>
-    public readonly float[,] seen;
+    /// <summary>What the picture shows or has shown, and where people are or have been.</summary>
+    readonly float[,] seen, walked;
 
     /// <summary>Those who take part, and the things of which they talk, are rectangles in shares of the picture; one of them may own the window. What was seen there before counts as well.</summary>
-    public FreeRoom(Camera camera, IReadOnlyList<Rect> partners, IReadOnlyList<Rect> things, Rect? owner, float[,] before = null)
+    public FreeRoom(Camera camera, IReadOnlyList<Rect> partners, IReadOnlyList<Rect> things, Rect? owner, FreeRoom before = null, bool sameView = true)
     {
         this.owner = owner;
         columns = Math.Max((int)MathF.Round(MathF.Sqrt(count * View.aspect)), 1);
         rows = Math.Max(count / columns, 1);
         var cells = new float[columns, rows];
         Outlook.Look(cells);
-        if (before?.GetLength(0) == columns && before.GetLength(1) == rows)
-            for (int x = 0; x < columns; x++)
-                for (int y = 0; y < rows; y++) cells[x, y] = MathF.Max(cells[x, y], before[x, y]);
-        seen = (float[,])cells.Clone();
+        if (before?.columns != columns || before.rows != rows) before = null;
+        // A film that pauses comes back.
+        if (sameView) Remember(cells, before?.seen, 1);
+        (seen, sights) = (cells, Sums(cells));
+        cells = new float[columns, rows];
         if (camera != null)
             foreach (var renderer in Cameras.Renderers)
                 if (renderer is Skin { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Center).Z > 0)
@@ -48,9 +53,24 @@ public sealed class FreeRoom
             if (partners.Any(p => p.Contains(seen.Center))) MarkWhole(cells, seen, partner * dear);
             else Mark(cells, seen, face);
         }
-        sums = new float[columns + 1, rows + 1];
+        // Who moves comes back, too: a window that makes way for him shall not be in his way again.
+        Remember(cells, before?.walked, fading);
+        (walked, people) = (cells, Sums(cells));
+    }
+
+    void Remember(float[,] cells, float[,] before, float share)
+    {
+        if (before == null) return;
+        for (int x = 0; x < columns; x++)
+            for (int y = 0; y < rows; y++) cells[x, y] = MathF.Max(cells[x, y], before[x, y] * share);
+    }
+
+    float[,] Sums(float[,] cells)
+    {
+        var sums = new float[columns + 1, rows + 1];
         for (int x = 0; x < columns; x++)
             for (int y = 0; y < rows; y++) sums[x + 1, y + 1] = cells[x, y] + sums[x, y + 1] + sums[x + 1, y] - sums[x, y];
+        return sums;
     }
 
     void MarkWhole(float[,] cells, Rect rect, float weight, float least = least, float most = most)
@@ -75,15 +95,19 @@ public sealed class FreeRoom
     public float Covered(Rect rect)
     {
         var (left, low, right, high) = Cells(rect);
-        return right <= left || high <= low ? 0 : sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low];
+        if (right <= left || high <= low) return 0;
+        float much = Within(sights);
+        return much * scenery / (much + scenery) + Within(people) * dearer;
+
+        float Within(float[,] sums) => sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low];
     }
 
     /// <summary>What a place costs: all that it covers, and the way from its owner. Without one, it keeps to the middle.</summary>
     public float Cost(Rect place, TextWindow.Placement side) =>
         Covered(place) + (owner is { } whom ? Distance(place, side, whom) : MathF.Abs(place.Center.X - 0.5f) * columns);
 
-    /// <summary>The best place for a window of that size, within the margins, and on which side of its owner it is.</summary>
-    public (Rect place, TextWindow.Placement side, float cost) Find(Vector2 size, Vector2 margin, TextWindow.Placement wanted)
+    /// <summary>The best place for a window of that size, within the margins, and on which side of its owner it is. There may be more that speaks against a place.</summary>
+    public (Rect place, TextWindow.Placement side, float cost) Find(Vector2 size, Vector2 margin, TextWindow.Placement wanted, Func<Rect, TextWindow.Placement, float> more)
     {
         var best = (place: default(Rect), side: wanted, cost: float.PositiveInfinity);
         float middle = owner?.Center.Y ?? 0.5f;
@@ -99,6 +123,7 @@ public sealed class FreeRoom
                 var place = new Rect(at.X, at.Y, size.X, size.Y);
                 var side = wanted != TextWindow.Placement.Auto ? wanted : place.Center.Y >= middle ? TextWindow.Placement.Above : TextWindow.Placement.Below;
                 float cost = Cost(place, side);
+                if (cost < best.cost) cost += more(place, side);
                 if (cost < best.cost) best = (place, side, cost);
             }
         return best;

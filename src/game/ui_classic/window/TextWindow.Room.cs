@@ -10,7 +10,7 @@ public partial class TextWindow
     /// <summary>Who is at least that high in the picture is near.</summary>
     const float near = 0.2f;
     /// <summary>How much less it must cover elsewhere, by the measure of the map, before it goes there.</summary>
-    const float worth = 250;
+    const float worth = 10000;
     /// <summary>Between two lines one looks for the next where the last one stood: only what is as striking as a lit screen moves it.</summary>
     const float worthWhileReading = 2000;
     /// <summary>Seconds for which it waits at most until the camera stands, and for which that must have been still.</summary>
@@ -19,8 +19,12 @@ public partial class TextWindow
     /// <summary>Frames after which a picture stands as it will be.</summary>
     const int settling = 3;
     /// <summary>How many columns read well, the best first, and what each one less counts.</summary>
-    static readonly int[] widths = [57, 47, 37];
+    static readonly int[] widths = [57, 71, 47, 37];
     const float narrowCost = 8;
+    /// <summary>What it costs not to be able to point at somebody: more than anything that it may cover but people.</summary>
+    const float pointless = 20000;
+    /// <summary>Rows with which it begins.</summary>
+    const int first = 4;
 
     int fresh;
     int fitting = -1;
@@ -36,6 +40,8 @@ public partial class TextWindow
     float waited;
     /// <summary>As it was when it last looked.</summary>
     FreeRoom room;
+    /// <summary>Those who speak, and are in the picture.</summary>
+    List<Somebody> heard = [];
 
     bool IsLookingForRoom => spared != null && (locking & Locking.Vertical) == 0 && !continuous;
 
@@ -117,7 +123,7 @@ public partial class TextWindow
         if (worth > 0 || fresh > 0 || opacity == 1) Look(figures);
         if (fresh > 0) fitting = Fitting(box);
         var (place, side, cost) = Find(Size(box.half, height + box.arrow));
-        if (worth == 0 || room.Cost(Plate(box, found.top, height), found.side) > cost + worth)
+        if (worth == 0 || Staying(Plate(box, found.top, height), worth) > cost + worth)
         {
             (from, to, way) = (found.top, new Vector2(place.Center.X, place.Top), 0);
             found.side = side;
@@ -126,14 +132,34 @@ public partial class TextWindow
         accepted = Hidden(Plate(box, to, height), figures);
     }
 
+    /// <summary>One can go on reading, also while it points at nobody.</summary>
+    float Staying(Rect plate, float worth) => room.Cost(plate, found.side) + (worth == worthWhileReading ? 0 : Missed(plate, found.side, false));
+
     void Look(List<Figure> figures)
     {
-        // A film that pauses comes back.
-        var before = fresh > 0 || gaze.isElsewhere ? null : room?.seen;
+        bool sameView = !gaze.isElsewhere;
         who.Know();
         gaze.Know();
         IEnumerable<Rect> Those(bool alive) => figures.Where(f => f.isAlive == alive).Select(f => f.place);
-        room = new FreeRoom(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false)], Follows ? figures[0].place : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null, before);
+        Rect? owner = Follows ? figures[0].place : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null;
+        room = new FreeRoom(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false)], owner, fresh > 0 ? null : room, sameView);
+        heard = speakers != null && (arrow || arrowToSpeakers) ? [.. speakers().Select(Somebody.Of).OfType<Somebody>()] : [];
+    }
+
+    /// <summary>What it costs that it cannot point at everybody who speaks: both when it opens, and once it is full.</summary>
+    float Missed(Rect place, Placement side, bool surely)
+    {
+        float triangle = (int)area.glyph.X * 1.5f, low = side == Placement.Above ? triangle : 0;
+        var whole = Rect.Between(place.Min / frag + new Vector2(0, low), place.Max / frag - new Vector2(0, triangle - low));
+        float begun = MathF.Min(first * area.glyph.Y, whole.Height);
+        var opening = new Rect(whole.X, whole.Top - begun, whole.Width, begun);
+        float cost = 0;
+        foreach (var who in heard)
+        {
+            if (who.PointedAtFrom(whole, triangle, Leans, surely) == null) cost += pointless / 2;
+            if (who.PointedAtFrom(opening, triangle, Leans, surely) == null) cost += pointless / 2;
+        }
+        return cost;
     }
 
     /// <summary>Beside something large there may be room for a column.</summary>
@@ -145,7 +171,7 @@ public partial class TextWindow
         {
             int columns = Columns(wanted);
             float high = (Usual(columns) + 2) * area.glyph.Y + box.arrow, half = (columns + padding) * area.glyph.X / 2;
-            float cost = Find(Size(half, high)).cost + (widths[0] - wanted) * narrowCost;
+            float cost = Find(Size(half, high)).cost + Math.Abs(widths[0] - wanted) * narrowCost;
             if (cost < least) (best, least) = (wanted, cost);
         }
         return best;
@@ -158,7 +184,7 @@ public partial class TextWindow
     {
         var free = new Vector2(margin) * frag;
         if ((locking & Locking.Horizontal) != 0) free.X = (1 - size.X) / 2;
-        return room.Find(size, free, placement);
+        return room.Find(size, free, placement, (place, side) => Missed(place, side, true));
     }
 
     /// <summary>Whom it follows comes first, and is as dear as somebody, also when it is a thing.</summary>

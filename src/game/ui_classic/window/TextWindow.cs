@@ -13,7 +13,7 @@ public partial class TextWindow : Fragspace
     /// <summary>Columns of the plate that stay empty.</summary>
     const int padding = 6;
     /// <summary>As much of a talk as one reads at a time, and as there is at least once it is under way.</summary>
-    const int letters = 650, usual = 350;
+    const int letters = 560, usual = 350;
 
     /// <summary>Pixels that stay free at the edges of the picture.</summary>
     public static int margin = 32;
@@ -39,6 +39,8 @@ public partial class TextWindow : Fragspace
     public bool continuous;
     /// <summary>Besides whom it follows, it leaves these in sight, and looks for the place where it covers least of all else.</summary>
     public List<Node> spared;
+    /// <summary>Those who have something to say: it looks for a place from which it can point at them.</summary>
+    public Func<IEnumerable<Skin>> speakers;
     public bool ignoreLocColumnWidth;
     /// <summary>The text is a copy of this template.</summary>
     public string overrideTextTemplate;

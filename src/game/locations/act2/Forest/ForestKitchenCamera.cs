@@ -53,7 +53,7 @@ public class ForestKitchenCamera : VexelBehavior
         var classic = window.classic;
         (classic.position, classic.width, classic.height, classic.arrow) = (new Vector2(0.5f, 0), 75, 6, false);
         // Feet may be covered: it does not look for another place.
-        classic.continuous = true;
+        classic.continuous = classic.arrowToSpeakers = true;
     }
 
     /// <summary>Those who sit on the couch, and have not come in yet.</summary>
