@@ -50,12 +50,14 @@ public partial class ClassicConversation : BaseConversation
         window.track = wanted.track.Alive() ?? (anywhere ? config.modern.focalPoint.target.Alive() : null);
         window.arrowToSpeakers = wanted.arrow || wanted.arrowToSpeakers;
         if (anywhere && window.track == null) window.arrow = false;
-        window.spared = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. wanted.inSight, .. InSight.all.Select(thing => thing.node), .. Speakers.Select(who => who.node)];
+        window.spared = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. wanted.inSight, .. InSight.all.Select(thing => thing.node), .. Speakers.Select(speaker => speaker.who.node)];
         window.speakers = () => Speakers;
         if (wanted.queue != -1) window.queue = wanted.queue;
     }
 
-    IEnumerable<Skin> Speakers => scenes.Values.SelectMany(scene => scene.lines).Select(line => line.speakerName).Distinct().Select(Faces.Named).OfType<Skin>();
+    /// <summary>Everybody who has something to say, and in how many lines.</summary>
+    IEnumerable<(Skin who, int lines)> Speakers => scenes.Values.SelectMany(scene => scene.lines).GroupBy(line => line.speakerName)
+        .Select(own => (who: Faces.Named(own.Key), lines: own.Count())).Where(own => own.who != null);
 
     public override IEnumerator<Wait> AnimateOpening()
     {

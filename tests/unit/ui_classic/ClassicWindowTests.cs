@@ -239,7 +239,7 @@ public class ClassicWindowTests : InterfaceStage
         {
             var (one, other) = (Person("Dez", 0.75f, 0.4f), Person("Bob", 0.85f, 0.4f));
             Stage.Play(0.1f);
-            var window = Talk(null, more: w => (w.spared, w.speakers, w.arrow, w.arrowToSpeakers) = ([one.node, other.node], () => [one, other], false, true));
+            var window = Talk(null, more: w => (w.spared, w.speakers, w.arrow, w.arrowToSpeakers) = ([one.node, other.node], () => [(one, 3), (other, 1)], false, true));
             foreach (var speaker in new[] { one, other })
             {
                 window.speaker = speaker;

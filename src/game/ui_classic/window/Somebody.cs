@@ -51,6 +51,8 @@ public readonly record struct Somebody(Rect body, Vector2 face)
         var (side, gap) = beside
             ? way.X < 0 ? (ActorTabPlacement.Right, plate.X - body.Right) : (ActorTabPlacement.Left, body.X - plate.Right)
             : way.Y < 0 ? (ActorTabPlacement.Above, plate.Y - body.Top) : (ActorTabPlacement.Below, body.Y - plate.Top);
+        // From a plate that lies on his feet one still sees whom it means.
+        if (side == ActorTabPlacement.Below) gap = MathF.Max(gap, way.Y - plate.Height / 2 - 3 * triangle);
         if (gap < triangle - 1) return null;
         float reach = MathF.Max((beside ? plate.Height : plate.Width) / 2 - 2 * triangle, 0), off = beside ? way.Y : way.X;
         // A window that is kept in the middle leans to his side.

@@ -40,8 +40,8 @@ public partial class TextWindow
     float waited;
     /// <summary>As it was when it last looked.</summary>
     FreeRoom room;
-    /// <summary>Those who speak, and are in the picture.</summary>
-    List<Somebody> heard = [];
+    /// <summary>Those who speak, and are in the picture. Who speaks more is worth more.</summary>
+    readonly List<(Somebody who, float worth)> heard = [];
 
     bool IsLookingForRoom => spared != null && (locking & Locking.Vertical) == 0 && !continuous;
 
@@ -143,7 +143,16 @@ public partial class TextWindow
         IEnumerable<Rect> Those(bool alive) => figures.Where(f => f.isAlive == alive).Select(f => f.place);
         Rect? owner = Follows ? figures[0].place : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null;
         room = new FreeRoom(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false)], owner, fresh > 0 ? null : room, sameView);
-        heard = speakers != null && (arrow || arrowToSpeakers) ? [.. speakers().Select(Somebody.Of).OfType<Somebody>()] : [];
+        Listen();
+    }
+
+    void Listen()
+    {
+        heard.Clear();
+        if (speakers == null || !arrow && !arrowToSpeakers) return;
+        var all = speakers().ToList();
+        foreach (var (skin, lines) in all)
+            if (Somebody.Of(skin) is { } who) heard.Add((who, pointless * (0.5f + (float)lines / all.Sum(speaker => speaker.lines))));
     }
 
     /// <summary>What it costs that it cannot point at everybody who speaks: both when it opens, and once it is full.</summary>
@@ -154,10 +163,10 @@ public partial class TextWindow
         float begun = MathF.Min(first * area.glyph.Y, whole.Height);
         var opening = new Rect(whole.X, whole.Top - begun, whole.Width, begun);
         float cost = 0;
-        foreach (var who in heard)
+        foreach (var (who, worth) in heard)
         {
-            if (who.PointedAtFrom(whole, triangle, Leans, surely) == null) cost += pointless / 2;
-            if (who.PointedAtFrom(opening, triangle, Leans, surely) == null) cost += pointless / 2;
+            if (who.PointedAtFrom(whole, triangle, Leans, surely) == null) cost += worth / 2;
+            if (who.PointedAtFrom(opening, triangle, Leans, surely) == null) cost += worth / 2;
         }
         return cost;
     }

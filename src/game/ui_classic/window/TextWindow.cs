@@ -39,8 +39,8 @@ public partial class TextWindow : Fragspace
     public bool continuous;
     /// <summary>Besides whom it follows, it leaves these in sight, and looks for the place where it covers least of all else.</summary>
     public List<Node> spared;
-    /// <summary>Those who have something to say: it looks for a place from which it can point at them.</summary>
-    public Func<IEnumerable<Skin>> speakers;
+    /// <summary>Those who have something to say, and in how many lines: it looks for a place from which it can point at them.</summary>
+    public Func<IEnumerable<(Skin who, int lines)>> speakers;
     public bool ignoreLocColumnWidth;
     /// <summary>The text is a copy of this template.</summary>
     public string overrideTextTemplate;
