@@ -21,8 +21,14 @@ public class MuseumParkingBlocking : VexelBehavior
     {
         Marker.main.Lock();
         yield return new PausableWaitForSeconds(Waking);
-        yield return Run(Talks.Say(wakingConversation, static window => window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Above));
+        yield return Run(Talks.Say(wakingConversation, AboveTheirHeads));
         Marker.main.Unlock();
+    }
+
+    static void AboveTheirHeads(DialogWindowConfig window)
+    {
+        window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Above;
+        window.modern.normalizedSize.Y = 0.36f;
     }
 
     void OnStartFloraConversation()
