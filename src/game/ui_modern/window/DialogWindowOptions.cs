@@ -57,11 +57,11 @@ public class DialogWindowOptions
         layout.placement = WindowPlacement.Center;
         switch (regularPlacement)
         {
-            case DialogWindowPlacement.Auto: Lie(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
+            // Half of a narrow display is no place for words: there they lie above or below people, too.
+            case DialogWindowPlacement.Auto:
+            case DialogWindowPlacement.Side when Canvas.Width < leastWidth: Lie(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
             case DialogWindowPlacement.Above: Lie(0.5f, 0.5f); break;
             case DialogWindowPlacement.Below: Lie(-0.5f, 0.5f); break;
-            // Half of a narrow display is no place for words.
-            case DialogWindowPlacement.Side when Canvas.Width < leastWidth: (layout.placement, layout.normalizedSize) = (WindowPlacement.Bottom, new Vector2(1, 0.75f)); break;
             case DialogWindowPlacement.Side:
                 layout.normalizedSize = new Vector2(0.5f, 1);
                 layout.normalizedSizeMax.Y = 1;
