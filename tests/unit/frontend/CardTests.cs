@@ -53,4 +53,18 @@ public class CardTests : StoryStage
         (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = ("GasStation", true);
         Assert.Equal("ACT I ——— SCENE I THE TWELFTH CAR GasStation", Play("TitleScene", GameStateManager.Act.None, new TitleText()));
     }
+
+    [Theory]
+    [InlineData("GasStation", "ActChord1")]
+    [InlineData("Bar", "ActChord3")]
+    [InlineData("Riverworld", "ActChord4")]
+    public void ThePlaceIsAnnouncedByTheChordOfItsAct(string place, string chord)
+    {
+        (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = (place, true);
+        Stage.SceneSource = SceneFiles.Builder;
+        Stage.Enter("TitleScene");
+        Stage.Play(0.5f);
+        var source = Stage.Find("/Chord").Get<SoundSource>();
+        Assert.Equal((chord, true), (source.clip.name, source.isPlaying));
+    }
 }

@@ -1,0 +1,16 @@
+namespace Clv;
+
+/// <summary>The card between two places sounds as its act does.</summary>
+public class ActChord : VexelBehavior
+{
+    /// <summary>One for each act, in their order.</summary>
+    public List<Sound> chords = [];
+
+    protected override void Create()
+    {
+        if (chords.Count == 0 || GameStateManager.manifest.GetScene(TitleText_V2.Destination) is not { } scene) return;
+        int number = GameStateManager.manifest.GetAct(scene.actName).GetGameVar("act-number").ToInteger();
+        myAudioSource.clip = chords[Math.Max(number - 1, 0) % chords.Count];
+        myAudioSource.Play();
+    }
+}
