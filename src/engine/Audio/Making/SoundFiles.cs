@@ -238,7 +238,7 @@ sealed class SoundReader(string path)
             if (word == "") begun = start;
             word += syllable.TrimEnd('-');
             if (syllable.EndsWith('-')) continue;
-            if (verse != null) words.Add(new SungWord(verse, word, (float)part.at + begun, (float)part.at + end, line));
+            if (verse != null) words.Add(new SungWord(verse, word, (float)now + begun, (float)now + end, line));
             word = "";
         }
     }

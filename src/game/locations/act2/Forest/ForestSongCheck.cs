@@ -1,0 +1,15 @@
+namespace Clv;
+
+/// <summary>What one reads in the forest is what is being sung.</summary>
+sealed class ForestSongCheck : IContentCheck
+{
+    public void CheckScene(string scene, List<string> problems)
+    {
+        foreach (var song in Stage.All<ForestSong>(true))
+            foreach (var (line, next) in song.lines.Zip([.. song.lines.Skip(1).Select(l => l.at), float.PositiveInfinity]))
+            {
+                string sung = string.Join(' ', song.sound.songClip.words.Where(w => w.start >= line.at && w.start < next).OrderBy(w => w.start).Select(w => w.word));
+                if (sung != line.text) problems.Add($"Scenes/{scene}: at {line.at} s one reads \"{line.text}\" and hears \"{sung}\"");
+            }
+    }
+}
