@@ -29,9 +29,10 @@ public class BarTests : TapStage
 
     static void Answer(string option) => Tap(Sight.OfText(Song.verses.SelectMany(v => v.options).First(o => o.name == option).hint).Value);
 
-    /// <summary>The intro lasts 13.5 seconds, a loop 6.75; each next piece is got ready two seconds ahead.</summary>
+    /// <summary>The intro lasts 13.5 seconds, a loop 6.75; each next piece is got ready a moment ahead.</summary>
     [Theory]
     [InlineData(1, 13.5, "intro verse-1-2")]
+    [InlineData(5.6, 13.5, "intro verse-1-2")]
     [InlineData(9, 20.25, "intro hold verse-1-2")]
     [InlineData(17, 27, "intro hold hold verse-1-2")]
     public void WhatSheIsToldFollowsOnTheBeat(float hesitation, double after, string pieces)
@@ -78,13 +79,12 @@ public class BarTests : TapStage
     {
         Sit();
         Assert.True(HearUntil(() => Asks, 20));
-        Hear(5.6f);
+        Hear((float)(played[0].at + 13.3 - Mixer.Time));
         Answer("verse-1-3");
         Assert.True(HearUntil(() => played[^1].name == "verse-1-3", 15));
-        // No loop has begun and broken off, and what sounded before still rings.
+        // No loop has begun and broken off, and nobody waits for another round.
         Assert.Equal(2, played.Count);
-        Assert.InRange(played[1].at - played[0].at, 13.6, 13.5 + 2.6);
-        Assert.True(Song.GetMusicClip("intro").clip.length >= 13.5 + 2.6);
+        Assert.InRange(played[1].at - played[0].at, 13.6, 13.5 + 1);
     }
 
     [Fact]
@@ -189,7 +189,7 @@ public class BarTests : TapStage
         }
         int begin = levels.FindIndex(l => l > 0.05f) + 2400;
         var song = levels[begin..^2400];
-        Assert.InRange(song.Count, Sound.Rate * 19, Sound.Rate * 20);
+        Assert.InRange(song.Count, Sound.Rate * 21, Sound.Rate * 22);
         Assert.InRange(song.Min(), song.Average() * 0.98f, song.Average());
         Assert.InRange(song.Max(), song.Average(), song.Average() * 1.02f);
     }
