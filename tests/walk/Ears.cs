@@ -20,7 +20,8 @@ public sealed class Ears : IDisposable
     readonly BinaryWriter wave;
     readonly StreamWriter log;
     readonly SortedDictionary<string, Place> places = [];
-    readonly SortedSet<string> heard = [];
+    /// <summary>What sounds now, and how loud it has been played.</summary>
+    readonly SortedDictionary<string, float> heard = [];
     readonly Queue<double> recent = new();
     readonly Weighting left = new(), right = new();
     long moments;
@@ -69,13 +70,16 @@ public sealed class Ears : IDisposable
         (sum, counted, level) = (0, 0, 1);
 
         var now = Mixer.Heard.GroupBy(v => v.sound.name ?? "?").ToDictionary(g => g.Key, g => g.Max(v => v.volume));
-        foreach (string gone in heard.Where(name => !now.ContainsKey(name)).ToList())
+        foreach (var (gone, volume) in heard.Where(sound => !now.ContainsKey(sound.Key)).ToList())
         {
             heard.Remove(gone);
-            log.WriteLine($"{Now}    - {gone}");
+            log.WriteLine($"{Now}    - {gone} {volume:0.00}");
         }
         foreach (var (name, volume) in now.OrderBy(v => v.Key))
-            if (heard.Add(name)) log.WriteLine($"{Now}    + {name} {volume:0.00}");
+        {
+            if (!heard.TryGetValue(name, out float before)) log.WriteLine($"{Now}    + {name} {volume:0.00}");
+            heard[name] = MathF.Max(before, volume);
+        }
     }
 
     string Now => $"{moments / (double)Sound.Rate,8:0.0}";
