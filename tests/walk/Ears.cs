@@ -8,17 +8,20 @@ public sealed class Ears : IDisposable
     /// <summary>A tenth of a second; loudness is that of four.</summary>
     const int Step = Sound.Rate / 10, Steps = 4;
     const float Silence = -70, Quieter = 10;
+    /// <summary>What docs/making.md asks for, with some room: a blow, in LUFS; what a room is like for a quarter of the time, and how long one must have been there; how far the limiter may turn everything down.</summary>
+    const float Blow = -11.5f, Room = -20, Stay = 20, TurnedDown = 0.89f;
 
     sealed class Place
     {
         public readonly List<double> powers = [];
         public int steps, turnedDown;
         public float lowest = 1;
+        public double loudest, loudestAt;
     }
 
-    readonly FileStream file;
+    readonly Stream file;
     readonly BinaryWriter wave;
-    readonly StreamWriter log;
+    readonly TextWriter log;
     readonly SortedDictionary<string, Place> places = [];
     /// <summary>What sounds now, and how loud it has been played.</summary>
     readonly SortedDictionary<string, float> heard = [];
@@ -30,11 +33,12 @@ public sealed class Ears : IDisposable
     float level = 1;
     string scene;
 
-    public Ears(string path)
+    /// <summary>Without a path they only listen.</summary>
+    public Ears(string path = null)
     {
-        file = File.Create(path);
+        file = path == null ? Stream.Null : File.Create(path);
         wave = new BinaryWriter(file);
-        log = new StreamWriter(Path.ChangeExtension(path, ".txt"));
+        log = path == null ? TextWriter.Null : new StreamWriter(Path.ChangeExtension(path, ".txt"));
         WriteHead();
         Mixer.Ear = Hear;
     }
@@ -63,7 +67,12 @@ public sealed class Ears : IDisposable
         if (!places.TryGetValue(scene, out var place)) places[scene] = place = new Place();
         recent.Enqueue(sum / Step);
         if (recent.Count > Steps) recent.Dequeue();
-        if (recent.Count == Steps) place.powers.Add(recent.Average());
+        if (recent.Count == Steps)
+        {
+            double power = recent.Average();
+            place.powers.Add(power);
+            if (power > place.loudest) (place.loudest, place.loudestAt) = (power, moments / (double)Sound.Rate);
+        }
         place.steps++;
         if (level < 0.995f) place.turnedDown++;
         place.lowest = MathF.Min(place.lowest, level);
@@ -89,8 +98,19 @@ public sealed class Ears : IDisposable
     {
         yield return $"{"",-20}{"seconds",9}{"LUFS",8}{"loudest",9}{"limited",9}{"by up to",10}";
         foreach (var (name, p) in places)
-            yield return $"{name,-20}{p.steps / 10f,9:0}{Whole(p.powers),8:0.0}{Loudness(p.powers.DefaultIfEmpty().Max()),9:0.0}"
+            yield return $"{name,-20}{p.steps / 10f,9:0}{Whole(p.powers),8:0.0}{Loudness(p.loudest),9:0.0}"
                 + $"{100 * p.turnedDown / p.steps,7} %{20 * MathF.Log10(1 / p.lowest),7:0.0} dB";
+    }
+
+    /// <summary>Where somebody would reach for the volume.</summary>
+    public IEnumerable<string> TooLoud()
+    {
+        foreach (var (name, p) in places)
+        {
+            if (Loudness(p.loudest) > Blow) yield return $"{name}: {Loudness(p.loudest):0.0} LUFS at {p.loudestAt:0.0} s";
+            if (p.steps >= Stay * 10 && Loudness(p.powers.Order().ElementAt(p.powers.Count / 4)) is var quiet and > Room) yield return $"{name}: {quiet:0.0} LUFS and more for most of the time";
+            if (p.lowest < TurnedDown) yield return $"{name}: everything is turned down by up to {20 * MathF.Log10(1 / p.lowest):0.0} dB";
+        }
     }
 
     /// <summary>What is silent doesn't count, nor what is much quieter than the rest.</summary>

@@ -30,7 +30,7 @@ foreach (string file in args.TakeWhile(arg => !arg.StartsWith("--")))
         failed++;
     }
 }
-foreach (string line in (words?.Told() ?? []).Concat(ears?.Told() ?? [])) Console.WriteLine(line);
+foreach (string line in (words?.Told() ?? []).Concat(ears?.Told() ?? []).Concat(ears?.TooLoud().Select(line => "Too loud: " + line) ?? [])) Console.WriteLine(line);
 return failed == 0 ? 0 : 1;
 
 string Named(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

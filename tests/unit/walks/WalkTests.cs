@@ -15,5 +15,11 @@ public class WalkTests
 
     [Theory]
     [MemberData(nameof(All))]
-    public void ThePersonGetsThrough(string walk, Epoch style) => new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style }.Play();
+    public void ThePersonGetsThrough(string walk, Epoch style)
+    {
+        // The acts are heard, too: one sets the volume once for the whole night.
+        using var ears = walk.StartsWith("act-") && style == Epoch.Classic ? new Ears() : null;
+        new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style }.Play();
+        Assert.Empty(ears?.TooLoud() ?? []);
+    }
 }
