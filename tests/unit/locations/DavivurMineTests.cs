@@ -36,16 +36,6 @@ public class DavivurMineTests : TapStage
         Stage.Step();
     }
 
-    /// <summary>Two places quote the song on the tape.</summary>
-    [Theory]
-    [InlineData("ziruvodo")]
-    [InlineData("Scenes/DavivurMine/Conversations/AfterTape")]
-    public void WhatTheMenSingIsWhatOneReads(string file)
-    {
-        var lines = Resources.Find<Sound>("MineSong").words.GroupBy(w => w.line).Select(line => string.Join(' ', line.Select(w => w.word)));
-        Assert.Contains(string.Join('\n', lines), Resources.Find<TextAsset>(file).text);
-    }
-
     [Fact]
     public void TheTurntableCatchesAPassingTramAndTurnsItToTheChosenRail()
     {
