@@ -219,6 +219,24 @@ public class BarTests : TapStage
     public void EachSungLineHasItsSubtitle(string translated, string shown) =>
         Assert.Equal(shown.Split(' '), VodizuvMusicController.PairLines(3, translated.Split(' ')).Select(line => line.Replace('\n', '/')));
 
+    /// <summary>A note that is held belongs to what is played below it.</summary>
+    [Theory]
+    [InlineData("SongChorus3", 19, "B3", "C4")]
+    [InlineData("SongChorus3", 66.3, "B3", "C4")]
+    [InlineData("SongHoldHidden", 12.5, "F#4", "G4")]
+    public void AHeldNoteStandsOnItsOwnChord(string piece, double at, string heard, string beside)
+    {
+        var sound = Resources.Find<Sound>(piece).Finish();
+        double Share(string note)
+        {
+            int half = note switch { "B3" => -10, "C4" => -9, "F#4" => -3, _ => -2 };
+            var sum = Complex.Zero;
+            for (int i = 0; i < sound.rate; i++) sum += sound.samples[((int)(at * sound.rate) + i) * sound.channels] * Complex.Exp(new(0, Math.Tau * 440 * Math.Pow(2, half / 12.0) * i / sound.rate)) * Math.Pow(Math.Sin(Math.PI * i / sound.rate), 2);
+            return sum.Magnitude;
+        }
+        Assert.InRange(Share(beside), 0, Share(heard) / 4);
+    }
+
     [Fact]
     public void SheIsNeverThereTwice()
     {
