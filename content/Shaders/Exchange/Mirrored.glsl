@@ -19,6 +19,6 @@ void main()
     vec3 place = seen.place * vec3(1, -1, 1), normal = Normal() * vec3(1, -1, 1);
     float rows = 0.78 + 0.22 * sin(seen.place.y * 9 + 0.8 * sin(seen.place.x * 0.9 + Time.x * 0.7) + Time.x * 1.3);
     vec3 own = _Color.rgb * seen.colour.rgb;
-    picture = vec4(own * (0.5 * Light(normal) * (1 - Distance()) + 2.3 * Beam(place, normal)) * _Strength * rows * exp(-place.y * 0.05) + Grain(), 1);
+    picture = vec4(own * (0.5 * Light(normal) * (1 - Distance()) + 2.3 * Beam(place, normal)) * _Strength * rows * exp(-place.y * 0.05) + 0.5 * Darkness * Distance() + Grain(), 1);
 }
 #endif
