@@ -7,6 +7,8 @@ public class MuseumParkingPaperBoat : VexelBehavior
 
     public Node boat, poi;
     public MuseumParkingRipple ripple1, ripple2;
+    /// <summary>Metres a second.</summary>
+    public Vector3 course = new(0, 0, 0.04f);
     public Vector3 initialPosition, initialEulers;
     public bool playerNearby;
     public float time;
@@ -46,7 +48,7 @@ public class MuseumParkingPaperBoat : VexelBehavior
     {
         time += Clock.Delta;
         node.LocalEuler = initialEulers + new Vector3(0, 10 * time, 0);
-        node.Position = initialPosition + new Vector3(0, 0, 0.04f * time);
+        node.Position = initialPosition + course * time;
         ripple1.node.Rotation = ripple2.node.Rotation = Quaternion.Identity;
         boat.LocalEuler = new Vector3(0, 3 * MathF.Sin(MathF.Tau * time), 0);
     }

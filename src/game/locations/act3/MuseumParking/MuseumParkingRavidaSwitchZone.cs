@@ -4,7 +4,7 @@ namespace Clv;
 public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
 {
     /// <summary>So near to Ravida a tap means him, and Duvo has come to him.</summary>
-    const float Beside = 2.2f;
+    const float Beside = 3.2f;
     /// <summary>One looks along the water: what lies before or behind somebody is a hand's breadth in the picture.</summary>
     const float Flat = 0.25f;
 
