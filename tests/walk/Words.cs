@@ -25,7 +25,7 @@ public sealed class Words(Window window, string folder) : IPainter
     int frame = -1, left;
     string fault;
     TextWindow plate;
-    Vector2 stood;
+    Rect stood;
 
     public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
     {
@@ -89,22 +89,26 @@ public sealed class Words(Window window, string folder) : IPainter
         return middle.X is < 0 or > 1 || middle.Y is < 0 or > 1 ? null : middle;
     }
 
+    /// <summary>What only grows keeps one of its edges.</summary>
     void Moves(Count count)
     {
         var now = Stage.All<TextWindow>().Find(w => w.visible && w.opacity == 1);
-        var top = now == null ? default : Top(now);
-        if (now != null && now == plate && Vector2.Distance(top, stood) > Elsewhere)
+        var place = now == null ? default : Plate(now);
+        if (now != null && now == plate && (Differ(place.Center.X, stood.Center.X) || Differ(place.Y, stood.Y) && Differ(place.Top, stood.Top)))
         {
             count.moves++;
             Keep($"{Stage.SceneName}-moved");
         }
-        (plate, stood) = (now, top);
+        (plate, stood) = (now, place);
+
+        static bool Differ(float one, float other) => MathF.Abs(one - other) > Elsewhere;
     }
 
-    static Vector2 Top(TextWindow window)
+    static Rect Plate(TextWindow window)
     {
         var look = window.render.Materials[1];
-        return new Vector2(window.node.Position.X, window.node.Position.Y + (look.GetVector("_Dimensions").W + look.GetVector("_Extent").Y) * View.frag.Y);
+        var (half, up) = (look.GetVector("_Extent"), look.GetVector("_Dimensions").W);
+        return SignRoom.Around(new Vector2(window.node.Position.X, window.node.Position.Y + up * View.frag.Y), new Vector2(half.X, half.Y) * 2 * View.frag);
     }
 
     /// <summary>For each place, and for all of them.</summary>

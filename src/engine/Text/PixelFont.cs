@@ -14,7 +14,7 @@ public sealed class PixelFont
     /// <summary>Of so many letters there is room in the texture, or its side is as long as it may be.</summary>
     const int Room = 2000, RoomForSigns = 40, RoomForLetters = 60, Longest = 4096;
     /// <summary>By so much of the line's height bold strokes are wider.</summary>
-    const float Bold = 0.055f;
+    const float Bold = 0.035f;
     const int Regular = 400, HangBy = 20;
     const int Struck = 0x0336;
     const int saraAm = 0x0E33, saraAa = 0x0E32;
