@@ -20,7 +20,8 @@ public partial class SceneChangeManager : VexelBehavior
     protected override void Start()
     {
         if (fadeIn && Fader is { } fader) fader.Run(fader.FadeIn(fadeInTime));
-        if (AudioManager.main.Exists()) AudioManager.main.Run(AudioManager.FadeInListener(0));
+        // A chord that rings on has no hole in it.
+        if (AudioManager.main.Exists() && !OutlastsScene.IsHeard) AudioManager.main.Run(AudioManager.FadeInListener(0));
         // Every arrival in the story is saved.
         if (manifest.GetScene(Stage.SceneName) is { saveSceneName: true } scene && scene.actName != "none") Save();
         AndroidBundleManager.Get();

@@ -67,4 +67,24 @@ public class CardTests : StoryStage
         var source = Stage.Find("/Chord").Get<SoundSource>();
         Assert.Equal((chord, true), (source.clip.name, source.isPlaying));
     }
+
+    [Fact]
+    public void TheChordRingsOnIntoThePlaceWithoutAHole()
+    {
+        (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = ("GasStation", true);
+        Stage.SceneSource = SceneFiles.Builder;
+        Stage.Enter("TitleScene");
+        Stage.Play(1);
+        float least = Listener.volume;
+        Assert.True(least > 0);
+        while (Stage.SceneName == "TitleScene" && Clock.Time < 60) Stage.Step();
+        Assert.Equal("GasStation", Stage.SceneName);
+        for (int i = 0; i < 30; i++)
+        {
+            Stage.Step();
+            least = MathF.Min(least, Listener.volume);
+        }
+        Assert.True(Stage.Find("/Chord").Get<SoundSource>().isPlaying);
+        Assert.Equal(GameSettings.main.volume, least);
+    }
 }

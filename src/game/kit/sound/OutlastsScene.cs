@@ -3,7 +3,16 @@ namespace Clv;
 /// <summary>Lets the node's sound ring on while the next scene begins. For nodes that have no parent.</summary>
 public class OutlastsScene : VexelBehavior
 {
-    protected override void Create() => node.kept = true;
+    string origin;
+
+    /// <summary>True while something of the scene before can still be heard.</summary>
+    public static bool IsHeard => Listener.volume > 0 && Stage.All<OutlastsScene>().Exists(o => o.origin != Stage.SceneName && o.myAudioSource.isPlaying);
+
+    protected override void Create()
+    {
+        node.kept = true;
+        origin = Stage.SceneName;
+    }
 
     protected override void Update()
     {
