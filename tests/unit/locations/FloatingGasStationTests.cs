@@ -120,6 +120,9 @@ public class FloatingGasStationTests : TapStage
         Arrive("+four:gas-station-plays=" + plays);
         Stage.Play(1);
         GameStateManager.SetGameVar("temp:holder", holder);
+        Stage.Play(1);
+        // The talk is over.
+        EventManager.TriggerEvent("goose-held");
         Stage.Play(4);
         Assert.Equal(Stage.Find(then), Stage.FindTagged("Player"));
         Assert.Equal(Person(then), Marker.main.manager);

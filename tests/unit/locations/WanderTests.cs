@@ -7,7 +7,7 @@ public class WanderTests : TapStage
     [Theory]
     [InlineData("Overworld", "", 2)]
     [InlineData("OverworldActTwo", "", 6)]
-    [InlineData("OverworldActThree", "", 7)]
+    [InlineData("OverworldActThree", "", 111)]
     [InlineData("OverworldActThree", "three:breakdown-happened=true+three:hotmk-heard-of-spirit=true", 7)]
     [InlineData("Riverworld", "", 8)]
     [InlineData("RozozeOverworld", "", 9)]

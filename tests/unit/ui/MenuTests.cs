@@ -53,6 +53,7 @@ public class MenuTests : InterfaceStage
         GameSettings.main.language = LanguageNames.German;
         LocManager.main.ForceLoadData();
         Devices.Display.Resize(720, 1280);
+        Stage.Step();
         foreach (var page in (Form[])[menu.textMenu, menu.audioMenu, menu.videoMenu, menu.controlsMenu, menu.loggingMenu])
         {
             Enter(page);
