@@ -1,24 +1,15 @@
 // The round glass of the machine, a little bent, with what its beam has left there.
-#define MOVES
-#include "Stage"
+#include "Panel"
 uniform sampler2D _MainTex;
 uniform float _Radius = 4.6;
 uniform vec3 _Beam = vec3(0.80, 1.0, 0.94);
 uniform vec3 _Glow = vec3(0.12, 0.74, 0.64);
 uniform vec3 _Memory = vec3(0.62, 0.25, 0.06);
 
-#ifdef VERTEX
-void Place()
-{
-    Show((World * vec4(position, 1)).xyz);
-    seen.uv = vec4(position.xy / _Radius, 0, 0);
-}
-#endif
-
 #ifdef FRAGMENT
 void main()
 {
-    vec2 at = seen.uv.xy;
+    vec2 at = seen.uv.xy / _Radius;
     float out_ = dot(at, at);
     vec3 light = texture(_MainTex, at * (0.47 + 0.03 * out_) + 0.5).rgb;
     vec3 own = light.r * _Beam + light.g * _Glow + light.b * _Memory;

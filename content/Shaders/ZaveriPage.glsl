@@ -1,17 +1,8 @@
 // A page in a typewriter: all that stands above the ribbon has been typed, and it goes up row by row.
-#define MOVES
-#include "Stage"
+#include "Panel"
 uniform vec4 _Color = vec4(1);
 uniform vec2 _Offset2 = vec2(0);
 uniform float _Row = 0.0625;
-
-#ifdef VERTEX
-void Place()
-{
-    Show((World * vec4(position, 1)).xyz);
-    seen.uv = vec4(position.xy, 0, 0);
-}
-#endif
 
 #ifdef FRAGMENT
 

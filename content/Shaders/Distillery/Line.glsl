@@ -1,10 +1,7 @@
 // Thin lines that hold back in the dark of the distillery, and are whole where its light stands and around the player. On the hill they are as anywhere.
 #pragma blend alpha
 #define MOVES
-#include "Stage"
-uniform vec4 _Color = vec4(1);
-uniform float _Albedo = 1;
-uniform float _Alpha = 1;
+#include "Line"
 uniform vec4 _DistilleryLit = vec4(0);       // where, and how wide
 uniform vec4 _DistilleryAround = vec4(0);
 const float Rest = 0.3, Surface = 20;
@@ -17,13 +14,5 @@ void Place()
     vec3 place = (World * vec4(position, 1)).xyz;
     Show(place);
     seen.colour.a *= place.y > Surface ? 1.0 : mix(Rest, 1.0, max(Within(_DistilleryLit, place), Within(_DistilleryAround, place)));
-}
-#endif
-#ifdef FRAGMENT
-void main()
-{
-    picture = _Color * seen.colour;
-    picture.rgb *= _Albedo;
-    picture.a *= _Alpha * Covered() * (1 - Distance());
 }
 #endif

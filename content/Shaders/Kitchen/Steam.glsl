@@ -1,26 +1,19 @@
 // Steam over something hot: a thin thread at its foot, wider and fainter as it goes up, and never the same way twice.
 #pragma blend add
-#define MOVES
-#include "Stage"
+#include "Panel"
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
 uniform float _Albedo = 1;
 
 uniform float _Height = 0.6;
 
-#ifdef VERTEX
-void Place()
-{
-    Show((World * vec4(position, 1)).xyz);
-    seen.uv = vec4(position.xy / _Height, 0, 0);
-}
-#endif
 #ifdef FRAGMENT
 void main()
 {
-    float up = seen.uv.y, time = Time.x * 0.5;
+    vec2 at = seen.uv.xy / _Height;
+    float up = at.y, time = Time.x * 0.5;
     float drift = up * (0.22 * sin(up * 5 - time * 2.3) + 0.12 * sin(up * 11 - time * 3.7 + 1));
-    float across = (seen.uv.x - drift * 0.5) / (0.03 + 0.16 * up);
+    float across = (at.x - drift * 0.5) / (0.03 + 0.16 * up);
     float thread = exp(-across * across * 3) * (0.7 + 0.3 * sin(up * 9 - time * 5));
     float strength = thread * smoothstep(0.0, 0.08, up) * pow(1 - up, 1.4);
     picture = vec4(_Color.rgb * seen.colour.rgb * _Albedo, _Alpha * seen.colour.a * strength);
