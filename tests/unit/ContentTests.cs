@@ -80,6 +80,7 @@ public class ContentMistakeTests : ContentStage
             </scene>
             """);
         Write("Scenes/Trial/Conversations/Trial.xml", "<conversation>\n<scene name='intro' nextScene='edn'><line tid='Trial|1'>Evening.</line></scene></conversation>");
+        Write("Conversations/Loose.xml", "<conversation>\n<scene name='intro' endText='Go'><line tid='Loose.xml|3'>Evening.</line>\n<line>${one:dog-name}</line><line>Night.</line></scene></conversation>");
         Write("Scenes/Trial/Scripts/Opening.txt", "Main LoadScene Trail");
         Write("Scenes/Trial/Sounds/Trial.xml", "<sounds>\n<sound name='A'/>\n<sound name='B' length='1'><tone pich='A4'/></sound></sounds>");
         Write("Scenes/Trial/Materials/Trial.xml", "<materials>\n<material name='A' shader='Solod'/>\n<material name='B' _MainTex='Hnad' _Albdo='1'/></materials>");
@@ -117,6 +118,8 @@ public class ContentMistakeTests : ContentStage
             "Scenes/Trial/scene.xml:7: Nobody raises the event \"lamp-onn\", did you mean \"lamp-on\"?",
             "Scenes/Trial/scene.xml:9: There is no material \"Glwo\", did you mean \"Glow\"?",
             "Scenes/Trial/Conversations/Trial.xml:2: There is no scene called \"edn\"",
+            "Conversations/Loose.xml:2: \"Go\" can't be translated without endTextTid=\"Loose.xml|4\"",
+            "Conversations/Loose.xml:3: \"Night.\" can't be translated without tid=\"Loose.xml|5\"",
             "Scenes/Trial/Scripts/Opening.txt:1: There is no scene called \"Trail\", did you mean \"Trial\"?",
             "Scenes/Trial/Sounds/Trial.xml:2: The sound \"A\" needs a length",
             "Scenes/Trial/Sounds/Trial.xml:3: There is no \"pich\" in sounds",

@@ -142,7 +142,7 @@ public abstract partial class BaseConversation : VexelBehavior
         currentScene = scene;
         // Asked before the scene changes anything.
         string redirection = scene.GetGotoScene(false);
-        endButtonText = scene.endText;
+        endButtonText = LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(scene.endText, scene.endTextTid));
         currentLineCounter = 0;
         DoEnterSceneActions(scene);
         if (scene.clearHistory && GameSettings.main.epoch != Epoch.Modern) ClearHistory();

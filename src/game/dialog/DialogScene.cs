@@ -9,6 +9,7 @@ public class DialogScene(string name)
     public string name = name;
     public string nextScene;
     public string endText = DialogManager.DEFAULT_END_BUTTON_TEXT;
+    public string endTextTid;
     public string waitForCondition;
     /// <summary>Where somebody is led who does not read.</summary>
     public string skimmingScene;
@@ -29,6 +30,7 @@ public class DialogScene(string name)
         {
             nextScene = sceneNode.GetAttribute("nextScene", null),
             endText = sceneNode.GetAttribute("endText", DialogManager.DEFAULT_END_BUTTON_TEXT),
+            endTextTid = sceneNode.GetAttribute("endTextTid", null),
             timeout = int.Parse(sceneNode.GetAttribute("timeout", "5"), CultureInfo.InvariantCulture),
             waitForCondition = sceneNode.GetAttribute("waitForCondition", null),
             skimmingScene = sceneNode.GetAttribute("skimmingScene", null),

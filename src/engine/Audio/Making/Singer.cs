@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>A word as it is sung: when, and in which line of which text.</summary>
-public readonly record struct SungWord(string verse, string word, float start, float end, int line);
+/// <summary>A word as it is sung: when, and in which line of which text, which other languages know by its identifier.</summary>
+public readonly record struct SungWord(string verse, string word, float start, float end, int line, string tid = null);
 
 /// <summary>Sings words to a melody: one breath through a mouth that moves. The voice glides from note to note, and trembles only once a note has stood for a while.</summary>
 sealed class Singer : Part

@@ -30,7 +30,7 @@ sealed class SoundReader(string path)
     static readonly string[] known =
     [
         "name", "variants", "length", "loop", "stereo", "rate", "at", "for", "rise", "hold", "fall", "fade", "volume", "pan", "below", "above", "around", "resonance",
-        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "slide", "throat", "people", "like", "accents", "beat", "swell",
+        "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "tid", "slide", "throat", "people", "like", "accents", "beat", "swell",
     ];
 
     /// <summary>Seconds between the first and the last who sing the same syllable.</summary>
@@ -238,7 +238,7 @@ sealed class SoundReader(string path)
             if (word == "") begun = start;
             word += syllable.TrimEnd('-');
             if (syllable.EndsWith('-')) continue;
-            if (verse != null) words.Add(new SungWord(verse, word, (float)now + begun, (float)now + end, line));
+            if (verse != null) words.Add(new SungWord(verse, word, (float)now + begun, (float)now + end, line, Word(element, "tid")));
             word = "";
         }
     }

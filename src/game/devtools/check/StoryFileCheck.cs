@@ -120,11 +120,14 @@ sealed partial class StoryFileCheck(StoryNames story)
         }
         foreach (var menu in MenuCheck.Files) Try(menu, file => said.UnionWith(MenuCheck.Identifiers(file)));
         var english = new List<(string tid, string us, TextAsset file)>();
-        foreach (var file in Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages)))
+        var files = Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages)).ToList();
+        foreach (var file in files)
         {
             foreach (Match match in Identifier().Matches(file.text)) (match.Value.EndsWith('{') ? tables : said).Add(match.Value.TrimEnd('{'));
             Try(file, _ => english.AddRange(Identified(file)));
         }
+        var played = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts.SelectMany(act => act.scenes).Select(scene => scene.sceneName).ToHashSet();
+        foreach (var file in files.Where(file => file.path.EndsWith(".xml") && (!file.path.StartsWith("Scenes/") || played.Contains(file.path.Split('/')[1])))) Try(file, _ => Unidentified(file, said));
         foreach (var shared in english.GroupBy(text => text.tid))
             if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
                 story.Report(Line(other.file, shared.Key), $"\"{shared.Key}\" stands for several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
@@ -135,6 +138,28 @@ sealed partial class StoryFileCheck(StoryNames story)
                     if ((string)text.Attribute("tid") is not { } tid) story.Report(Line(file, text), "This text needs a \"tid\"");
                     else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"Nobody says \"{tid}\" in English{Spelling.Hint(tid, said)}");
             });
+    }
+
+    /// <summary>Whatever players read can be translated. Who adds a line is told which number is free.</summary>
+    void Unidentified(TextAsset file, HashSet<string> said)
+    {
+        bool talk = file.path.Contains("Conversations/");
+        foreach (var element in file.Xml.DescendantsAndSelf())
+        {
+            if (talk && element.Name.LocalName is "line" or "option" || element.Name == "text" && element.Parent?.Name == "note") Ask("tid", element.Value);
+            else if (talk && element.Name == "scene") Ask("endTextTid", (string)element.Attribute("endText"));
+            else if (element.Name == "labels") Ask("tid", (string)element.Attribute("text"));
+
+            void Ask(string attribute, string text)
+            {
+                if (text == null || !string.IsNullOrEmpty((string)element.Attribute(attribute)) || !Placeholder().Replace(text, "").Any(char.IsLetter)) return;
+                string[] path = file.path.Split('/');
+                string group = path[0] != "Scenes" ? path[^1] : talk ? $"{path[1]}/{path[^1]}" : $"{path[1]}/Places";
+                int free = said.Where(tid => tid.StartsWith(group + "|")).Select(tid => int.Parse(tid[(group.Length + 1)..])).DefaultIfEmpty().Max() + 1;
+                said.Add($"{group}|{free}");
+                story.Report(Line(file, element), $"\"{text.Trim()}\" can't be translated without {attribute}=\"{group}|{free}\"");
+            }
+        }
     }
 
     /// <summary>English texts with the identifiers by which translators know them.</summary>
@@ -156,6 +181,9 @@ sealed partial class StoryFileCheck(StoryNames story)
         "us": "([^"]*)", "tid": "([^"]*)"
         """)]
     private static partial Regex Translated();
+
+    [GeneratedRegex(@"\$?\{.*?\}|<.*?>")]
+    private static partial Regex Placeholder();
 
     [GeneratedRegex(@"\b_\w+")]
     private static partial Regex Value();

@@ -12,7 +12,16 @@ public class SungLines : VexelBehavior
     int shown = -1;
 
     protected override void Start() =>
-        lines = [.. myAudioSource.clip.words.GroupBy(w => (w.verse, w.line)).Select(l => new Line(l.First().start, l.Last().end, string.Join(' ', l.Select(w => w.word)))).OrderBy(l => l.Start)];
+        lines = [.. myAudioSource.clip.words.GroupBy(w => w.verse).SelectMany(Lines).OrderBy(l => l.Start)];
+
+    /// <summary>A verse in another language has as many lines.</summary>
+    static IEnumerable<Line> Lines(IGrouping<string, SungWord> verse)
+    {
+        var sung = verse.GroupBy(w => w.line).ToArray();
+        string english = string.Join('\n', sung.Select(l => string.Join(' ', l.Select(w => w.word))));
+        string[] read = LocUtility.PostprocessNonEnglishText(TextUtils.TrimLines(LocManager.main.Loc(english, verse.First().tid))).Split('\n');
+        return sung.Select((l, i) => new Line(l.First().start, l.Last().end, read.ElementAtOrDefault(i) ?? ""));
+    }
 
     protected override void Update()
     {

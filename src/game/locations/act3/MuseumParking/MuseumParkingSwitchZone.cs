@@ -15,7 +15,7 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     public Node ravidaTruckPosition;
     public float timeoutBeforeSwitch = 1;
     /// <summary>What one reads when it happens, so that nobody wonders whose legs these are.</summary>
-    public string remark = "";
+    public string remark = "", remarkTid = "";
     public bool hasPlayer;
     public float timer;
     /// <summary>A change takes some seconds, and only one is made at a time.</summary>
@@ -55,7 +55,7 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
         timer = 0;
         cameraActor.SetParent(Other.node);
         cameraActor.LocalPosition = default;
-        if (remark != "") Subtitler.main.LocAndSet(remark, "", Subtitler.main.layer_loc, RemarkStays);
+        if (remark != "") Subtitler.main.LocAndSet(remark, remarkTid, Subtitler.main.layer_loc, RemarkStays);
         Run(Change(change));
     }
 
