@@ -16,12 +16,16 @@ public class SoundSource : Component
     public SoundGroup group;
 
     Voice voice;
+    /// <summary>What is got ready to take over.</summary>
+    Voice next;
     readonly List<Voice> once = [];
     double place;
 
     /// <summary>True from the call of <see cref="Play"/> until the end; false while paused.</summary>
-    public bool isPlaying => voice is { ended: false } || once.Exists(static v => !v.ended);
+    public bool isPlaying => Present is { ended: false } || once.Exists(static v => !v.ended);
     public bool isPaused { get; private set; }
+    /// <summary>It will go on from another place in a moment.</summary>
+    public bool isTurning => Present != null && next != null;
 
     /// <summary>Seconds from the beginning of the clip.</summary>
     public float time
@@ -29,20 +33,29 @@ public class SoundSource : Component
         get => (float)Seconds;
         set
         {
-            bool playing = voice is { ended: false };
-            Forget(ref voice);
+            bool playing = Present is { ended: false };
+            Forget();
             place = value;
             if (playing) Begin(0);
         }
     }
     public int timeSamples { get => clip == null ? 0 : (int)(Seconds * clip.rate); set => time = clip == null ? 0 : value / (float)clip.rate; }
 
-    double Seconds => voice == null ? place : voice.ended ? 0 : voice.Place / voice.sound.rate;
+    double Seconds => Present == null ? place : voice.ended ? 0 : voice.Place / voice.sound.rate;
+
+    Voice Present
+    {
+        get
+        {
+            if (next != null && voice is not { ended: false }) (voice, next) = (next, null);
+            return voice;
+        }
+    }
 
     /// <summary>Gives the samples of its clip from where it is now.</summary>
     public void Read(Span<float> samples)
     {
-        if (voice is { ended: false }) voice.Show(samples);
+        if (Present is { ended: false }) voice.Show(samples);
         else samples.Clear();
     }
 
@@ -60,11 +73,22 @@ public class SoundSource : Component
         Begin((long)Math.Round(time * Sound.Rate));
     }
 
+    /// <summary>In a moment it goes on from another place of its clip. Until then that is got ready, so that nobody hears a gap.</summary>
+    public void GoOnFrom(float seconds, float moment)
+    {
+        if (Present is not { ended: false }) return;
+        if (next != null) Mixer.Leave(next);
+        // Where a block begins, one comes up just as the other goes down.
+        long then = (long)Math.Round(Mixer.Time * Sound.Rate) + (long)(moment * Sound.Rate) / Block.Size * Block.Size;
+        next = Mixer.Enter(new Voice(clip, this, seconds * clip.rate) { start = then });
+        voice.until = then;
+    }
+
     public void Pause()
     {
-        if (voice is not { ended: false }) return;
+        if (Present is not { ended: false }) return;
         place = Seconds;
-        Forget(ref voice);
+        Forget();
         isPaused = true;
     }
 
@@ -75,7 +99,7 @@ public class SoundSource : Component
 
     public void Stop()
     {
-        Forget(ref voice);
+        Forget();
         foreach (var other in once) Mixer.Leave(other);
         once.Clear();
         place = 0;
@@ -92,7 +116,7 @@ public class SoundSource : Component
 
     void Begin(long start)
     {
-        Forget(ref voice);
+        Forget();
         isPaused = false;
         if (clip == null || !IsOn) return;
         if (place == 0 && pitch < 0 && !loop) place = clip.length;
@@ -100,10 +124,11 @@ public class SoundSource : Component
         place = 0;
     }
 
-    static void Forget(ref Voice voice)
+    void Forget()
     {
         if (voice != null) Mixer.Leave(voice);
-        voice = null;
+        if (next != null) Mixer.Leave(next);
+        voice = next = null;
     }
 
     protected internal override void SwitchedOn()

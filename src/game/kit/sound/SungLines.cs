@@ -5,6 +5,8 @@ public class SungLines : VexelBehavior
 {
     /// <summary>Seconds for which a line stays when no other one follows.</summary>
     const float Stays = 1.4f;
+    /// <summary>Of a song that is fainter one cannot make out the words.</summary>
+    const float Faint = 0.15f;
 
     readonly record struct Line(float Start, float End, string Text);
 
@@ -30,7 +32,7 @@ public class SungLines : VexelBehavior
         int line = Array.FindLastIndex(lines, l => l.Start <= now);
         if (line == shown) return;
         shown = line;
-        if (line < 0 || DialogManager.main.dialogRunning || now > lines[line].End) return;
+        if (line < 0 || DialogManager.main.dialogRunning || myAudioSource.volume < Faint || now > lines[line].End) return;
         Subtitler.main.Set($"<i>{lines[line].Text}</i>", Subtitler.main.layer_dialog, lines[line].End - now + Stays);
     }
 }
