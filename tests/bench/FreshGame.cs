@@ -98,6 +98,52 @@ public class FirstStation : FreshGame
     }
 }
 
+/// <summary>Reads the language whose texts are the longest.</summary>
+public abstract class LargestLanguage : FreshGame
+{
+    public override int Place => 3;
+
+    protected static string Name => Resources.TextsIn("Languages").GroupBy(file => file.path.Split('/', '.')[1]).MaxBy(files => files.Sum(file => new FileInfo(Path.Combine(Resources.Folder, file.path)).Length)).Key;
+
+    protected override double Play(Window window)
+    {
+        Stage.Enter(Clv.Game.FirstScene);
+        Frame(window);
+        Clv.GameSettings.main.language = Name;
+        return Measure(Clv.LocManager.main.ForceLoadData);
+    }
+
+    protected abstract double Measure(Action read);
+}
+
+public class LanguageTime : LargestLanguage
+{
+    public override string What => "the first text in the largest language";
+    public override string Unit => "ms";
+    public override double Limit => 50;
+
+    protected override double Measure(Action read)
+    {
+        var watch = Stopwatch.StartNew();
+        read();
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}
+
+public class LanguageMemory : LargestLanguage
+{
+    public override string What => "what the largest language keeps";
+    public override string Unit => "MB";
+    public override double Limit => 10;
+
+    protected override double Measure(Action read)
+    {
+        long before = GC.GetTotalMemory(true);
+        read();
+        return (GC.GetTotalMemory(true) - before) / 1048576.0;
+    }
+}
+
 /// <summary>How large the whole process has become.</summary>
 public abstract class FreshMemory : FreshGame
 {

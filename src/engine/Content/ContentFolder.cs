@@ -53,6 +53,6 @@ sealed class ContentFolder
         if (read.TryGetValue(path, out var text)) return text;
         string full = Path.Combine(root, path);
         if (!File.Exists(full)) return null;
-        return read[path] = new TextAsset(Path.GetFileNameWithoutExtension(path), File.ReadAllText(full), path);
+        return read[path] = new TextAsset(Path.GetFileNameWithoutExtension(path), () => File.ReadAllText(full), path);
     }
 }

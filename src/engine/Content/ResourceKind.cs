@@ -40,9 +40,14 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     /// <summary>Names can be told without reading the file: each holds one thing.</summary>
     protected virtual bool OnePerFile => false;
 
+    /// <summary>Folders in such a folder may hold what belongs to a file, and is none of its own.</summary>
+    protected virtual bool Holds(TextAsset file) => true;
+
+    IEnumerable<TextAsset> Files(string scene) => Resources.Files.Below(folder, scene).Where(Holds);
+
     internal override object Find(string name, string scene)
     {
-        foreach (var file in Resources.Files.Below(folder, scene))
+        foreach (var file in Files(scene))
         {
             if (OnePerFile && file.name != name) continue;
             if (Things(file).TryGetValue(name, out var thing)) return thing;
@@ -51,11 +56,11 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     }
 
     internal override IEnumerable<string> Names =>
-        Resources.Files.Below(folder, null).SelectMany(f => OnePerFile ? [f.name] : Things(f).Keys.ToArray());
+        Files(null).SelectMany(f => OnePerFile ? [f.name] : Things(f).Keys.ToArray());
 
     internal sealed override void ReadAll()
     {
-        foreach (var file in Resources.Files.Below(folder, null)) Things(file);
+        foreach (var file in Files(null)) Things(file);
     }
 
     Dictionary<string, T> Things(TextAsset file)

@@ -2,11 +2,14 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>A text of the game's own data, which knows its name.</summary>
-public sealed class TextAsset(string name, string text, string path = null)
+/// <summary>A text of the game's own data, which knows its name. It is read when somebody asks for it.</summary>
+public sealed class TextAsset(string name, Func<string> read, string path = null)
 {
+    public TextAsset(string name, string text, string path = null) : this(name, () => text, path) { }
+
     public readonly string name = name;
-    public readonly string text = text;
+    string kept;
+    public string text => kept ??= read();
     /// <summary>Below content/, for messages about it.</summary>
     public readonly string path = path;
     /// <summary>Its top element, without white space between elements. A mistake in it is told with file and line.</summary>

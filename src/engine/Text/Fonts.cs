@@ -14,6 +14,9 @@ public static class Fonts
     public static FontAsset Find(string name) => Resources.Find<FontAsset>(name[(name.LastIndexOf('/') + 1)..]);
     public static PixelFont FindPixel(string name) => Resources.Find<PixelFont>(name);
 
+    /// <summary>This machine has that letter, in whatever typeface.</summary>
+    public static bool Has(FontAsset font, int code) => font.Has(code) || all.Exists(other => other.Has(code)) || SystemFonts.Having(code) != null;
+
     /// <summary>The typeface that has a letter: the one that is asked for, or the first other one. Null when the system has none.</summary>
     internal static Typeface Having(FontAsset font, int code, bool italic)
     {

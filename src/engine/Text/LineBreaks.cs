@@ -28,7 +28,8 @@ public static class LineBreaks
     /// <summary>Marks every place between two letters at which a line may end, for texts that break only at blanks and marks. Tags stay as they are.</summary>
     public static string MarkAll(string text)
     {
-        bool thaiIsMarked = text.Contains(Mark);
+        bool thaiIsMarked = text.Contains(Mark) || WordBreaks.Known;
+        if (!text.Contains(Mark)) text = WordBreaks.MarkThai(text, Mark);
         var marked = new StringBuilder();
         // Where the mark goes: behind the last letter and what it closes.
         int before = 0, place = 0;

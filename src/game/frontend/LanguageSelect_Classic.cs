@@ -25,7 +25,7 @@ public class LanguageSelect_Classic : Behaviour
         (prev_b, next_b, play_b) = (prev.Get<TextButton>(), next.Get<TextButton>(), play.Get<TextButton>());
         (prev_b.response, next_b.response, play_b.response) = (SelectPrev, SelectNext, ContinueToGame);
         (prev.text, next.text, play.text) = ("<", ">", "E");
-        languages = LocManager.main.languages.FindAll(language => language.visibleToPlayer);
+        languages = LocManager.main.languages.FindAll(language => language.visibleToPlayer && language.IsReadable(true));
         // The page itself speaks English.
         string before = LanguageSelect.main.Alive()?.previousLanguage ?? GameSettings.main.language;
         Show(Math.Max(0, languages.FindIndex(language => language.name == before)));

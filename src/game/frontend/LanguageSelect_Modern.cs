@@ -6,7 +6,7 @@ namespace Clv;
 /// <summary>A question with seventeen answers, each in its own script.</summary>
 public class LanguageSelect_Modern : Behaviour
 {
-    public readonly string[] languages =
+    public string[] languages =
     [
         "english", "latam spanish", "brazilian portuguese", "spanish", "french", "german", "italian", "polish", "swedish",
         "russian", "turkish", "japanese", "korean", "simplified chinese", "traditional chinese", "thai", "arabic",
@@ -20,6 +20,7 @@ public class LanguageSelect_Modern : Behaviour
 
     protected override void Start()
     {
+        languages = Array.FindAll(languages, name => LocManager.main.GetLanguageByName(name).IsReadable(false));
         string before = LanguageSelect.main.previousLanguage;
         selectedLanguageIndex = Math.Max(0, Array.IndexOf(languages, string.IsNullOrEmpty(before) ? UserID.GetProfileLanguage() : before));
         menuPopup = (MenuPopup)UIManager.main.ShowPopup(MakeForm());

@@ -1,36 +1,90 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
 namespace Clv;
 
-/// <summary>Reads content/Languages: the settings of a language as attributes, and its texts below them.</summary>
-sealed class LanguageFiles() : ResourceKind<LocLanguage>("Languages")
+/// <summary>Reads content/Languages: the settings of a language as attributes. Its texts stand below them and in the files of the folder that is called like it; they are read once somebody speaks it.</summary>
+sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
 {
+    const string Folder = "Languages";
+
     protected override bool OnePerFile => true;
+    protected override bool Holds(TextAsset file) => Path.GetFileName(Path.GetDirectoryName(file.path)) == Folder;
 
     protected override IEnumerable<(string, LocLanguage)> Read(TextAsset file)
     {
-        var root = Parse(file);
         var language = new LocLanguage { name = file.name };
-        Fill(language, root, file);
-        var table = new StringBuilder();
-        foreach (var text in root.Elements("text")) table.Append(text.Attribute("tid")?.Value).Append('\0').Append(Inner(text)).Append('\0');
-        language.strings ??= new TextAsset(file.name, table.ToString(), file.path);
+        Fill(language, Parse(file, Settings().Match(file.text) is { Success: true } settings ? settings.Value + "/>" : file.text), file);
+        language.strings ??= new TextAsset(file.name, () => Texts(file), file.path);
         return [(file.name, language)];
     }
 
-    static XElement Parse(TextAsset file)
+    [GeneratedRegex(@"^(?:[^<]|<!--.*?-->|<\?.*?\?>)*<language\b[^<>]*(?=>)(?<!/)", RegexOptions.Singleline)]
+    private static partial Regex Settings();
+
+    static XElement Parse(TextAsset file, string text)
     {
         try
         {
-            return XDocument.Parse(file.text, LoadOptions.PreserveWhitespace | LoadOptions.SetLineInfo).Root;
+            return XDocument.Parse(text, LoadOptions.SetLineInfo).Root;
         }
         catch (XmlException failure)
         {
-            throw new FormatException($"{file.path}:{failure.LineNumber}: {failure.Message}");
+            throw Mistake(file, failure);
         }
     }
 
-    static string Inner(XElement element) => string.Concat(element.Nodes().Select(node => node.ToString(SaveOptions.DisableFormatting)));
+    static FormatException Mistake(TextAsset file, XmlException failure) => new($"{file.path}:{failure.LineNumber}: {failure.Message}");
+
+    /// <summary>Pairs of identifier and text, each closed by U+0000.</summary>
+    static string Texts(TextAsset language)
+    {
+        var table = new StringBuilder();
+        foreach (var file in Resources.TextsIn(Path.ChangeExtension(language.path, null)).Prepend(language))
+        {
+            try
+            {
+                Append(table, file.text);
+            }
+            catch (XmlException failure)
+            {
+                Log.Error(Mistake(file, failure).Message);
+            }
+        }
+        return table.ToString();
+    }
+
+    static void Append(StringBuilder table, string text)
+    {
+        using var reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { IgnoreComments = true, IgnoreProcessingInstructions = true });
+        reader.MoveToContent();
+        while (reader.Read())
+        {
+            if (reader.Depth != 1 || reader.NodeType != XmlNodeType.Element || reader.Name != "text") continue;
+            table.Append(reader.GetAttribute("tid")).Append('\0');
+            if (!reader.IsEmptyElement)
+                while (reader.Read() && reader.Depth > 1) AppendNode(table, reader);
+            table.Append('\0');
+        }
+    }
+
+    /// <summary>As it is written: whoever shows the text reads its tags.</summary>
+    static void AppendNode(StringBuilder table, XmlReader reader)
+    {
+        switch (reader.NodeType)
+        {
+            case XmlNodeType.EndElement: table.Append("</").Append(reader.Name).Append('>'); break;
+            case XmlNodeType.Element:
+                table.Append('<').Append(reader.Name);
+                while (reader.MoveToNextAttribute()) table.Append(' ').Append(reader.Name).Append("=\"").Append(Escape(reader.Value).Replace("\"", "&quot;")).Append('"');
+                reader.MoveToElement();
+                table.Append(reader.IsEmptyElement ? " />" : ">");
+                break;
+            default: table.Append(Escape(reader.Value)); break;
+        }
+    }
+
+    static string Escape(string text) => text.AsSpan().IndexOfAny('&', '<', '>') < 0 ? text : text.Replace("&", "&amp;").Replace("<", "&lt;").Replace(">", "&gt;");
 }

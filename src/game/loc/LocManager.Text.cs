@@ -108,8 +108,8 @@ public partial class LocManager
         s = TextUtils.DecodeHtmlEntities(s);
         if (IsEnglish) return s;
         if (IsArabic) s = LocUtility.ApplyArabicFixer(s);
-        else if (IsThai && ThaiMarks.AreIn(Fonts.Find(_activeLanguage.modernFontAssetPath))) s = ThaiMarks.Adjust(s);
         s = s.Replace('|', LineBreaks.Mark);
-        return _activeLanguage.spacesBetweenWords ? s : LineBreaks.MarkAll(s);
+        if (!_activeLanguage.spacesBetweenWords) s = LineBreaks.MarkAll(s);
+        return IsThai && ThaiMarks.AreIn(Fonts.Find(_activeLanguage.modernFontAssetPath)) ? ThaiMarks.Adjust(s) : s;
     }
 }

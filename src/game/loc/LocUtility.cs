@@ -21,7 +21,8 @@ public static class LocUtility
         ? CultureInfo.GetCultureInfo(LocManager.main.activeLanguage.languageTag ?? "")
         : CultureInfo.InvariantCulture;
 
-    public static string ToUpper(string s, CultureInfo culture = null) => s.ToUpper(culture ?? GetCurrentCultureInfo());
+    /// <summary>No single letter is the capital of "ß".</summary>
+    public static string ToUpper(string s, CultureInfo culture = null) => s.Replace("ß", "SS").ToUpper(culture ?? GetCurrentCultureInfo());
     public static char ToUpper(char c, CultureInfo culture = null) => char.ToUpper(c, culture ?? GetCurrentCultureInfo());
     public static string ToLower(string s, CultureInfo culture = null) => s.ToLower(culture ?? GetCurrentCultureInfo());
     public static char ToLower(char c, CultureInfo culture = null) => char.ToLower(c, culture ?? GetCurrentCultureInfo());

@@ -125,12 +125,17 @@ public partial class GameSettings
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(main.languageChosen ? main.language : LanguageNames.English);
     }
 
-    /// <summary>The older style cannot write from right to left.</summary>
+    /// <summary>The older style cannot write from right to left. It has letters of its own, the other one has those of the system.</summary>
     static bool ClassicSuits => (main.languageChosen ? main.language : UserID.GetProfileLanguage()) != LanguageNames.Arabic;
-    public static bool CanChooseEpoch => ClassicSuits && !Machine.IsMobile;
+    static bool ModernSuits => Fonts.Has(Fonts.Default, 'A');
+    public static bool CanChooseEpoch => ClassicSuits && ModernSuits && !Machine.IsMobile;
 
     /// <summary>Only when the settings are read: what is on screen cannot change its style.</summary>
-    static void ApplyEpoch() => main.epoch = ClassicSuits ? epochOfThisRun ?? main.wantedEpoch : Epoch.Modern;
+    static void ApplyEpoch()
+    {
+        main.epoch = ClassicSuits ? epochOfThisRun ?? main.wantedEpoch : Epoch.Modern;
+        if (main.epoch == Epoch.Modern && !ModernSuits) main.epoch = Epoch.Classic;
+    }
 
     public static void ApplyTextSpeedSetting() => TextSettings.speed = textSpeedOptions[main.textSpeed];
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Clv;
 
 public partial class GameStateManager
@@ -73,6 +75,6 @@ public partial class GameStateManager
     public static string GetSceneTitleForLevelName(string levelName, bool loc)
     {
         string title = TextUtils.InterpolateGameVariables(manifest.GetScene(levelName).verboseSceneName, loc);
-        return LocUtility.ToUpper(title).Replace(' ', '\n').Replace('_', ' ');
+        return LocUtility.ToUpper(title, loc ? null : CultureInfo.InvariantCulture).Replace(' ', '\n').Replace('_', ' ');
     }
 }

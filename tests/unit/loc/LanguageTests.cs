@@ -32,6 +32,7 @@ public class LanguageTests : TalkStage
     [InlineData(LanguageNames.Japanese, "<b>夜</b>道<i>a b</i> c", "<b>夜</b>|道|<i>a b</i> c")]
     [InlineData(LanguageNames.SimplifiedChinese, "路 上\n灯", "路 上\n灯")]
     [InlineData(LanguageNames.Thai, "ถนนเงียบ ไฟ", "ถนน|เงียบ ไฟ")]
+    [InlineData(LanguageNames.Thai, "ประภาคาร<i>อยู่ไกล</i>", "ประภาคาร<i>อยู่|ไกล</i>")]
     [InlineData(LanguageNames.Thai, "ถนนเงียบ|เหงา", "ถนนเงียบ|เหงา")]
     [InlineData(LanguageNames.Korean, "길은 조용", "길은 조용")]
     public void WhereNoBlanksPartTheWordsLinesMayEndBetweenLetters(string language, string text, string marked)

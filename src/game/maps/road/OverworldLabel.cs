@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Clv;
 
 /// <summary>The name of the road that the truck is on.</summary>
@@ -30,7 +28,7 @@ public class OverworldLabel : VexelBehavior
         currentTitle = title;
         var subtitler = Subtitler.main;
         subtitler.ClearSound(false);
-        subtitler.Set(LocUtility.ToUpper(LocManager.main.Loc(title.us, title.tid), CultureInfo.InvariantCulture), subtitler.layer_area_label, float.PositiveInfinity);
+        subtitler.Set(LocUtility.ToUpper(LocManager.main.Loc(title.us, title.tid)), subtitler.layer_area_label, float.PositiveInfinity);
         subtitler.SetDebugLocData(title.us, title.tid);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Clv;
 
 /// <summary>A stretch of land that has a name, read while one is over it.</summary>
@@ -12,7 +10,7 @@ public class RozozeOverworldLandmark : VexelBehavior
         if (other.node.tag != "Companion") return;
         var subtitler = Subtitler.main;
         subtitler.ClearSound();
-        subtitler.Set(LocUtility.ToUpper(LocManager.main.Loc(label, labelTid), CultureInfo.InvariantCulture), subtitler.layer_area_label, float.PositiveInfinity);
+        subtitler.Set(LocUtility.ToUpper(LocManager.main.Loc(label, labelTid)), subtitler.layer_area_label, float.PositiveInfinity);
         subtitler.SetDebugLocData(label, labelTid);
     }
 

@@ -1,0 +1,68 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Finds the words of a script that writes them without blanks. Only a dictionary knows them: the one of the system.</summary>
+static unsafe class WordBreaks
+{
+    const int Lines = 2, Last = -1, NewestKnown = 120, OldestKnown = 50;
+
+    static readonly delegate* unmanaged[Cdecl]<int, byte*, char*, int, int*, nint> open;
+    static readonly delegate* unmanaged[Cdecl]<nint, int> next;
+    static readonly delegate* unmanaged[Cdecl]<nint, void> close;
+
+    public static bool Known => open != null;
+
+    static WordBreaks()
+    {
+        if (!Find(out nint library, out string ending)) return;
+        open = (delegate* unmanaged[Cdecl]<int, byte*, char*, int, int*, nint>)Get("ubrk_open");
+        next = (delegate* unmanaged[Cdecl]<nint, int>)Get("ubrk_next");
+        close = (delegate* unmanaged[Cdecl]<nint, void>)Get("ubrk_close");
+
+        nint Get(string name) => NativeLibrary.GetExport(library, name + ending);
+    }
+
+    /// <summary>Some systems have one, under its own name; with others file and names end with a number.</summary>
+    static bool Find(out nint library, out string ending)
+    {
+        ending = "";
+        foreach (string name in (string[])["icu.dll", "/usr/lib/libicucore.dylib"])
+            if (NativeLibrary.TryLoad(name, out library) && NativeLibrary.TryGetExport(library, "ubrk_open", out _)) return true;
+        for (int version = NewestKnown; version >= OldestKnown; version--)
+        {
+            ending = "_" + version;
+            if (NativeLibrary.TryLoad("libicuuc.so." + version, out library) && NativeLibrary.TryGetExport(library, "ubrk_open" + ending, out _)) return true;
+        }
+        library = 0;
+        return false;
+    }
+
+    /// <summary>Puts a mark between any two Thai words. All else, tags included, stays as it is.</summary>
+    public static string MarkThai(string text, char mark)
+    {
+        if (!Known) return text;
+        var marked = new StringBuilder();
+        for (int i = 0, end; i < text.Length; i = end)
+        {
+            for (end = i + 1; end < text.Length && LineBreaks.IsThai(text[end]) == LineBreaks.IsThai(text[i]);) end++;
+            if (LineBreaks.IsThai(text[i])) Append(marked, text.AsSpan(i, end - i), mark);
+            else marked.Append(text, i, end - i);
+        }
+        return marked.ToString();
+    }
+
+    static void Append(StringBuilder marked, ReadOnlySpan<char> words, char mark)
+    {
+        int failure = 0, from = 0;
+        fixed (char* letters = words)
+        fixed (byte* language = "th\0"u8)
+        {
+            nint breaks = open(Lines, language, letters, words.Length, &failure);
+            for (int at; failure <= 0 && (at = next(breaks)) != Last && at < words.Length; from = at) marked.Append(words[from..at]).Append(mark);
+            if (breaks != 0) close(breaks);
+        }
+        marked.Append(words[from..]);
+    }
+}
