@@ -158,7 +158,7 @@ public partial class TextBuffer
         const int shortest = 4;
         /// <summary>A longer word than this may stand there alone, if the line before would lose too much: more than so much of its width.</summary>
         const int word = 5;
-        const float loss = 0.35f;
+        const float loss = 0.1f;
 
         readonly List<Token> wrapped = [];
         readonly Stack<Token> open = [];
