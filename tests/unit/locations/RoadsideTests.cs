@@ -57,4 +57,25 @@ public class RoadsideTests : StoryStage
         Stage.Play(54, 0.1f);
         Assert.InRange(airplane.root.LocalPosition.Z, 0, 2);
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(6.4f)]      // just going: once it has gone
+    [InlineData(12)]
+    public void AtTheBarbersItGetsLightWhenSomebodySaysSo(float seconds)
+    {
+        Assert.True(Stage.Enter("BarberShop"));
+        Stage.Play(seconds);
+        BlockingManager.main.QueueScript("Light Message Turn ComeRound");
+        Stage.Play(0.1f);
+        float brightest = 0;
+        for (int i = 0; i < 35; i++)
+        {
+            Stage.Play(0.1f);
+            brightest = MathF.Max(brightest, Stage.Find("Round/Beam").Get<Light>().intensity);
+        }
+        Assert.InRange(brightest, 4, 5);
+        Assert.Equal(Stage.Find("Lighthouse").Get<ClipPlayer>().States[0].time % 18, Stage.Find("Round").Get<ClipPlayer>().States[0].time % 18, 3);
+    }
 }
