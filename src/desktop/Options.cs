@@ -13,6 +13,7 @@ sealed class Options
         --picture FILE.png       draw without a window, write what is seen, and end
         --tap X,Y                tap there, in shares of the picture from the lower left
         --after SECONDS          when the --picture or --tap before it happens: 1 second after the start, or with the one before
+        --lacks german           list the texts that are not translated into that language yet, and end
         --log                    say everything that the game notes, not only what goes wrong
         """;
 
@@ -24,6 +25,7 @@ sealed class Options
     public (int width, int height)? Size { get; private set; }
     /// <summary>In the order in which they happen.</summary>
     public List<Action> Actions { get; private set; } = [];
+    public string Lacks { get; private set; }
     public bool WantsHelp { get; private set; }
     public bool IsTalkative { get; private set; }
     public bool TakesPictures => Actions.Count > 0;
@@ -38,6 +40,7 @@ sealed class Options
             switch (name)
             {
                 case "--help": WantsHelp = true; break;
+                case "--lacks": Lacks = Next(); break;
                 case "--log": IsTalkative = true; break;
                 case "--scene": Scene = Next(); break;
                 case "--style": Style = Enum.TryParse(Next(), true, out Clv.Epoch style) ? style : throw new ArgumentException($"There is no style \"{arguments[i]}\""); break;

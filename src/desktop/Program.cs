@@ -17,6 +17,15 @@ if (options.WantsHelp)
     return 0;
 }
 
+if (options.Lacks != null)
+{
+    Terminal.Listen(false);
+    Clv.Game.Prepare();
+    if (Resources.Find<Clv.LocLanguage>(options.Lacks) is not { } language) return 2;
+    foreach (string text in Clv.Untranslated.In(language)) Console.WriteLine(text);
+    return 0;
+}
+
 // Taking pictures never touches the player's saves.
 if (options.TakesPictures && Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);

@@ -86,7 +86,7 @@ public class ContentMistakeTests : ContentStage
         Write("Scenes/Trial/Materials/Trial.xml", "<materials>\n<material name='A' shader='Solod'/>\n<material name='B' _MainTex='Hnad' _Albdo='1'/></materials>");
         Write("Scenes/Trial/Figures/Trial.xml", "<figure>\n<hta/></figure>");
         Write("Scenes/Trial/Clips/Trial.txt", "clip A 1\n Sign.trun.x 0: 1");
-        Write("Languages/german.xml", "<language displyName='x'>\n<text>a</text>\n<text tid='Menus.json|999'>b</text></language>");
+        Write("Languages/german.xml", "<language displyName='x'>\n<text>a</text>\n<text tid='Menus.json|999'>b</text>\n<text tid='Loose.xml|3'><i>Abend</i>, ${one:dog-name}</text></language>");
         Write("Bookmarks/Trial.bookmark.xml", "<bookmark name='A' act='one' scene='GasStaton'>\n<variable name='met-jospeh' value='true'/></bookmark>");
         Write("ConditionExpansions.xml", "<expansions>\n<expansion name='a' condition='one:met-jospeh'/></expansions>");
         Write("ConditionGroups.xml", "<conditionGroups><conditionGroup name='a'>\n<condition>one:met-jospeh</condition></conditionGroup></conditionGroups>");
@@ -131,6 +131,7 @@ public class ContentMistakeTests : ContentStage
             "Languages/german.xml:1: LocLanguage has no \"displyName\"",
             "Languages/german.xml:2: This text needs a \"tid\"",
             "Languages/german.xml:3: Nobody says \"Menus.json|999\" in English",
+            "Languages/german.xml:4: The English text has no ${one:dog-name}",
             "Bookmarks/Trial.bookmark.xml:1: There is no place called \"GasStaton\"",
             "Bookmarks/Trial.bookmark.xml:2: Couldn't find variable/aggregate named 'met-jospeh'",
             "ConditionExpansions.xml:2: Couldn't find",

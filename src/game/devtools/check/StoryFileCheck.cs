@@ -56,7 +56,7 @@ sealed partial class StoryFileCheck(StoryNames story)
     static string Line(TextAsset file, XObject at) => $"{file.path}:{((IXmlLineInfo)at).LineNumber}";
 
     /// <summary>The first line with that word, for tables whose reader does not know lines.</summary>
-    static string Line(TextAsset file, string word) => $"{file.path}:{Array.FindIndex(file.text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
+    public static string Line(TextAsset file, string word) => $"{file.path}:{Array.FindIndex(file.text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
 
     void Questions(TextAsset file)
     {
@@ -106,88 +106,6 @@ sealed partial class StoryFileCheck(StoryNames story)
             });
     }
 
-    /// <summary>Menus have something to say, and languages translate what somebody says.</summary>
-    void Translations()
-    {
-        var said = Texts();
-        // Many are put together from a table and a number.
-        var tables = said.Where(text => text.Contains(".json|")).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
-        foreach (var file in Resources.TextsIn("Menus").Except(MenuCheck.Files))
-        {
-            var messages = new MessageResource(file.name, true).messages;
-            if (messages.Count == 0) story.Report(file.path, "This menu has no texts");
-            said.UnionWith(messages.Values.Select(message => message.tid));
-        }
-        foreach (var menu in MenuCheck.Files) Try(menu, file => said.UnionWith(MenuCheck.Identifiers(file)));
-        var english = new List<(string tid, string us, TextAsset file)>();
-        var files = Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages)).ToList();
-        foreach (var file in files)
-        {
-            foreach (Match match in Identifier().Matches(file.text)) (match.Value.EndsWith('{') ? tables : said).Add(match.Value.TrimEnd('{'));
-            Try(file, _ => english.AddRange(Identified(file)));
-        }
-        var played = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts.SelectMany(act => act.scenes).Select(scene => scene.sceneName).ToHashSet();
-        foreach (var file in files.Where(file => file.path.EndsWith(".xml") && (!file.path.StartsWith("Scenes/") || played.Contains(file.path.Split('/')[1])))) Try(file, _ => Unidentified(file, said));
-        foreach (var shared in english.GroupBy(text => text.tid))
-            if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
-                story.Report(Line(other.file, shared.Key), $"\"{shared.Key}\" stands for several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
-        foreach (var file in Resources.TextsIn(Languages))
-            Try(file, _ =>
-            {
-                foreach (var text in file.Xml.Elements("text"))
-                    if ((string)text.Attribute("tid") is not { } tid) story.Report(Line(file, text), "This text needs a \"tid\"");
-                    else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"Nobody says \"{tid}\" in English{Spelling.Hint(tid, said)}");
-            });
-    }
-
-    /// <summary>Whatever players read can be translated. Who adds a line is told which number is free.</summary>
-    void Unidentified(TextAsset file, HashSet<string> said)
-    {
-        bool talk = file.path.Contains("Conversations/");
-        foreach (var element in file.Xml.DescendantsAndSelf())
-        {
-            if (talk && element.Name.LocalName is "line" or "option" || element.Name == "text" && element.Parent?.Name == "note") Ask("tid", element.Value);
-            else if (talk && element.Name == "scene") Ask("endTextTid", (string)element.Attribute("endText"));
-            else if (element.Name == "labels") Ask("tid", (string)element.Attribute("text"));
-
-            void Ask(string attribute, string text)
-            {
-                if (text == null || !string.IsNullOrEmpty((string)element.Attribute(attribute)) || !Placeholder().Replace(text, "").Any(char.IsLetter)) return;
-                string[] path = file.path.Split('/');
-                string group = path[0] != "Scenes" ? path[^1] : talk ? $"{path[1]}/{path[^1]}" : $"{path[1]}/Places";
-                int free = said.Where(tid => tid.StartsWith(group + "|")).Select(tid => int.Parse(tid[(group.Length + 1)..])).DefaultIfEmpty().Max() + 1;
-                said.Add($"{group}|{free}");
-                story.Report(Line(file, element), $"\"{text.Trim()}\" can't be translated without {attribute}=\"{group}|{free}\"");
-            }
-        }
-    }
-
-    /// <summary>English texts with the identifiers by which translators know them.</summary>
-    static IEnumerable<(string tid, string us, TextAsset file)> Identified(TextAsset file)
-    {
-        foreach (Match match in Translated().Matches(file.text)) yield return (match.Groups[2].Value, match.Groups[1].Value, file);
-        if (!file.path.EndsWith(".xml")) yield break;
-        foreach (var name in file.Xml.Descendants().Attributes().Where(a => a.Name.LocalName.EndsWith("tid", StringComparison.OrdinalIgnoreCase) && Identifier().IsMatch(a.Value)))
-        {
-            // "captionTid" belongs to "caption".
-            var at = name.Parent;
-            string own = name.Name.LocalName[..^3];
-            string us = (own == "" ? null : (string)at.Attribute(own)) ?? (string)at.Attribute("text") ?? (string)at.Attribute("label") ?? (string)at.Attribute("us") ?? at.Value.Trim();
-            if (us != "") yield return (name.Value, us, file);
-        }
-    }
-
-    [GeneratedRegex("""
-        "us": "([^"]*)", "tid": "([^"]*)"
-        """)]
-    private static partial Regex Translated();
-
-    [GeneratedRegex(@"\$?\{.*?\}|<.*?>")]
-    private static partial Regex Placeholder();
-
     [GeneratedRegex(@"\b_\w+")]
     private static partial Regex Value();
-
-    [GeneratedRegex(@"[\w./-]+\|(\d+|{)")]
-    private static partial Regex Identifier();
 }

@@ -1,0 +1,118 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using static Clv.CodeNames;
+
+namespace Clv;
+
+// What players read, in all languages.
+sealed partial class StoryFileCheck
+{
+    /// <summary>Menus have something to say, and languages translate what somebody says.</summary>
+    void Translations()
+    {
+        var said = Texts();
+        // Many are put together from a table and a number.
+        var tables = said.Where(text => text.Contains(".json|")).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
+        foreach (var file in Resources.TextsIn("Menus").Except(MenuCheck.Files))
+        {
+            var messages = new MessageResource(file.name, true).messages;
+            if (messages.Count == 0) story.Report(file.path, "This menu has no texts");
+            said.UnionWith(messages.Values.Select(message => message.tid));
+        }
+        foreach (var menu in MenuCheck.Files) Try(menu, file => said.UnionWith(MenuCheck.Identifiers(file)));
+        var english = new List<(string tid, string us, TextAsset file)>();
+        foreach (var file in Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages)))
+        {
+            foreach (Match match in Identifier().Matches(file.text)) (match.Value.EndsWith('{') ? tables : said).Add(match.Value.TrimEnd('{'));
+            Try(file, _ => english.AddRange(Identified(file)));
+        }
+        foreach (var file in Played().Where(file => file.path.EndsWith(".xml"))) Try(file, _ => Unidentified(file, said));
+        foreach (var shared in english.GroupBy(text => text.tid))
+            if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
+                story.Report(Line(other.file, shared.Key), $"\"{shared.Key}\" stands for several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
+        var marks = english.DistinctBy(text => text.tid).ToDictionary(text => text.tid, text => Marks(text.us));
+        foreach (var file in Resources.TextsIn(Languages))
+            Try(file, _ =>
+            {
+                foreach (var text in file.Xml.Elements("text"))
+                    if ((string)text.Attribute("tid") is not { } tid) story.Report(Line(file, text), "This text needs a \"tid\"");
+                    else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"Nobody says \"{tid}\" in English{Spelling.Hint(tid, said)}");
+                    else Translation(text, marks.GetValueOrDefault(tid), Line(file, text));
+            });
+    }
+
+    /// <summary>What a text fills in, or lets one choose, must be there in every language. Several forms of it may stand side by side, for what a variable holds.</summary>
+    void Translation(XElement text, List<string> english, string where)
+    {
+        foreach (var form in text.Descendants("if")) story.Ask((string)form.Attribute("condition"), NoAct, where);
+        if (english == null) return;
+        var own = Marks(string.Concat(text.Nodes()));
+        if (text.Element("if") != null) (own, english) = ([.. own.Distinct()], [.. english.Distinct()]);
+        string lost = Without(english, own), odd = Without(own, english);
+        if (lost != "") story.Report(where, $"The English text has {lost}, too");
+        if (odd != "") story.Report(where, $"The English text has no {odd}");
+
+        static string Without(List<string> marks, List<string> others) => string.Join(", ", marks.Where((mark, i) => marks.Take(i + 1).Count(m => m == mark) > others.Count(m => m == mark)));
+    }
+
+    /// <summary>All but what only changes how letters look.</summary>
+    static List<string> Marks(string text) => [.. Mark().Matches(text).Select(match => match.Value.Replace(" ", "").Replace('\'', '"')).Where(mark => !mark.StartsWith("</"))];
+
+    /// <summary>What belongs to places that players come to, or to none.</summary>
+    public static IEnumerable<TextAsset> Played()
+    {
+        var scenes = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts.SelectMany(act => act.scenes).Select(scene => scene.sceneName).ToHashSet();
+        return Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages) && (!file.path.StartsWith("Scenes/") || scenes.Contains(file.path.Split('/')[1])));
+    }
+
+    /// <summary>Whatever players read can be translated. Who adds a line is told which number is free.</summary>
+    void Unidentified(TextAsset file, HashSet<string> said)
+    {
+        bool talk = file.path.Contains("Conversations/");
+        foreach (var element in file.Xml.DescendantsAndSelf())
+        {
+            if (talk && element.Name.LocalName is "line" or "option" || element.Name == "text" && element.Parent?.Name == "note") Ask("tid", element.Value);
+            else if (talk && element.Name == "scene") Ask("endTextTid", (string)element.Attribute("endText"));
+            else if (element.Name == "labels") Ask("tid", (string)element.Attribute("text"));
+
+            void Ask(string attribute, string text)
+            {
+                if (text == null || !string.IsNullOrEmpty((string)element.Attribute(attribute)) || !Placeholder().Replace(text, "").Any(char.IsLetter)) return;
+                string[] path = file.path.Split('/');
+                string group = path[0] != "Scenes" ? path[^1] : talk ? $"{path[1]}/{path[^1]}" : $"{path[1]}/Places";
+                int free = said.Where(tid => tid.StartsWith(group + "|")).Select(tid => int.Parse(tid[(group.Length + 1)..])).DefaultIfEmpty().Max() + 1;
+                said.Add($"{group}|{free}");
+                story.Report(Line(file, element), $"\"{text.Trim()}\" can't be translated without {attribute}=\"{group}|{free}\"");
+            }
+        }
+    }
+
+    /// <summary>English texts with the identifiers by which translators know them.</summary>
+    public static IEnumerable<(string tid, string us, TextAsset file)> Identified(TextAsset file)
+    {
+        foreach (Match match in Translated().Matches(file.text)) yield return (match.Groups[2].Value, match.Groups[1].Value, file);
+        if (!file.path.EndsWith(".xml")) yield break;
+        foreach (var name in file.Xml.Descendants().Attributes().Where(a => a.Name.LocalName.EndsWith("tid", StringComparison.OrdinalIgnoreCase) && Identifier().IsMatch(a.Value)))
+        {
+            // "captionTid" belongs to "caption".
+            var at = name.Parent;
+            string own = name.Name.LocalName[..^3];
+            string us = (own == "" ? null : (string)at.Attribute(own)) ?? (string)at.Attribute("text") ?? (string)at.Attribute("label") ?? (string)at.Attribute("us") ?? (at.Value.Trim() == "" ? "" : string.Concat(at.Nodes()).Trim());
+            if (us != "") yield return (name.Value, us, file);
+        }
+    }
+
+    [GeneratedRegex("""
+        "us": "([^"]*)", "tid": "([^"]*)"
+        """)]
+    private static partial Regex Translated();
+
+    [GeneratedRegex(@"\$?\{.*?\}|<.*?>")]
+    private static partial Regex Placeholder();
+
+    [GeneratedRegex(@"<(?!/?(i|b|if|else)\b)[^>]*>|\$\{.*?\}|\{\w*\}|\$\w+|\[!?\w+:[^\]]*\]")]
+    private static partial Regex Mark();
+
+    [GeneratedRegex(@"[\w./-]+\|(\d+|{)")]
+    private static partial Regex Identifier();
+}
