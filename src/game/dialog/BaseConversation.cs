@@ -44,6 +44,8 @@ public abstract partial class BaseConversation : VexelBehavior
     public bool asks;
     /// <summary>Nothing is left but to put it away.</summary>
     public bool isRead;
+    /// <summary>The last that happened was an answer that leaves no words: there is nothing to read, and nothing to put away.</summary>
+    bool isSettled;
     /// <summary>Everything has been said; others wait for this.</summary>
     public bool done;
     public List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
@@ -108,8 +110,11 @@ public abstract partial class BaseConversation : VexelBehavior
         yield return Run(PlayScenes()).Settled;
 
         isRead = true;
-        yield return Run(ShowEndConversationButton());
-        if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
+        if (!isSettled)
+        {
+            yield return Run(ShowEndConversationButton());
+            if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
+        }
         endingAudioFadeEvents.ForEach(fade => fade.Run());
         yield return Run(End(false));
     }
@@ -192,6 +197,7 @@ public abstract partial class BaseConversation : VexelBehavior
     IEnumerator<Wait> Say(DialogLine line, List<DialogLine> activeLines, DialogScene scene)
     {
         currentLineCounter++;
+        isSettled = false;
         if (trackReadingSpeed) TrackReadingSpeed(scene, line);
         EventManager.TriggerEvent(line.eventToTrigger);
         QueueScript(line.blocking);
@@ -256,6 +262,7 @@ public abstract partial class BaseConversation : VexelBehavior
     {
         if (!string.IsNullOrEmpty(option.variableChange)) option.ApplyVariableChange();
         option.alreadyChosen = true;
+        isSettled = option.insertedText == "";
         EventManager.TriggerEvent(option.eventName);
         QueueScript(option.blocking);
         sceneName = option.gotoSceneName;
