@@ -69,7 +69,6 @@ public sealed class Words(Window window, string folder) : IPainter
         if (pointing._arrow) return;
         count.pointless++;
         Keep($"{Stage.SceneName}-not-at-{name}");
-        Console.WriteLine($"WHY {Stage.SceneName} {name} x");
 
         bool Covers(Skin who, ref int seen, ref int covered)
         {
