@@ -3,7 +3,7 @@ using Walks;
 
 if (args.Length == 0 || args[0].StartsWith("--"))
 {
-    Console.Error.WriteLine("dotnet run --project tests/walk -- FILE... [--style STYLE] [--pictures FOLDER] [--words] [--sound FILE]");
+    Console.Error.WriteLine("dotnet run --project tests/walk -- FILE... [--style STYLE] [--language LANGUAGE] [--pictures FOLDER] [--words] [--sound FILE]");
     return 2;
 }
 Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
@@ -21,7 +21,7 @@ foreach (string file in args.TakeWhile(arg => !arg.StartsWith("--")))
 {
     try
     {
-        new Walk(file) { Style = style, TakesPicture = window == null ? null : Draw }.Play();
+        new Walk(file) { Style = style, Language = Named("--language"), TakesPicture = window == null ? null : Draw }.Play();
         Console.WriteLine($"{file}: all as expected");
     }
     catch (WalkFailure failure)

@@ -18,14 +18,13 @@ public static partial class Sight
 
     static Vector2? Find(string words, bool offered)
     {
-        string wanted = string.Concat(words.Where(c => !char.IsWhiteSpace(c)));
-        foreach (var writing in Writings())
-        {
+        var writings = Writings().ToList();
+        foreach (var writing in writings)
             if (writing.Sign(words) is { } sign) return writing.Place(sign);
-            if (wanted == "") continue;
-            for (int at = -1; (at = writing.Read.IndexOf(wanted, at + 1, StringComparison.Ordinal)) >= 0;)
-                if (!offered || writing.IsOffered(at)) return writing.Place(at + wanted.Length / 2);
-        }
+        foreach (string wanted in Tongue.Of(words).Where(text => text != ""))
+            foreach (var writing in writings)
+                for (int at = -1; (at = writing.Read.IndexOf(wanted, at + 1, StringComparison.Ordinal)) >= 0;)
+                    if (!offered || writing.IsOffered(at)) return writing.Place(at + wanted.Length / 2);
         return null;
     }
 
@@ -90,7 +89,7 @@ public static partial class Sight
 
         protected void Add(int code, int letter)
         {
-            string text = char.ConvertFromUtf32(code);
+            string text = Tongue.Bare(char.ConvertFromUtf32(code));
             read.Append(text);
             for (int half = 0; half < text.Length; half++) letters.Add(letter);
         }

@@ -64,6 +64,9 @@ public sealed partial class Walk
     /// <summary>Where the walk names none.</summary>
     public Epoch Style { get; init; } = Epoch.Modern;
 
+    /// <summary>English, where nothing is said. What a walk asks for is found in any language.</summary>
+    public string Language { get; init; }
+
     public Walk(string path) => this.path = path;
 
     /// <summary>Plays the whole file. A <see cref="WalkFailure"/> tells the line at which the game did something else.</summary>
@@ -125,7 +128,7 @@ public sealed partial class Walk
 
     void Listen(LogKind kind, string text)
     {
-        if (kind == LogKind.Error) troubles.Add(text);
+        if (kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font of this system")) troubles.Add(text);
     }
 
     void Take(string step, int number)
@@ -165,6 +168,12 @@ public sealed partial class Walk
                 Do("wait", "for scene LanguageSelect");
                 Do("wait", "1");
                 Do("tap", IsModern ? "confirm" : "Play");
+                if (Language != null)
+                {
+                    GameSettings.main.language = Language;
+                    GameSettings.ApplyLanguageSettings();
+                    GameSettings.WriteSettingsToFile();
+                }
                 Open("Begin");
                 Do("wait", "for scene Revidod");
                 break;
@@ -255,8 +264,9 @@ public sealed partial class Walk
         }
     }
 
-    static void Enter(string scene)
+    void Enter(string scene)
     {
+        if (Language != null && scene != Game.FirstScene) GameSettings.main.language = Language;
         if (!Stage.Enter(scene)) throw new FileNotFoundException("There is no such scene");
         // Nobody acts before having looked.
         Stage.Play(0.5f);
@@ -275,7 +285,7 @@ public sealed partial class Walk
         Do("tap", $"\"{word}\"");
     }
 
-    static void Jump(string name)
+    void Jump(string name)
     {
         var bookmark = Resources.TextsIn("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == name);
         Enter(bookmark.scene);

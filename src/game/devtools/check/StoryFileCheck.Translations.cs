@@ -27,7 +27,7 @@ sealed partial class StoryFileCheck
             Try(file, _ => english.AddRange(Identified(file)));
         }
         foreach (var file in Played().Where(file => file.path.EndsWith(".xml"))) Try(file, _ => Unidentified(file, said));
-        foreach (var shared in english.GroupBy(text => text.tid))
+        foreach (var shared in english.Select(text => text with { us = Placeholder().Replace(text.us, "") }).GroupBy(text => text.tid))
             if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
                 story.Report(Line(other.file, shared.Key), $"\"{shared.Key}\" stands for several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
         var marks = english.DistinctBy(text => text.tid).ToDictionary(text => text.tid, text => Marks(text.us));
@@ -97,7 +97,8 @@ sealed partial class StoryFileCheck
             // "captionTid" belongs to "caption".
             var at = name.Parent;
             string own = name.Name.LocalName[..^3];
-            string us = (own == "" ? null : (string)at.Attribute(own)) ?? (string)at.Attribute("text") ?? (string)at.Attribute("label") ?? (string)at.Attribute("us") ?? (at.Value.Trim() == "" ? "" : string.Concat(at.Nodes()).Trim());
+            string us = (own == "" ? null : (string)at.Attribute(own)) ?? (string)at.Attribute("text") ?? (string)at.Attribute("label") ?? (string)at.Attribute("us") ?? (string)at.Attribute("hint")
+                ?? ((string)at.Attribute("words"))?.Replace("- ", "").Replace(" / ", "\n") ?? (at.Value.Trim() == "" ? "" : string.Concat(at.Nodes()).Trim());
             if (us != "") yield return (name.Value, us, file);
         }
     }
