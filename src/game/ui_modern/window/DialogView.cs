@@ -133,13 +133,14 @@ public class DialogView : Behaviour
         else if (clearReferenceOnExit) ClearReference();
     }
 
-    /// <summary>The window grows while somebody talks: the picture goes after it once it has come to rest.</summary>
+    /// <summary>The window grows while somebody talks: the picture makes room at once, and comes back only when the window has come to rest.</summary>
     void Follow()
     {
         positionTarget = GetViewboxOffset();
         idle += Clock.Delta;
         if (Vector2.Distance(positionTarget, positionLast) > 0.00001f) idle = 0;
-        if (idle > idleThreshold || positionVelocity.Length() > still) positionLazy = positionTarget;
+        bool hides = positionTarget.Length() > positionLazy.Length() + still;
+        if (hides || idle > idleThreshold || positionVelocity.Length() > still) positionLazy = positionTarget;
         Place(Maths.AccelerateTowards(trs.position, positionLazy, ref positionVelocity, engagedAccelerationFactor));
         positionLast = positionTarget;
     }
