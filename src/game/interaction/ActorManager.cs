@@ -21,6 +21,9 @@ public class ActorManager : VexelBehavior
     /// <summary>What is pressed now still belongs to the talk that is over: it sends nobody away, nor begins the next one. Who may walk while he talks is heard.</summary>
     public static bool ignoresPresses => main.Exists() && !main.afterTalk.taken && !(IsBusy && Marker.main is { unlocked: true });
 
+    /// <summary>The talk is over, and who was in it is not free yet.</summary>
+    public static bool givesBack => Actor.current.Alive()?.activeAction.Alive()?.isEnding == true && DialogManager.main.Alive()?.dialogRunning != true;
+
     static bool IsBusy => Actor.current.Exists() || DialogManager.main.Alive()?.dialogRunning == true;
 
     /// <summary>He has neither gone anywhere nor looked at what is offered since he came here, or was last busy.</summary>
@@ -68,7 +71,7 @@ public class ActorManager : VexelBehavior
         bool isBusy = IsBusy;
         if (isBusy && !wasBusy) Selectable.Forget();
         wasBusy = isBusy;
-        afterTalk.Look(!isBusy);
+        afterTalk.Look(!isBusy || givesBack);
         FollowStick(!isBusy);
         if (panicAction != null) Watch();
     }

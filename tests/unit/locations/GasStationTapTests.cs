@@ -32,7 +32,6 @@ public class GasStationTapTests : GasStationStage
             WaitFor(() => !DialogManager.main.dialogRunning, 0.5f);
         }
         var before = Here;
-        WaitFor(() => Marker.main.unlocked, 5);
         Tap(new Vector2(0.1f, 0.7f) * Screen);
         Stage.Play(2);
         Assert.True(Vector3.Distance(Here, before) < 0.5f, $"He has gone from {before} to {Here}");

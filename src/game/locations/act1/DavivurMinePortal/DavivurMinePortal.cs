@@ -13,6 +13,8 @@ public class DavivurMinePortal : VexelBehavior
     public CharacterManager ravida, raverav;
     /// <summary>Ravida at the microphone, as he is found when there is light again.</summary>
     public Node ravidaUsingPA;
+    /// <summary>Takes the lantern along.</summary>
+    public Node ravidaHand;
     public DavivurMinePortalLights portalLights;
     public DavivurMinePortalPASounds portalSounds;
     public DavivurMinePortalRavida davivurRavida;
@@ -169,6 +171,20 @@ public class DavivurMinePortal : VexelBehavior
     {
         raverav.SetMobility(1);
         raverav.agent.destination = ravidaUsingPA.Position;
+    }
+
+    /// <summary>There is one way left that no stone has taken yet.</summary>
+    public void OnRunIn()
+    {
+        ravida.node.Active = true;
+        ravida.SnapTo(ravidaUsingPA);
+        var lantern = portalLights.ravidaLantern;
+        lantern.node.SetParent(null);
+        lantern.attachment = ravidaHand;
+        ravidaUsingPA.Active = false;
+        ravida.SetMobility(1);
+        ravida.MoveTo(Places.t["RavidaInsidePosition"]);
+        raverav.MoveTo(Places.t["RaveravInsidePosition"]);
     }
 
     public void OnCollapseKillLantern() => portalLights.ravidaLanternTarget = 0;
