@@ -187,6 +187,21 @@ public class DistanceText : Renderer
         return new Vector2(natural + margins.X + margins.Z, height + margins.Y + margins.W) * now.Unit;
     }
 
+    /// <summary>Takes smaller letters until all words find room in its rectangle, uncut. Lines in the middle of it become about equally long.</summary>
+    public void Fit()
+    {
+        const float Step = 0.96f;
+        var rectangle = node.Get<Rectangle>();
+        wraps = true;
+        while (!Fits(rectangle.Size.Y)) size *= Step;
+        if (align != Align.Center) return;
+        var widest = rectangle.sizeDelta;
+        for (float height = PreferredSize().Y; Fits(height); rectangle.sizeDelta *= new Vector2(Step, 1)) widest = rectangle.sizeDelta;
+        rectangle.sizeDelta = widest;
+    }
+
+    bool Fits(float height) => PreferredSize().Y <= height * 1.001f && !composer.CutsWords;
+
     /// <summary>What is drawn, without margins, in the node's frame.</summary>
     public Rect DrawnBounds
     {

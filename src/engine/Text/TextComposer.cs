@@ -46,6 +46,9 @@ sealed class TextComposer
     /// <summary>Width of the longest paragraph if nothing wrapped.</summary>
     public float NaturalWidth { get; private set; }
 
+    /// <summary>A word was longer than its line.</summary>
+    public bool CutsWords { get; private set; }
+
     public void Read(string source, in LetterStyle plain, float width, bool rightToLeft, float characterSpacing)
     {
         this.characterSpacing = characterSpacing / 100;
@@ -181,6 +184,7 @@ sealed class TextComposer
     public float Break(float width, float lineSpacing)
     {
         lines.Clear();
+        CutsWords = false;
         var line = new Line();
         int lastBreak = 0, page = 0;
         float pen = 0, trailing = 0;
@@ -214,6 +218,7 @@ sealed class TextComposer
                 if (u > line.first && unit.advance > 0 && pen + trailing + unit.advance > width - line.indent + 0.02f)
                 {
                     // Without a place to break, the word itself is cut.
+                    CutsWords |= lastBreak <= line.first;
                     End(lastBreak > line.first ? lastBreak : u, false);
                     u = line.first - 1;
                     continue;

@@ -10,8 +10,14 @@ public class LocText : Behaviour
     public bool stripTags;
     public LocTextScale textScale;
     public Action onTranslateText = delegate { };
+    /// <summary>What a sign has for its letters, in the measures of its node: other languages keep to it. English stands as it was painted.</summary>
+    public Vector2 room;
+    /// <summary>Shows all but the first line, in the rectangle that it has.</summary>
+    public DistanceText below;
     /// <summary>Before any scaling by language.</summary>
     public float fontSize;
+
+    public string English => string.IsNullOrEmpty(us) ? Get<DistanceText>().text : us;
 
     protected override void Start()
     {
@@ -21,14 +27,30 @@ public class LocText : Behaviour
     public void TranslateText()
     {
         var text = Get<DistanceText>();
-        LocManager.main.ApplyLocModernTextSettings(text, true);
-        text.font = LocManager.main.activeLanguage.modernFontAsset;
         if (fontSize == 0) fontSize = text.size;
         if (textScale != null) text.size = fontSize * textScale.GetLocScale();
-        string translation = LocManager.main.Loc(string.IsNullOrEmpty(us) ? text.text : us, tid);
+        string translation = LocManager.main.Loc(English, tid);
         if (stripTags) translation = TextUtils.StripAllTags(translation);
-        text.text = LocManager.main.FinalLocStringFixes(translation);
+        translation = LocManager.main.FinalLocStringFixes(translation);
+        if (below != null && translation.IndexOf('\n') is >= 0 and var end)
+        {
+            Write(below, translation[(end + 1)..]);
+            translation = translation[..end];
+        }
+        if (room != default && LocManager.main.NotEnglish) node.GetOrAdd<Rectangle>().sizeDelta = room;
+        Write(text, translation);
         onTranslateText();
+    }
+
+    void Write(DistanceText text, string words)
+    {
+        var language = LocManager.main.activeLanguage;
+        LocManager.main.ApplyLocModernTextSettings(text, true);
+        // What is painted in letters of another kind stays so, unless the language needs its own.
+        if (text.font == Fonts.Default || language.modernFontAsset != Fonts.Default) text.font = language.modernFontAsset;
+        if (language.disableCharacterSpacing) text.characterSpacing = 0;
+        text.text = words;
+        if (room != default && LocManager.main.NotEnglish) text.Fit();
     }
 }
 

@@ -1,0 +1,36 @@
+using System.Text.RegularExpressions;
+
+namespace Clv;
+
+/// <summary>What is written on a sign can be translated, and finds room there in English, too.</summary>
+sealed partial class LetteringCheck : IContentCheck
+{
+    /// <summary>The game's own title is the same everywhere.</summary>
+    static readonly string[] kept = ["CORVANE LANE", "VEXEL"];
+
+    public void CheckScene(string scene, List<string> problems)
+    {
+        if (Stage.All<GameStateManager>(true).Count == 0) return;
+        foreach (var text in Stage.All<DistanceText>(true).Where(text => text.node.GetAbove<Canvas>() == null))
+        {
+            var lettering = text.node.Get<LocText>();
+            if (string.IsNullOrEmpty(lettering?.tid) && Word().IsMatch(text.text) && !kept.Contains(text.text))
+                problems.Add($"{text.node.source}: \"{text.text}\" can't be translated without a LocText that has a \"tid\"");
+            if (lettering == null || lettering.room == default) continue;
+            string[] parts = lettering.English.Split('\n', lettering.below == null ? 1 : 2);
+            Measure(text, parts[0], lettering.room);
+            if (parts.Length > 1) Measure(lettering.below, parts[1], lettering.below.node.Get<Rectangle>().Size);
+        }
+
+        void Measure(DistanceText text, string words, Vector2 room)
+        {
+            var taken = text.PreferredSize(words);
+            if (text.wraps) taken.X = 0;
+            if (taken.X > room.X || taken.Y > room.Y) problems.Add(FormattableString.Invariant($"{text.node.source}: \"{words}\" takes {taken.X:0.##} {taken.Y:0.##} and has room for {room.X:0.##} {room.Y:0.##}"));
+        }
+    }
+
+    /// <summary>Numerals and signs are read in every language.</summary>
+    [GeneratedRegex(@"(?![IVXLCDM]+$)\p{L}{3}")]
+    private static partial Regex Word();
+}
