@@ -77,6 +77,8 @@ public class ContentMistakeTests : ContentStage
                 <EventConditionalObject enableEvent="lamp-onn"/>
               </node>
               <box material="Glwo"/>
+              <node><DistanceText text="OPEN"/></node>
+              <node><DistanceText text="OPEN" size="9" wraps="no"/><LocText tid="Trial|2" room="1 2"/></node>
             </scene>
             """);
         Write("Scenes/Trial/Conversations/Trial.xml", "<conversation>\n<scene name='intro' nextScene='edn'><line tid='Trial|1'>Evening.</line></scene></conversation>");
@@ -117,6 +119,8 @@ public class ContentMistakeTests : ContentStage
             "OpenWays.txt:3: There is no way from \"Overworld\" to \"GasStation\"",
             "Scenes/Trial/scene.xml:7: Nobody raises the event \"lamp-onn\", did you mean \"lamp-on\"?",
             "Scenes/Trial/scene.xml:9: There is no material \"Glwo\", did you mean \"Glow\"?",
+            "Scenes/Trial/scene.xml:10: \"OPEN\" can't be translated without",
+            "Scenes/Trial/scene.xml:11: \"OPEN\" takes",
             "Scenes/Trial/Conversations/Trial.xml:2: There is no scene called \"edn\"",
             "Conversations/Loose.xml:2: \"Go\" can't be translated without endTextTid=\"Loose.xml|4\"",
             "Conversations/Loose.xml:3: \"Night.\" can't be translated without tid=\"Loose.xml|5\"",

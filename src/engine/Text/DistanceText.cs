@@ -195,9 +195,15 @@ public class DistanceText : Renderer
         wraps = true;
         while (!Fits(rectangle.Size.Y)) size *= Step;
         if (align != Align.Center) return;
-        var widest = rectangle.sizeDelta;
-        for (float height = PreferredSize().Y; Fits(height); rectangle.sizeDelta *= new Vector2(Step, 1)) widest = rectangle.sizeDelta;
-        rectangle.sizeDelta = widest;
+        var room = rectangle.sizeDelta;
+        float height = PreferredSize().Y, share = 1;
+        for (float next = Step; next > 0.3f; next *= Step)
+        {
+            rectangle.sizeDelta = room * new Vector2(next, 1);
+            if (!Fits(height)) break;
+            share = next;
+        }
+        rectangle.sizeDelta = room * new Vector2(share, 1);
     }
 
     bool Fits(float height) => PreferredSize().Y <= height * 1.001f && !composer.CutsWords;

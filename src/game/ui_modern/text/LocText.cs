@@ -10,7 +10,7 @@ public class LocText : Behaviour
     public bool stripTags;
     public LocTextScale textScale;
     public Action onTranslateText = delegate { };
-    /// <summary>What a sign has for its letters, in the measures of its node: other languages keep to it. English stands as it was painted.</summary>
+    /// <summary>What a sign has for its letters, around its node or to the right of it, as they are aligned. Other languages keep to it; English stands as it was painted.</summary>
     public Vector2 room;
     /// <summary>Shows all but the first line, in the rectangle that it has.</summary>
     public DistanceText below;
@@ -37,7 +37,11 @@ public class LocText : Behaviour
             Write(below, translation[(end + 1)..]);
             translation = translation[..end];
         }
-        if (room != default && LocManager.main.NotEnglish) node.GetOrAdd<Rectangle>().sizeDelta = room;
+        if (room != default && LocManager.main.NotEnglish)
+        {
+            var plate = node.GetOrAdd<Rectangle>();
+            (plate.sizeDelta, plate.pivot) = (room, new Vector2(text.align == Align.Left ? 0 : 0.5f, 0.5f));
+        }
         Write(text, translation);
         onTranslateText();
     }

@@ -1,0 +1,57 @@
+using Clv;
+using Clv.UI.Modern;
+
+namespace Tests.Loc;
+
+public class LetteringTests : TalkStage
+{
+    static readonly Vector2 plate = new(2.5f, 0.42f), card = new(5.95f, 1.18f);
+
+    static DistanceText Paint(string name, string text, float size) =>
+        (DistanceText)new Node(name).Add(new DistanceText { text = text, size = size, align = Align.Center, alignVertical = AlignVertical.Middle, wraps = false });
+
+    /// <summary>A sign, and a card with a heading, as they come with a scene.</summary>
+    (DistanceText sign, DistanceText heading, DistanceText note) Enter(string language, string onSign, string onCard)
+    {
+        BeginTalk();
+        GameSettings.main.language = language;
+        LocManager.main.ForceLoadData();
+        if (onSign != null) LocManager.main.stringDatabase["x|1"] = onSign;
+        if (onCard != null) LocManager.main.stringDatabase["x|2"] = onCard;
+        var (sign, heading, note) = (Paint("Sign", "SWITCH OFF YOUR LIGHTS", 1.3f), Paint("Heading", "", 5.4f), Paint("Note", "", 4.3f));
+        note.node.Add(new Rectangle { sizeDelta = card });
+        sign.node.Add(new LocText { tid = "x|1", room = plate });
+        heading.node.Add(new LocText { us = "THE BAKER\nRing at four.", tid = "x|2", room = new(6.1f, 0.76f), below = note });
+        Stage.Step();
+        return (sign, heading, note);
+    }
+
+    [Theory]
+    [InlineData(LanguageNames.German, "BITTE SCHALTEN SIE IHRE SCHEINWERFER UND DIE INNENBELEUCHTUNG AUS", "DAS MEER, ABTRANSPORT DESSELBEN\nMan wird Sie höflich bitten, noch einen Augenblick in der Leitung zu bleiben.")]
+    [InlineData(LanguageNames.German, "SCHEINWERFERABSCHALTUNGSPFLICHT", "A\n")]
+    [InlineData(LanguageNames.Japanese, "ここから先はすべてのライトを消して静かにお進みくださいますようお願いします", "空\n四時に鳴らし、おはようと言うこと。ほかに誰も言わないので、忘れないこと。")]
+    [InlineData(LanguageNames.Thai, "กรุณาปิดไฟรถของท่านก่อนขับเข้าไปในหุบเขาแห่งนี้", "คนทำขนมปัง\nโทรตอนตีสี่ แล้วบอกอรุณสวัสดิ์ ไม่มีใครอื่นบอกเขาเลย")]
+    [InlineData(LanguageNames.Arabic, "يرجى إطفاء جميع أضواء سيارتكم قبل دخول الوادي", "الخباز\nاتصل في الرابعة وقل صباح الخير. لا أحد غيرك يقولها.")]
+    public void ASignKeepsToItsPlateInEveryLanguage(string language, string onSign, string onCard)
+    {
+        var (sign, heading, note) = Enter(language, onSign, onCard);
+        Assert.DoesNotContain("SWITCH", sign.text);
+        Assert.DoesNotContain('\n', heading.text);
+        foreach (var (text, room) in new[] { (sign, plate), (heading, new Vector2(6.1f, 0.76f)), (note, card) })
+        {
+            var taken = text.DrawnBounds;
+            Assert.True(taken.Width <= room.X + 0.01f && taken.Height <= room.Y + 0.01f, $"\"{text.text}\" takes {taken.Size} of {room}");
+        }
+        // No word is cut.
+        if (language == LanguageNames.German)
+            Assert.All(sign.Layout.lines.SkipLast(1), line => Assert.Equal(' ', sign.Layout.characters[line.first + line.count - 1].code));
+    }
+
+    [Fact]
+    public void InEnglishASignStandsAsItWasPainted()
+    {
+        var (sign, heading, note) = Enter(LanguageNames.English, null, null);
+        Assert.Equal((1.3f, false, null), (sign.size, sign.wraps, sign.node.Get<Rectangle>()));
+        Assert.Equal(("THE BAKER", "Ring at four.", 5.4f), (heading.text, note.text, heading.size));
+    }
+}
