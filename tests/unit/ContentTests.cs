@@ -141,7 +141,7 @@ public class ContentMistakeTests : ContentStage
             "ConditionExpansions.xml:2: Couldn't find",
             "ConditionGroups.xml:2: Couldn't find",
             "ziruvodo.xml:2: Couldn't find variable/aggregate named 'none:note-lnes'",
-            "Scenes/Trial/scene.xml:4: \"Trial|1\" stands for several texts: Evening., ${dog-nam}",
+            "Scenes/Trial/scene.xml:4: \"Trial|1\" stands for several texts: Evening., ",
             "SpeakerNames.json:2: \"a|1\" stands for several texts: ANN, BEN",
             "VariableTextTids.json:2: Couldn't find",
             "ScrambleTemplates.json:2: There is no template called \"Trial.xml|weather\"",
