@@ -23,6 +23,10 @@ public class DavivurMineTapeLoop : VexelBehavior
     public float targetAudioPitch = 1;
     public float randomDuck;
     public bool hasPlayer, captionShown;
+    /// <summary>Comes once he has heard all of it.</summary>
+    public Node onceRound;
+    float heard;
+    SungLines words;
     List<SoundSource> sources;
     Renderer tape;
     float lightChange;
@@ -31,6 +35,7 @@ public class DavivurMineTapeLoop : VexelBehavior
     {
         Run(Stumble());
         sources = node.GetAll<SoundSource>();
+        words = Get<SungLines>();
         tape = loop.Get<Renderer>();
         EventManager.AddEventListener("tram-light-on", TalkAboutIt);
         EventManager.AddEventListener("after-hearing-tape-done", () =>
@@ -71,11 +76,20 @@ public class DavivurMineTapeLoop : VexelBehavior
 
         targetAudioPitch = (1 - lightIntensity) * speed * 2 - randomDuck;
         TellOnce();
+        if (words != null) words.enabled = hasPlayer;
+        ComeRound();
         foreach (var source in sources)
         {
             source.pitch = MathF.Max(source.pitch + (targetAudioPitch - source.pitch) * Math.Clamp(Haste * Clock.Delta, 0, 1), 0);
             source.volume = source.pitch * VolumeOfPitch;
         }
+    }
+
+    void ComeRound()
+    {
+        if (!onceRound.Exists() || onceRound.Active || GameStateManager.CheckCondition("davivur-mine-found-tape-player", false)) return;
+        heard = hasPlayer && tramLight.toggleMultiplier == 0 ? heard + Clock.Delta : 0;
+        if (heard > sources[0].clip.length) onceRound.Active = true;
     }
 
     /// <summary>Who cannot hear it reads it, once in each darkness.</summary>

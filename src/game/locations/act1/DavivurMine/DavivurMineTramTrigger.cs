@@ -9,7 +9,7 @@ public class DavivurMineTramTrigger : VexelBehavior
     public bool disableInput;
     public bool dialogActive;
 
-    bool isDeaf => dialogActive || disableInput;
+    public bool isDeaf => dialogActive || disableInput;
 
     protected override void Start()
     {
