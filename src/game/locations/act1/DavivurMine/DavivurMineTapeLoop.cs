@@ -4,6 +4,8 @@ namespace Clv;
 public class DavivurMineTapeLoop : VexelBehavior
 {
     const float Haste = 8, VolumeOfPitch = 0.5f;
+    /// <summary>Seconds: what he must have heard to know the song, and how long it has no words at first.</summary>
+    const float Verse = 12, Note = 3;
 
     public DavivurMineTramLight tramLight;
     public Node loop, reel1, reel2;
@@ -89,7 +91,7 @@ public class DavivurMineTapeLoop : VexelBehavior
     {
         if (!onceRound.Exists() || onceRound.Active || GameStateManager.CheckCondition("davivur-mine-found-tape-player", false)) return;
         heard = hasPlayer && tramLight.toggleMultiplier == 0 ? heard + Clock.Delta : 0;
-        if (heard > sources[0].clip.length) onceRound.Active = true;
+        if (heard > Verse && sources[0].time < Note) onceRound.Active = true;
     }
 
     /// <summary>Who cannot hear it reads it, once in each darkness.</summary>
