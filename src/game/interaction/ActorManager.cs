@@ -17,9 +17,12 @@ public class ActorManager : VexelBehavior
     public List<Actor> actors = [];
     public bool markRefresh;
     bool wasBusy;
-    readonly Glance afterTalk = new(0.8f, 2.5f);
+    /// <summary>The ground is seen as soon as a talk has closed, signs once the player is free.</summary>
+    readonly Glance afterTalk = new(0.8f, 2.5f), atSigns = new(0.8f, 2.5f);
     /// <summary>What is pressed now still belongs to the talk that is over: it sends nobody away, nor begins the next one. Who may walk while he talks is heard.</summary>
-    public static bool ignoresPresses => main.Exists() && !main.afterTalk.taken && !(IsBusy && Marker.main is { unlocked: true });
+    public static bool ignoresPresses => main.Exists() && Ignores(main.afterTalk);
+    public static bool ignoresSigns => main.Exists() && Ignores(main.atSigns);
+    static bool Ignores(Glance glance) => !glance.taken && !(IsBusy && Marker.main is { unlocked: true });
 
     /// <summary>The talk is over, and who was in it is not free yet.</summary>
     public static bool givesBack => Actor.current.Alive()?.activeAction.Alive()?.isEnding == true && DialogManager.main.Alive()?.dialogRunning != true;
@@ -40,6 +43,7 @@ public class ActorManager : VexelBehavior
     {
         main = this;
         afterTalk.Finish();
+        atSigns.Finish();
         Actor.last = Actor.current = null;
         Actor.suppressAll = false;
         Actor.markerTag = "Marker";
@@ -72,6 +76,7 @@ public class ActorManager : VexelBehavior
         if (isBusy && !wasBusy) Selectable.Forget();
         wasBusy = isBusy;
         afterTalk.Look(!isBusy || givesBack);
+        atSigns.Look(!isBusy);
         FollowStick(!isBusy);
         if (panicAction != null) Watch();
     }
