@@ -22,4 +22,25 @@ public class WalkTests
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style }.Play();
         Assert.Empty(ears?.TooLoud() ?? []);
     }
+
+    /// <summary>Another place for each: what is cut, empty or cannot be written fails there, and what the walk asks for has to be found.</summary>
+    [Theory]
+    [InlineData("arabic", "raft", Epoch.Modern)]
+    [InlineData("brazilian portuguese", "meteor", Epoch.Classic)]
+    [InlineData("french", "film", Epoch.Modern)]
+    [InlineData("german", "wreck", Epoch.Classic)]
+    [InlineData("italian", "restaurant", Epoch.Modern)]
+    [InlineData("japanese", "grove", Epoch.Classic)]
+    [InlineData("korean", "kitchen", Epoch.Modern)]
+    [InlineData("latam spanish", "van", Epoch.Classic)]
+    [InlineData("polish", "organ", Epoch.Modern)]
+    [InlineData("russian", "lab", Epoch.Classic)]
+    [InlineData("simplified chinese", "airplane", Epoch.Modern)]
+    [InlineData("spanish", "valley", Epoch.Classic)]
+    [InlineData("swedish", "crater", Epoch.Modern)]
+    [InlineData("thai", "breakdown", Epoch.Classic)]
+    [InlineData("traditional chinese", "exchange", Epoch.Modern)]
+    [InlineData("turkish", "barber", Epoch.Classic)]
+    public void TheStoryIsPlayedInEveryLanguage(string language, string walk, Epoch style) =>
+        new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style, Language = language }.Play();
 }
