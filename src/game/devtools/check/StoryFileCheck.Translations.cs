@@ -12,7 +12,7 @@ sealed partial class StoryFileCheck
     {
         var said = Texts();
         // Many are put together from a table and a number.
-        var tables = said.Where(text => text.Contains(".json|")).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
+        var tables = said.Where(text => text.Contains(".json|") || text.EndsWith('|')).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
         foreach (var file in Resources.TextsIn("Menus").Except(MenuCheck.Files))
         {
             var messages = new MessageResource(file.name, true).messages;
@@ -99,7 +99,7 @@ sealed partial class StoryFileCheck
             string own = name.Name.LocalName[..^3];
             string us = (own == "" ? null : (string)at.Attribute(own)) ?? (string)at.Attribute("text") ?? (string)at.Attribute("label") ?? (string)at.Attribute("us") ?? (string)at.Attribute("hint")
                 ?? (at.Name == "LocText" && at.IsEmpty ? (string)at.Parent.Element("DistanceText")?.Attribute("text") : null)
-                ?? ((string)at.Attribute("words"))?.Replace("- ", "").Replace(" / ", "\n") ?? (at.Value.Trim() == "" ? "" : string.Concat(at.Nodes()).Trim());
+                ?? ((string)at.Attribute("words"))?.Replace("- ", "").Replace(" / ", "\n") ?? (at.Value.Trim() == "" ? "" : string.Concat((at.Element("us") ?? at).Nodes()).Trim());
             if (us != "") yield return (name.Value, us, file);
         }
     }
