@@ -21,10 +21,13 @@ public static partial class Sight
         var writings = Writings().ToList();
         foreach (var writing in writings)
             if (writing.Sign(words) is { } sign) return writing.Place(sign);
-        foreach (string wanted in Tongue.Of(words).Where(text => text != ""))
-            foreach (var writing in writings)
-                for (int at = -1; (at = writing.Read.IndexOf(wanted, at + 1, StringComparison.Ordinal)) >= 0;)
-                    if (!offered || writing.IsOffered(at)) return writing.Place(at + wanted.Length / 2);
+        string[] asked = [.. Tongue.Of(words).Where(text => text != "")];
+        // A sign comes before a sentence that has the same word.
+        foreach (bool whole in (bool[])[true, false])
+            foreach (string wanted in asked)
+                foreach (var writing in writings.Where(w => !whole || w.Read == wanted))
+                    for (int at = -1; (at = writing.Read.IndexOf(wanted, at + 1, StringComparison.Ordinal)) >= 0;)
+                        if (!offered || writing.IsOffered(at)) return writing.Place(at + wanted.Length / 2);
         return null;
     }
 

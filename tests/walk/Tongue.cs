@@ -23,7 +23,8 @@ static partial class Tongue
         if (known.TryGetValue(key, out var found)) return found;
         // What is drawn in English stays so, and has its translation below it.
         string[] small = [.. asked.Length < Sentence ? Translations(asked).Append(asked) : Translations(asked).Prepend(asked)];
-        return known[key] = [.. small.Concat(small.Select(text => LocUtility.ToUpper(text))).Distinct()];
+        // What is asked for in capitals is set in capitals.
+        return known[key] = [.. (asked.Any(char.IsLower) ? small : small.Select(text => LocUtility.ToUpper(text)).Concat(small)).Distinct()];
     }
 
     static IEnumerable<string> Translations(string asked)
