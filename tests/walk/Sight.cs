@@ -18,7 +18,8 @@ public static partial class Sight
 
     static Vector2? Find(string words, bool offered)
     {
-        var writings = Writings().ToList();
+        // Where a caption says the same as a sign, the sign is meant.
+        var writings = Writings().OrderBy(w => w.IsCaption).ToList();
         foreach (var writing in writings)
             if (writing.Sign(words) is { } sign) return writing.Place(sign);
         string[] asked = [.. Tongue.Of(words).Where(text => text != "")];
@@ -103,6 +104,7 @@ public static partial class Sight
         public bool IsOffered(int at) => IsChoice(letters[at]);
 
         public abstract bool IsTalk { get; }
+        public abstract bool IsCaption { get; }
 
         /// <summary>Where a sign of that name stands among the letters.</summary>
         public abstract int? Sign(string name);
@@ -126,6 +128,7 @@ public static partial class Sight
         }
 
         public override bool IsTalk => text.node.GetAbove<DialogWindow>() != null;
+        public override bool IsCaption => text.node.GetAbove<SubtitlerCaption>() != null;
 
         public override int? Sign(string name) => text.Layout.links.Find(l => l.id == name) is { id: not null } sign ? IndexOf(sign.first) : null;
 
@@ -177,6 +180,7 @@ public static partial class Sight
         }
 
         public override bool IsTalk => text.node.GetAbove<TextWindow>() != null;
+        public override bool IsCaption => text.node.GetAbove<Caption>() != null;
 
         bool IsOfSigns => text.font.name.StartsWith(symbols);
         static string Name(string letter) => Symbol.lookup.FirstOrDefault(s => s.Value == letter).Key ?? letter;

@@ -170,6 +170,8 @@ public sealed partial class Walk
                 Do("tap", IsModern ? "confirm" : "Play");
                 if (Language != null)
                 {
+                    // The page remembers what was chosen there.
+                    Do("wait", "for scene SaveSlotSelection");
                     GameSettings.main.language = Language;
                     GameSettings.ApplyLanguageSettings();
                     GameSettings.WriteSettingsToFile();
