@@ -25,10 +25,14 @@ public static partial class Sight
         string[] asked = [.. Tongue.Of(words).Where(text => text != "")];
         // A sign comes before a sentence that has the same word.
         foreach (bool whole in (bool[])[true, false])
-            foreach (string wanted in asked)
-                foreach (var writing in writings.Where(w => !whole || w.Read == wanted))
-                    for (int at = -1; (at = writing.Read.IndexOf(wanted, at + 1, StringComparison.Ordinal)) >= 0;)
-                        if (!offered || writing.IsOffered(at)) return writing.Place(at + wanted.Length / 2);
+            foreach (string[] wanted in asked.Select(text => text.Split(Tongue.Apart)))
+                foreach (var writing in writings.Where(w => whole ? w.Read.Length == wanted.Sum(word => word.Length) : w.Read.Length > 0))
+                {
+                    if (!wanted.All(word => writing.Read.Contains(word, StringComparison.Ordinal))) continue;
+                    string first = wanted.MaxBy(word => word.Length);
+                    for (int at = -1; (at = writing.Read.IndexOf(first, at + 1, StringComparison.Ordinal)) >= 0;)
+                        if (!offered || writing.IsOffered(at)) return writing.Place(at + first.Length / 2);
+                }
         return null;
     }
 

@@ -6,6 +6,8 @@ namespace Walks;
 /// <summary>Walks ask for English texts. Whoever plays in another language looks for what stands there instead.</summary>
 static partial class Tongue
 {
+    /// <summary>Parts words that need not stand side by side.</summary>
+    public const char Apart = '\u001F';
     const int Tellable = 3, Sentence = 12;
 
     /// <summary>Line by line, as songs are read.</summary>
@@ -42,11 +44,16 @@ static partial class Tongue
         {
             string[] lines = Lines(form);
             string piece = Markup().Split(lines[Math.Min(number, lines.Length - 1)]).MaxBy(part => part.Length);
-            // Lines are turned one by one, so that a word is all that surely stands together.
-            if (LocManager.main.IsArabic) piece = piece.Split((char[])null).MaxBy(word => word.Length);
-            string shown = Bare(LocManager.main.FinalLocStringFixes(piece));
+            string shown = Shown(piece);
             if (shown.Length >= Tellable || shown.Length > 0 && shown == Bare(text)) yield return shown;
         }
+    }
+
+    /// <summary>Arabic lines are turned one by one: there only the words surely stand together, and all of them are looked for.</summary>
+    static string Shown(string piece)
+    {
+        if (!LocManager.main.IsArabic) return Bare(LocManager.main.FinalLocStringFixes(piece));
+        return string.Join(Apart, piece.Split((char[])null, StringSplitOptions.RemoveEmptyEntries).Select(word => Bare(LocManager.main.FinalLocStringFixes(word))));
     }
 
     static string[] Lines(string text) => Answered().Replace(text, "").Trim().Split('\n');

@@ -16,35 +16,38 @@ static class OutlineBlend
     public static Outline Make(Outline a, Outline b, float share)
     {
         if (a.edges.Count != b.edges.Count) return null;
+        var twins = Twins(a.edges, b.edges);
+        if (twins == null) return null;
         var blend = new Outline();
-        var free = new List<List<Vector2>>(b.edges);
-        foreach (var edge in a.edges)
-        {
-            var twin = Twin(edge, free);
-            if (twin == null) return null;
-            free.Remove(twin);
-            blend.edges.Add(Blend(edge, twin, share));
-        }
+        for (int i = 0; i < twins.Length; i++) blend.edges.Add(Blend(a.edges[i], twins[i], share));
         return blend;
     }
 
-    /// <summary>The edge that runs the same way round and stands nearest to the same place.</summary>
-    static List<Vector2> Twin(List<Vector2> edge, List<List<Vector2>> free)
+    /// <summary>Mostly both were drawn in the same order. Where they weren't, each edge takes the nearest one that is left.</summary>
+    static List<Vector2>[] Twins(List<List<Vector2>> edges, List<List<Vector2>> others)
     {
-        List<Vector2> best = null;
-        float least = float.MaxValue;
-        var (min, size) = Box(edge);
-        float area = Outline.Area(edge);
-        foreach (var other in free)
+        float inOrder = 0, byNearness = 0;
+        for (int i = 0; i < edges.Count; i++) inOrder += Apart(edges[i], others[i]);
+        var free = new List<List<Vector2>>(others);
+        var twins = new List<Vector2>[edges.Count];
+        for (int i = 0; i < edges.Count; i++)
         {
-            if (Outline.Area(other) * area < 0) continue;
-            var (otherMin, otherSize) = Box(other);
-            float apart = (min - otherMin).LengthSquared() + (min + size - otherMin - otherSize).LengthSquared();
-            if (apart >= least) continue;
-            least = apart;
-            best = other;
+            var twin = free.MinBy(other => Apart(edges[i], other));
+            byNearness += Apart(edges[i], twin);
+            if (float.IsPositiveInfinity(byNearness)) break;
+            free.Remove(twins[i] = twin);
         }
-        return best;
+        if (inOrder <= byNearness) return float.IsPositiveInfinity(inOrder) ? null : [.. others];
+        return twins;
+    }
+
+    /// <summary>Edges that run different ways round have nothing to do with each other.</summary>
+    static float Apart(List<Vector2> edge, List<Vector2> other)
+    {
+        if (Outline.Area(edge) * Outline.Area(other) < 0) return float.PositiveInfinity;
+        var (min, size) = Box(edge);
+        var (otherMin, otherSize) = Box(other);
+        return (min - otherMin).LengthSquared() + (min + size - otherMin - otherSize).LengthSquared();
     }
 
     static (Vector2 min, Vector2 size) Box(List<Vector2> edge)
