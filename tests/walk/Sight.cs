@@ -31,9 +31,16 @@ public static partial class Sight
                     if (!wanted.All(word => writing.Read.Contains(word, StringComparison.Ordinal))) continue;
                     string first = wanted.MaxBy(word => word.Length);
                     for (int at = -1; (at = writing.Read.IndexOf(first, at + 1, StringComparison.Ordinal)) >= 0;)
-                        if (!offered || writing.IsOffered(at)) return writing.Place(at + first.Length / 2);
+                        if (!offered || writing.IsOffered(at)) return writing.Place(Letter(writing.Read, at + first.Length / 2));
                 }
         return null;
+    }
+
+    /// <summary>Not a mark above or below one: that stands outside its line.</summary>
+    static int Letter(string read, int at)
+    {
+        while (at > 0 && char.GetUnicodeCategory(read[at]) == System.Globalization.UnicodeCategory.NonSpacingMark) at--;
+        return at;
     }
 
     public static Vector2? OfNode(string name)

@@ -58,7 +58,7 @@ static partial class Tongue
 
     static string[] Lines(string text) => Answered().Replace(text, "").Trim().Split('\n');
 
-    public static string Bare(string text) => string.Concat(text.Where(c => !char.IsWhiteSpace(c) && c != LineBreaks.Mark));
+    public static string Bare(string text) => string.Concat(text.Where(c => !char.IsWhiteSpace(c) && c != LineBreaks.Mark && c != 0x0E4D)).Replace('\u0E33', '\u0E32');
 
     [GeneratedRegex(@"<[^>]*>|\$\{.*?\}|\{[^}]*\}|\$\w+")]
     private static partial Regex Markup();

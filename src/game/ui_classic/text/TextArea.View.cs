@@ -151,11 +151,13 @@ public partial class TextArea
         meta.CatchUp();
         float snapped = Snapped;
         var (x, y, lean) = (node.Position.X, node.Position.Y, glyph.X * frag.X / 2);
+        // Thai tones stand in the space above their line, of the first one too.
+        float rise = glyph.Y * (1 - 1 / meta.mesh.lineSpacing) * frag.Y;
         foreach (var material in meta.mesh.Materials)
         {
             if (queue >= 0) material.queue = queue;
             // Slanted letters lean out of their cells.
-            material.Set("_Clip", new Vector4(y, 1 - (y + size.Y), x - lean, 1 - (x + size.X + lean)));
+            material.Set("_Clip", new Vector4(y, 1 - (y + size.Y + rise), x - lean, 1 - (x + size.X + lean)));
             material.Set("_Offset", new Vector4(0, (snapped - scroll_i - 1) * glyph.Y, 0, 0));
             material.Set("_Fade", 1 - opacity * secondaryOpacityFactor);
             material.Set("_Line", scroll_i);
