@@ -26,12 +26,14 @@ public static partial class Sight
         // A sign comes before a sentence that has the same word.
         foreach (bool whole in (bool[])[true, false])
             foreach (string[] wanted in asked.Select(text => text.Split(Tongue.Apart)))
-                foreach (var writing in writings.Where(w => whole ? w.Read.Length == wanted.Sum(word => word.Length) : w.Read.Length > 0))
+                foreach (var writing in writings.Where(w => !whole || Math.Abs(w.Read.Length - wanted.Sum(word => word.Length)) < wanted.Length))
                 {
-                    if (!wanted.All(word => writing.Read.Contains(word, StringComparison.Ordinal))) continue;
-                    string first = wanted.MaxBy(word => word.Length);
+                    if (wanted.Length == 1 ? !writing.Read.Contains(wanted[0], StringComparison.Ordinal) : wanted.Count(IsThere) < wanted.Length - wanted.Length / 4) continue;
+                    string first = Joined(wanted.Where(IsThere).MaxBy(word => word.Length)).First(form => writing.Read.Contains(form, StringComparison.Ordinal));
                     for (int at = -1; (at = writing.Read.IndexOf(first, at + 1, StringComparison.Ordinal)) >= 0;)
                         if (!offered || writing.IsOffered(at)) return writing.Place(Letter(writing.Read, at + first.Length / 2));
+
+                    bool IsThere(string word) => Joined(word).Any(form => writing.Read.Contains(form, StringComparison.Ordinal));
                 }
         return null;
     }
@@ -42,6 +44,9 @@ public static partial class Sight
         while (at > 0 && char.GetUnicodeCategory(read[at]) == System.Globalization.UnicodeCategory.NonSpacingMark) at--;
         return at;
     }
+
+    /// <summary>Two Arabic letters may be drawn as one, of which only the first is there.</summary>
+    static IEnumerable<string> Joined(string word) => Enumerable.Range(0, word.Length).Where(_ => word.Length > 2).Select(letter => word.Remove(letter, 1)).Prepend(word);
 
     public static Vector2? OfNode(string name)
     {

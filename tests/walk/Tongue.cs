@@ -45,7 +45,7 @@ static partial class Tongue
             string[] lines = Lines(form);
             string piece = Markup().Split(lines[Math.Min(number, lines.Length - 1)]).MaxBy(part => part.Length);
             string shown = Shown(piece);
-            if (shown.Length >= Tellable || shown.Length > 0 && shown == Bare(text)) yield return shown;
+            if (shown.Length >= Tellable || shown.Length > 0 && piece == text) yield return shown;
         }
     }
 
