@@ -26,4 +26,30 @@ public class ReachTests : TapStage
             Assert.True(place.Z + Step > front, $"{thing} ends at {front}, its ground at {place.Z}");
         }
     }
+
+    [Theory]
+    [InlineData("GasStation", "Table Computer BasementSign Breaker")]
+    [InlineData("HardWinterWreck", "Dog")]
+    [InlineData("VorozedFarm", "Chest")]
+    public void WhoStandsRightAtAThingIsWithinItsReach(string scene, string things)
+    {
+        const float Aside = 0.5f, Near = 2.5f, Step = 0.25f;
+        Come(scene);
+        foreach (string thing in things.Split(' '))
+        {
+            var actor = Stage.Find("Actor" + thing).Get<Actor>();
+            var (seen, reach) = (actor.GetPosition(), actor.Get<BoxCollider>());
+            int places = 0;
+            for (float x = -Aside; x <= Aside; x += Step)
+                for (float z = 0; z <= Near; z += Step)
+                {
+                    var place = new Vector3(seen.X + x, reach.node.Position.Y - 0.9f, seen.Z - z);
+                    if (!Navigation.Nearest(place, out var ground, 0.2f)) continue;
+                    places++;
+                    var there = Vector3.Abs(reach.node.PointToLocal(ground.Point) - reach.center) - reach.size / 2;
+                    Assert.True(MathF.Max(there.X, there.Z) < 0.3f, $"{thing} isn't offered at {ground.Point}");
+                }
+            Assert.True(places > 0, $"Nobody can stand at {thing}");
+        }
+    }
 }

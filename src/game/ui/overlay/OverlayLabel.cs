@@ -7,6 +7,17 @@ public class OverlayLabel : OverlayElement
     /// <summary>A filled box behind the text.</summary>
     public bool backgroundFill = true;
     IOverlayElement subElement;
+    Vector2 position;
+
+    /// <summary>In shares of the picture.</summary>
+    public Rect Place
+    {
+        get
+        {
+            var half = GetNormalizedSize() / 2;
+            return Rect.Between(OverlayUtility.ToViewportPoint(position - half), OverlayUtility.ToViewportPoint(position + half));
+        }
+    }
 
     public override void Init()
     {
@@ -16,7 +27,7 @@ public class OverlayLabel : OverlayElement
     }
 
     public override Vector2 GetNormalizedSize() => subElement.GetNormalizedSize();
-    public override void SetNormalizedPosition(Vector2 point) => subElement.SetNormalizedPosition(point);
+    public override void SetNormalizedPosition(Vector2 point) => subElement.SetNormalizedPosition(position = point);
     public override void SetAlpha(float alpha) => subElement.SetAlpha(alpha);
 
     /// <summary>For readouts; on demand the group makes room for a longer one.</summary>

@@ -1,3 +1,5 @@
+using Clv.UI;
+
 namespace Clv;
 
 // A window of a talk stands where little is to be seen, and stays there while one reads.
@@ -142,7 +144,7 @@ public partial class TextWindow
         gaze.Know();
         IEnumerable<Rect> Those(bool alive) => figures.Where(f => f.isAlive == alive).Select(f => f.place);
         Rect? owner = Follows ? figures[0].place : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null;
-        room = new FreeRoom(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false)], owner, fresh > 0 ? null : room, sameView);
+        room = new FreeRoom(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false), .. Labels()], owner, fresh > 0 ? null : room, sameView);
         Listen();
     }
 
@@ -212,6 +214,10 @@ public partial class TextWindow
         foreach (var renderer in Cameras.Renderers)
             if (renderer is Skin { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var seen && seen.Height > near) yield return seen;
     }
+
+    /// <summary>What is still to be read at the edge of the picture, such as miles.</summary>
+    static IEnumerable<Rect> Labels() =>
+        OverlayManager.main.Alive()?.allElements.OfType<OverlayLabel>().Where(label => label.Exists() && label.isAvailable).Select(label => label.Place) ?? [];
 
     Rect Plate(in Box box, Vector2 top, float height)
     {

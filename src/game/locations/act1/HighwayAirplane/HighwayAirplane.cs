@@ -3,6 +3,9 @@ namespace Clv;
 /// <summary>Two men push a small airplane along the highway, in surges.</summary>
 public class HighwayAirplane : VexelBehavior
 {
+    /// <summary>From tail to nose, and how far before it one is seen: whoever walks past keeps to this side.</summary>
+    const float Tail = -5, Nose = 3.5f, Near = 2;
+
     public Node root, pivot, wheels, man1, man2, truckBody, truckGlow, truckLines;
     public float modulationFactor = 1;
     public float wheelRotationFactor = 100;
@@ -20,6 +23,14 @@ public class HighwayAirplane : VexelBehavior
         man2Anim.normalizedTime = 0.333f;
         man1Anim.normalizedSpeed = man2Anim.normalizedSpeed = 1;
         GameStateManager.SetGameVar("overworld-visited-airplane", "true", true);
+        Marker.main.OnTargetSet = PastIt;
+    }
+
+    Vector3 PastIt(Vector3 target)
+    {
+        var (here, there) = (root.PointToLocal(Marker.main.followerPosition), root.PointToLocal(target));
+        bool passes = MathF.Min(here.Z, there.Z) < Nose && MathF.Max(here.Z, there.Z) > Tail;
+        return passes && there.X < Near ? root.PointToWorld(there with { X = Near }) : target;
     }
 
     protected override void Update()
