@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Clv;
 
 // Every text that the player sees passes here.
@@ -102,6 +104,11 @@ public partial class LocManager
         if (text.italic && !activeLanguage.useItalics) text.italic = false;
     }
 
+    /// <summary>No dictionary has them: the people of the story, with what it takes for the end of a word.</summary>
+    Regex Names => names ??= new Regex(string.Join('|', speakerNameTids.Values.Select(tid => stringDatabase.GetValueOrDefault(tid, "")).Where(name => name.Length > 3).OrderByDescending(name => name.Length)
+        .Select(name => string.Join(LineBreaks.Mark + "?", name.Select(letter => Regex.Escape(letter.ToString())))).DefaultIfEmpty("(?!)")));
+    Regex names;
+
     /// <summary>The last step before a text is drawn or wrapped, in either style: every text that the player reads takes it once.</summary>
     public string FinalLocStringFixes(string s)
     {
@@ -110,6 +117,7 @@ public partial class LocManager
         if (IsArabic) s = LocUtility.ApplyArabicFixer(s);
         s = s.Replace('|', LineBreaks.Mark);
         if (!_activeLanguage.spacesBetweenWords) s = LineBreaks.MarkAll(s);
+        if (IsThai) s = Names.Replace(s, name => name.Value.Replace(LineBreaks.Mark.ToString(), ""));
         return IsThai && ThaiMarks.AreIn(Fonts.Find(_activeLanguage.modernFontAssetPath)) ? ThaiMarks.Adjust(s) : s;
     }
 }

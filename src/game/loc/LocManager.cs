@@ -73,6 +73,7 @@ public partial class LocManager : VexelBehavior
         templateBakes = TemplateBake.LoadJson(Table("ScrambleTemplates"));
         usedTemplateBakes = templateBakes.Keys.ToDictionary(id => id, _ => new List<TemplateBake>());
         stringDatabase = [];
+        names = null;
         if (_activeLanguage.name != LanguageNames.English)
             foreach (var text in LocalizedString.LoadText(_activeLanguage.strings.text, _activeLanguage.name)) stringDatabase[text.tid] = text.value;
         tsMap = Resources.Find<TextAsset>("TSMap", false) is { } map ? Json.Read<TidToSpreadsheetMap>(map) : null;

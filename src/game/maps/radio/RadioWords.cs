@@ -64,9 +64,12 @@ public class RadioWords : VexelBehavior
 
     static string Broken(string text, float reception)
     {
-        var words = text.Split(' ').Select(word => Chance.Value < reception + 0.2f ? word : "…").ToList();
+        // Where no blanks part the words, lines may end between them.
+        char between = ' ';
+        if (!LocManager.main.activeLanguage.spacesBetweenWords) (text, between) = (LineBreaks.MarkAll(text), LineBreaks.Mark);
+        var words = text.Split(between).Select(word => Chance.Value < reception + 0.2f ? word : "…").ToList();
         for (int i = words.Count - 1; i > 0; i--)
             if (words[i] == "…" && words[i - 1] == "…") words.RemoveAt(i);
-        return string.Join(' ', words);
+        return string.Join(between, words);
     }
 }
