@@ -44,7 +44,7 @@ public class ReachTests : TapStage
                 for (float z = 0; z <= Near; z += Step)
                 {
                     var place = new Vector3(seen.X + x, reach.node.Position.Y - 0.9f, seen.Z - z);
-                    if (!Navigation.Nearest(place, out var ground, 0.2f)) continue;
+                    if (!Navigation.Nearest(place, out var ground, 0.2f, ~(int)NavMeshLayer.NoMarker)) continue;
                     places++;
                     var there = Vector3.Abs(reach.node.PointToLocal(ground.Point) - reach.center) - reach.size / 2;
                     Assert.True(MathF.Max(there.X, there.Z) < 0.3f, $"{thing} isn't offered at {ground.Point}");
