@@ -26,6 +26,7 @@ namespace Walks;
 /// tap 0.5 0.3                 a place of the picture, from its lower left corner
 /// tap Joseph                  a node
 /// tap "Talk"                  a text on the screen
+/// tap "Up" until "Enter"      as often as it is there
 /// drag Handle to 0.7 0.5      from one of these to another
 /// press Escape                a key; "press D 1.5" holds it down
 /// type Captions.json|1        letters, into the field that was tapped
@@ -208,6 +209,14 @@ public sealed partial class Walk
             case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;
             case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: Await(() => Holds(claim.Trim()), "It has not come", Number(seconds)); break;
             case "wait": Stage.Play(Number(rest)); break;
+            case "tap" when rest.Split(" until ", 2) is [var sign, var claim]:
+                for (float waited = 0; !Holds(claim); waited += 1)
+                {
+                    if (waited > 200) throw new TimeoutException("It does not come to that.");
+                    if (Holds(sign)) Tap(sign);
+                    Stage.Play(1);
+                }
+                break;
             case "tap":
                 // The typed style takes no press on what has only begun to show.
                 if (!IsModern && !TwoNumbers().IsMatch(rest)) Stage.Play(Glance.again);
