@@ -1,3 +1,4 @@
+using System.Globalization;
 using Clv.UI.Modern;
 
 namespace Clv;
@@ -13,14 +14,27 @@ public class DrawnName : VexelBehavior
     /// <summary>By day one sees the tubes themselves.</summary>
     public float unlit = 0.35f;
 
+    /// <summary>Of the first half, where the tubes have two colours.</summary>
+    public string begins = "";
+
     protected override void Start()
     {
         bool own = LocManager.main.Loc(letters.English, letters.tid) != letters.English;
         letters.node.Active = own;
         enabled = own && tube.Exists();
         if (!own) return;
+        if (begins != "") letters.onTranslateText += Paint;
         foreach (var stroke in strokes)
             foreach (var renderer in stroke.GetAllBelow<Renderer>()) renderer.enabled = false;
+    }
+
+    /// <summary>Parted between two words, or in the middle of the only one. Arabic letters hold each other's hands.</summary>
+    void Paint()
+    {
+        var text = letters.Get<DistanceText>();
+        int[] signs = StringInfo.ParseCombiningCharacters(text.text);
+        int half = text.text.IndexOf(' ') is > 0 and var blank ? blank : signs[signs.Length / 2];
+        if (!LocManager.main.IsArabic) text.text = $"<color={begins}>{text.text[..half]}</color>{text.text[half..]}";
     }
 
     protected override void Update() => letters.Get<DistanceText>().alpha = MathF.Max(tube.GetBelow<Renderer>(true).material.GetFloat("_Albedo"), unlit);
