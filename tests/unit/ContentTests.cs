@@ -45,7 +45,8 @@ public class ContentMistakeTests : ContentStage
     {
         string real = Path.Combine(Path.GetDirectoryName(typeof(ContentMistakeTests).Assembly.Location).Split("tests")[0], "content");
         foreach (string file in Directory.EnumerateFiles(real, "*", SearchOption.AllDirectories))
-            if (Path.GetRelativePath(real, file) is var path && !path.StartsWith("Scenes")) Write(path, File.ReadAllText(file));
+            // What is said in a scene is translated in a folder of its language.
+            if (Path.GetRelativePath(real, file) is var path && !path.StartsWith("Scenes") && !(path.StartsWith("Languages") && path.Split(Path.DirectorySeparatorChar).Length > 2)) Write(path, File.ReadAllText(file));
         Write("Scenes/Trial/scene.xml", "<scene>\n<include file='Kit/Managers.xml'/></scene>");
     }
 
