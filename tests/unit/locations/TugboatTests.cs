@@ -88,8 +88,12 @@ public class TugboatTests : TapStage
         Stage.Play(70);
         var mammoth = TugboatMammoth.main;
         WaitFor(() => !mammoth.turning && !mammoth.trunkGestureActive, 60);
-        if (gesturing) mammoth.DoTrunkGesture("1");
-        Stage.Play(0.5f);
+        // Left alone, she may begin one by herself.
+        if (gesturing)
+        {
+            mammoth.DoTrunkGesture("1");
+            Stage.Play(0.5f);
+        }
         Assert.Equal(gesturing, mammoth.trunkGestureActive);
 
         float least = 1, most = 0;
