@@ -142,7 +142,7 @@ public partial class ClassicConversation
         // Words that name nobody stand between: whoever speaks next is named, also the same one again.
         if (option.insertedText != null && !option.insertedTextIsMissingSpeakerName) lastSpeakerName = "";
         if (text == "") return text;
-        if (IsDeed(option)) text = LocUtility.Lean(text);
+        if (IsDeed(option)) text = LocManager.main.StripTagsByLanguage($"<i>{text}</i>");
         string before = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";
         area.Clear();
         area.Write(before + Centered(option, text));

@@ -7,8 +7,8 @@ public static class DialogLineStyle
 
     public static string ApplyLineStyle(string style, string text) => LocManager.main.StripTagsByLanguage(style switch
     {
-        "questionnaire" or "memory-option" or "poetry" => LocUtility.Lean(text),
-        "memory" => $"<color value=\"{(LocManager.main.IsChinese ? "#999" : "#777")}\">{LocUtility.Lean(text)}</color>",
+        "questionnaire" or "memory-option" or "poetry" => $"<i>{text}</i>",
+        "memory" => $"<color value=\"{(LocManager.main.IsChinese ? "#999" : "#777")}\"><i>{text}</i></color>",
         "recording" => $"<signal>{text}</signal>",
         "hypnosis" => $"<hypnosis>{text}</hypnosis>",
         "zaveri" => $"<tty>{text}</tty>",
@@ -23,7 +23,7 @@ public static class DialogLineStyle
         string name = text + (LocManager.main.activeLanguage.useFullWidthColon ? "：" : ": ");
         return LocManager.main.StripTagsByLanguage(style switch
         {
-            "questionnaire" => LocUtility.Lean(name),
+            "questionnaire" => $"<i>{name}</i>",
             "recording" => $"<signal><b>{name}</b></signal>",
             "poetry" => "",
             "hypnosis" => $"<hypnosis><b>{name}</b></hypnosis>",

@@ -15,9 +15,6 @@ public static class LocUtility
         ? text.Replace("_\u200B", TextUtils.NBSP_UNICODE).Replace("_", TextUtils.NBSP_UNICODE)
         : text;
 
-    /// <summary>Leans where letters do: not all scripts know it.</summary>
-    public static string Lean(string text) => LocManager.main.activeLanguage.useItalics ? $"<i>{text}</i>" : text;
-
     // ---- capitals
 
     public static CultureInfo GetCurrentCultureInfo() => LocManager.main.Exists() && LocManager.main.loaded

@@ -6,18 +6,17 @@ public static class Untranslated
     public static IEnumerable<string> In(LocLanguage language)
     {
         var known = LocalizedString.LoadText(language.strings.text, language.name).Select(text => text.tid).ToHashSet();
-        return English().Where(text => known.Add(text.tid)).Select(text => $"{text.where}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
+        return English().Where(text => known.Add(text.tid)).Select(text => $"{StoryFileCheck.Line(text.file, text.tid)}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
     }
 
-    public static IEnumerable<(string tid, string us, string where)> English()
+    public static IEnumerable<(string tid, string us, TextAsset file)> English()
     {
-        foreach (var file in StoryFileCheck.Played())
-            foreach (var (tid, us, _) in StoryFileCheck.Identified(file)) yield return (tid, us, StoryFileCheck.Line(file, tid));
+        foreach (var text in StoryFileCheck.Played().SelectMany(StoryFileCheck.Identified)) yield return text;
         foreach (var menu in Resources.TextsIn("Menus").Except(MenuCheck.Files))
-            foreach (var message in new MessageResource(menu.name, true).messages.Values) yield return (message.tid, message.us, menu.path);
+            foreach (var message in new MessageResource(menu.name, true).messages.Values) yield return (message.tid, message.us, menu);
         foreach (var file in MenuCheck.Files)
             foreach (var menu in MenuGroupData.Load(file).menus)
                 foreach (var (tid, us) in menu.widgets.Select(row => (row.tid, row.text)).Append((menu.title_tid, menu.title)))
-                    if (!string.IsNullOrEmpty(tid)) yield return (tid, us, file.path);
+                    if (!string.IsNullOrEmpty(tid)) yield return (tid, us, file);
     }
 }

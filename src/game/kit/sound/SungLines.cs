@@ -33,6 +33,6 @@ public class SungLines : VexelBehavior
         if (line == shown) return;
         shown = line;
         if (line < 0 || DialogManager.main.dialogRunning || myAudioSource.volume < Faint || now > lines[line].End) return;
-        Subtitler.main.Set(LocUtility.Lean(lines[line].Text), Subtitler.main.layer_dialog, lines[line].End - now + Stays);
+        Subtitler.main.Set(LocManager.main.StripTagsByLanguage($"<i>{lines[line].Text}</i>"), Subtitler.main.layer_dialog, lines[line].End - now + Stays);
     }
 }

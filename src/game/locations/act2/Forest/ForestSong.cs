@@ -26,7 +26,7 @@ public class ForestSong : VexelBehavior
         shown = line;
         var subtitler = Subtitler.main;
         if (line == null) subtitler.ClearAreaLabel();
-        else subtitler.Set(LocUtility.Lean(LocManager.main.Loc(line.text, line.tid)), subtitler.layer_area_label, float.PositiveInfinity);
+        else subtitler.Set(LocManager.main.StripTagsByLanguage($"<i>{LocManager.main.Loc(line.text, line.tid)}</i>"), subtitler.layer_area_label, float.PositiveInfinity);
     }
 
     ForestSongLine SungNow()
