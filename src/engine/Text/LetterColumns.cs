@@ -9,7 +9,7 @@ public static class LetterColumns
     public static int Of(int code)
     {
         if (code < 0x300) return code == 0xAD ? 0 : 1;
-        if (IsSquare(code)) return 2;
+        if (IsSquare(code) || code == LineBreaks.WideBlank) return 2;
         return CharUnicodeInfo.GetUnicodeCategory(code) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format ? 0 : 1;
     }
 

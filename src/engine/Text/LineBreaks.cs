@@ -8,6 +8,8 @@ public static class LineBreaks
 {
     /// <summary>Nothing to be seen: a line may end there.</summary>
     public const char Mark = '\u200B';
+    /// <summary>Twice as wide as a blank. Parts sentences where no stop does.</summary>
+    public const char WideBlank = '\u2002';
     const string NeverFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〙〛〞〟ぁぃぅぇぉっゃゅょゎゕゖ゛゜ゝゞァィゥェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝｡｣､･ｰﾞﾟ…—–‥〜～ๆฯ";
     const string NeverLast = "([{£¥‘“〈《「『【〔〖〘〚〝＄（［｛｢￡￥$";
     const string ThaiFirst = "เแโใไ";

@@ -85,7 +85,7 @@ public sealed class PixelFont
             letter = Add(times == 1 ? pixels : PixelTracer.Enlarge(pixels, times), 0, ascent - lineHeight, IsLine(code) ? 0 : cellWidth, bold);
         else if (IsLine(code)) letter = DrawLine(code == Struck);
         else if (code is ' ' or 0xA0) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth);
-        else if (code == 0x3000) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth * 2);
+        else if (code is 0x3000 or LineBreaks.WideBlank) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth * 2);
         else if (code is 0x200B or 0xFEFF) letter = default;
         // The narrowest blank is one pixel, so that any width can be filled.
         else if (code == 0x200A) letter = new PixelLetter(default, 0, 0, 0, 0, 1);

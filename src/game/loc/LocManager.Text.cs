@@ -25,7 +25,8 @@ public partial class LocManager
         if (stringDatabase.TryGetValue(tid, out string text))
         {
             DebugManager.Log(() => $"tid '{tid}' for lang {language} -- {text}", DebugMask.LocHit);
-            return StripTagsByLanguage(text, _activeLanguage);
+            // Thai has no full stop: two blanks end a sentence.
+            return StripTagsByLanguage(IsThai ? text.Replace("  ", LineBreaks.WideBlank.ToString()) : text, _activeLanguage);
         }
         if (!string.IsNullOrEmpty(us)) DebugManager.Log(() => $"failed to get tid '{tid}' for lang {language}", DebugMask.LocMiss);
         return us;

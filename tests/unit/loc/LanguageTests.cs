@@ -66,6 +66,15 @@ public class LanguageTests : TalkStage
     }
 
     [Fact]
+    public void TwoBlanksEndAThaiSentence()
+    {
+        BeginTalk();
+        Speak(LanguageNames.Thai);
+        Give("x|1", "มืด  เขา หยุด");
+        Assert.Equal("มืด\u2002เขา หยุด", TextUtils.RemoveDupeSpaces(LocManager.main.Loc("", "x|1")));
+    }
+
+    [Fact]
     public void VariablesAreReadOutInThePlayersLanguage()
     {
         BeginTalk();

@@ -25,6 +25,8 @@ public class TextPrinterTests : TalkStage
     [InlineData("<u>ก่ข</u>", "ก1 \u03320 ่0 ข1 \u03320")]
     [InlineData("<s>😀</s>", "<1 >0 \u03360")]
     [InlineData("a\u200Bb", "a1 b1")]
+    [InlineData("夜、道。", "夜1 、5 道1 。10")]
+    [InlineData("ก\u2002ข", "ก1 \u200210 ข1")]
     [InlineData("</b>a", "a1")]
     [InlineData("", "")]
     public void LettersTakeTheirTime(string text, string waits)

@@ -81,7 +81,7 @@ public partial class TextBuffer
         /// <summary>Letters that fill a square take two. Of a letter in two halves the first counts.</summary>
         public static int Columns(char c) => char.IsLowSurrogate(c) ? 0 : char.IsHighSurrogate(c) ? 2 : LetterColumns.Of(c);
 
-        public static bool IsSpace(char c) => c is '\t' or ' ' or '\u200B' or '\u3000';
+        public static bool IsSpace(char c) => c is '\t' or ' ' or '\u200B' or '\u3000' or LineBreaks.WideBlank;
 
         public static void Link(Token[] tokens, int start, int offset)
         {
