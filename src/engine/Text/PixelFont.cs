@@ -17,6 +17,9 @@ public sealed class PixelFont
     const float Bold = 0.035f;
     const int Regular = 400, HangBy = 20;
     const int Struck = 0x0336;
+    /// <summary>Thai letters are thinner or bolder than each other without one pen for all. Narrow vowels stand in the middle.</summary>
+    const float ThaiPen = 0.1f;
+    const string LeadingVowels = "เแโใไ";
     const int saraAm = 0x0E33, saraAa = 0x0E32;
 
     readonly Dictionary<int, bool[,]> drawn;
@@ -121,7 +124,8 @@ public sealed class PixelFont
         float width = face.Advance(glyph, Regular) * em;
         int advance = square ? em : (int)MathF.Round(signs == null ? MathF.Min(width, cellWidth) : width);
         var outline = face.Trace(glyph, Regular);
-        var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
+        var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom, pen: LineBreaks.IsThai(code) ? (int)MathF.Ceiling(Em * ThaiPen) : 0);
+        if (LeadingVowels.Contains((char)code)) left += Math.Max(cellWidth - advance, 0) / 2;
         // A square is as high as the line, and hangs from its top.
         if (square) bottom -= em / HangBy;
         return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);

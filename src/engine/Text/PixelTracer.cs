@@ -43,12 +43,12 @@ static class PixelTracer
         int Wide(float stroke) => (int)MathF.Ceiling(MathF.Round(stroke / times) * times - 0.5f);
     }
 
-    /// <summary>Rows from the lowest; the first pixel stands at left and bottom of the letter's origin.</summary>
-    public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float enough = Filled)
+    /// <summary>Rows from the lowest; the first pixel stands at left and bottom of the letter's origin. Upright strokes are as wide as the pen, or without one as they were.</summary>
+    public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float enough = Filled, int pen = 0)
     {
         var edges = outline.edges.ConvertAll(edge => edge.ConvertAll(p => p * em));
         Fit(edges, em.Y, false, Wide);
-        Fit(edges, em.X, true, Wide);
+        Fit(edges, em.X, true, Upright);
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var point in edges.SelectMany(e => e)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         if (edges.Count == 0) min = max = default;
@@ -56,6 +56,7 @@ static class PixelTracer
         return Fill(edges, left, bottom, Math.Max((int)MathF.Ceiling(max.X) - left, 0), Math.Max((int)MathF.Ceiling(max.Y) - bottom, 0), enough);
 
         static int Wide(float stroke) => (int)MathF.Round(stroke * Thinner);
+        int Upright(float stroke) => pen > 0 ? pen : Wide(stroke);
     }
 
     static bool[,] Fill(List<List<Vector2>> edges, int left, int bottom, int width, int height, float enough = Filled)
@@ -167,6 +168,7 @@ static class PixelTracer
         if (strokes.Count == 0) return;
         float lowest = edges.Min(e => e.Min(Across)), highest = edges.Max(e => e.Max(Across));
         int width = Math.Max(1, wide(strokes.Sum(s => (s.High - s.Low) * s.Weight) / strokes.Sum(s => s.Weight)));
+        while (width > 1 && (strokes.Count - 1) * (width + 1) > strokes[^1].Middle - strokes[0].Middle + 1) width--;
         var places = Places(strokes, width);
         foreach (var edge in edges)
             for (int i = 0; i < edge.Count; i++)
