@@ -32,7 +32,9 @@ static partial class Tongue
     static IEnumerable<string> Translations(string asked)
     {
         english ??= [.. Untranslated.English().DistinctBy(text => (text.tid, text.us)).SelectMany(text => Lines(text.us).Select((line, i) => (Bare(Markup().Replace(line, "")), text.tid, i)))];
-        return english.Where(text => text.line.Contains(asked, StringComparison.OrdinalIgnoreCase))
+        // "BAIT" is painted on the hut, "Bait" is its sign.
+        var capitals = english.Exists(text => text.line == asked) ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
+        return english.Where(text => text.line.Contains(asked, capitals))
             .OrderBy(text => text.line == asked ? 0 : text.line.StartsWith(asked) ? 1 : 2)
             .SelectMany(text => LocManager.main.stringDatabase.TryGetValue(text.tid, out string own) ? Seen(own, text.number) : []);
     }

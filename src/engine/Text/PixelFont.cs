@@ -17,9 +17,8 @@ public sealed class PixelFont
     const float Bold = 0.035f;
     const int Regular = 400, HangBy = 20;
     const int Struck = 0x0336;
-    /// <summary>Thai letters are thinner or bolder than each other without one pen for all. Narrow vowels stand in the middle.</summary>
+    /// <summary>Thai letters are thinner or bolder than each other without one pen for all.</summary>
     const float ThaiPen = 0.1f;
-    const string LeadingVowels = "เแโใไ";
     const int saraAm = 0x0E33, saraAa = 0x0E32;
 
     readonly Dictionary<int, bool[,]> drawn;
@@ -82,6 +81,8 @@ public sealed class PixelFont
     /// <summary>What is not drawn here is traced from the other typeface.</summary>
     internal PixelLetter Find(int code, FontAsset others = null, bool bold = false)
     {
+        // Its ring is a mark of its own.
+        if (code == saraAm) code = saraAa;
         if (drawn.ContainsKey(code)) others = null;
         if (letters.TryGetValue((code, others, bold), out var letter)) return letter;
         if (drawn.TryGetValue(code, out var pixels))
@@ -113,8 +114,6 @@ public sealed class PixelFont
     /// <summary>Puts the system's letter on the grid.</summary>
     PixelLetter Trace(int code, FontAsset others, bool bold)
     {
-        // Its ring is a mark of its own.
-        if (code == saraAm) code = saraAa;
         if (design != null && Fonts.Find(design) is { } asset && asset.Has(code)) return Trace(asset, code, bold);
         var face = signs ?? Fonts.Having(others ?? Fonts.Default, code, false);
         uint glyph = face?.Glyph(code) ?? 0;
@@ -125,7 +124,6 @@ public sealed class PixelFont
         int advance = square ? em : (int)MathF.Round(signs == null ? MathF.Min(width, cellWidth) : width);
         var outline = face.Trace(glyph, Regular);
         var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom, pen: LineBreaks.IsThai(code) ? (int)MathF.Ceiling(Em * ThaiPen) : 0);
-        if (LeadingVowels.Contains((char)code)) left += Math.Max(cellWidth - advance, 0) / 2;
         // A square is as high as the line, and hangs from its top.
         if (square) bottom -= em / HangBy;
         return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);

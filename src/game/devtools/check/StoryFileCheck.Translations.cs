@@ -100,6 +100,7 @@ sealed partial class StoryFileCheck
             string us = (own == "" ? null : (string)at.Attribute(own)) ?? (string)at.Attribute("text") ?? (string)at.Attribute("label") ?? (string)at.Attribute("us") ?? (string)at.Attribute("hint")
                 // Most roads are called like the thing that knows them.
                 ?? (own == "roadName" ? ((string)at.Parent.Attribute("name"))?.Replace("Collider_", "").Replace('_', ' ') : null)
+                ?? (at.Name == "copy" ? ((string)at.Attribute("road"))?.Replace('_', ' ') : null)
                 ?? (at.Name == "LocText" && at.IsEmpty ? (string)at.Parent.Element("DistanceText")?.Attribute("text") : null)
                 ?? ((string)at.Attribute("words"))?.Replace("- ", "").Replace(" / ", "\n") ?? (at.Value.Trim() == "" ? "" : string.Concat((at.Element("us") ?? at).Nodes()).Trim());
             if (us != "") yield return (name.Value, us, file);
