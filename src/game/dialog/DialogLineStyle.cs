@@ -20,7 +20,12 @@ public static class DialogLineStyle
     /// <summary>For a name in the player's language and in capitals.</summary>
     public static string ApplySpeakerStyle(string style, string text)
     {
-        string name = text + (LocManager.main.activeLanguage.useFullWidthColon ? "：" : ": ");
+        string name = text + (LocManager.main.activeLanguage switch
+        {
+            { useFullWidthColon: true } => "：",
+            { name: LanguageNames.French } => TextUtils.NBSP_UNICODE + ": ",
+            _ => ": ",
+        });
         return LocManager.main.StripTagsByLanguage(style switch
         {
             "questionnaire" => $"<i>{name}</i>",
