@@ -219,7 +219,7 @@ sealed class TextComposer
                 {
                     // Without a place to break, the word itself is cut.
                     CutsWords |= lastBreak <= line.first;
-                    End(lastBreak > line.first ? lastBreak : u, false);
+                    End(lastBreak > line.first ? WithCompany(lastBreak, line.first) : u, false);
                     u = line.first - 1;
                     continue;
                 }
@@ -240,6 +240,27 @@ sealed class TextComposer
             lines.Add(line);
             line = new Line { first = next };
             pen = trailing = 0;
+        }
+    }
+
+    /// <summary>Where words are not parted, one or two letters would often stand alone in the last line. They take the ones before along, if those leave a line behind.</summary>
+    int WithCompany(int next, int first)
+    {
+        const int alone = 2, company = 4, left = 8;
+        int last = next;
+        while (last < units.Count && Code(last) != '\n')
+            if (Letters(next, ++last) > alone) return next;
+        for (int place = next - 1; place > first && (Code(place) == LineBreaks.Mark || LineBreaks.IsWide(Code(place))); place--)
+            if (Letters(place, last) >= company && LineBreaks.Allowed(Code(place - 1), Code(place), thaiIsMarked)) return Letters(first, place) < left ? next : place;
+        return next;
+
+        int Code(int unit) => text.codes[units[unit].first];
+        int Letters(int from, int end)
+        {
+            int letters = 0;
+            for (int u = from; u < end; u++)
+                if (Code(u) != LineBreaks.Mark) letters++;
+            return letters;
         }
     }
 

@@ -34,6 +34,13 @@ public class TypeTests : TestStage
     }
 
     [Fact]
+    public void LastLettersOfAParagraphStandTogether()
+    {
+        const string text = "ランプを消す。いい芝居だ。";
+        Assert.Equal([text[..^4], text[^4..]], Lines(Make(text, Make(text[..^2]).PreferredSize().X + 1)));
+    }
+
+    [Fact]
     public void ATextThatGetsTheSizeItAsksForDoesNotWrap()
     {
         foreach (string text in (string[])["Hamburgefonstiv, the last light", "The <b>quick</b> <i>fox</i>", "你好世界你好世界"])
