@@ -54,6 +54,14 @@ public static class LineBreaks
         return marked.ToString();
     }
 
+    /// <summary>As far as one can tell without a dictionary: after a stop, or where Japanese goes on in other letters than those of endings.</summary>
+    public static bool BeginsWord(int before, int after)
+    {
+        return Kind(before) == 0 || Kind(after) > 1 && Kind(after) != Kind(before);
+
+        static int Kind(int code) => code switch { >= 0x3041 and < 0x30A0 => 1, >= 0x30A0 and < 0x3100 => 2, >= 0x3400 and < 0xA000 => 3, _ => 0 };
+    }
+
     static bool In(string letters, int code) => code <= char.MaxValue && letters.Contains((char)code);
 
     public static bool IsThai(int code) => code is >= 0x0E00 and < 0x0E80;

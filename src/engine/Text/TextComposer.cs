@@ -243,16 +243,21 @@ sealed class TextComposer
         }
     }
 
-    /// <summary>Where words are not parted, one or two letters would often stand alone in the last line. They take the ones before along, if those leave a line behind.</summary>
+    /// <summary>Where words are not parted, one or two letters would often stand alone in the last line. They take the ones before along, best from where a word begins, if those leave a line behind.</summary>
     int WithCompany(int next, int first)
     {
-        const int alone = 2, company = 4, left = 8;
-        int last = next;
+        const int alone = 2, company = 4, most = 8, left = 8;
+        int last = next, best = next;
         while (last < units.Count && Code(last) != '\n')
             if (Letters(next, ++last) > alone) return next;
         for (int place = next - 1; place > first && (Code(place) == LineBreaks.Mark || LineBreaks.IsWide(Code(place))); place--)
-            if (Letters(place, last) >= company && LineBreaks.Allowed(Code(place - 1), Code(place), thaiIsMarked)) return Letters(first, place) < left ? next : place;
-        return next;
+        {
+            if (Letters(place, last) < company || !LineBreaks.Allowed(Code(place - 1), Code(place), thaiIsMarked)) continue;
+            if (Letters(place, last) > most || Letters(first, place) < left) break;
+            if (LineBreaks.BeginsWord(Code(Code(place - 1) == LineBreaks.Mark ? place - 2 : place - 1), Code(place))) return place;
+            if (best == next) best = place;
+        }
+        return best;
 
         int Code(int unit) => text.codes[units[unit].first];
         int Letters(int from, int end)

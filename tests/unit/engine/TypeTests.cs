@@ -33,11 +33,13 @@ public class TypeTests : TestStage
         Assert.True(whole.PreferredSize(width: width).Y > whole.PreferredSize().Y || text.Contains('\n'));
     }
 
-    [Fact]
-    public void LastLettersOfAParagraphStandTogether()
+    [Theory]
+    [InlineData("つく。消える。悪くない芝居だ。", "つく。消える。悪くない", "芝居だ。")]
+    [InlineData("いい靴をはいて、待ちました。", "いい靴をはいて、", "待ちました。")]
+    [InlineData("你好世界你好世界你好世界。", "你好世界你好世界你", "好世界。")]
+    public void LastLettersOfAParagraphStandTogether(string text, string first, string second)
     {
-        const string text = "ランプを消す。いい芝居だ。";
-        Assert.Equal([text[..^4], text[^4..]], Lines(Make(text, Make(text[..^2]).PreferredSize().X + 1)));
+        Assert.Equal([first, second], Lines(Make(text, Make(text[..^2]).PreferredSize().X + 1)));
     }
 
     [Fact]
