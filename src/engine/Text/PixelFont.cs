@@ -123,7 +123,7 @@ public sealed class PixelFont
         float width = face.Advance(glyph, Regular) * em;
         int advance = square ? em : (int)MathF.Round(signs == null ? MathF.Min(width, cellWidth) : width);
         var outline = face.Trace(glyph, Regular);
-        var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom, pen: LineBreaks.IsThai(code) ? (int)MathF.Ceiling(Em * ThaiPen) : 0);
+        var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom, pen: LineBreaks.IsThai(code) ? (int)MathF.Round(Em * ThaiPen) : 0);
         // A square is as high as the line, and hangs from its top.
         if (square) bottom -= em / HangBy;
         return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
