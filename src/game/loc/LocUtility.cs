@@ -27,6 +27,19 @@ public static class LocUtility
     public static string ToLower(string s, CultureInfo culture = null) => s.ToLower(culture ?? GetCurrentCultureInfo());
     public static char ToLower(char c, CultureInfo culture = null) => char.ToLower(c, culture ?? GetCurrentCultureInfo());
 
+    // ---- numbers
+
+    const string Han = "一二三四五六七八九";
+
+    /// <summary>Of an act or a scene, as the programme of a theatre has it there.</summary>
+    public static string Numeral(int number) => LocManager.main.activeLanguage.name switch
+    {
+        LanguageNames.Korean => number.ToString(CultureInfo.InvariantCulture),
+        LanguageNames.Japanese or LanguageNames.SimplifiedChinese or LanguageNames.TraditionalChinese when number is > 0 and < 100 =>
+            (number < 20 ? "" : Han[number / 10 - 1]) + (number < 10 ? "" : "十") + (number % 10 == 0 ? "" : Han[number % 10 - 1]),
+        _ => TextUtils.GetRomanNumeral(number),
+    };
+
     // ---- Arabic
 
     public static string ApplyArabicFixer(string s) => s.Contains('\n') || s.Contains('<') ? ApplyArabicFixerComplex(s) : ApplyArabicFixerSimple(s);

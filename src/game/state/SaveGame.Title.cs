@@ -27,7 +27,7 @@ public partial class SaveGame
             : LocManager.main.Loc("ACT ${actNumber}, SCENE ${sceneNumber}: ${sceneTitle}", "MiscStringTids.json|43");
         if (scene != null && multiLine) title += "\n${sceneTitle}";
         return Fill(title, number)
-            .Replace("${sceneNumber}", TextUtils.GetRomanNumeral(sceneNumber))
+            .Replace("${sceneNumber}", LocUtility.Numeral(sceneNumber))
             .Replace("${sceneTitle}", scene?.InterpolatedVerboseSceneName());
     }
 
@@ -35,7 +35,7 @@ public partial class SaveGame
     bool Number(string variable, out int number) =>
         int.TryParse(GetGameVar(variable).stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
-    static string Fill(string title, int act) => title.Replace("${actNumber}", TextUtils.GetRomanNumeral(act));
+    static string Fill(string title, int act) => title.Replace("${actNumber}", LocUtility.Numeral(act));
 
     /// <summary>Makes the slot active and goes on where it was left: in the act under way, or at the choice of acts.</summary>
     public void LoadLastPlayLocation()

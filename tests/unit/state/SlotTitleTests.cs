@@ -29,6 +29,21 @@ public class SlotTitleTests : StoryStage
     }
 
     [Theory]
+    [InlineData("german", "AKT IV", "XXI")]
+    [InlineData("korean", "제4막", "21")]
+    [InlineData("traditional chinese", "第四幕", "二十一")]
+    public void ActsAreCountedAsTheLanguageCountsThem(string language, string title, string numeral)
+    {
+        Begin(Act.None);
+        GameSettings.main.language = language;
+        LocManager.main.ForceLoadData();
+        SetGameVar("none:save-act-number", "4");
+        Assert.Equal(title, SaveGame.slot_0.GetSaveTitle(true));
+        Assert.Equal(numeral, LocUtility.Numeral(21));
+        GameSettings.main.language = "english";
+    }
+
+    [Theory]
     [InlineData("english", "Good Reception", "Better Reception")]
     [InlineData("german", "Guter Empfang", "Besserer Empfang")]
     public void ASecondVisitHasATitleOfItsOwn(string language, string first, string second)
