@@ -41,7 +41,7 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
     }
 
     string GetDisplayText() => ApplyFinalLocStringFixes(ApplyTextFilter(Field.label.ToString()));
-    string Format(float value) => value.ToString("n" + options.displayDecimalPlaces);
+    string Format(float value) => value.ToString("n" + options.displayDecimalPlaces, LocUtility.GetCurrentCultureInfo());
     string GetValueDisplay() => HasValue ? Format(numberValueLocal) : "";
     float GetNormalizedValue() => (numberValueLocal - Field.minValue) / Range;
 
