@@ -4,7 +4,7 @@ namespace Clv;
 public partial class Tab
 {
     /// <summary>How far it would go for each of them, in pixels of a small picture.</summary>
-    const float forSign = 4000, forFace = 1200, forTruck = 800, forThing = 500, forBody = 280, forNeighbour = 120;
+    const float forSign = 4000, forWords = 1600, forFace = 1200, forTruck = 800, forThing = 500, forBody = 280, forNeighbour = 120;
     /// <summary>What fills more of the picture can't be kept clear.</summary>
     const float large = 0.1f;
     /// <summary>Seconds for which it must be in the way before it goes elsewhere, and how much better that must be.</summary>
@@ -107,6 +107,8 @@ public partial class Tab
         }
         foreach (var button in ScreenTrigger.all)
             if (button != trigger && button.node.Get<ScreenSign>() is { } sign) room.Spare(Wider(sign.Place, gap), forSign);
+        foreach (var caption in Caption.all)
+            if (caption.show) room.Spare(Wider(caption.Place, gap), forWords);
         // Its pointer needs room, too.
         SpareThing(Wider(orbit.actor, new Vector2(Shape.triangle)), forThing);
         foreach (var thing in InSight.all) SpareThing(Frame.GetOrCreate(thing.node).GetScreenRect(), forThing);

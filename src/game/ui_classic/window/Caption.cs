@@ -12,6 +12,8 @@ public class Caption : Fragspace, ICaption
     public const float defaultMaxWidth = 0.5f;
     public static readonly Vector2 defaultPosition = new(0.5f, 0.05925926f), defaultTriggerPadding = new(0.05925926f);
 
+    public static readonly List<Caption> all = [];
+
     public Renderer meshRenderer;
     public TextMeta textMeta;
     public TextTrigger textTrigger;
@@ -32,6 +34,8 @@ public class Caption : Fragspace, ICaption
 
     public Node hoverObj => textMeta.node;
     public bool isVisible => opacity > 0;
+    /// <summary>Of the letters, in pixels.</summary>
+    public Rect Place => textMeta.mesh.GetScreenRect();
     public bool isBusyFading => opacity != lastOpacity;
     public bool PressActionEnabled { get; set; }
     /// <summary>A line that does not go by itself can always be pressed away.</summary>
@@ -41,6 +45,7 @@ public class Caption : Fragspace, ICaption
 
     protected override void Create()
     {
+        all.Add(this);
         quantized = true;
         node.Position = new Vector3(viewportPosition, 0);
         meshRenderer = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("Plate"), neverCulled = true, enabled = false });
@@ -55,6 +60,7 @@ public class Caption : Fragspace, ICaption
 
     protected override void Destroyed()
     {
+        all.Remove(this);
         if (isVisible) Layer.Decrement(Layer.Subtitles);
     }
 
