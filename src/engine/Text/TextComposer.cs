@@ -28,6 +28,8 @@ sealed class TextComposer
         public bool endsParagraph, beginsPage;
     }
 
+    const int fewestBeforeHyphen = 4;
+
     readonly record struct Measures(float Ascent, float Descent, float Height);
 
     public readonly StyledText text = new();
@@ -226,6 +228,8 @@ sealed class TextComposer
                 pen += trailing + unit.advance;
                 trailing = 0;
             }
+            // Too little to stand before a hyphen.
+            if (code == '-' && u - Math.Max(lastBreak, line.first) < fewestBeforeHyphen) continue;
             if (u + 1 < units.Count && LineBreaks.Allowed(text.codes[unit.first + unit.count - 1], text.codes[units[u + 1].first], thaiIsMarked)) lastBreak = u + 1;
         }
         // A text that ends with a line feed has an empty last line.
@@ -243,13 +247,21 @@ sealed class TextComposer
         }
     }
 
-    /// <summary>Where words are not parted, one or two letters would often stand alone in the last line. They take the ones before along, best from where a word begins, if those leave a line behind.</summary>
+    /// <summary>No short word stands alone in the last line, and no letter where words are not parted. They take along what is before, if that leaves a line behind.</summary>
     int WithCompany(int next, int first)
     {
+        const int shortWord = 5, twoWords = 16;
         const int alone = 2, company = 4, most = 8, left = 8;
         int last = next, best = next;
         while (last < units.Count && Code(last) != '\n')
-            if (Letters(next, ++last) > alone) return next;
+            if (Letters(next, ++last) > shortWord) return next;
+        if (!LineBreaks.IsWide(Code(next)))
+        {
+            int word = next - 1;
+            while (word > first && !LineBreaks.Allowed(Code(word - 1), Code(word), thaiIsMarked)) word--;
+            return Letters(word, last) <= twoWords && Letters(first, word) >= twoWords ? word : next;
+        }
+        if (Letters(next, last) > alone) return next;
         for (int place = next - 1; place > first && (Code(place) == LineBreaks.Mark || LineBreaks.IsWide(Code(place))); place--)
         {
             if (Letters(place, last) < company || !LineBreaks.Allowed(Code(place - 1), Code(place), thaiIsMarked)) continue;

@@ -20,6 +20,8 @@ public class TypeTests : TestStage
     [Theory]
     [InlineData("one two three", "one two ", "three")]
     [InlineData("one\u00A0two three", "one\u00A0two ", "three")]
+    [InlineData("well-known", "well-", "known")]
+    [InlineData("стоит по-прежнему", "стоит ", "по-прежнему")]
     [InlineData("日本語の「本」", "日本語の", "「本」")]
     [InlineData("日本語の本。", "日本語の", "本。")]
     [InlineData("สวัสดี\u200Bชาวโลก", "สวัสดี\u200B", "ชาวโลก")]
@@ -37,6 +39,9 @@ public class TypeTests : TestStage
     [InlineData("つく。消える。悪くない芝居だ。", "つく。消える。悪くない", "芝居だ。")]
     [InlineData("いい靴をはいて、待ちました。", "いい靴をはいて、", "待ちました。")]
     [InlineData("你好世界你好世界你好世界。", "你好世界你好世界你", "好世界。")]
+    [InlineData("In einem Fenster geht ein Licht an.", "In einem Fenster geht ein ", "Licht an.")]
+    [InlineData("Derrière lui, la lumière : dix-huit.", "Derrière lui, la lumière : ", "dix-huit.")]
+    [InlineData("A light goes on.", "A light goes ", "on.")]
     public void LastLettersOfAParagraphStandTogether(string text, string first, string second)
     {
         Assert.Equal([first, second], Lines(Make(text, Make(text[..^2]).PreferredSize().X + 1)));
