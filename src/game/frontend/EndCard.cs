@@ -33,7 +33,7 @@ public class EndSceneTitleText : EndCard
         int number = GameStateManager.GetGameVar("act-number").ToInteger();
         titler.Add("<old>END OF\n</old>", "Weaver");
         titler.Add("<old>ACT</old>", "Naive");
-        titler.Add($"<old>_{LocUtility.ToLower(TextUtils.GetRomanNumeral(number))}_</old>", "Archer");
+        titler.Add($"<old>_{TextUtils.GetRomanNumeral(number).ToLowerInvariant()}_</old>", "Archer");
         Caption(LocManager.main.LocActEnd(number), "current act", "MiscStringTids.json|63");
     }
 }

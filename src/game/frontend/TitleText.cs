@@ -50,7 +50,7 @@ public class TitleText : ClassicCard
         HideAll();
         yield return Run(Blank(pauseLength));
 
-        static string Numeral(int number) => LocUtility.ToLower(TextUtils.GetRomanNumeral(number));
+        static string Numeral(int number) => TextUtils.GetRomanNumeral(number).ToLowerInvariant();
     }
 }
 

@@ -75,6 +75,6 @@ public partial class GameStateManager
     public static string GetSceneTitleForLevelName(string levelName, bool loc)
     {
         string title = TextUtils.InterpolateGameVariables(manifest.GetScene(levelName).verboseSceneName, loc);
-        return LocUtility.ToUpper(title, loc ? null : CultureInfo.InvariantCulture).Replace(' ', '\n').Replace('_', ' ');
+        return title.ToUpperInvariant().Replace(' ', '\n').Replace('_', ' ');
     }
 }
