@@ -187,13 +187,15 @@ public class DistanceText : Renderer
         return new Vector2(natural + margins.X + margins.Z, height + margins.Y + margins.W) * now.Unit;
     }
 
-    /// <summary>Takes smaller letters until all words find room in its rectangle, uncut. Lines in the middle of it become about equally long.</summary>
+    /// <summary>Takes smaller letters until all words find room in its rectangle, uncut; lines that stand far apart move together first. Lines in the middle of it become about equally long.</summary>
     public void Fit()
     {
-        const float Step = 0.96f;
+        const float Step = 0.96f, Close = 1.5f;
         var rectangle = node.Get<Rectangle>();
         wraps = true;
-        while (!Fits(rectangle.Size.Y)) size *= Step;
+        while (!Fits(rectangle.Size.Y))
+            if (font.lineHeight / font.pointSize + lineSpacing / 100 > Close) lineSpacing -= 4;
+            else size *= Step;
         if (align != Align.Center) return;
         var room = rectangle.sizeDelta;
         float height = PreferredSize().Y, share = 1;

@@ -47,6 +47,21 @@ public class LetteringTests : TalkStage
             Assert.All(sign.Layout.lines.SkipLast(1), line => Assert.Equal(' ', sign.Layout.characters[line.first + line.count - 1].code));
     }
 
+    [Theory]
+    [InlineData(LanguageNames.Japanese, "トラックさま\nいまごろ", Align.Left)]
+    [InlineData(LanguageNames.Arabic, "إلى الشاحنة\nأينما كانت", Align.Right)]
+    public void AnAddressStandsOnItsLines(string language, string words, Align side)
+    {
+        Enter(language, words, null);
+        var address = (DistanceText)new Node("Address").Add(new DistanceText { size = 0.2f });
+        address.node.Add(new Rectangle { sizeDelta = new(0.3f, 0.2f) });
+        address.node.Add(new LocText { tid = "x|1", lineHeight = 0.6f });
+        Stage.Step();
+        address.Rebuild();
+        Assert.Equal(side, address.align);
+        Assert.Equal(0.06f, address.Layout.lines[0].baseline - address.Layout.lines[1].baseline, 0.001f);
+    }
+
     [Fact]
     public void InEnglishASignStandsAsItWasPainted()
     {

@@ -12,6 +12,8 @@ public class LocText : Behaviour
     public Action onTranslateText = delegate { };
     /// <summary>What a sign has for its letters, around its node or to the right of it, as they are aligned. Other languages keep to it; English stands as it was painted.</summary>
     public Vector2 room;
+    /// <summary>Between the printed lines on which it stands, in units of the text: typefaces differ in this.</summary>
+    public float lineHeight;
     /// <summary>Shows all but the first line, in the rectangle that it has.</summary>
     public DistanceText below;
     /// <summary>Before any scaling by language.</summary>
@@ -39,8 +41,8 @@ public class LocText : Behaviour
         }
         if (room != default && LocManager.main.NotEnglish)
         {
-            var plate = node.GetOrAdd<Rectangle>();
-            (plate.sizeDelta, plate.pivot) = (room, new Vector2(text.align == Align.Left ? 0 : 0.5f, 0.5f));
+            var plate = node.Get<Rectangle>() ?? (Rectangle)node.Add(new Rectangle { pivot = new Vector2(text.align == Align.Left ? 0 : 0.5f, 0.5f) });
+            plate.sizeDelta = room;
         }
         Write(text, translation);
         onTranslateText();
@@ -49,10 +51,12 @@ public class LocText : Behaviour
     void Write(DistanceText text, string words)
     {
         var language = LocManager.main.activeLanguage;
-        LocManager.main.ApplyLocModernTextSettings(text, true);
+        // A sign stands where it was put; a letter begins where its language does.
+        LocManager.main.ApplyLocModernTextSettings(text, !text.wraps);
         // What is painted in letters of another kind stays so, unless the language needs its own.
         if (text.font == Fonts.Default || language.modernFontAsset != Fonts.Default) text.font = language.modernFontAsset;
         if (language.disableCharacterSpacing) text.characterSpacing = 0;
+        if (lineHeight > 0) text.lineSpacing = (lineHeight / text.size - text.font.lineHeight / text.font.pointSize) * 100;
         text.text = words;
         if (room != default && LocManager.main.NotEnglish) text.Fit();
     }
