@@ -197,6 +197,23 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
+    public void ALongTextIsNeverCutThroughALine()
+    {
+        UIManager.main.ShowPopup(string.Join('\n', Enumerable.Repeat("One line.", 60)), new PopupOptions());
+        Stage.Play(0.6f);
+        var window = Stage.All<MenuWindow>().Single(window => window.layer == Layer.Popups);
+        var text = window.menuPage.elements[0].Get<DistanceText>();
+        for (int i = 0; i < 3; i++)
+        {
+            var seen = window.scrollRect.view.Get<Clipping>().Area;
+            float Height(float y) => text.node.PointToWorld(new Vector3(0, y, 0)).Y;
+            Assert.DoesNotContain(text.Layout.lines, line => new[] { seen.Y, seen.Top }.Any(edge => Height(line.bottom) < edge - 1 && Height(line.top) > edge + 1));
+            window.OnGamepadScroll(-Vector2.UnitY * 0.5f);
+            Stage.Play(0.6f);
+        }
+    }
+
+    [Fact]
     public void APopupHasTheInputWhateverScriptsHaveTaken()
     {
         InputManager.Lock();

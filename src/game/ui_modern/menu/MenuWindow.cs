@@ -208,6 +208,30 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         SetScroll(target);
     }
 
+    protected override void LateUpdate()
+    {
+        if (isVisible && ScrollEnd > 0 && !overflowIndicator.disableMask) CutBetweenLines();
+    }
+
+    /// <summary>A line that does not quite fit between the edges is left out altogether.</summary>
+    void CutBetweenLines()
+    {
+        var view = scrollRect.view.WorldBox;
+        float upper = view.Top - overflowIndicator.above.hidden, lower = view.Y + overflowIndicator.below.hidden;
+        var (first, last) = (upper, lower);
+        foreach (var text in menuPage.node.GetAllBelow<DistanceText>())
+            foreach (var line in text.Layout.lines)
+            {
+                float top = Height(line.top), bottom = Height(line.bottom);
+                if (top > upper + 1 && bottom < upper) first = MathF.Min(first, bottom);
+                if (top > lower && bottom < lower - 1) last = MathF.Max(last, top);
+
+                float Height(float y) => text.node.PointToWorld(new Vector3(0, y, 0)).Y;
+            }
+        ref var cut = ref scrollRect.view.Get<Clipping>().padding;
+        (cut.W, cut.Y) = (view.Top - first, last - view.Y);
+    }
+
     // ---- leaving it
 
     public bool useDismissHotkey => form?.displayOptions.useDismissHotkey != false;

@@ -157,11 +157,13 @@ public partial class OverflowIndicator
             CutOff();
         }
 
+        /// <summary>As much of the view lies behind the mask.</summary>
+        public float hidden => rectTransformMask.node.Active ? rectTransformMask.Size.Y : 0;
+
         /// <summary>Whatever lies behind the text, it ends where the mask begins.</summary>
         void CutOff()
         {
             if (indicator.scrollRect?.view.Alive()?.Get<Clipping>() is not { } clipping) return;
-            float hidden = rectTransformMask.node.Active ? rectTransformMask.Size.Y : 0;
             if (direction < 0) clipping.padding.W = hidden;
             else clipping.padding.Y = hidden;
         }
