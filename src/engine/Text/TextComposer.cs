@@ -104,11 +104,15 @@ sealed class TextComposer
     {
         if (IsNeutral(text.codes[at]))
         {
+            if (BeginsName(at)) return IsBackwards(at + 1);
             bool before = Next(at, -1);
             return before == Next(at, 1) ? before : rightToLeft;
         }
         return LineBreaks.IsRightToLeft(text.codes[at]);
     }
+
+    /// <summary>".NET": this stop ends nothing.</summary>
+    bool BeginsName(int at) => text.codes[at] == '.' && (at == 0 || text.codes[at - 1] <= ' ') && at + 1 < text.codes.Count && !IsNeutral(text.codes[at + 1]);
 
     static bool IsNeutral(int code) => !LineBreaks.IsRightToLeft(code) && (code > char.MaxValue || !char.IsLetterOrDigit((char)code));
 

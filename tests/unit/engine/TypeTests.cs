@@ -130,6 +130,7 @@ public class TypeTests : TestStage
     [InlineData("a אב (גד) הו b", false, "a וה )דג( בא b")]
     [InlineData("אב the bus, 12 גד.", true, ".דג the bus, 12 בא")]
     [InlineData("the bus.", true, "the bus.")]
+    [InlineData("אב .bus גד", true, "דג .bus בא")]
     public void EachScriptKeepsItsDirection(string text, bool rightToLeft, string seen) => Assert.Equal(seen, Seen(text, rightToLeft));
 
     [Fact]
