@@ -106,6 +106,20 @@ public class ViewerTests : TapStage
         Assert.NotNull(Sight.OfText("New."));
     }
 
+    /// <summary>From far away letters are heavier, and one line longer is enough for another page.</summary>
+    [Fact]
+    public void TheBookOpensWhereItsLastNoteStands()
+    {
+        Assert.True(Stage.Enter("TabGallery"));
+        string Note(string id, string text) => $"<note id='{id}' gamevar='none:note-{id}' condition='!none:nil'><text>{text}</text></note>";
+        ZiruvodoData.main = ZiruvodoData.Parse(new TextAsset("Notes",
+            $"<notes>{string.Concat(variables[1..].Select((v, i) => Note(v, string.Join(' ', Enumerable.Repeat("and round", 60 + i)))))}{Note("lens", "The last one.")}</notes>"));
+        Stage.Play(0.5f);
+        ZiruvodoUtility.viewer.ViewDocument("notebook");
+        Stage.Play(1.5f);
+        Assert.NotNull(Sight.OfText("The last one."));
+    }
+
     [Fact]
     public void ListsKeepTheirIndentWhenEffectsAreSwitched()
     {

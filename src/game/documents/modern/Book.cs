@@ -196,9 +196,14 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
 
     public override void UpdateFontWeights()
     {
+        int before = folioCurrent.textVerso.weight;
         folioCurrent.UpdateFontWeights();
         folioUpcoming.UpdateFontWeights();
+        if (folioCurrent.textVerso.weight != before) UpdateTextMeshes();
     }
+
+    /// <summary>Pages are written for whoever reads them, from near and from far: letters of another weight would fall into other lines, and notes onto other pages.</summary>
+    public void SelectPageWeight(DistanceText page) => SelectFontWeight(page, inspectionScale * viewer.fit);
 
     public override void UpdateWhileVisible()
     {

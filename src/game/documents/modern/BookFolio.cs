@@ -11,7 +11,7 @@ public sealed class BookFolio
     public readonly Book book;
     public readonly Node root, shared, pageLeft, pageRight, artLeft, artRight, layoutLeft, layoutRight;
     public readonly DistanceText textLeft, textRight;
-    public readonly List<DistanceText> allTextMeshes = [];
+    readonly List<DistanceText> artTexts = [];
     public int index = -1;
     readonly Vector3 pageLeftInitial, pageRightInitial, layoutLeftInitial, layoutRightInitial;
     readonly Leaf leafLeft, leafRight;
@@ -52,6 +52,7 @@ public sealed class BookFolio
             LocManager.main.ApplyLocModernTextSettings(text);
             text.size *= book.locTextScale / book.scale;
             text.paged = true;
+            book.SelectPageWeight(text);
             UpdateLayout(text);
         }
         CollectTexts();
@@ -72,9 +73,8 @@ public sealed class BookFolio
 
     void CollectTexts()
     {
-        allTextMeshes.Clear();
-        allTextMeshes.AddRange(PageTexts);
-        foreach (var art in (Node[])[artLeft, artRight]) allTextMeshes.AddRange(art.GetAllBelow<DistanceText>());
+        artTexts.Clear();
+        foreach (var art in (Node[])[artLeft, artRight]) artTexts.AddRange(art.GetAllBelow<DistanceText>());
     }
 
     public void SetActive(bool state) => root.Active = state;
@@ -131,7 +131,8 @@ public sealed class BookFolio
 
     public void UpdateFontWeights()
     {
-        foreach (var text in allTextMeshes) book.SelectFontWeight(text);
+        foreach (var text in PageTexts) book.SelectPageWeight(text);
+        foreach (var text in artTexts) book.SelectFontWeight(text);
     }
 
     /// <summary>Bends the page that is on its way, from 0 on the right to 1 on the left. The other lies lower, so that something can come down on it.</summary>

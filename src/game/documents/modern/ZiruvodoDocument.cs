@@ -82,8 +82,11 @@ public abstract class ZiruvodoDocument : VexelBehavior
     }
 
     /// <summary>Strokes are a little stronger on paper than on the screen.</summary>
-    public virtual void SelectFontWeight(DistanceText textMesh) =>
-        textMesh.weight = FontStrokeUtility.GetClosestFontStroke(textMesh, viewerCamera, ModernSettings.viewportStrokeWidth / 1.5f).fontWeight;
+    public virtual void SelectFontWeight(DistanceText textMesh) => SelectFontWeight(textMesh, viewerCamera.size);
+
+    /// <summary>As it should be where the picture shows half of this height.</summary>
+    protected void SelectFontWeight(DistanceText textMesh, float scale) =>
+        textMesh.weight = FontStrokeUtility.GetClosestFontStroke(textMesh, viewerCamera, ModernSettings.viewportStrokeWidth / 1.5f * scale / viewerCamera.size).fontWeight;
 
     protected static void Fade(Node part, float alpha)
     {

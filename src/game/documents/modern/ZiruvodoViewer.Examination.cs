@@ -31,7 +31,7 @@ public partial class ZiruvodoViewer
 
     void SetExamineScaleLimits() => (examineMaxScale, defaultMouseScale, examineMinScale) = (currentViewportScale, currentViewportScale / 2, currentViewportScale / 4);
 
-    float fit => MathF.Max(leastAspect / viewerCamera.aspect, 1);
+    internal float fit => MathF.Max(leastAspect / viewerCamera.aspect, 1);
 
     void SetCameraSize(float scale)
     {
