@@ -105,9 +105,12 @@ public partial class LocManager
         if (text.italic && !activeLanguage.useItalics) text.italic = false;
     }
 
-    /// <summary>No dictionary has them: the people of the story, with what it takes for the end of a word.</summary>
-    Regex Names => names ??= new Regex(string.Join('|', speakerNameTids.Values.Select(tid => stringDatabase.GetValueOrDefault(tid, "")).Where(name => name.Length > 3).OrderByDescending(name => name.Length)
-        .Select(name => string.Join(LineBreaks.Mark + "?", name.Select(letter => Regex.Escape(letter.ToString())))).DefaultIfEmpty("(?!)")));
+    /// <summary>Where a line parted them, "every Thursday" would be "every day".</summary>
+    static readonly string[] weekdays = ["ทุกวันพฤหัส", "วันจันทร์", "วันอังคาร", "วันพุธ", "วันพฤหัส", "วันศุกร์", "วันเสาร์", "วันอาทิตย์"];
+
+    /// <summary>No dictionary has them as one word: the people of the story, and the days of the week, with what it takes for the end of a word.</summary>
+    Regex Names => names ??= new Regex(string.Join('|', speakerNameTids.Values.Select(tid => stringDatabase.GetValueOrDefault(tid, "")).Where(name => name.Length > 3).Concat(weekdays).OrderByDescending(name => name.Length)
+        .Select(name => string.Join(LineBreaks.Mark + "?", name.Select(letter => Regex.Escape(letter.ToString()))))));
     Regex names;
 
     /// <summary>The last step before a text is drawn or wrapped, in either style: every text that the player reads takes it once.</summary>

@@ -35,6 +35,7 @@ public class LanguageTests : TalkStage
     [InlineData(LanguageNames.Thai, "ประภาคาร<i>อยู่ไกล</i>", "ประภาคาร<i>อยู่|ไกล</i>")]
     [InlineData(LanguageNames.Thai, "ถนนเงียบ|เหงา", "ถนนเงียบ|เหงา")]
     [InlineData(LanguageNames.Thai, "ราเวรัฟเดินไป", "ราเวรัฟ|เดิน|ไป")]
+    [InlineData(LanguageNames.Thai, "แล้วทุกวันพฤหัส", "แล้ว|ทุกวันพฤหัส")]
     [InlineData(LanguageNames.Korean, "길은 조용", "길은 조용")]
     public void WhereNoBlanksPartTheWordsLinesMayEndBetweenLetters(string language, string text, string marked)
     {
