@@ -15,6 +15,9 @@ public class BitmapText : Renderer
     /// <summary>Slanted letters move by one pixel for so many of their height.</summary>
     const float Slant = 4;
     const int saraAm = 0x0E33, nikhahit = 0x0E4D;
+    /// <summary>Thai letters that end in a high stroke: what lies above them stands before it, by so much of a cell.</summary>
+    const string High = "ปฝฟฬ";
+    const float Aside = 0.3f;
 
     readonly record struct Look(bool Bold, bool Italic, Colour? Colour, int Material);
 
@@ -32,7 +35,10 @@ public class BitmapText : Renderer
     Colour ownColour = Colour.White;
     /// <summary>Where the last letter's own width ends, and how high it reaches: marks lie on it.</summary>
     float pen;
-    int reach, beginnings;
+    int reach, aside, beginnings;
+    /// <summary>Where it begins, and all the room that it has.</summary>
+    float start;
+    int whole;
     bool readsMarkup = true, stale = true;
 
     public string text { get => source; set => Change(ref source, value ?? ""); }
@@ -91,7 +97,8 @@ public class BitmapText : Renderer
     float Height => lines.Count == 0 ? 0 : grid.Y > 0 ? lines.Count * grid.Y : font.lineHeight * (1 + (lines.Count - 1) * spacing);
     float LineStep => grid.Y > 0 ? grid.Y : font.lineHeight * spacing;
 
-    int Step(in PixelLetter letter, int code) => letter.Advance == 0 ? 0 : grid.X > 0 ? (int)grid.X * LetterColumns.Of(code) : LetterColumns.Of(code) > 0 ? letter.Advance : 0;
+    /// <summary>Thai letters keep their own width: in equal cells wide ones are blots, and narrow ones stand as if between blanks.</summary>
+    int Step(in PixelLetter letter, int code) => letter.Advance == 0 ? 0 : grid.X > 0 && !LineBreaks.IsThai(code) ? (int)grid.X * LetterColumns.Of(code) : LetterColumns.Of(code) > 0 ? letter.Advance : 0;
 
     // ---- reading
 
@@ -120,7 +127,7 @@ public class BitmapText : Renderer
             if (code > char.MaxValue) i++;
             if (code == saraAm) letters.Insert(BeforeTones(first), (nikhahit, look));
             letters.Add((code, look));
-            width += Step(font.Find(code, otherLetters), code);
+            width += Step(font.Find(code, otherLetters, look.Bold), code);
         }
         if (text.Length > 0) lines.Add((first, letters.Count, width));
     }
@@ -204,16 +211,20 @@ public class BitmapText : Renderer
         float up = 0;
         if (step > 0)
         {
+            (start, whole) = (x, step);
             if (grid.X > 0) x += MathF.Floor((step - letter.Advance) / 2f);
             pen = x + letter.Advance;
             reach = 0;
+            aside = High.Contains((char)code) ? (int)MathF.Round(font.cellWidth * Aside) : 0;
         }
+        // So that a word has one line.
+        else if (PixelFont.IsLine(code)) (x, letter) = (start, letter with { Width = whole });
         else
         {
-            // Lines below and through a letter are as wide as a cell, other marks know their place.
             x = letter.Left >= 0 ? pen - font.cellWidth : pen;
             if (letter.Bottom > 0)
             {
+                x -= aside;
                 up = Math.Max(reach + 1 - letter.Bottom, 0);
                 reach = letter.Top + (int)up;
             }

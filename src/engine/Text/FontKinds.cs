@@ -83,7 +83,13 @@ sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
                 case "height": height = int.Parse(words[1]); break;
                 case "ascent": ascent = int.Parse(words[1]); break;
                 case "letters":
-                    for (int n = 0; n < words[1].Length; n++) drawn[words[1][n]] = Letter(lines, i + 1, n * (cell + 1), cell, height);
+                    int left = 0;
+                    foreach (char letter in words[1])
+                    {
+                        int end = lines[i + 1].IndexOfAny([' ', '\r'], left), width = (end < 0 ? lines[i + 1].Length : end) - left;
+                        drawn[letter] = Letter(lines, i + 1, left, width, height);
+                        left += width + 1;
+                    }
                     i += height;
                     break;
             }

@@ -17,8 +17,6 @@ public sealed class PixelFont
     const float Bold = 0.035f;
     const int Regular = 400, HangBy = 20;
     const int Struck = 0x0336;
-    /// <summary>Thai letters are thinner or bolder than each other without one pen for all.</summary>
-    const float ThaiPen = 0.1f;
     const int saraAm = 0x0E33, saraAa = 0x0E32;
 
     readonly Dictionary<int, bool[,]> drawn;
@@ -85,8 +83,7 @@ public sealed class PixelFont
         if (code == saraAm) code = saraAa;
         if (drawn.ContainsKey(code)) others = null;
         if (letters.TryGetValue((code, others, bold), out var letter)) return letter;
-        if (drawn.TryGetValue(code, out var pixels))
-            letter = Add(times == 1 ? pixels : PixelTracer.Enlarge(pixels, times), 0, ascent - lineHeight, IsLine(code) ? 0 : cellWidth, bold);
+        if (drawn.TryGetValue(code, out var pixels)) letter = Draw(code, pixels, bold);
         else if (IsLine(code)) letter = DrawLine(code == Struck);
         else if (code is ' ' or 0xA0) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth);
         else if (code is 0x3000 or LineBreaks.WideBlank) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth * 2);
@@ -97,8 +94,25 @@ public sealed class PixelFont
         return letters[(code, others, bold)] = letter;
     }
 
+    PixelLetter Draw(int code, bool[,] pixels, bool bold)
+    {
+        int width = (int)(pixels.GetLength(1) * times), bottom = ascent - lineHeight, baseline = (int)MathF.Round(-bottom / times);
+        // Thai letters are half as high as their line.
+        if (times != 1) pixels = LineBreaks.IsThai(code) ? PixelTracer.EnlargeClose(pixels, times, baseline, baseline + pixels.GetLength(0) / 2) : PixelTracer.Enlarge(pixels, times);
+        if (IsLine(code)) return Add(pixels, 0, bottom, 0, bold);
+        // In no cell, letters keep their distance.
+        if (bold && LineBreaks.IsThai(code)) width += Growth;
+        if (LetterColumns.Of(code) > 0) return Add(pixels, 0, bottom, width, bold);
+        // A mark lies above the end of its letter, and other marks lie on it.
+        int height = pixels.GetLength(0), across = pixels.GetLength(1);
+        var rows = Enumerable.Range(0, height).Where(y => Enumerable.Range(0, across).Any(x => pixels[y, x])).ToList();
+        var mark = new bool[rows[^1] + 1 - rows[0], across];
+        Array.Copy(pixels, rows[0] * across, mark, 0, mark.Length);
+        return Add(mark, -width, bottom + rows[0], 0, bold);
+    }
+
     /// <summary>Below or through the letter before it.</summary>
-    static bool IsLine(int code) => code is 0x0332 or Struck;
+    public static bool IsLine(int code) => code is 0x0332 or Struck;
 
     /// <summary>As wide as a cell, so that a word has one line.</summary>
     PixelLetter DrawLine(bool through)
@@ -108,6 +122,9 @@ public sealed class PixelFont
             for (int x = 0; x < cellWidth; x++) line[y, x] = true;
         return Add(line, 0, through ? (int)(ascent * 0.32f) : (ascent - lineHeight) / 2, 0, false);
     }
+
+    /// <summary>By so many pixels bold strokes are wider.</summary>
+    int Growth => Math.Max((int)MathF.Round(lineHeight * Bold), 1);
 
     int Em => signs != null ? lineHeight : lineHeight * 12 / 13;
 
@@ -123,7 +140,7 @@ public sealed class PixelFont
         float width = face.Advance(glyph, Regular) * em;
         int advance = square ? em : (int)MathF.Round(signs == null ? MathF.Min(width, cellWidth) : width);
         var outline = face.Trace(glyph, Regular);
-        var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom, pen: LineBreaks.IsThai(code) ? (int)MathF.Round(Em * ThaiPen) : 0);
+        var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
         // A square is as high as the line, and hangs from its top.
         if (square) bottom -= em / HangBy;
         return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
@@ -178,7 +195,7 @@ public sealed class PixelFont
 
     PixelLetter Add(bool[,] pixels, int left, int bottom, int advance, bool bold)
     {
-        for (int grown = 0; bold && grown < MathF.Max(MathF.Round(lineHeight * Bold), 1); grown++) pixels = Embolden(pixels);
+        for (int grown = 0; bold && grown < Growth; grown++) pixels = Embolden(pixels);
         int width = pixels.GetLength(1), height = pixels.GetLength(0);
         // Looks read a little beyond a letter.
         int gap = 1 + lineHeight / 20;

@@ -20,7 +20,10 @@ static class PixelTracer
     /// <summary>Light on dark looks wider than it is.</summary>
     const float Thinner = 0.85f;
     const int Samples = 4;
-    const float Filled = 0.5f;
+    /// <summary>The share of a pixel that is enough, and what is enough where small rings shall stay open.</summary>
+    const float Filled = 0.5f, Open = 0.55f;
+    /// <summary>A stroke of another weight is so much worse than a gap of another width.</summary>
+    const float Heavy = 3;
     /// <summary>The share of a pixel that is enough where strokes thinner than one shall not break.</summary>
     public const float Touched = 0.2f;
 
@@ -43,12 +46,57 @@ static class PixelTracer
         int Wide(float stroke) => (int)MathF.Ceiling(MathF.Round(stroke / times) * times - 0.5f);
     }
 
-    /// <summary>Rows from the lowest; the first pixel stands at left and bottom of the letter's origin. Upright strokes are as wide as the pen, or without one as they were.</summary>
-    public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float enough = Filled, int pen = 0)
+    /// <summary>The same for letters whose strokes stand too close to be moved. The given rows stay in line with those of others.</summary>
+    public static bool[,] EnlargeClose(bool[,] pixels, float times, params int[] inLine)
+    {
+        int height = pixels.GetLength(0), width = pixels.GetLength(1);
+        if (times >= 2) return Fill(Around(pixels).ConvertAll(edge => edge.ConvertAll(p => p * times)), 0, 0, (int)(width * times), (int)(height * times), Open);
+        var rows = Repeat(height, width, (y, x) => pixels[y, x], times, [0, .. inLine, height]);
+        var columns = Repeat(width, height, (x, y) => pixels[y, x], times, [0, width]);
+        var large = new bool[rows.Count, columns.Count];
+        for (int y = 0; y < rows.Count; y++)
+            for (int x = 0; x < columns.Count; x++) large[y, x] = pixels[rows[y], columns[x]];
+        return large;
+    }
+
+    /// <summary>For each row of the finer grid the one that stands there. Some come twice: those that leave strokes of one weight, and open what these enclose.</summary>
+    static List<int> Repeat(int count, int across, Func<int, int, bool> at, float times, int[] inLine)
+    {
+        var runs = new Dictionary<(int from, int to, bool ink), int>();
+        for (int i = 0; i < across; i++)
+            for (int from = 0, to = 1; to <= count; to++)
+            {
+                if (to < count && at(to, i) == at(from, i)) continue;
+                var run = (from, to, at(from, i));
+                runs[run] = runs.GetValueOrDefault(run) + 1;
+                from = to;
+            }
+        var rows = new List<int>();
+        for (int part = 1; part < inLine.Length; part++)
+        {
+            int first = inLine[part - 1], end = inLine[part], twice = 0;
+            var within = runs.Where(run => run.Key.from >= first && run.Key.to <= end).ToList();
+            for (int more = (int)(end * times) - rows.Count - (end - first); more > 0; more--)
+                twice |= Enumerable.Range(first, end - first).Select(row => 1 << row).Where(row => (twice & row) == 0).MinBy(row => within.Sum(run => run.Value * Error(run.Key, twice | row)));
+            for (int row = first; row < end; row++) rows.AddRange(Enumerable.Repeat(row, 1 + (twice >> row & 1)));
+        }
+        return rows;
+
+        // Half a pixel goes to the gap beside the stroke.
+        float Error((int from, int to, bool ink) run, int twice)
+        {
+            int length = run.to - run.from, now = length + BitOperations.PopCount((uint)(twice >> run.from & (1 << length) - 1));
+            float wanted = run.ink || run.from == 0 ? MathF.Ceiling(length * times - 0.5f) : MathF.Floor(length * times + 0.5f);
+            return (now - wanted) * (now - wanted) * (run.ink ? Heavy : 1f / length);
+        }
+    }
+
+    /// <summary>Rows from the lowest; the first pixel stands at left and bottom of the letter's origin.</summary>
+    public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float enough = Filled)
     {
         var edges = outline.edges.ConvertAll(edge => edge.ConvertAll(p => p * em));
         Fit(edges, em.Y, false, Wide);
-        Fit(edges, em.X, true, Upright);
+        Fit(edges, em.X, true, Wide);
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var point in edges.SelectMany(e => e)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         if (edges.Count == 0) min = max = default;
@@ -56,7 +104,6 @@ static class PixelTracer
         return Fill(edges, left, bottom, Math.Max((int)MathF.Ceiling(max.X) - left, 0), Math.Max((int)MathF.Ceiling(max.Y) - bottom, 0), enough);
 
         static int Wide(float stroke) => (int)MathF.Round(stroke * Thinner);
-        int Upright(float stroke) => pen > 0 ? pen : Wide(stroke);
     }
 
     static bool[,] Fill(List<List<Vector2>> edges, int left, int bottom, int width, int height, float enough = Filled)

@@ -122,6 +122,7 @@ public partial class LocManager
         s = s.Replace('|', LineBreaks.Mark);
         if (!_activeLanguage.spacesBetweenWords) s = LineBreaks.MarkAll(s);
         if (IsThai) s = Names.Replace(s, name => name.Value.Replace(LineBreaks.Mark.ToString(), ""));
-        return IsThai && ThaiMarks.AreIn(Fonts.Find(_activeLanguage.modernFontAssetPath)) ? ThaiMarks.Adjust(s) : s;
+        // Typed letters are our own.
+        return IsThai && GameSettings.main.epoch == Epoch.Modern && ThaiMarks.AreIn(Fonts.Find(_activeLanguage.modernFontAssetPath)) ? ThaiMarks.Adjust(s) : s;
     }
 }

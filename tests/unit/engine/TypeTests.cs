@@ -83,6 +83,38 @@ public class TypeTests : TestStage
         }
     }
 
+    [Theory]
+    [InlineData("Typewriter")]
+    [InlineData("TypewriterLarge")]
+    [InlineData("TypewriterLarge@1.25")]
+    [InlineData("TypewriterLarge@1.5")]
+    [InlineData("TypewriterLarge@2")]
+    public void TypedThaiMarksTouchNeitherTheirLetterNorEachOther(string name)
+    {
+        var font = Fonts.FindPixel(name);
+        foreach (char letter in "กขงณนปผฝฟมรสหอ")
+            foreach (string marks in (string[])["ี่", "ั้", "ื้", "้ำ", "็", "์", "๊", "ุ", "ู้"])
+                foreach (string look in (string[])["{0}", "<b>{0}</b>"])
+                {
+                    var text = (BitmapText)new Node(name).Add(new BitmapText { font = font, text = string.Format(look, letter + marks) });
+                    var ink = text.Letters.Select(drawn => Ink(text, drawn.Vertex)).ToList();
+                    for (int i = 1; i < ink.Count; i++)
+                        for (int j = 0; j < i; j++) Assert.False(ink[i].Overlaps(ink[j]), $"{letter}{marks}: {i} lies on {j}");
+                }
+    }
+
+    /// <summary>The pixels of a letter, where they are drawn.</summary>
+    static HashSet<(int, int)> Ink(BitmapText text, int vertex)
+    {
+        var texture = text.font.Texture;
+        var (from, to, at) = (text.mesh.uv[vertex] * texture.width, text.mesh.uv[vertex + 2] * texture.width, text.mesh.positions[vertex] * 10);
+        var ink = new HashSet<(int, int)>();
+        for (int y = 0; y < MathF.Round(to.Y - from.Y); y++)
+            for (int x = 0; x < MathF.Round(to.X - from.X); x++)
+                if (texture.pixels[((int)MathF.Round(from.Y) + y) * texture.width + (int)MathF.Round(from.X) + x] > 0) ink.Add(((int)MathF.Round(at.X) + x, (int)MathF.Round(at.Y) + y));
+        return ink;
+    }
+
     [Fact]
     public void HeavierIsWider()
     {

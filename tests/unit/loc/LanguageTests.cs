@@ -67,6 +67,17 @@ public class LanguageTests : TalkStage
     }
 
     [Fact]
+    public void AllThaiLettersOfTheStoryAreDrawnForTheTypewriter()
+    {
+        BeginTalk();
+        Speak(LanguageNames.Thai);
+        // One vowel is put together from two signs.
+        var letters = LocManager.main.stringDatabase.Values.SelectMany(text => text).Where(letter => LineBreaks.IsThai(letter) && letter != 'ำ').ToHashSet();
+        Assert.NotEmpty(letters);
+        foreach (string font in (string[])["Typewriter", "TypewriterLarge"]) Assert.DoesNotContain(letters, letter => !Fonts.FindPixel(font).Has(letter));
+    }
+
+    [Fact]
     public void TwoBlanksEndAThaiSentence()
     {
         BeginTalk();

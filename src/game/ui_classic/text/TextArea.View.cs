@@ -150,14 +150,14 @@ public partial class TextArea
         base.BeforeDraw(camera);
         meta.CatchUp();
         float snapped = Snapped;
-        var (x, y, lean) = (node.Position.X, node.Position.Y, glyph.X * frag.X / 2);
+        var (x, y, beside) = (node.Position.X, node.Position.Y, glyph.X * frag.X * 1.5f);
         // Thai tones stand in the space above their line, of the first one too.
         float rise = glyph.Y * (1 - 1 / meta.mesh.lineSpacing) * frag.Y;
         foreach (var material in meta.mesh.Materials)
         {
             if (queue >= 0) material.queue = queue;
-            // Slanted letters lean out of their cells.
-            material.Set("_Clip", new Vector4(y, 1 - (y + size.Y + rise), x - lean, 1 - (x + size.X + lean)));
+            // Slanted letters lean out of their cells, and wide Thai ones make a full line longer.
+            material.Set("_Clip", new Vector4(y, 1 - (y + size.Y + rise), x - beside, 1 - (x + size.X + beside)));
             material.Set("_Offset", new Vector4(0, (snapped - scroll_i - 1) * glyph.Y, 0, 0));
             material.Set("_Fade", 1 - opacity * secondaryOpacityFactor);
             material.Set("_Line", scroll_i);
