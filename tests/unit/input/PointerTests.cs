@@ -63,6 +63,21 @@ public class PointerTests : TestStage
         Devices.Mouse.left.Set(down);
     }
 
+    [Theory]
+    [InlineData(true, "A+, A press")]
+    [InlineData(false, "")]
+    public void WhoeverWalksPastIsInNobodysWayButAWallIs(bool lets, string expected)
+    {
+        var passing = new Node("Henk") { LocalPosition = new Vector3(-2.7f, 0, -1) };
+        passing.Add(new BoxCollider { size = new Vector3(2), trigger = lets });
+        Stage.Step();
+        Mouse('A', false);
+        Stage.Step();
+        Mouse('A', true);
+        Stage.Step();
+        Assert.Equal(expected, Heard().Replace("A=, ", ""));
+    }
+
     [Fact]
     public void TheInterfaceAroundTheOriginIsNotInTheWayOfTheScene()
     {
