@@ -11,7 +11,7 @@ sealed class Ground
     const float StepHeight = 0.3f;
     /// <summary>Points this near to each other are one.</summary>
     const float Hair = 0.002f;
-    const float Grazing = 1e-3f;
+    const float Grazing = 1e-3f, FlatEnd = 0.05f;
 
     /// <summary>A link as it lies on the ground, in one direction.</summary>
     public readonly record struct Crossing(NavLink Link, Vector3 From, Vector3 To, int Cell);
@@ -183,6 +183,7 @@ sealed class Ground
             gone = MathF.Max(gone, leaves);
             point = from + way * MathF.Min(gone, 1);
             int next = Through(cell, edge, point, way, grazing, before, mask);
+            if (next < 0) next = Past(cell, at, point + way.Unit() * (2 * Grazing), mask);
             if (next < 0)
             {
                 normal = -cell.normals[edge];
@@ -209,6 +210,38 @@ sealed class Ground
             if (Vector2.Dot(way, cell.normals[portal.Edge]) > 0 && MathF.Abs(Vector2.Dot(point - right, cell.normals[portal.Edge])) < 2 * Grazing) other = portal.To;
         }
         return other;
+    }
+
+    /// <summary>An opening that begins at a flat angle is passed a little beside its end. There one is in a cell behind it already: one of those around that corner.</summary>
+    int Past(Cell cell, int at, Vector2 place, int mask)
+    {
+        foreach (var portal in cell.portals)
+        {
+            var corner = Vector2.DistanceSquared(place, portal.Right.flat) < Vector2.DistanceSquared(place, portal.Left.flat) ? portal.Right.flat : portal.Left.flat;
+            if (Vector2.DistanceSquared(place, corner) > FlatEnd * FlatEnd) continue;
+            for (int before = at, next = portal.To, rounds = 0; next >= 0 && next != at && (cells[next].area & mask) != 0 && rounds < 12; rounds++)
+            {
+                if (Holds(cells[next], place)) return next;
+                (before, next) = (next, Around(corner, cells[next], before));
+            }
+        }
+        return -1;
+    }
+
+    static int Around(Vector2 corner, Cell cell, int before)
+    {
+        foreach (var portal in cell.portals)
+            if (portal.To != before && (IsThere(portal.Right) || IsThere(portal.Left))) return portal.To;
+        return -1;
+
+        bool IsThere(Corner end) => Vector2.DistanceSquared(end.flat, corner) < Grazing * Grazing;
+    }
+
+    static bool Holds(Cell cell, Vector2 place)
+    {
+        for (int i = 0; i < cell.corners.Length; i++)
+            if (Vector2.Dot(place - Flat(cell.corners[i]), cell.normals[i]) > Grazing) return false;
+        return true;
     }
 
     /// <summary>Goes towards a place and slides along the edges in between.</summary>

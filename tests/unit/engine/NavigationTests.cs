@@ -85,6 +85,31 @@ public class NavigationTests : TestStage
         Assert.Equal("8,0,2 7,0,2 ...", Way(new(8, 0, 2), new(1, 0, 2)));
     }
 
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.4f)]
+    [InlineData(0.8f)]
+    public void AWayAlongAWallPassesWhereAnOpeningBeginsAtAFlatAngle(float height)
+    {
+        Floor("Wedge", new(0, 0, 0), new(10, 0, 0), new(10, 0, height));
+        Floor("Next", new(0, 0, 0), new(10, 0, height), new(10, 0, 2 * height));
+        Floor("East", new(0, 0, 0), new(10, 0, 2 * height), new(0, 0, 4));
+        Square("West", -4, 0, 4, 4);
+        for (int turn = 0; turn < 360; turn += 5)
+        {
+            var agent = Walker(0.15f, 0.0005f);
+            agent.node.LocalEuler = new(0, turn, 0);
+            agent.angularSpeed = 360;
+            for (int i = 0; i < 200; i++)
+            {
+                agent.destination = new(-1, 0, 0);
+                Stage.Step();
+            }
+            Assert.True(Vector3.Distance(new(-1, 0, 0), agent.node.Position) < 0.02f, $"{turn}: {agent.node.Position}");
+            agent.node.DestroyNow();
+        }
+    }
+
     [Fact]
     public void ObstaclesComeAndGo()
     {
