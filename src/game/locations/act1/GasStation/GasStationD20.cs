@@ -14,6 +14,7 @@ public class GasStationD20 : StoryBehavior
     {
         base.Start();
         Available = !Allows("lamp-given");
+        EventManager.AddEventListener("take-d20", () => Available = false);
         EventManager.AddEventListener("grab-d20", () => GameStateManager.SetGameVar("picked-up-d20", true));
     }
 
