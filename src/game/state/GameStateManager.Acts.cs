@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Clv;
 
 public partial class GameStateManager
