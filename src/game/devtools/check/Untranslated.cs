@@ -8,7 +8,8 @@ public static partial class Untranslated
     public static IEnumerable<string> In(LocLanguage language)
     {
         var known = LocalizedString.LoadText(language.strings.text, language.name).Select(text => text.tid).ToHashSet();
-        return English().Where(text => known.Add(text.tid)).Select(text => $"{(text.file.text == "" ? text.file.path : StoryFileCheck.Line(text.file, text.tid))}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
+        // Templates are filled where they are used.
+        return English().Where(text => !text.tid.Contains('{') && known.Add(text.tid)).Select(text => $"{(text.file.text == "" ? text.file.path : StoryFileCheck.Line(text.file, text.tid))}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
     }
 
     public static IEnumerable<(string tid, string us, TextAsset file)> English()
