@@ -159,7 +159,7 @@ sealed class Ground
     public bool Walk(ref int at, Vector2 from, Vector2 to, int mask, out Vector2 point, out Vector2 normal)
     {
         var way = to - from;
-        float grazing = Grazing / MathF.Max(way.Length(), Grazing), gone = 0;
+        float gone = 0;
         int before = -1;
         point = to;
         normal = default;
@@ -182,7 +182,7 @@ sealed class Ground
             if (edge < 0) return true;
             gone = MathF.Max(gone, leaves);
             point = from + way * MathF.Min(gone, 1);
-            int next = Through(cell, edge, point, way, grazing, before, mask);
+            int next = Through(cell, edge, point, before, mask);
             if (next < 0) next = Past(cell, at, point + way.Unit() * (2 * Grazing), mask);
             if (next < 0)
             {
@@ -196,20 +196,16 @@ sealed class Ground
         return false;
     }
 
-    /// <summary>The cell beyond an edge; right at a corner also the one beyond the neighbouring edge.</summary>
-    int Through(Cell cell, int edge, Vector2 point, Vector2 way, float grazing, int before, int mask)
+    int Through(Cell cell, int edge, Vector2 point, int before, int mask)
     {
-        int other = -1;
         foreach (var portal in cell.portals)
         {
-            if ((cells[portal.To].area & mask) == 0 || portal.To == before) continue;
+            if (portal.Edge != edge || (cells[portal.To].area & mask) == 0 || portal.To == before) continue;
             Vector2 right = portal.Right.flat, along = portal.Left.flat - right;
             float length = along.Length(), place = Vector2.Dot(point - right, along) / length;
-            if (place < -Grazing || place > length + Grazing) continue;
-            if (portal.Edge == edge) return portal.To;
-            if (Vector2.Dot(way, cell.normals[portal.Edge]) > 0 && MathF.Abs(Vector2.Dot(point - right, cell.normals[portal.Edge])) < 2 * Grazing) other = portal.To;
+            if (place >= -Grazing && place <= length + Grazing) return portal.To;
         }
-        return other;
+        return -1;
     }
 
     /// <summary>An opening that begins at a flat angle is passed a little beside its end. There one is in a cell behind it already: one of those around that corner.</summary>

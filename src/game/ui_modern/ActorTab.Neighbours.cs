@@ -3,11 +3,13 @@ namespace Clv.UI.Modern;
 // No tab hides what another one offers: whoever opens later stands farther from its actor, or aside as long as it still points at it.
 public partial class ActorTab
 {
-    const float betweenTabs = 6, asideSpeed = 10;
+    /// <summary>Canvas units that it would go in order not to cover another tab.</summary>
+    const float forTab = 1e6f;
+    const float asideSpeed = 10;
 
     static int openings;
-    static readonly List<float> xs = [], ys = [];
 
+    readonly SignRoom room = new() { mistaken = 0 };
     /// <summary>Who came first stays.</summary>
     int turn;
     Vector2 aside;
@@ -22,53 +24,34 @@ public partial class ActorTab
         else if (turn == 0) turn = ++openings;
         var goal = turn == 0 || orbit.isCornered ? default : FindRoom(home) - home;
         aside = alpha == 0 ? goal : Vector2.Lerp(aside, goal, 1 - MathF.Exp(-asideSpeed * Clock.Delta));
-        seat = Around(home + goal);
+        seat = SignRoom.Around(home + goal, ScaledSize);
         return home + aside;
     }
 
-    Rect Around(Vector2 centre) => Rect.Between(centre - ScaledSize / 2, centre + ScaledSize / 2);
-
     Vector2 FindRoom(Vector2 home)
     {
-        if (IsFree(home)) return home;
-        var apart = ScaledSize / 2 + new Vector2(betweenTabs);
-        xs.Clear();
-        ys.Clear();
-        xs.Add(home.X);
-        ys.Add(home.Y);
+        (room.home, room.size, room.owner, room.aim) = (home, ScaledSize, orbit.actor, orbit.actor.Center);
+        room.picture = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
+        room.Clear();
         foreach (var other in all)
+            if (other.turn > 0 && other.turn < turn) room.Spare(other.seat, forTab);
+        if (room.IsFree(home)) return home;
+        room.room = Pointing(home);
+        var place = room.Find();
+        return room.IsFree(place) ? place : home;
+    }
+
+    /// <summary>From where it points at its actor: its pointer stands in the middle of its side.</summary>
+    Rect Pointing(Vector2 home)
+    {
+        var half = orbit.actor.Size / 2;
+        var (least, most) = (orbit.Hold(default), orbit.Hold(orbit.screen));
+        return placement switch
         {
-            if (!Precedes(other)) continue;
-            xs.AddRange([other.seat.X - apart.X, other.seat.Right + apart.X]);
-            ys.AddRange([other.seat.Y - apart.Y, other.seat.Top + apart.Y]);
-        }
-        var best = home;
-        float least = float.MaxValue;
-        foreach (float x in xs)
-            foreach (float y in ys)
-            {
-                var place = new Vector2(x, y);
-                float way = Vector2.Distance(place, home);
-                if (way < least && PointsFrom(place - home) && orbit.Hold(place) == place && IsFree(place)) (best, least) = (place, way);
-            }
-        return best;
+            ActorTabPlacement.Above => Rect.Between(Vector2.Max(least, home - new Vector2(half.X, 0)), Vector2.Min(most, new(home.X + half.X, most.Y))),
+            ActorTabPlacement.Below => Rect.Between(Vector2.Max(least, new(home.X - half.X, least.Y)), Vector2.Min(most, home + new Vector2(half.X, 0))),
+            ActorTabPlacement.Right => Rect.Between(Vector2.Max(least, home - new Vector2(0, half.Y)), Vector2.Min(most, new(most.X, home.Y + half.Y))),
+            _ => Rect.Between(Vector2.Max(least, new(least.X, home.Y - half.Y)), Vector2.Min(most, home + new Vector2(0, half.Y))),
+        };
     }
-
-    bool Precedes(ActorTab other) => other.turn > 0 && other.turn < turn;
-
-    bool IsFree(Vector2 centre)
-    {
-        foreach (var other in all)
-            if (Precedes(other) && other.seat.Meets(Around(centre))) return false;
-        return true;
-    }
-
-    /// <summary>Its pointer stands in the middle of its side.</summary>
-    bool PointsFrom(Vector2 moved) => placement switch
-    {
-        ActorTabPlacement.Above => moved.Y >= 0 && MathF.Abs(moved.X) <= orbit.actor.Width / 2,
-        ActorTabPlacement.Below => moved.Y <= 0 && MathF.Abs(moved.X) <= orbit.actor.Width / 2,
-        ActorTabPlacement.Right => moved.X >= 0 && MathF.Abs(moved.Y) <= orbit.actor.Height / 2,
-        _ => moved.X <= 0 && MathF.Abs(moved.Y) <= orbit.actor.Height / 2,
-    };
 }

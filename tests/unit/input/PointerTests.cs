@@ -64,12 +64,12 @@ public class PointerTests : TestStage
     }
 
     [Theory]
-    [InlineData(true, "A+, A press")]
-    [InlineData(false, "")]
-    public void WhoeverWalksPastIsInNobodysWayButAWallIs(bool lets, string expected)
+    [InlineData(2, "A+, A press")]
+    [InlineData(0, "")]
+    public void WhoeverWalksPastIsInNobodysWayButAWallIs(int layer, string expected)
     {
-        var passing = new Node("Henk") { LocalPosition = new Vector3(-2.7f, 0, -1) };
-        passing.Add(new BoxCollider { size = new Vector3(2), trigger = lets });
+        var passing = new Node("Henk") { layer = layer, LocalPosition = new Vector3(-2.7f, 0, -1) };
+        passing.Add(new BoxCollider { size = new Vector3(2) });
         Stage.Step();
         Mouse('A', false);
         Stage.Step();
