@@ -20,12 +20,8 @@ public static class DialogLineStyle
     /// <summary>For a name in the player's language and in capitals.</summary>
     public static string ApplySpeakerStyle(string style, string text)
     {
-        string name = text + (LocManager.main.activeLanguage switch
-        {
-            { useFullWidthColon: true } => "：",
-            { name: LanguageNames.French } => TextUtils.NBSP_UNICODE + ": ",
-            _ => ": ",
-        });
+        var language = LocManager.main.activeLanguage;
+        string name = text + (language.useFullWidthColon ? "：" : language.spaceBeforeColon ? TextUtils.NBSP_UNICODE + ": " : ": ");
         return LocManager.main.StripTagsByLanguage(style switch
         {
             "questionnaire" => $"<i>{name}</i>",

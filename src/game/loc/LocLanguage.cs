@@ -16,7 +16,7 @@ public class LocLanguage
     public bool visibleToPlayer = true;
     public bool useIdeographicSpace;
     public bool useFullWidthLatin;
-    public bool useFullWidthColon;
+    public bool useFullWidthColon, spaceBeforeColon;
     public bool removeDivarIrozodMarkup;
     public bool spacesBetweenWords = true;
     /// <summary>Whose rules turn small letters into capitals.</summary>
