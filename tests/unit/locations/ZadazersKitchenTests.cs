@@ -34,7 +34,7 @@ public class ZadazersKitchenTests : TapStage
     {
         Come("ZadazersKitchen");
         Stage.Play(10);
-        EventManager.TriggerEvent("switch-to-truman");
+        EventManager.TriggerEvent("switch-to-doctor");
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
         Assert.InRange(Staging.sunTime, 0, 0.01f);
     }

@@ -12,8 +12,8 @@ public class ForestKitchenHypnosis : VexelBehavior
     /// <summary>A second.</summary>
     public float speed = 0.02f;
     public List<Node> knockoutObjects = [];
-    public Node trees, truman, curtains;
-    public float trumanDisappearTime = 0.5f;
+    public Node trees, doctor, curtains;
+    public float doctorDisappearTime = 0.5f;
     public Vector3 curtainAngles;
 
     Renderer[] knockoutRenderers;
@@ -30,17 +30,17 @@ public class ForestKitchenHypnosis : VexelBehavior
     protected override void Update()
     {
         time = Motion.Towards(time, targetTime, Clock.Delta * speed);
-        float knockout = Lerp.Linear(1, 0, time, 0, trumanDisappearTime);
+        float knockout = Lerp.Linear(1, 0, time, 0, doctorDisappearTime);
         Material.Global.Set("_ForestKitchenKnockout", knockout);
         Material.Global.Set("_ForestKitchenDissolve", Lerp.Linear(0, 1, time, 0.15f, 0.8f));
         Material.Global.Set("_ForestKitchenHypnosis", Lerp.Linear(0, 1, time, 0.15f, 0.3f));
         treesRenderer.material.Set("_NoiseOffset", Lerp.Linear(0.4f, 1, time));
-        curtains.LocalEuler = curtainAngles + new Vector3(Lerp.EaseInOut(0, Draught, time, trumanDisappearTime, 1 - trumanDisappearTime), 0, 0);
+        curtains.LocalEuler = curtainAngles + new Vector3(Lerp.EaseInOut(0, Draught, time, doctorDisappearTime, 1 - doctorDisappearTime), 0, 0);
         foreach (var thing in knockoutRenderers)
         {
             thing.material.Set("_Albedo", knockout);
             thing.material.Set("_Emit", knockout);
         }
-        truman.Active = time < trumanDisappearTime;
+        doctor.Active = time < doctorDisappearTime;
     }
 }

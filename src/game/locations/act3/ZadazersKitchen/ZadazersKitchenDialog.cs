@@ -7,19 +7,19 @@ public class ZadazersKitchenDialog : VexelBehavior
 {
     const float Waking = 5;
 
-    public TextAsset zadazerConversationXml, trumanConversationXml;
+    public TextAsset zadazerConversationXml, doctorConversationXml;
 
     protected override void Start()
     {
         Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("disable-input")));
-        EventManager.AddEventListener("switch-to-truman", () => EventManager.TriggerEvent("disable-input"));
+        EventManager.AddEventListener("switch-to-doctor", () => EventManager.TriggerEvent("disable-input"));
         EventManager.AddEventListener("end-scene", () =>
         {
             EventManager.TriggerEvent("disable-input");
             Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("MuseumParking"), Waking));
         });
         EventManager.AddEventListener("start-zadazer-dialog", () => Talk(zadazerConversationXml, BesideTheTable));
-        EventManager.AddEventListener("start-overview-dialog", () => Talk(trumanConversationXml, AboveTheRoof));
+        EventManager.AddEventListener("start-overview-dialog", () => Talk(doctorConversationXml, AboveTheRoof));
         GameStateManager.SetGameVar("act-three-started", "true", true);
     }
 

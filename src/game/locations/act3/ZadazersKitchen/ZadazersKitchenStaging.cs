@@ -20,7 +20,7 @@ public partial class ZadazersKitchenStaging : VexelBehavior
     {
         RecordLights();
         overviewCamera.enabled = false;
-        EventManager.AddEventListener("switch-to-truman", () => memoryDialogInterrupt = false);
+        EventManager.AddEventListener("switch-to-doctor", () => memoryDialogInterrupt = false);
         DebugManager.AddKey(Key.P, StepOn);
         Run(PlayIntroSounds());
     }

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A ship that passes once. Its herons look at both banks, and its flaps never rest.</summary>
-public class GroveIronPariah : VexelBehavior
+public class GroveIronHeron : VexelBehavior
 {
     const float headSpeed = 90, headReach = 80, tailReach = 30;
 
@@ -24,7 +24,7 @@ public class GroveIronPariah : VexelBehavior
         public Node bone;
     }
 
-    [First] public static GroveIronPariah main;
+    [First] public static GroveIronHeron main;
 
     /// <summary>Share of its way in a second.</summary>
     public float speed = 0.02f;
