@@ -17,17 +17,6 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         public void Dispose() => window.Dispose();
     }
 
-    static readonly string skip = WhyNot();
-
-    static string WhyNot()
-    {
-        using var tried = new Easel();
-        return tried.window.Painter == null ? "There is no OpenGL 3.3 here" : null;
-    }
-
-    sealed class FactAttribute : Xunit.FactAttribute { public FactAttribute() => Skip = skip; }
-    sealed class TheoryAttribute : Xunit.TheoryAttribute { public TheoryAttribute() => Skip = skip; }
-
     readonly Painter painter;
     readonly List<string> errors = [];
 
@@ -78,7 +67,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
 
     // ---- tests
 
-    [Fact]
+    [PaintedFact]
     public void WhatIsNearerCoversWhatIsFarther()
     {
         Eye().node.Add(new Atmosphere { ambient = Colour.Black });
@@ -87,7 +76,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("0f0 f00", Seen(0.25f, 0.75f));
     }
 
-    [Theory]
+    [PaintedTheory]
     [InlineData(1, "333")]
     [InlineData(3, "999")]
     public void EachLampAddsItsLightToWhatItReaches(int lamps, string seen)
@@ -99,7 +88,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal(seen, Seen(0.5f));
     }
 
-    [Fact]
+    [PaintedFact]
     public void ClearThingsLieOverEachOtherFromFarToNearUnlessTheirQueueSaysOtherwise()
     {
         Eye();
@@ -110,7 +99,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("0f0", Seen(0.5f));
     }
 
-    [Fact]
+    [PaintedFact]
     public void CamerasFillTheirPartOfThePictureInOrderAndSeeTheirLayersOnly()
     {
         Eye(2).background = blue;
@@ -121,7 +110,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("f00 0f0 00f", Seen(0.1f, 0.4f, 0.75f));
     }
 
-    [Theory]
+    [PaintedTheory]
     [InlineData(false)]
     [InlineData(true)]
     public void ACameraThatClearsNothingKeepsEarlierFrames(bool hurried)
@@ -136,7 +125,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("000 f00", Seen(0.25f, 0.75f));
     }
 
-    [Theory]
+    [PaintedTheory]
     [InlineData(false, "f00")]
     [InlineData(true, "f80")]
     public void APictureThatACameraDrewCanBeShown(bool halfFloats, string seen)
@@ -154,7 +143,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
     }
 
     /// <summary>On the glass of the machine a weaker beam takes nothing away from a stronger one.</summary>
-    [Fact]
+    [PaintedFact]
     public void WhereLightMeetsLightTheBrighterOneStays()
     {
         Eye();
@@ -167,7 +156,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.NotEqual("000", seen[1]);
     }
 
-    [Theory]
+    [PaintedTheory]
     [InlineData(Primitive.Lines, 0, 1)]
     [InlineData(Primitive.LineStrip, 0, 1)]
     [InlineData(Primitive.Points, 2)]
@@ -189,7 +178,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         protected override void DrawOnTop() => Immediate.Draw(null, new Rect(0, 0, Size / 2, Size), blue);
     }
 
-    [Fact]
+    [PaintedFact]
     public void ImmediatePicturesLieOnTopAndLastOneFrame()
     {
         Eye();
@@ -200,7 +189,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("f00 f00", Seen(0.25f, 0.75f));
     }
 
-    [Fact]
+    [PaintedFact]
     public void AMeshThatChangesIsSeenChanged()
     {
         Eye();
@@ -211,7 +200,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("000 f00", Seen(0.25f, 0.75f));
     }
 
-    [Fact]
+    [PaintedFact]
     public void AnExplicitProjectionMovesThePictureAndTheRaysAlike()
     {
         var eye = Eye();
@@ -222,7 +211,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
     }
 
     /// <summary>The corners of a moth all lie in one place: only what they know of each other makes a line of it.</summary>
-    [Theory]
+    [PaintedTheory]
     [InlineData(0, 0, 12)]
     [InlineData(3, 30, 600)]
     public void ALineMayBePlacedByWhatItsEndsKnow(float trail, int least, int most)
@@ -246,7 +235,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.InRange(Enumerable.Range(0, Size * Size).Count(i => pixels[i * 4] > 20), least, most);
     }
 
-    [Fact]
+    [PaintedFact]
     public void GivingUpSmoothEdgesLosesNoFrame()
     {
         Eye();
@@ -257,7 +246,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal(255, painter.Read()[0]);
     }
 
-    [Theory]
+    [PaintedTheory]
     [InlineData(false)]
     [InlineData(true)]
     public void EveryShaderOfTheGameCompiles(bool knowsItsWay)

@@ -16,7 +16,7 @@ public sealed class SwayTests : IDisposable
         window.Dispose();
     }
 
-    [Theory]
+    [PaintedTheory]
     [InlineData(0, 10, 0)]
     [InlineData(-6, 11, 3)]
     [InlineData(5, 4, -4)]
@@ -24,7 +24,6 @@ public sealed class SwayTests : IDisposable
     [InlineData(4, -9, 2)]
     public void AWallIsDrawnWhereItIsSaidToBe(float x, float y, float z)
     {
-        if (window.Painter == null) return;
         Stage.Reset();
         Stage.Painter = window.Painter;
         new Node("Eye") { LocalPosition = new(0, 0, -40) }.Add(new Camera { orthographic = true, size = Half, near = 0, far = 100, clearing = Clearing.Colour });
