@@ -105,7 +105,6 @@ public partial class GameSettings
         ApplyTextSpeedSetting();
         ApplyTextSizeSetting();
         ApplyVSyncSettings();
-        ApplyFrameRate();
         DebugManager.Log(() => "Loaded settings\n" + Listed(values), DebugMask.State);
     }
 

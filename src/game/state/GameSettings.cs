@@ -146,6 +146,16 @@ public partial class GameSettings
         InputManager.main.Alive()?.LoadCursorImages();
     }
 
-    public static void ApplyVSyncSettings() => Devices.Display.VSync = main.vSyncCount > 0;
-    public static void ApplyFrameRate() => Devices.Display.FrameRate = main.targetFrameRate > 0 ? main.targetFrameRate : 60;
+    public static void ApplyVSyncSettings()
+    {
+        Devices.Display.VSync = main.vSyncCount > 0;
+        ApplyFrameRate();
+    }
+
+    /// <summary>Whoever wants only every second frame of the display gets no more than those.</summary>
+    public static void ApplyFrameRate()
+    {
+        int rate = main.targetFrameRate > 0 ? main.targetFrameRate : 60;
+        Devices.Display.FrameRate = main.vSyncCount > 1 ? Math.Min(rate, 60 / main.vSyncCount) : rate;
+    }
 }

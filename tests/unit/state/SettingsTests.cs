@@ -6,6 +6,7 @@ public class SettingsTests : StoryStage
 {
     public override void Dispose()
     {
+        GameSettings.main.targetFrameRate = -1;
         GameSettings.SetDefaultSettings();
         GraphicsManager.brightness = 1;
         base.Dispose();
@@ -21,6 +22,18 @@ public class SettingsTests : StoryStage
 
     string Written => System.IO.File.ReadAllText(File("settings.clv"));
     void Write(string settings) => System.IO.File.WriteAllText(File("settings.clv"), $"<settings>{settings}</settings>");
+
+    [Theory]
+    [InlineData(1, -1, 60)]
+    [InlineData(2, -1, 30)]
+    [InlineData(2, 50, 30)]
+    [InlineData(1, 50, 50)]
+    public void WhoeverWantsEverySecondFrameGetsHalfOfThem(int sync, int wanted, int rate)
+    {
+        Write($"""<setting name="vSync" value="{sync}"/><setting name="targetFrameRate" value="{wanted}"/>""");
+        Restart();
+        Assert.Equal((true, rate), (Devices.Display.VSync, Devices.Display.FrameRate));
+    }
 
     [Fact]
     public void TheFirstStartWritesEverySettingInItsOrder()
