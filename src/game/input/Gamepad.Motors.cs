@@ -5,12 +5,16 @@ public static partial class Gamepad
 {
     /// <summary>The last strength was asked for whatever is paused.</summary>
     static bool runsWhenPaused;
+    /// <summary>Lets somebody feel the motors before he has kept them switched on.</summary>
+    public static Routine preview;
+
+    static bool IsOn => GameSettings.main.enableRumble || preview is { IsDone: false };
 
     public static void Vibrate(float left, bool evenWhenPaused) => Vibrate(left, left, evenWhenPaused);
 
     public static void Vibrate(float left, float right, bool evenWhenPaused)
     {
-        if (!GameSettings.main.enableRumble || !Devices.Display.Focused || GameStateManager.paused && !evenWhenPaused) return;
+        if (!IsOn || !Devices.Display.Focused || GameStateManager.paused && !evenWhenPaused) return;
         runsWhenPaused = evenWhenPaused;
         InputHelp.Vibrate(left < 0.01f ? 0 : left, right < 0.01f ? 0 : right);
     }
@@ -47,7 +51,7 @@ public static partial class Gamepad
     internal static void CheckMotors()
     {
         if (Devices.Gamepad is not ({ lowMotor: > 0 } or { highMotor: > 0 })) return;
-        if (!GameSettings.main.enableRumble || GameStateManager.paused && !runsWhenPaused) StopMotors();
+        if (!IsOn || GameStateManager.paused && !runsWhenPaused) StopMotors();
     }
 
     public static void LightColor(float value) => LightColor(value, value, value);

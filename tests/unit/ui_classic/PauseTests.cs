@@ -218,6 +218,24 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
+    public void WhoSwitchesTheMotorsOnFeelsThemBeforeHeKeepsThat()
+    {
+        GameSettings.main.enableRumble = false;
+        Devices.Gamepad = new GamepadState();
+        Open("Options", "Controls");
+        var rumble = Row<MenuToggle>(row => row.blocking.Any(line => line.Contains("Rumble")));
+        float Feel()
+        {
+            rumble.OnSelect();
+            Stage.Play(0.3f);
+            return Devices.Gamepad.highMotor;
+        }
+        Assert.InRange(Feel(), 0.1f, 0.6f);
+        Assert.Equal(0, Feel());
+        Assert.False(GameSettings.main.enableRumble);
+    }
+
+    [Fact]
     public void WhoKeepsThePageForSoundHearsWhatHeHeard()
     {
         GameSettings.main.volume = 0.73f;
