@@ -101,6 +101,22 @@ public class SubtitlerTests : InterfaceStage
     }
 
     [Fact]
+    public void WhatASongSoundsLikeIsReadBeforeItsWords()
+    {
+        var song = new Sound { samples = new float[Sound.Rate * 12] };
+        song.words.AddRange([new("verse", "One", 1, 3, 0), new("verse", "Two", 4, 8, 1), new("verse", "Three", 9, 10, 2)]);
+        var singer = new Node("Singer");
+        singer.Add(new SoundSource { clip = song, playOnStart = true });
+        singer.Add<SungLines>();
+        singer.Add<DialogManager>();
+        subtitler.ShowCaption("[an old song]");
+        Stage.Play(5);
+        Assert.Equal(["[an old song]"], box.shown);
+        Stage.Play(6);
+        Assert.Equal(["[an old song]", "<i>Two</i>", "<i>Three</i>"], box.shown);
+    }
+
+    [Fact]
     public void CaptionsStayOffUntilThePlayerWantsThem()
     {
         GameSettings.main.captions = false;

@@ -78,6 +78,23 @@ public class RadioTests : StoryStage
         Assert.Equal(0.4f, radio.stationSources[middle].volume, 0.03f);
     }
 
+    [Fact]
+    public void WhatAStationSoundsLikeIsReadBeforeItsWords()
+    {
+        GameSettings.main.captions = true;
+        middle.clip.clip = new Sound { samples = new float[Sound.Rate * 20] };
+        middle.caption = "[a concertina]";
+        middle.phrases = [0];
+        middle.lines = [new RadioLine { text = "Northerly." }];
+        Open();
+        radio.Add<RadioWords>();
+        radio.SnapFrequency(0.5f);
+        Stage.Play(4);
+        Assert.Equal("Sound", Subtitler.main.activeLayer.name);
+        Stage.Play(3);
+        Assert.Equal("Northerly.", Subtitler.main.activeLayer.line.text);
+    }
+
     [Theory]
     [InlineData(Radio.RadioBand.FM, 0.5f, "97.5 FM")]
     [InlineData(Radio.RadioBand.AM, 0.5f, "822 AM")]

@@ -24,6 +24,8 @@ public class Subtitler : Behaviour
     public ICaption caption;
     DebugLocData debugLocData;
     SubtitleLayer lastSubtitleLayer;
+    /// <summary>Seconds for which the line on screen has been there.</summary>
+    float shownFor;
     readonly List<SubtitleLayer> suppressedByConversation = [];
 
     public SubtitleLayer layer_loc => layers[0];
@@ -31,6 +33,8 @@ public class Subtitler : Behaviour
     public SubtitleLayer layer_sound => layers[2];
     public SubtitleLayer layer_area_label => layers[3];
     public bool visible => caption?.isVisible == true;
+    /// <summary>A sound's caption still has to be read. Words that are sung, or said on the radio, would cut it off: they wait.</summary>
+    public bool soundIsNew => layer_sound.hasLine && (activeLayer != layer_sound || shownFor < defaultCaptionTime);
 
     protected override void Create()
     {
@@ -222,6 +226,7 @@ public class Subtitler : Behaviour
                 if (!layer.hasLine) continue;
                 layer.pendingUpdate = false;
                 activeLayer = layer;
+                shownFor = 0;
                 showed = true;
                 if (caption.isVisible && !layer.immediate) yield return Hidden(false);
                 if (layer.TakeUpdate())
@@ -238,7 +243,7 @@ public class Subtitler : Behaviour
                     yield return Hidden(layer.immediate);
                     break;
                 }
-                for (float t = 0; t < time && !layer.pendingUpdate && !IsPreempted(i); t += Clock.Delta) yield return null;
+                for (; shownFor < time && !layer.pendingUpdate && !IsPreempted(i); shownFor += Clock.Delta) yield return null;
                 // Its next line follows without an empty moment.
                 if (layer.pendingUpdate && layer.hasLine) break;
                 caption.SetVisible(false, layer.immediate);

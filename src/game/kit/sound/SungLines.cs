@@ -30,7 +30,7 @@ public class SungLines : VexelBehavior
         if (!myAudioSource.isPlaying) return;
         float now = myAudioSource.time;
         int line = Array.FindLastIndex(lines, l => l.Start <= now);
-        if (line == shown) return;
+        if (line == shown || Subtitler.main.soundIsNew) return;
         shown = line;
         if (line < 0 || DialogManager.main.dialogRunning || myAudioSource.volume < Faint || now > lines[line].End) return;
         Subtitler.main.Set(LocManager.main.StripTagsByLanguage($"<i>{lines[line].Text}</i>"), Subtitler.main.layer_dialog, lines[line].End - now + Stays);

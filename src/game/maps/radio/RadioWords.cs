@@ -47,11 +47,18 @@ public class RadioWords : VexelBehavior
     void Listen()
     {
         bool clearly = heard.targetVolume >= clear;
-        if (clearly && !shownClearly) Subtitler.main.LocAndShowCaption(heard.caption, heard.captionTid);
+        if (clearly && !shownClearly)
+        {
+            // Broken words give way to what it is, and are read whole after that.
+            if (shown != null) Subtitler.main.ClearDialog();
+            Subtitler.main.LocAndShowCaption(heard.caption, heard.captionTid);
+            (shown, shownClearly) = (null, true);
+        }
         var (phrase, number) = programmes.GetValueOrDefault(heard, (-1, -1));
         var line = phrase < 0 ? null : heard.lines[number];
-        if (line != null && (line != shown || clearly && !shownClearly)) Show(line, phrase, clearly);
-        (shown, shownClearly) = (line, clearly || line == shown && shownClearly);
+        if (line == shown || Subtitler.main.soundIsNew) return;
+        if (line != null) Show(line, phrase, clearly);
+        (shown, shownClearly) = (line, clearly);
     }
 
     void Show(RadioLine line, int phrase, bool clearly)
