@@ -43,10 +43,11 @@ static class GlyphAtlas
 
     public static Texture Texture(int page) => pages[page].texture;
 
-    public static GlyphPlace Find(Typeface face, uint glyph, int weight)
+    /// <summary>From that page on: a letter on an earlier one is drawn once more, where there is room.</summary>
+    public static GlyphPlace Find(Typeface face, uint glyph, int weight, int from = 0)
     {
         var key = new Key(face, glyph, weight);
-        return places.TryGetValue(key, out var place) ? place : places[key] = Add(key);
+        return places.TryGetValue(key, out var place) && (place.Page >= from || place.Page < 0) ? place : places[key] = Add(key);
     }
 
     static GlyphPlace Add(Key key)

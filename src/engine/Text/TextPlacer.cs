@@ -196,10 +196,11 @@ static class TextPlacer
                 size = style.size * scale, colour = style.colour,
             };
         }
-        for (int i = unit.piece; i < unit.piece + unit.pieces; i++)
+        var pieces = CollectionsMarshal.AsSpan(text.pieces).Slice(unit.piece, unit.pieces);
+        int common = pieces.Length > 1 ? CommonPage(pieces) : 0;
+        foreach (ref readonly var piece in pieces)
         {
-            var piece = text.pieces[i];
-            var place = GlyphAtlas.Find(piece.Face, piece.Glyph, piece.Weight);
+            var place = GlyphAtlas.Find(piece.Face, piece.Glyph, piece.Weight, common);
             if (place.Page < 0) continue;
             int part = materials.Use(LetterMaterials.Find(style.material ?? style.font.material, place.Page));
             ref var character = ref characters[piece.Character];
@@ -208,6 +209,21 @@ static class TextPlacer
             character.corners += 4;
             quads.Add(new Corners(part, piece.Character, piece.Offset + new Vector2(left, baseline), style.size, place.Box, place.Uv, piece.Leans ? Slant : 0));
         }
+    }
+
+    /// <summary>Where all pieces of a letter stand together: it is drawn, and coloured, in one go.</summary>
+    static int CommonPage(ReadOnlySpan<TextComposer.Piece> pieces)
+    {
+        int common = 0;
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            int page = GlyphAtlas.Find(pieces[i].Face, pieces[i].Glyph, pieces[i].Weight, common).Page;
+            if (page <= common) continue;
+            // Those before it follow.
+            common = page;
+            i = -1;
+        }
+        return common;
     }
 
     /// <summary>Lines under and through letters belong to them, and take their colour.</summary>

@@ -115,6 +115,21 @@ public class TypeTests : TestStage
         return ink;
     }
 
+    /// <summary>Who reads Chinese fills whole pages of letters between one piece of a Thai letter and the other.</summary>
+    [Fact]
+    public void ALetterIsDrawnWholeHoweverLateItsPiecesCame()
+    {
+        var thai = Make("า");
+        thai.weight = 333;
+        thai.Rebuild();
+        var page = thai.Layout.parts[0].Material;
+        var others = Make("Hamburgefonstiv");
+        for (; others.Layout.parts[^1].Material == page; others.Rebuild()) others.weight++;
+        thai.text = "ำ";
+        thai.Rebuild();
+        Assert.Equal(8, Assert.Single(thai.Layout.parts).Count);
+    }
+
     [Fact]
     public void HeavierIsWider()
     {
