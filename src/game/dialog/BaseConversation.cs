@@ -18,43 +18,43 @@ public interface ITypewriterBuffer
 /// <summary>Plays a conversation: scenes of lines, answers between them, and the way on. How it looks is left to a presenter.</summary>
 public abstract partial class BaseConversation : VexelBehavior
 {
-    public Dictionary<string, DialogScene> scenes = [];
+    public Dictionary<string, DialogScene> scenes { get; protected set; } = [];
     /// <summary>Events that end it, joined by ",".</summary>
     public string endingEvent = "";
-    public string endButtonText = "";
-    public DialogScene currentScene;
-    public DialogWindowConfig windowConfig;
-    public List<DialogAudioFadeEvent> endingAudioFadeEvents = [];
-    public DialogTemplateSet currentTemplateSet = new();
-    public Dictionary<string, List<XmlNode>> randomTextSets = [];
+    public string endButtonText { get; protected set; } = "";
+    public DialogScene currentScene { get; protected set; }
+    public DialogWindowConfig windowConfig { get; protected set; }
+    public readonly List<DialogAudioFadeEvent> endingAudioFadeEvents = [];
+    public readonly DialogTemplateSet currentTemplateSet = new();
+    public readonly Dictionary<string, List<XmlNode>> randomTextSets = [];
     public bool trackReadingSpeed;
     bool flowsOn;
-    public Dictionary<string, DialogFragment> fragments = [];
+    public readonly Dictionary<string, DialogFragment> fragments = [];
     /// <summary>Lines begun in the current scene.</summary>
-    public int currentLineCounter;
+    public int currentLineCounter { get; protected set; }
     /// <summary>As shown: in the player's language and in capitals.</summary>
-    public string lastSpeakerName;
-    public ConversationFormat format;
+    public string lastSpeakerName { get; protected set; }
+    public ConversationFormat format { get; protected set; }
     /// <summary>As written.</summary>
     public string lastSpeakerNameInvariant;
-    public string fileName;
+    public string fileName { get; protected set; }
     /// <summary>A press anywhere goes on, not only one on the button.</summary>
-    public bool clickAnywhere = true;
+    public bool clickAnywhere { get; protected set; } = true;
     /// <summary>Several answers stand there to be chosen from.</summary>
-    public bool asks;
+    public bool asks { get; protected set; }
     /// <summary>Nothing is left but to put it away.</summary>
-    public bool isRead;
+    public bool isRead { get; protected set; }
     /// <summary>The last that happened was an answer that leaves no words: there is nothing to read, and nothing to put away.</summary>
     bool isSettled;
     /// <summary>Everything has been said; others wait for this.</summary>
-    public bool done;
-    public List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
-    public List<DialogAudioFadeEvent> debugEndingAudioEvents = [];
-    public string globalStyle;
-    public int lastParagraphLineCount;
-    public int totalOptionLineCount;
+    public bool done { get; protected set; }
+    public readonly List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
+    public readonly List<DialogAudioFadeEvent> debugEndingAudioEvents = [];
+    public string globalStyle { get; protected set; }
+    public int lastParagraphLineCount { get; protected set; }
+    public int totalOptionLineCount { get; protected set; }
     /// <summary>The scene to enter next. Whoever shows options and links writes it.</summary>
-    public string sceneName;
+    public string sceneName { get; protected set; }
 
     readonly HashSet<DialogScene> enteredInThisFrame = [];
     int frame;
