@@ -44,29 +44,25 @@ public class RestaurantTests : TapStage
         }
     }
 
-    /// <summary>From side to side, as the stairs go, or simply up; and down again in the same way.</summary>
-    [Theory]
-    [InlineData(1, 0)]
-    [InlineData(0.9f, 0.4f)]
-    [InlineData(0.7f, 0.7f)]
-    [InlineData(0, 1)]
-    public void TheStickGoesUpAndDownTheStairsAsTheyLie(float across, float up)
+    /// <summary>Up is up and down is down, whichever way a flight runs.</summary>
+    [Fact]
+    public void TheStickGoesUpAndDownTheStairsAsTheyLie()
     {
         Come("Restaurant", Here);
         Stage.Play(15);
         Devices.Gamepad = new GamepadState();
-        void Push(float x, float y)
+        void Push(float up)
         {
-            Devices.Gamepad.leftStick = new Vector2(x, y);
-            Stage.Play(4);
+            Devices.Gamepad.leftStick = new Vector2(0, up);
+            Stage.Play(12);
             Devices.Gamepad.leftStick = default;
             Stage.Play(0.5f);
         }
         Marker.main.Warp(new Vector3(-3.1f, 1, 1.1f));
-        foreach (int side in new[] { -1, 1, -1 }) Push(side * across, up);
+        Push(1);
         Assert.Equal(10, Marker.main.followerPosition.Y, 0.1f);
         Marker.main.Warp(new Vector3(1, 9, 1.1f));
-        foreach (int side in new[] { 1, -1, 1 }) Push(side * across, -up);
+        Push(-1);
         Assert.Equal(1, Marker.main.followerPosition.Y, 0.1f);
         Devices.Gamepad = null;
     }

@@ -3,16 +3,13 @@ namespace Clv;
 /// <summary>On the stairs the stick follows them, elsewhere the picture.</summary>
 public class RestaurantGamepad : VexelBehavior
 {
-    const float Coast = 0.25f, Step = 0.1f;
+    const float Coast = 0.25f;
     /// <summary>The layer of what only a pointer can tap: a stick points past it.</summary>
     const int ForPointers = 1 << 21;
 
     public static RestaurantGamepad main;
 
     public RestaurantRail rail;
-    /// <summary>Which way she has climbed last.</summary>
-    bool up = true;
-    float height;
 
     protected override void Create() => main = this;
 
@@ -23,7 +20,6 @@ public class RestaurantGamepad : VexelBehavior
         stick.obstacleMask |= ForPointers;
         stick.mode = rail.Exists() ? StickMode.Manual : StickMode.ScreenMarker;
         if (!rail.Exists()) return;
-        FeelHeight(marker.followerPosition.Y);
         switch (stick.state)
         {
             case StickState.Start:
@@ -39,18 +35,11 @@ public class RestaurantGamepad : VexelBehavior
         }
     }
 
-    void FeelHeight(float now)
-    {
-        if (MathF.Abs(now - height) > Step) (up, height) = (now > height, now);
-    }
-
+    /// <summary>Along the stairs as far as the stick points along them, and aside as far as it points across.</summary>
     Vector3 Ahead(Vector2 stick, float distance)
     {
-        var here = Marker.main.followerPosition;
-        var aside = stick * (Vector2.One - rail.direction);
-        var push = -(node.Right * aside.X + node.Forward * aside.Y);
-        float along = Vector2.Dot(rail.direction, stick);
-        if (rail.Along(here, push, up) is not { } climb) return rail.Offset(here, along * distance) + push * distance;
-        return rail.Offset(here, (push.Length() > MathF.Abs(along) ? climb : along) * distance);
+        var across = stick * (Vector2.One - rail.direction);
+        var lateral = -(node.Right * across.X + node.Forward * across.Y);
+        return rail.Offset(Marker.main.followerPosition, Vector2.Dot(rail.direction, stick) * distance) + lateral * distance;
     }
 }
