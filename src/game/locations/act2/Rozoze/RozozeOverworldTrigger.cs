@@ -99,18 +99,31 @@ public class RozozeOverworldTrigger : VexelBehavior
 
     // ---- the stick
 
+    /// <summary>All that the picture shows lies ahead of her. Pulled back, the stick goes by the compass.</summary>
+    Vector3 Pushed
+    {
+        get
+        {
+            var push = Stick.main.offsetInput;
+            if (push.Y >= 0) return Within(Stick.main.position);
+            var view = Camera.Main.node;
+            var way = push.X * GeometryUtils.Orthogonal(view.Right) + push.Y * GeometryUtils.Orthogonal(view.Forward);
+            return Within(bird.node.Position with { Y = 0 } + way.Unit() * bird.orbitRadius);
+        }
+    }
+
     void OnStickStart()
     {
         if (suppress) return;
         HideMarker();
-        HoldStick(Within(Stick.main.position));
+        HoldStick(Pushed);
     }
 
     void OnStickStay()
     {
         if (suppress) return;
         HideMarker();
-        gamepadPointTarget = Within(Stick.main.position);
+        gamepadPointTarget = Pushed;
         bird.HitTarget();
     }
 
