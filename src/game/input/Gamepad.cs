@@ -114,9 +114,17 @@ public static partial class Gamepad
         if (context != null) (pressed, held) = (pressed || vector.AnyButtonWasPressed(), held || vector.AnyButtonIsPressed());
         if (!repeat.Step(pressed, held)) return;
         var direction = actions.Dpad.IsPressed ? actions.Dpad.Value : vector.Value;
-        if (context != null) Tell(operation, direction);
+        if (context != null) Tell(operation, Straight(direction));
         else Selectable.Select(direction);
     }
+
+    /// <summary>No thumb pushes quite straight. Menus and papers hear the way that is meant.</summary>
+    static Vector2 Straight(Vector2 way) => (MathF.Abs(way.X) - MathF.Abs(way.Y)) switch
+    {
+        > 0 => way with { Y = 0 },
+        < 0 => way with { X = 0 },
+        _ => way,
+    };
 
     static bool Answers(string operation) => context == null || Messages.HasAny(context.GetType(), operation);
 

@@ -154,6 +154,18 @@ public class GamepadTests : TestStage
         Assert.Equal("list has it, list 1 0", Heard());
     }
 
+    [Theory]
+    [InlineData(0.05f, -0.8f, "list 0 -0.8")]
+    [InlineData(-0.8f, 0.3f, "list -0.8 0")]
+    public void WhoPushesTheStickAslantMeansOneWay(float x, float y, string expected)
+    {
+        Gamepad.Add(new Window("list"));
+        heard.Clear();
+        pad.leftStick = new Vector2(x, y);
+        Stage.Step();
+        Assert.Equal(expected, Heard());
+    }
+
     [Fact]
     public void AGamepadThatIsSwitchedOffDoesNothing()
     {
