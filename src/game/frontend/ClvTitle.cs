@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The title as something that stands in the scene and lights up.</summary>
+/// <summary>The title as something that stands in the scene and lights up. Its letters are smaller where the window has no room for its rectangle.</summary>
 public class ClvTitle : VexelBehavior
 {
     public static ClvTitle main;
@@ -9,11 +9,13 @@ public class ClvTitle : VexelBehavior
     public bool show;
     public float alpha;
     List<Renderer> parts;
+    Rectangle rectangle;
 
     protected override void Create()
     {
         main = this;
         parts = node.GetAllBelow<Renderer>();
+        rectangle = Get<Rectangle>();
         Light();
     }
 
@@ -22,6 +24,7 @@ public class ClvTitle : VexelBehavior
 
     protected override void Update()
     {
+        node.LocalScale = new Vector3(MathF.Min(Canvas.Width / rectangle.Size.X, 1));
         float goal = show ? 1 : 0;
         if (alpha == goal) return;
         alpha = Motion.Towards(alpha, goal, Clock.Delta * fadeSpeed);

@@ -14,6 +14,7 @@ public class FrontTests : StoryStage
     public override void Dispose()
     {
         PackService.main = new PackService();
+        Devices.Display.Resize(1280, 720);
         GameSettings.SetDefaultSettings();
         base.Dispose();
         GC.SuppressFinalize(this);
@@ -182,5 +183,17 @@ public class FrontTests : StoryStage
         Stage.Play(2);
         Devices.Keyboard(Key.A).Set(false);
         Assert.Equal("SaveSlotSelection", Stage.SceneName);
+    }
+
+    [Fact]
+    public void TheNameOfTheGameIsReadWholeInAWindowHigherThanWide()
+    {
+        Devices.Display.Resize(720, 1280);
+        Enter("OpeningTitles", 1);
+        foreach (var text in ClvTitle.main.node.GetAllBelow<DistanceText>())
+        {
+            Assert.InRange(text.node.PointToWorld(new Vector3(text.DrawnBounds.Min, 0)).X, 0, Canvas.Width);
+            Assert.InRange(text.node.PointToWorld(new Vector3(text.DrawnBounds.Max, 0)).X, 0, Canvas.Width);
+        }
     }
 }
