@@ -54,6 +54,7 @@ public class CardTests : StoryStage
         Assert.Equal("ACT I ——— SCENE I THE TWELFTH CAR GasStation", Play("TitleScene", GameStateManager.Act.None, new TitleText()));
     }
 
+    /// <summary>Also for whoever is so quick that the opening's still rings.</summary>
     [Theory]
     [InlineData("GasStation", "ActChord1")]
     [InlineData("Bar", "ActChord3")]
@@ -62,10 +63,11 @@ public class CardTests : StoryStage
     {
         (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = (place, true);
         Stage.SceneSource = SceneFiles.Builder;
+        Stage.Enter("OpeningTitles");
+        Stage.Play(0.5f);
         Stage.Enter("TitleScene");
         Stage.Play(0.5f);
-        var source = Stage.Find("/Chord").Get<SoundSource>();
-        Assert.Equal((chord, true), (source.clip.name, source.isPlaying));
+        Assert.Equal(["TitleChord", chord], Stage.All<OutlastsScene>().Select(o => o.Get<SoundSource>()).Where(s => s.isPlaying).Select(s => s.clip.name));
     }
 
     [Fact]
@@ -84,7 +86,7 @@ public class CardTests : StoryStage
             Stage.Step();
             least = MathF.Min(least, Listener.volume);
         }
-        Assert.True(Stage.Find("/Chord").Get<SoundSource>().isPlaying);
+        Assert.True(Stage.First<OutlastsScene>().Get<SoundSource>().isPlaying);
         Assert.Equal(GameSettings.main.volume, least);
     }
 }

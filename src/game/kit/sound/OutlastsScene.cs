@@ -12,6 +12,8 @@ public class OutlastsScene : VexelBehavior
     {
         node.kept = true;
         origin = Stage.SceneName;
+        // The next scene may have a node of that name, and looks for its own.
+        node.name += " of " + origin;
     }
 
     protected override void Update()
