@@ -192,6 +192,9 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(High(0.5), 0, High(0) * 0.7);
         Assert.True(Share(samples, 0.4, 220) > 3 * Math.Max(Share(samples, 0.4, 208), Share(samples, 0.4, 233)));
         Assert.InRange(Power(samples, 0.5), 1e-7, Power(samples, 0) / 5);
+        // There at once, but without a click.
+        Assert.InRange(MathF.Abs(samples[0]), 0, 0.05f);
+        Assert.InRange(samples[..480].Max(MathF.Abs), samples.Max(MathF.Abs) / 2, 3);
     }
 
     /// <summary>A dance has its weight on the one; a verse may have its own; and whoever is early is as early as others are late.</summary>

@@ -19,8 +19,9 @@ abstract class Part
     public double loop;
 
     protected float[] left, right;
+    /// <summary>From there the next samples come up or down.</summary>
+    protected float lastVolume;
     Parting lowLeft, lowRight, highLeft, highRight, bandLeft, bandRight;
-    float lastVolume;
     bool sounds;
 
     /// <summary>Has neither beginning nor end within a loop.</summary>

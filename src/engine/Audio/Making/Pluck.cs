@@ -51,6 +51,8 @@ sealed class Pluck : Part
     {
         float hertz = pitch.At(0, length) * tuning;
         index = 0;
+        // It has been pulled aside already, and would begin with a click.
+        lastVolume = 0;
         wood = nail = default;
         // Each time round it keeps so much of its ground tone, and less of what is high.
         keep = MathF.Pow(10, -3 / (hertz * Ring));
