@@ -17,8 +17,8 @@ public class WalkTests
     [MemberData(nameof(All))]
     public void ThePersonGetsThrough(string walk, Epoch style)
     {
-        // The acts are heard, too: one sets the volume once for the whole night.
-        using var ears = walk.StartsWith("act-") && style == Epoch.Classic ? new Ears() : null;
+        // The acts are heard, too, and a song beside the way: one sets the volume once for the whole night.
+        using var ears = (walk.StartsWith("act-") || walk == "hum") && style == Epoch.Classic ? new Ears() : null;
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style }.Play();
         Assert.Empty(ears?.TooLoud() ?? []);
     }
