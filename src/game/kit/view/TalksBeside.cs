@@ -9,10 +9,12 @@ public class TalksBeside : VexelBehavior
 
     /// <summary>What stays in sight.</summary>
     public Node thing;
+    /// <summary>The column's share of the picture: more where somebody sings, whose lines should stay whole.</summary>
+    public float column = Column;
 
     static bool IsWide => Devices.Display.Width > Devices.Display.Height;
     static DialogWindowPlacement Placement => IsWide ? DialogWindowPlacement.Side : DialogWindowPlacement.Below;
-    static Vector2 Size => new(IsWide ? Column : -1, -1);
+    static Vector2 Size(float column) => new(IsWide ? column : -1, -1);
 
     protected override void Start()
     {
@@ -20,13 +22,13 @@ public class TalksBeside : VexelBehavior
         talk.modernWindowOverride = true;
         talk.modernWindowCompactPlacement = DialogWindowPlacement.Below;
         talk.focalPoint.target = thing;
-        EventManager.AddEventListener("actor-start-conversation", () => (talk.modernWindowRegularPlacement, talk.modernWindowNormalizedSize) = (Placement, Size));
+        EventManager.AddEventListener("actor-start-conversation", () => (talk.modernWindowRegularPlacement, talk.modernWindowNormalizedSize) = (Placement, Size(column)));
     }
 
     /// <summary>The same for talks that a place starts by itself.</summary>
     public static Action<DialogWindowConfig> Of(Node thing) => window =>
     {
-        (window.modern.regularPlacement, window.modern.normalizedSize) = (Placement, Size);
+        (window.modern.regularPlacement, window.modern.normalizedSize) = (Placement, Size(Column));
         window.modern.compactPlacement = DialogWindowPlacement.Below;
         window.modern.focalPoint.target = thing;
     };
