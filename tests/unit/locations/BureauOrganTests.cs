@@ -126,4 +126,14 @@ public class BureauActThreeTests : TapStage
         Assert.True(GameStateManager.CheckCondition("act-three-finished"));
         Assert.True(WaitFor(() => Stage.SceneName == "EndSceneAct3", 14));
     }
+
+    [Fact]
+    public void WhoDrivesOnBeforeTheEndLeavesInTheDark()
+    {
+        Come("BureauActThree", act: GameStateManager.Act.ActThree);
+        Stage.Play(3);
+        SceneChangeManager.TravelToScene("Distillery");
+        Stage.Play(0.2f);
+        Assert.Equal(("BureauActThree", 1), (Stage.SceneName, Camera.Main.Get<CameraFader>().alpha));
+    }
 }
