@@ -26,7 +26,7 @@ public partial class Tab
     Vector2 pointer;
     /// <summary>Who came first stays.</summary>
     int turn;
-    /// <summary>Frames until a picture of another size stands as it will be.</summary>
+    /// <summary>Frames until it has gone round its actor, or a picture of another size stands as it will be.</summary>
     int settling;
     /// <summary>Of whom it belongs to.</summary>
     Node face;

@@ -165,9 +165,12 @@ public partial class Tab : Fragspace, IActorTab
         orbit.SetBoundary(orbit.gap);
         orbit.actor = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.screen.X / 2, orbit.screen.Y / 2, 0, 0);
         orbit.size = area;
+        var side = orbit.placement;
         if (shown == 0) orbit.Settle();
         // It does not go round its actor while a hand is near.
         else if (orbit.locking != ActorTabLocking.Orbit || !IsReachedFor) orbit.Choose();
+        // On another side other places are free.
+        if (shown > 0 && orbit.placement != side) settling = 30;
         var centre = orbit.Swing();
         if (show || orbit.locking != ActorTabLocking.None)
         {
