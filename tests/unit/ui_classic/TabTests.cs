@@ -132,6 +132,22 @@ public class TabTests : InterfaceStage
         Assert.False(Plate(first).Meets(Plate(second)), $"{Plate(second)} lies on {Plate(first)}");
     }
 
+    [Fact]
+    public void ASignThatGoesRoundItsActorLeavesNothingOfItsOldWayAsideEvenUnderAHand()
+    {
+        actor.Position = camera.ViewportToWorld(new Vector3(0.02f, 0.4f, 12));
+        var thing = new Node("Thing") { Position = camera.ViewportToWorld(new Vector3(0.08f, 0.46f, 12)) };
+        thing.Add<InSight>();
+        thing.Add(new Frame { min = new Vector2(1.2f) });
+        var tab = Open("Talk");
+        Assert.True(Plate(tab).Center.Y < 0.38f * View.height, $"{Plate(tab)} is not below the thing");
+        Point(new Vector2(0.3f, 0.4f) * Canvas.Size);
+        Stage.Play(1);
+        actor.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.4f, 12));
+        Stage.Play(2);
+        Assert.True(Plate(tab).Y > 0.4f * View.height, $"{Plate(tab)} lies on its actor");
+    }
+
     [Theory]
     [InlineData(0.03f)]
     [InlineData(0.3f)]
