@@ -23,8 +23,8 @@ public partial class Stick
         if (Turned(aside) is { } round) return round;
         float straight = Seen(camera, deck, way, mask, longest, out bool comesOut);
         if (comesOut) return target;
-        if (Frames(camera, deck, origin) && Shows(camera, deck, origin)) return origin + way.Unit() * straight;
-        // Who has got far out of sight otherwise may go where he likes.
+        if (Frames(camera, deck, origin) && Shows(camera, deck, origin) && (straight > 0 || Turned(back) != null)) return origin + way.Unit() * straight;
+        // Who has got far out of sight otherwise, or is seen through a crack only, may go where he likes.
         return Turned(back) ?? target;
 
         Vector3? Turned(float[] angles)
