@@ -23,9 +23,10 @@ public partial class Stick
         if (Turned(aside) is { } round) return round;
         float straight = Seen(camera, deck, way, mask, longest, out bool comesOut);
         if (comesOut) return target;
-        if (Frames(camera, deck, origin) && Shows(camera, deck, origin) && (straight > 0 || Turned(back) != null)) return origin + way.Unit() * straight;
+        bool isSeen = Frames(camera, deck, origin) && Shows(camera, deck, origin);
+        if (isSeen && straight > 0) return origin + way.Unit() * straight;
         // Who has got far out of sight otherwise, or is seen through a crack only, may go where he likes.
-        return Turned(back) ?? target;
+        return Turned(back) is not { } wayBack ? target : isSeen ? origin : wayBack;
 
         Vector3? Turned(float[] angles)
         {
