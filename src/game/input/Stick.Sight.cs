@@ -23,10 +23,9 @@ public partial class Stick
         if (Turned(aside) is { } round) return round;
         float straight = Seen(camera, deck, way, mask, longest, out bool comesOut);
         if (comesOut) return target;
-        bool isSeen = Frames(camera, deck, origin) && Shows(camera, deck, origin);
-        if (isSeen && straight > 0) return origin + way.Unit() * straight;
+        if (Frames(camera, deck, origin) && Shows(camera, deck, origin, shoulder)) return origin + way.Unit() * straight;
         // Who has got far out of sight otherwise, or is seen through a crack only, may go where he likes.
-        return Turned(back) is not { } wayBack ? target : isSeen ? origin : wayBack;
+        return Turned(back) ?? target;
 
         Vector3? Turned(float[] angles)
         {
