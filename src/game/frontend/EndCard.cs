@@ -14,12 +14,12 @@ public abstract class EndCard : ClassicCard
 
     IEnumerator<Wait> Card()
     {
-        yield return Run(Blank(pauseLength * 0.5f));
+        yield return new PausableWaitForSeconds(pauseLength * 0.5f);
         Write();
         titler.Show();
-        yield return Run(Read(pauseLength * 2));
+        yield return new PausableWaitForSeconds(pauseLength * 2);
         HideAll();
-        yield return Run(Blank(pauseLength));
+        yield return new PausableWaitForSeconds(pauseLength);
         titler.Clear();
         // Awards the act's trophies too, so that finishing counts once.
         SceneChangeManager.FinishAct();

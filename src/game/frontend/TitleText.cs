@@ -4,8 +4,6 @@ namespace Clv;
 public class TitleText : ClassicCard
 {
     public string destination;
-    /// <summary>Switched on when there is something to read.</summary>
-    public Node chord;
 
     protected override void Start()
     {
@@ -17,7 +15,6 @@ public class TitleText : ClassicCard
     IEnumerator<Wait> Card()
     {
         InputManager.Lock();
-        if (chord != null) chord.Active = true;
         var loading = Stage.PrepareScene(destination);
         // The journey goes on, whatever is wrong with its titles.
         yield return Run(Titles()).Settled;
@@ -31,24 +28,24 @@ public class TitleText : ClassicCard
         if (GameStateManager.manifest.GetScene(destination) is not { } scene) yield break;
         var act = GameStateManager.manifest.GetAct(scene.actName);
         int actNumber = act.GetGameVar("act-number").ToInteger(), sceneNumber = act.GetGameVar("scene-number").ToInteger();
-        yield return Run(Blank(pauseLength * 0.5f));
+        yield return new PausableWaitForSeconds(pauseLength * 0.5f);
 
         titler.Add($"<old>ACT _{Numeral(actNumber)}_\n\n-----\n</old>", "Naive", -3);
         titler.Add("<old>SCENE</old>", "Naive", -1);
         titler.Add($"<old>_{Numeral(sceneNumber)}_</old>", "Archer");
         titler.Show();
         Caption(LocManager.main.LocActAndScene(actNumber, sceneNumber), "act and scene", "MiscStringTids.json|39");
-        yield return Run(Read(pauseLength));
+        yield return new PausableWaitForSeconds(pauseLength);
         HideAll();
-        yield return Run(Blank(pauseLength * 0.5f));
+        yield return new PausableWaitForSeconds(pauseLength * 0.5f);
         titler.Clear();
 
         titler.Add($"<old>{GameStateManager.GetSceneTitleForLevelName(destination, true)}</old>", "Archer");
         titler.Show();
         Caption(scene.InterpolatedVerboseSceneName(), scene.verboseSceneName, scene.tid);
-        yield return Run(Read(pauseLength));
+        yield return new PausableWaitForSeconds(pauseLength);
         HideAll();
-        yield return Run(Blank(pauseLength));
+        yield return new PausableWaitForSeconds(pauseLength);
 
         static string Numeral(int number) => TextUtils.GetRomanNumeral(number).ToLowerInvariant();
     }
@@ -64,15 +61,15 @@ public class TitleTextStandalone : ClassicCard
     IEnumerator<Wait> Card()
     {
         InputManager.Lock();
-        yield return Run(Blank(pauseLength * 0.5f));
+        yield return new PausableWaitForSeconds(pauseLength * 0.5f);
         if (title != "")
         {
             titler.Add(title, "Naive", 2);
             titler.Show();
             Caption(LocManager.main.Loc(title, tid), title, tid);
-            yield return Run(Read(pauseLength));
+            yield return new PausableWaitForSeconds(pauseLength);
             HideAll();
-            yield return Run(Blank(pauseLength * 0.5f));
+            yield return new PausableWaitForSeconds(pauseLength * 0.5f);
             titler.Clear();
         }
         SceneChangeManager.PausableLoadScene(sceneName);

@@ -38,7 +38,7 @@ public class TitleText_V2 : VexelBehavior
         if (!standalone && !ending)
         {
             destination = Destination;
-            if (!GlobalPersistentState.showTitles)
+            if (!GlobalPersistentState.showTitles || GameStateManager.manifest.GetScene(destination) == null)
             {
                 SceneChangeManager.PausableLoadScene(destination);
                 return;

@@ -43,7 +43,7 @@ public class CardTests : StoryStage
     [Fact]
     public void AnActEndsOnItsNumber()
     {
-        Assert.Equal("END OF ACT III Revidod", Play("EndSceneAct3", GameStateManager.Act.ActThree, new EndSceneTitleText()));
+        Assert.Equal("END OF ACT _iii_ Revidod", Play("EndSceneAct3", GameStateManager.Act.ActThree, new EndSceneTitleText()));
         Assert.True(GameStateManager.CheckCondition("three:act-three-finished"));
     }
 
@@ -51,7 +51,7 @@ public class CardTests : StoryStage
     public void APlaceIsAnnouncedByItsNumberAndItsName()
     {
         (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = ("GasStation", true);
-        Assert.Equal("ACT I ——— SCENE I THE TWELFTH CAR GasStation", Play("TitleScene", GameStateManager.Act.None, new TitleText()));
+        Assert.Equal("ACT _i_ ----- SCENE _i_ THE TWELFTH CAR GasStation", Play("TitleScene", GameStateManager.Act.None, new TitleText()));
     }
 
     /// <summary>Also for whoever is so quick that the opening's still rings.</summary>
