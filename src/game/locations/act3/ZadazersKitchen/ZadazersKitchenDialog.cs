@@ -16,7 +16,7 @@ public class ZadazersKitchenDialog : VexelBehavior
         EventManager.AddEventListener("end-scene", () =>
         {
             EventManager.TriggerEvent("disable-input");
-            Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("MuseumParking"), Waking));
+            Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("MuseumParking", noincrement: true), Waking));
         });
         EventManager.AddEventListener("start-zadazer-dialog", () => Talk(zadazerConversationXml, BesideTheTable));
         EventManager.AddEventListener("start-overview-dialog", () => Talk(doctorConversationXml, AboveTheRoof));
