@@ -10,8 +10,6 @@ public static class TextEffectSettings
     public static float hypnosisIntensity;
     /// <summary>Letters of the teletype are scattered and mirrored.</summary>
     public static bool teletypeGlitched;
-    /// <summary>The share of that which a text gets: a page that is to be read gets little.</summary>
-    public static float teletypeDisorder = 1;
 
     public static bool effectsEnabled
     {

@@ -119,10 +119,9 @@ public class TextEffectTeletype : TextEffect_PerGlyph
         int i = glyph.charIndex;
         glyph.offset = baseAmplitude * new Vector2(2 * manager.GetNoise(2 * i) - 1, 2 * manager.GetNoise(2 * i + 1) - 1);
         if (!TextEffectSettings.teletypeGlitched) return;
-        float disorder = TextEffectSettings.teletypeDisorder, flipped = chanceToFlip * disorder;
-        glyph.offset *= 1 + 4 * disorder;
-        if (manager.GetNoise(i) < flipped) glyph.scale.X = -1;
-        if (manager.GetNoise(i + 1) < flipped) glyph.scale.Y = -1;
+        glyph.offset *= 5;
+        if (manager.GetNoise(i) < chanceToFlip) glyph.scale.X = -1;
+        if (manager.GetNoise(i + 1) < chanceToFlip) glyph.scale.Y = -1;
     }
 
     protected override void UpdateGlyph(TextEffectManager manager, Glyph glyph)
@@ -145,20 +144,14 @@ public class TextEffectHypnosis : TextEffect_PerGlyph
     public float minGate = 0.25f, minRotationFactor = 0.25f, baseIntensityFactor = 5, baseRotationFactor = 0.25f;
     public Vector2 baseDriftAmplitude = new(0.25f, 1), baseWarbleAmplitude = Vector2.One;
 
-    /// <summary>Seconds in which a word can be read, and in which it then goes.</summary>
-    const float Reading = 1.8f, Going = 2.5f;
-    /// <summary>What has got through to this text so far.</summary>
-    float felt;
-
     public static float intensity => TextEffectSettings.hypnosisIntensity;
     public override bool requiresContinuousUpdate => true;
     protected override Glyph NewGlyph() => new HypnoGlyph();
 
     public override void Update(TextEffectManager manager)
     {
-        felt = intensity * Math.Clamp((manager.time - Reading) / Going, 0, 1);
         gate = minGate + (1 - minGate) * Math.Clamp(MathF.Cos(manager.time * MathF.PI) * 0.5f + 0.5f, 0, 1);
-        time += Clock.Delta * gate * felt * baseIntensityFactor;
+        time += Clock.Delta * gate * intensity * baseIntensityFactor;
         base.Update(manager);
     }
 
@@ -174,11 +167,11 @@ public class TextEffectHypnosis : TextEffect_PerGlyph
     protected override void UpdateGlyph(TextEffectManager manager, Glyph glyph)
     {
         var g = (HypnoGlyph)glyph;
-        g.rotationTime += Clock.Delta * gate * felt * felt * felt;
+        g.rotationTime += Clock.Delta * gate * intensity * intensity * intensity;
         g.rotation = g.rotationFactor * baseRotationFactor * g.rotationTime * 180;
-        float at = time / 2000 + g.randomSeed + felt / 100;
-        var warble = new Vector2(manager.GetNoise(at), manager.GetNoise(at + 0.5f)) * baseWarbleAmplitude * felt;
-        g.offset = (g.driftEndpoint + warble) * Math.Clamp(felt, 0, 1);
-        g.alpha = (manager.GetNoise(g.randomSeed + time / 1000) - 1) * MathF.Min(MathF.Sqrt(felt), 1) + 1;
+        float at = time / 2000 + g.randomSeed + intensity / 100;
+        var warble = new Vector2(manager.GetNoise(at), manager.GetNoise(at + 0.5f)) * baseWarbleAmplitude * intensity;
+        g.offset = (g.driftEndpoint + warble) * Math.Clamp(intensity, 0, 1);
+        g.alpha = (manager.GetNoise(g.randomSeed + time / 1000) - 1) * MathF.Min(MathF.Sqrt(intensity), 1) + 1;
     }
 }

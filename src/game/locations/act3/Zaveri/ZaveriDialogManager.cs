@@ -8,8 +8,6 @@ public partial class ZaveriDialogManager : VexelBehavior
 {
     const string Next = "zaveri-next-scene";
     const float Swing = 2;
-    /// <summary>Of a machine's broken letters, as many as one reads for fun.</summary>
-    const float Legible = 0.2f;
 
     public List<ZaveriSubScene> scenes = [];
     public ZaveriTypewriterBuffer typewriterBuffer;
@@ -24,7 +22,6 @@ public partial class ZaveriDialogManager : VexelBehavior
 
     protected override void Start()
     {
-        TextEffectSettings.teletypeDisorder = Legible;
         EventManager.AddEventListener("zaveri-scene-continue", () => Run(SceneContinue()));
         EventManager.AddEventListener("degauss", OnDegauss);
         Run(Begin());
@@ -46,8 +43,6 @@ public partial class ZaveriDialogManager : VexelBehavior
         }
         return GameStateManager.CheckCondition("hotmk-talked-to-donald-after-hard-winter", false) ? StartFull() : StartGlitch();
     }
-
-    protected override void Destroyed() => TextEffectSettings.teletypeDisorder = 1;
 
     static Wait Pause(float seconds) => new PausableWaitForSeconds(seconds);
 
