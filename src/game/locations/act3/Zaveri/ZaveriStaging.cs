@@ -4,10 +4,6 @@ namespace Clv;
 public class ZaveriStaging : VexelBehavior
 {
     const float Near = 12, Far = 30, LooksUp = 357.9f;
-    /// <summary>Seconds for most of the way between them.</summary>
-    const float Steps = 0.7f;
-    /// <summary>While one reads, the machine fills the room that the words leave.</summary>
-    const float Leans = 0.82f, LeansIn = 0.9f;
     const float FireRound = 40, GlassRadius = 4.8f;
 
     [First] public static ZaveriStaging main;
@@ -17,7 +13,7 @@ public class ZaveriStaging : VexelBehavior
     public ViewboxEdit compactEdit;
     readonly Noise1 noise = new(64);
     double bgTime;
-    float distance = Far, velocity, usualView, lean = 1, leanVelocity;
+    float usualView;
 
     protected override void Start()
     {
@@ -36,6 +32,9 @@ public class ZaveriStaging : VexelBehavior
     void View(bool close, string action)
     {
         closeup = close;
+        var eye = Camera.Main.node;
+        eye.LocalPosition = new Vector3(0, 0, close ? Near : Far);
+        eye.LocalEuler = new Vector3(close ? 0 : LooksUp, 180, 0);
         ZaveriDisplay.main.ClearGhosting(true);
         EventManager.TriggerEvent(action);
         UpdateViewbox();
@@ -52,14 +51,9 @@ public class ZaveriStaging : VexelBehavior
 
     protected override void Update()
     {
-        distance = Maths.SmoothDampSnap(distance, closeup ? Near : Far, ref velocity, Steps);
-        var eye = Camera.Main.node;
-        eye.LocalPosition = new Vector3(0, 0, distance);
-        eye.LocalEuler = new Vector3(Lerp.Linear(360, LooksUp, distance, Near, Far - Near), 180, 0);
-        lean = Maths.SmoothDampSnap(lean, DialogManager.main.dialogRunning && !closeup ? Leans : 1, ref leanVelocity, LeansIn);
         // A narrow window sees more above and below, and the whole glass.
-        float whole = 2 * MathF.Atan(GlassRadius / (distance * Camera.Main.aspect)) / Turns.ToRadians;
-        Camera.Main.fieldOfView = MathF.Max(usualView * lean, whole);
+        float whole = 2 * MathF.Atan(GlassRadius / ((closeup ? Near : Far) * Camera.Main.aspect)) / Turns.ToRadians;
+        Camera.Main.fieldOfView = MathF.Max(usualView, whole);
 
         bgTime += Clock.Delta * (0.1f + 0.2f * Math.Clamp(noise.Cubic(Clock.Time * 0.1f), 0, 1));
         backdropFire.LocalPosition = backdropFire.LocalPosition with { X = FireRound * Maths.Fraction(bgTime) };
