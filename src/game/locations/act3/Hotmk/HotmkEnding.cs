@@ -27,8 +27,6 @@ public class HotmkEnding : VexelBehavior
 
     public void HotmkEndingStarted()
     {
-        // One comes close to listen; the end of the talk leads back.
-        HotmkCamera.main.closeupTarget = 1;
         foreach (var guest in party) guest.poi.speed = Calm;
     }
 
