@@ -4,8 +4,6 @@ namespace Clv;
 public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
 {
     const float Afterwards = 4, Strolling = 3;
-    /// <summary>Metres a second, and how much faster his legs go: he is shorter than his steps.</summary>
-    const float Sprint = 7.5f, Legs = 1.35f;
 
     /// <summary>Who doesn't know yet what happens to whoever stands still is told first, and may walk on.</summary>
     public TextAsset explanation;
@@ -38,7 +36,8 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
         isDuvo = true;
         duvoPlay.enabled = false;
         ravida.ClearMove();
-        (duvo.platform.maxSpeed, duvo.platform.runAnimationSpeed, duvo.platform.mobility) = (Sprint, Legs, 1);
+        // His play may have been at rest.
+        duvo.platform.mobility = 1;
         Play(duvo, ravida);
         yield return Wait.Seconds(Afterwards);
         ravida.platform.maxSpeed = Strolling;

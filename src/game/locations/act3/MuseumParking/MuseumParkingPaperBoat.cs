@@ -4,11 +4,11 @@ namespace Clv;
 public class MuseumParkingPaperBoat : VexelBehavior
 {
     const float Amplitude = 0.005f;
+    /// <summary>Metres a second.</summary>
+    const float Drifting = 0.04f;
 
     public Node boat, poi;
     public MuseumParkingRipple ripple1, ripple2;
-    /// <summary>Metres a second.</summary>
-    public Vector3 course = new(0, 0, 0.04f);
     public Vector3 initialPosition, initialEulers;
     public bool playerNearby;
     public float time;
@@ -48,7 +48,7 @@ public class MuseumParkingPaperBoat : VexelBehavior
     {
         time += Clock.Delta;
         node.LocalEuler = initialEulers + new Vector3(0, 10 * time, 0);
-        node.Position = initialPosition + course * time;
+        node.Position = initialPosition + new Vector3(0, 0, Drifting * time);
         ripple1.node.Rotation = ripple2.node.Rotation = Quaternion.Identity;
         boat.LocalEuler = new Vector3(0, 3 * MathF.Sin(MathF.Tau * time), 0);
     }
