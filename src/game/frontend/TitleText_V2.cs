@@ -61,10 +61,7 @@ public class TitleText_V2 : VexelBehavior
         // The journey goes on, whatever is wrong with its title.
         else yield return Run(ShowActAndScene()).Settled;
 
-        titleText.enabled = true;
-        titleText.Rebuild();
-        var camera = Camera.Main;
-        camera.size = MathF.Max((titleText.Bounds.Size.X * 0.5f + 0.1f) / camera.aspect, 1);
+        Show(titleText);
         yield return Run(Fade(titleText, 1));
         if (subtitles) Caption();
         yield return Run(PauseOnTitle());
@@ -93,7 +90,7 @@ public class TitleText_V2 : VexelBehavior
         if (titleText.text.Contains('\u200B')) titleText.lineSpacing += extraLineSpacing;
         infoText.text = $"{Spaced("ACT")}  {TextUtils.GetRomanNumeral(actNumber)}\u200A,  {Spaced("SCENE")}  {TextUtils.GetRomanNumeral(sceneNumber)}";
         yield return Run(PauseOnBlank(-1));
-        infoText.enabled = true;
+        Show(infoText);
         yield return Run(Fade(infoText, 1));
         if (subtitles)
         {
@@ -106,6 +103,15 @@ public class TitleText_V2 : VexelBehavior
         yield return Run(PauseOnBlank(-1));
 
         static string Spaced(string word) => string.Join('\u200A', word.ToCharArray());
+    }
+
+    /// <summary>All of it, however narrow the window is.</summary>
+    static void Show(DistanceText text)
+    {
+        text.enabled = true;
+        text.Rebuild();
+        var camera = Camera.Main;
+        camera.size = MathF.Max((text.Bounds.Size.X * 0.5f + 0.1f) / camera.aspect, 1);
     }
 
     void Caption()
