@@ -1,11 +1,8 @@
 namespace Clv;
 
-/// <summary>Both watch: the view goes up to the screen, waits a little, or until somebody taps, and comes back when one of them has gone.</summary>
+/// <summary>Both watch: the view goes up to the screen, waits until somebody presses, and comes back when one of them has gone.</summary>
 public class VorozedFarmTvAction : ActorAction
 {
-    /// <summary>Who only looks is told in the end, too.</summary>
-    const float longLook = 5;
-
     public TextAsset conversation;
     /// <summary>The farm's time in the room, and close to the screen.</summary>
     public float startTime, endTime;
@@ -48,9 +45,8 @@ public class VorozedFarmTvAction : ActorAction
 
     IEnumerator<Wait> WaitForInput()
     {
-        double until = Clock.Time + longLook;
         do yield return null;
-        while (!Pointer.pressed && !Gamepad.actions.AnyInputThisFrame() && Clock.Time < until);
+        while (!Pointer.pressed && !Gamepad.actions.AnyInputThisFrame());
         Run(Talks.Say(conversation, config => config.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0.1f), arrow = false }));
     }
 
