@@ -1,14 +1,12 @@
 namespace Clv;
 
-/// <summary>What one hears while the barn becomes a cave. When it is over, the act is, and the picture goes as slowly as the sound.</summary>
+/// <summary>What one hears while the barn becomes a cave. When it is over, the act is.</summary>
 public class VorozedFarmEndingSounds : VexelBehavior
 {
-    const float BaseVolume = 0.5f, SecondsToDark = 10;
+    const float BaseVolume = 0.5f;
 
     public Sound tvZoomBeginSound, tvZoomBackgroundWhileTuningSound, tvChangeBackdropSound, tvBackgroundAfterTuningSound;
     PlayingSound tuning;
-    CameraFader fader;
-    float darkness;
 
     protected override void Start()
     {
@@ -46,13 +44,7 @@ public class VorozedFarmEndingSounds : VexelBehavior
             GameStateManager.SetGameVar("act-one-finished", true);
             GameStateManager.Save();
             SceneChangeManager.LoadEndScreen();
-            fader = Cameras.Main.Get<CameraFader>();
         });
-    }
-
-    protected override void LateUpdate()
-    {
-        if (fader.Exists()) fader.alpha = darkness = MathF.Min(darkness + Clock.Delta / SecondsToDark, 1);
     }
 
     void After(float seconds, Action action) => Run(TimeUtils.Delay(action, seconds));
