@@ -10,8 +10,6 @@ public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
 
     public float baseVolume = 0.4f;
     public bool triggered, outro, captionTriggered;
-    /// <summary>One can make out the words.</summary>
-    public bool near;
     Reverb reverb;
     HighPass highPass;
 
@@ -47,8 +45,7 @@ public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
         float away = Math.Clamp((VorozedFarm.main.time - Near) / (Gone - Near), 0, 1);
         away *= away;
         myAudioSource.volume = (1 - away) * baseVolume;
-        near = away < 0.5f;
-        if (!captionTriggered && near)
+        if (!captionTriggered && away < 0.5f)
         {
             captionTriggered = true;
             Subtitler.main.LocAndShowCaption("[Vir Uvazozuz Azuvoduv play <i>Down the Long Valley</i>]", "Captions.json|19");

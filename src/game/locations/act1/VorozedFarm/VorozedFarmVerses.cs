@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Beside the band's song: whoever takes his time misses nothing. The fiddle goes round until he is there again, and a talk has each verse while it is sung.</summary>
+/// <summary>Beside the band's song: whoever takes his time with an answer misses nothing. The fiddle goes round while one talks, and a talk has each verse while it is sung.</summary>
 public class VorozedFarmVerses : VexelBehavior
 {
     /// <summary>A talk writes here that it waits for the next verse, and reads which one that is.</summary>
@@ -24,8 +24,7 @@ public class VorozedFarmVerses : VexelBehavior
 
     int Last => verses.Length - 1;
     bool Asked => GameStateManager.CheckCondition($"{Verse}={Next}", false);
-    /// <summary>Somebody talks, or he is too far away to hear all of it.</summary>
-    bool Waits => DialogManager.main.dialogRunning || (known <= Last && !song.near);
+    static bool Waits => DialogManager.main.dialogRunning;
 
     protected override void Update()
     {
