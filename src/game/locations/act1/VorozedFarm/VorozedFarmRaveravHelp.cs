@@ -11,8 +11,8 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     public CharacterManager ravida, raverav;
     /// <summary>Their bodies, which stand beside the place where both are.</summary>
     public Node ravidaRoot, raveravRoot;
-    /// <summary>Where she takes his arm, and where the two then go by themselves.</summary>
-    public Node startpoint, door;
+    /// <summary>Where she takes his arm.</summary>
+    public Node startpoint;
     public bool helpEnabled, lockCharacters;
     public float weight, offset, offsetTarget;
     public RavidaLimp limp;
@@ -32,7 +32,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         raveravIdle = Prepare(raverav, "VorozedFarmRaveravLimpIdleRavida", 101);
         raveravWalk = Prepare(raverav, "VorozedFarmRaveravLimpWalkRavida", 100);
         if (!GameStateManager.CheckCondition("raverav-companion", false)) node.Active = false;
-        else EventManager.AddEventListener("vorozed-farm-go-up", GoUp);
+        else EventManager.AddEventListener("vorozed-farm-go-up", StartHelp);
     }
 
     static ClipState Prepare(CharacterManager who, string clip, int layer)
@@ -47,15 +47,6 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     {
         if (other.node.tag == "Player") StartHelp();
     }
-
-    void GoUp()
-    {
-        if (parted || joining is { IsDone: true }) GoToDoor();
-        else StartHelp();
-    }
-
-    /// <summary>Whoever wants to go elsewhere says so on the way.</summary>
-    void GoToDoor() => Marker.main.Drop(door.Position, true);
 
     /// <summary>Once; what has begun is not begun again.</summary>
     public void StartHelp()
@@ -94,7 +85,6 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         yield return Wait.Seconds(1);
         Marker.main.Unlock(false);
         myCollider.enabled = false;
-        GoToDoor();
     }
 
     IEnumerator<Wait> Part()
