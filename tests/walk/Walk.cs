@@ -28,6 +28,7 @@ namespace Walks;
 /// tap "Talk"                  a text on the screen
 /// tap "Up" until "Enter"      as often as it is there
 /// drag Handle to 0.7 0.5      from one of these to another
+/// hold 0.97 0.42 5.5          presses there for so many seconds
 /// press Escape                a key; "press D 1.5" holds it down
 /// type Captions.json|1        letters, into the field that was tapped
 /// pad South                   a button of a gamepad; "pad South until scene Bar" presses it again and again
@@ -155,7 +156,7 @@ public sealed partial class Walk
 
     void Do(string verb, string rest)
     {
-        if (verb is "tap" or "drag" or "press" or "pad" or "scene" or "restart" or "bookmark") answered = false;
+        if (verb is "tap" or "drag" or "hold" or "press" or "pad" or "scene" or "restart" or "bookmark") answered = false;
         if (verb is "tap" or "pad" or "expect") LetItBeTyped();
         switch (verb)
         {
@@ -223,6 +224,7 @@ public sealed partial class Walk
                 Tap(rest);
                 break;
             case "drag": Drag(rest); break;
+            case "hold": PressAt(rest[..rest.LastIndexOf(' ')], Number(rest[rest.LastIndexOf(' ')..])); break;
             case "press": Press(rest.Split(' ')); break;
             case "type":
                 Devices.Typed = rest;
@@ -339,13 +341,21 @@ public sealed partial class Walk
         for (int step = 0; step <= Steps; step++) Move(Vector2.Lerp(from, to, (float)step / Steps));
         mouse.left.Set(false);
         Move(to);
+    }
 
-        void Move(Vector2 next)
-        {
-            mouse.delta = next - mouse.position;
-            mouse.position = next;
-            Stage.Step(Frame);
-        }
+    static void PressAt(string target, float seconds)
+    {
+        var (from, to) = (Devices.Mouse.position, Place(target));
+        for (int step = 1; step <= 5; step++) Move(Vector2.Lerp(from, to, Math.Min(step / 4f, 1)));
+        Hold(Devices.Mouse.left, seconds);
+    }
+
+    static void Move(Vector2 next)
+    {
+        var mouse = Devices.Mouse;
+        mouse.delta = next - mouse.position;
+        mouse.position = next;
+        Stage.Step(Frame);
     }
 
     static void Press(string[] words)

@@ -59,19 +59,6 @@ public class DavivurMineTests : TapStage
     }
 
     [Fact]
-    public void OneTapLeadsToTheNextStop()
-    {
-        Come("a");
-        foreach (float stop in (float[])[0, Tram.railRangeAB.Y])
-        {
-            Ride(0.97f, 0.1f);
-            Stage.Play(1);
-            Assert.True(WaitFor(() => Tram.velocity == 0, 12), $"At {Tram.place} it still rolls");
-            Assert.Equal(stop, Tram.place, 0.3f);
-        }
-    }
-
-    [Fact]
     public void InTheDarkNobodyOffersAnythingAndTheLampComesBack()
     {
         Come("c", "cd");

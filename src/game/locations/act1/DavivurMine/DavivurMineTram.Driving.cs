@@ -37,16 +37,12 @@ public partial class DavivurMineTram
         target = camera.ViewportToWorld(seen) with { Y = body.Position.Y };
     }
 
-    /// <summary>Metres along its rail, from the crossing; also of a point beside it.</summary>
-    public float place => -body.LocalPosition.X;
-    public float PlaceOf(Vector3 point) => place - body.PointToLocal(point).Z;
-    public Vector3 PointAt(float place) => node.PointToWorld(body.LocalPosition with { X = -place });
-
     void UpdatePosition()
     {
         target.Y = body.Position.Y;
         var range = railRange;
-        idealVelocity = Math.Clamp(PlaceOf(target), range.X, range.Y) - place;
+        float place = -body.LocalPosition.X;
+        idealVelocity = Math.Clamp(place - body.PointToLocal(target).Z, range.X, range.Y) - place;
         float aside = MathF.Abs(2 * Camera.Main.WorldToViewport(target).X - 1);
         maxSpeed = Motion.Towards(maxSpeed, Lerp.Linear(maxSpeedRange.X, maxSpeedRange.Y, aside, 0.5f, 0.5f), 0.5f * pacingFactor * Clock.Delta);
 

@@ -9,7 +9,7 @@ public class DavivurMineTramTrigger : VexelBehavior
     public bool disableInput;
     public bool dialogActive;
 
-    public bool isDeaf => dialogActive || disableInput;
+    bool isDeaf => dialogActive || disableInput;
 
     protected override void Start()
     {
