@@ -20,7 +20,7 @@ public partial class GasStation : VexelBehavior
     public GasStationTruck truck;
     public GasStationJoseph joseph;
     public GasStationCameraRig view;
-    /// <summary>Both ends of the way down, and where one walks on to from there.</summary>
+    /// <summary>Both ends of the way down, and where one arrives.</summary>
     public Node entrance, staircase, waypointEntrance, waypointBasement;
     public bool actThree;
 
@@ -116,22 +116,21 @@ public partial class GasStation : VexelBehavior
 
     // ---- between the levels
 
-    /// <summary>The one way down and up, whoever takes it: by walking through the door or by choice. The light goes ahead, and he comes out of the other end as it arrives.</summary>
-    public IEnumerator<Wait> ChangeLevel()
+    /// <summary>The one way down and up, whoever takes it: by walking through the door or by choice. The light goes ahead.</summary>
+    public IEnumerator<Wait> ChangeLevel(float secondsDown)
     {
         bool down = !IsBelow;
-        var ravida = Marker.main.manager;
         Marker.main.Lock();
         Actor.suppressAll = true;
         EntranceGlowOff();
         EventManager.TriggerEvent(down ? "companions-wait-with-joseph,enter-gas-station-basement" : "exit-gas-station-basement");
         var light = Run(LeadTheLight(down, Hour));
-        yield return Wait.Seconds(down ? 2 : 3);
-        ravida.ClearMove();
-        Marker.main.Warp(down ? staircase : entrance);
-        EntranceGlowOn();
-        yield return ravida.Run(ravida.Bring(down ? waypointBasement : waypointEntrance));
+        yield return Wait.Seconds(down ? secondsDown : 3);
+        Marker.main.manager.ClearMove();
+        Marker.main.Warp(down ? waypointBasement : waypointEntrance);
+        view.cameraActor.SnapTargetToDestination();
         yield return light;
+        EntranceGlowOn();
         if (!down) EventManager.TriggerEvent("companions-follow-ravida");
         else if (isDusk && joseph.lightGiven) GasStationRavida.main.LampOn();
         Actor.suppressAll = false;
@@ -175,6 +174,6 @@ public partial class GasStation : VexelBehavior
         truck.End();
         Show();
         Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete")));
-        Run(ChangeLevel());
+        Run(ChangeLevel(2));
     }
 }

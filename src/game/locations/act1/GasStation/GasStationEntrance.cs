@@ -13,9 +13,7 @@ public class GasStationEntrance : PresenceVolume
         if (GasStationRavida.main.lampEnabled) GasStationRavida.main.LampOff();
         var view = GasStationCameraRig.main.cameraActor;
         if (view.guided && Vector3.Distance(Way, view.node.Position) >= NearEnoughToFollow) return;
-        // Wherever he was going: now he goes through.
-        Marker.main.Drop(Way, true);
-        Run(GasStation.main.ChangeLevel());
+        Run(GasStation.main.ChangeLevel(1));
     }
 
     public void OnPointerEnter() => GasStation.main.EntranceGlowFocus();

@@ -13,7 +13,7 @@ public class GasStationStaircaseAction : ActorAction
     IEnumerator<Wait> Take()
     {
         EventManager.TriggerEvent("disable-input");
-        yield return Run(GasStation.main.ChangeLevel());
+        yield return Run(GasStation.main.ChangeLevel(2));
         EventManager.TriggerEvent("enable-input");
         Release();
     }
