@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ravida's hurt leg: one step long, one short, and never a run.</summary>
+/// <summary>Ravida's pace, and his hurt leg: one step long, one short, and never a run.</summary>
 public class RavidaLimp : VexelBehavior
 {
     /// <summary>What is left of his speed on the short step.</summary>
