@@ -101,8 +101,7 @@ public partial class RiverworldBoat : VexelBehavior
             maxSpeedThrottle = Math.Clamp(MathF.Abs(way - destinationLeadTime * maxSpeedThrottle) / left, 0, maxSpeed);
         }
         else maxSpeedThrottle = maxSpeed;
-        float haste = River.boat == this && !DialogManager.main.dialogRunning ? River.haste : 1;
-        maxSpeedFinal = Maths.DampedSpring(maxSpeedFinal, maxSpeedThrottle * maxSpeedFactor * haste, ref maxSpeedVelocity, LimitSmoothing);
+        maxSpeedFinal = Maths.DampedSpring(maxSpeedFinal, maxSpeedThrottle * maxSpeedFactor, ref maxSpeedVelocity, LimitSmoothing);
     }
 
     void WaitForMenu()

@@ -23,8 +23,6 @@ public partial class RiverworldManager : VexelBehavior
     public RiverworldDestination stop;
     /// <summary>The name of what has last come beside the boat.</summary>
     public string beside = "";
-    /// <summary>How many times faster the boat is while nobody says anything.</summary>
-    public float haste = 1;
     /// <summary>The boat takes as long as people talk.</summary>
     public bool dialogThrottle;
     public bool dialogClosePoll;
