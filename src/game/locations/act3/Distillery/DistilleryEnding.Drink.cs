@@ -9,9 +9,7 @@ public partial class DistilleryEnding
     /// <summary>Seconds in which one may decide.</summary>
     const float Patience = 4;
     /// <summary>Pictures a second, and how near the hand has to come.</summary>
-    const float HandSpeed = 0.05f, Touch = 0.01f;
-    /// <summary>This near to the sign a tap means the sign.</summary>
-    const float OnSign = 0.1f;
+    const float HandSpeed = 0.025f, Touch = 0.01f;
     const float ShotSpeed = 0.12f;
     /// <summary>Of the drink: when the glass leaves the altar, and when it is back.</summary>
     const float Taken = 0.2f, PutBack = 0.8f;
@@ -92,16 +90,6 @@ public partial class DistilleryEnding
         InputManager.Release();
         input.fakeCursor = false;
         Cursor.position = hauntedCursorPosition;
-    }
-
-    /// <summary>While the other hand is on its way, his own may still be quicker.</summary>
-    void HearTap()
-    {
-        if (!haunted || drinkChosen || fadeModal || GameStateManager.paused || !InputHelp.GetMouseButtonDown(0)) return;
-        var tap = Devices.Mouse.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
-        if (Vector2.Distance(tap, Target) > OnSign) return;
-        GameStateManager.SetGameVar("temp:drink-was-taken", false);
-        drinkActor.Trigger(Drink);
     }
 
     Vector2 Target => drinkActor.tab?.GetViewportPosition() ?? hauntedCursorPosition;

@@ -57,7 +57,6 @@ public partial class DistilleryEnding
         if (endingTime >= Unseen && !sceneSwitched) SwitchScene();
         FadeSounds();
         FadeTab();
-        HearTap();
     }
 
     void ShowLight()
