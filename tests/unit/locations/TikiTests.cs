@@ -42,24 +42,6 @@ public class TikiTests : TapStage
         ExpectFreedom();
     }
 
-    /// <summary>At either end of the island most of the picture is still the island, also in a narrow one.</summary>
-    [Theory]
-    [InlineData(1280, 720)]
-    [InlineData(720, 1280)]
-    public void TheCameraStaysWithTheIsland(int width, int height)
-    {
-        Devices.Display.Resize(width, height);
-        Come("Tiki", AtTheCounter);
-        foreach (float end in new[] { -16f, 17 })
-        {
-            Stand(end, -0.5f);
-            Stage.Play(15);
-            float Seen(float x) => Camera.Main.WorldToViewport(new Vector3(x, 0, 0)).X;
-            Assert.InRange(Seen(end), 0.04f, 0.96f);
-            Assert.InRange(Seen(end < 0 ? -18 : 19), end < 0 ? 0 : 0.8f, end < 0 ? 0.2f : 1);
-        }
-    }
-
     [Fact]
     public void WhoeverLeavesWhileItRingsHasMissedThatCall()
     {

@@ -7,8 +7,6 @@ public class TikiCamera : VexelBehavior
 
     [First] public static TikiCamera main;
 
-    /// <summary>From where to where the picture goes along with him: beyond there is only water.</summary>
-    public Vector2 shore;
     public Node targetOverride;
     public bool fastLook;
     /// <summary>Let go, and looked at until somebody moves.</summary>
@@ -23,17 +21,6 @@ public class TikiCamera : VexelBehavior
 
     static Vector3 Follower => Marker.main.follower.node.Position;
 
-    Vector3 AlongTheShore
-    {
-        get
-        {
-            var (camera, place) = (Camera.Main, Follower);
-            float half = -camera.node.LocalPosition.Z * MathF.Tan(camera.fieldOfView / 2 * Turns.ToRadians) * camera.aspect;
-            float middle = (shore.X + shore.Y) / 2, way = MathF.Max(shore.Y - middle - half, 0);
-            return place with { X = Math.Clamp(place.X, middle - way, middle + way) };
-        }
-    }
-
     protected override void Start()
     {
         SnapToMarkerFollower();
@@ -43,8 +30,7 @@ public class TikiCamera : VexelBehavior
 
     public void SnapToMarkerFollower()
     {
-        lastPosition = Follower;
-        node.Position = AlongTheShore;
+        lastPosition = node.Position = Follower;
         positionVelocity = default;
     }
 
@@ -78,7 +64,7 @@ public class TikiCamera : VexelBehavior
         if (lazy.Exists() || lazyZoomOut) LetGoWhenSomebodyMoves();
         var (target, acceleration) = targetOverride.Exists() ? (targetOverride.Position, fastLook ? 4 : 1)
             : lazy.Exists() ? (lazy.Position, 1)
-            : (AlongTheShore, MathF.Max(NavMeshUtils.GetVelocity(Marker.main.follower).Length(), Marker.main.followerMaxSpeed / 2));
+            : (Follower, MathF.Max(NavMeshUtils.GetVelocity(Marker.main.follower).Length(), Marker.main.followerMaxSpeed / 2));
         node.Position = Maths.AccelerateTowards(node.Position, target, ref positionVelocity, acceleration, acceleration);
         Zoom();
     }
