@@ -46,8 +46,7 @@ public class TugboatGamepad : VexelBehavior
 
     Vector3 AlongRail(Vector3 from, Vector2 stick, float distance)
     {
-        var rail = this.rail.Towards(stick, from);
-        var aside = rail.floor.Exists() ? default : stick * (Vector2.One - rail.direction);
+        var aside = stick * (Vector2.One - rail.direction);
         return rail.Offset(from, Vector2.Dot(rail.direction, stick) * distance) - (Rig.playerClamped.Right * aside.X + Rig.playerClamped.Forward * aside.Y) * distance;
     }
 
