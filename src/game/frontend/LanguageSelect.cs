@@ -13,12 +13,6 @@ public class LanguageSelect : EitherStyle
         SpeakEnglish();
     }
 
-    /// <summary>Who begins with a gamepad in hand sits farther away, and reads larger letters until he wants others.</summary>
-    public void SuitReader()
-    {
-        if (previousLanguage == "" && InputManager.device == InputManager.Device.Gamepad && InputHelp.gamepadPresent) GameSettings.main.textSize = GameSettings.textSizeOptions["Lion"];
-    }
-
     static void SpeakEnglish()
     {
         GameSettings.main.language = LanguageNames.English;

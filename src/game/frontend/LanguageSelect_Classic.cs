@@ -26,9 +26,7 @@ public class LanguageSelect_Classic : Behaviour
         (prev_b.response, next_b.response, play_b.response) = (SelectPrev, SelectNext, ContinueToGame);
         (prev.text, next.text, play.text) = ("<", ">", "E");
         languages = LocManager.main.languages.FindAll(language => language.visibleToPlayer && language.IsReadable(true));
-        // The page itself speaks English.
-        string before = LanguageSelect.main.Alive()?.previousLanguage ?? GameSettings.main.language;
-        Show(Math.Max(0, languages.FindIndex(language => language.name == before)));
+        Show(Math.Max(0, languages.FindIndex(language => language.name == GameSettings.main.language)));
         Gamepad.Add(this);
         Layout();
         EventManager.AddEventListener("refresh-text", Layout);
@@ -99,7 +97,6 @@ public class LanguageSelect_Classic : Behaviour
 
     public void OnGamepadSelect(Vector2 dir)
     {
-        if (MathF.Abs(dir.Y) > MathF.Abs(dir.X)) return;
         if (dir.X < 0) SelectPrev();
         else SelectNext();
         AudioManager.PlayClickSound();
@@ -113,8 +110,6 @@ public class LanguageSelect_Classic : Behaviour
         foreach (var text in new[] { label, prev, next, play }) text.node.Active = false;
         GameSettings.main.language = languages[cursor].name;
         GameSettings.ApplyLanguageSettings();
-        LanguageSelect.main.SuitReader();
-        GameSettings.ApplyTextSizeSetting();
         GameSettings.SaveSettings();
         Stage.LoadScene(GlobalPersistentState.openingTitleSceneName);
     }

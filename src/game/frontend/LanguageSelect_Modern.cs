@@ -33,7 +33,17 @@ public class LanguageSelect_Modern : Behaviour
     Form MakeForm()
     {
         var form = new Form { name = "language", isRequired = true, choice = 1, getValid = () => canContinue };
-        form.fields.Add(Sign("confirm", "Talk", 4));
+        form.fields.Add(new ActionField
+        {
+            name = "confirm",
+            getLabel = () => Symbol.lookup["Talk"],
+            displayOptions = new DisplayOptions { fontOverride = ModernUtility.GetSymbolFontAsset(), textScale = 4, bypassLocFeatures = true, textStyle = "center" },
+            action = () =>
+            {
+                canContinue = true;
+                form.onConfirm();
+            },
+        });
         form.fields.Add(new EnumField
         {
             name = "language",
@@ -47,22 +57,8 @@ public class LanguageSelect_Modern : Behaviour
                 SetFontAsset(v);
             },
         });
-        // No word would be read by everybody; lit, so that it is seen to be the way on.
-        form.fields.Add(Sign("enter", "Enter", 2, "<color=#ffc27a>{0}</color>"));
         form.onExit += Remember;
         return form;
-
-        ActionField Sign(string name, string symbol, float scale, string format = "{0}") => new()
-        {
-            name = name,
-            getLabel = () => string.Format(format, Symbol.lookup[symbol]),
-            displayOptions = new DisplayOptions { fontOverride = ModernUtility.GetSymbolFontAsset(), textScale = scale, bypassLocFeatures = true, textStyle = "center" },
-            action = () =>
-            {
-                canContinue = true;
-                form.onConfirm();
-            },
-        };
     }
 
     void Remember()

@@ -76,17 +76,6 @@ public class ClassicFrontTests : StoryStage
         Assert.Equal($"{chosen} OpeningTitles", $"{GameSettings.main.language} {Stage.SceneName}");
     }
 
-    [Theory]
-    [InlineData("", true, 1), InlineData("", false, 0), InlineData("french", true, 0)]
-    public void WhoBeginsWithAGamepadReadsLargerLetters(string before, bool byGamepad, int size)
-    {
-        GameSettings.main.language = before;
-        Enter("LanguageSelect");
-        if (byGamepad) Press(PadButton.West, PadButton.South);
-        else Touch(Sight.OfNode("Play").Value, 0.1f);
-        Assert.Equal((size, "OpeningTitles"), (GameSettings.main.textSize, Stage.SceneName));
-    }
-
     /// <summary>A tap and a longer press do the same, and each does it once.</summary>
     [Theory]
     [InlineData(0.05f)]

@@ -6,7 +6,6 @@ public partial class Menu
     /// <summary>The row that it is on, and which of the visible ones that is.</summary>
     public MenuWidget selected;
     int _selected;
-    bool isUnkept;
     /// <summary>Somebody comes back to it, and is where he was.</summary>
     public bool resumes;
 
@@ -38,19 +37,13 @@ public partial class Menu
         if (MathF.Abs(dir.Y) <= MathF.Abs(dir.X) || !rows.Exists(row => row.interactive))
         {
             selected.Alive()?.OnGamepadSelect(dir);
-            isUnkept |= selected is MenuEnum;
             return;
         }
         int step = dir.Y < 0 ? 1 : -1;
         do _selected = (_selected + step + rows.Count) % rows.Count;
         while (!rows[_selected].interactive);
-        GoTo(rows[_selected]);
-    }
-
-    void GoTo(MenuWidget row)
-    {
         selected.Alive()?.OnGamepadDefocus();
-        Select(row);
+        Select(rows[_selected]);
         selected.OnGamepadFocus();
         window.glance.Finish();
         DropHint();
@@ -65,18 +58,12 @@ public partial class Menu
     {
         if (!selected.Exists() || !selected.listens) return;
         selected.OnGamepadAction();
-        isUnkept |= selected is MenuEnum or MenuToggle;
         Hint.current.Alive()?.Action();
     }
 
     public void OnGamepadCancel()
     {
-        if (!playerCanDismiss) return;
-        // Whoever has changed something is asked on his way back whether it shall stay.
-        var asks = isUnkept ? visibleWidgets.FirstOrDefault(row => row is MenuConfirm) : null;
-        isUnkept = false;
-        if (asks != null && asks != selected) GoTo(asks);
-        else window.Escape();
+        if (playerCanDismiss) window.Escape();
     }
 
     public void OnGamepadEnable()

@@ -70,7 +70,7 @@ public partial class Menu : VexelBehavior
         foreach (var widget in widgets)
             if (Reveal(widget)) widget.Enter();
         if (!resumes) selected = null;
-        resumes = isUnkept = false;
+        resumes = false;
         SelectAgain();
         if (Gamepad.enabled) selected?.OnGamepadFocus();
     }

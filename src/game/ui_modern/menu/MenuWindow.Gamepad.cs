@@ -4,8 +4,6 @@ namespace Clv.UI.Modern;
 public partial class MenuWindow
 {
     Button lit;
-    /// <summary>Something was changed, and nobody has said yet whether it shall stay.</summary>
-    bool isUnkept;
 
     /// <summary>In reading order.</summary>
     List<Button> Choices => menuPage.node.GetAllBelow<Button>().FindAll(button => button.interactable);
@@ -14,25 +12,16 @@ public partial class MenuWindow
     public void OnGamepadEnable() => LightAgain();
     public void OnGamepadDefocus() => Unlight();
     public void OnGamepadDisable() => Unlight();
-
-    /// <summary>Whoever has changed something is asked on his way back whether it shall stay.</summary>
-    public void OnGamepadCancel()
-    {
-        bool asks = isUnkept && !isAnimating && lit.Exists() && lit.node.GetAbove<MenuElementConfirm>() == null;
-        isUnkept = false;
-        if (asks && Choices.FindIndex(choice => choice.node.GetAbove<MenuElementConfirm>() != null) is >= 0 and var answer) Light(answer);
-        else Dismiss();
-    }
+    public void OnGamepadCancel() => Dismiss();
 
     public void OnGamepadAction()
     {
         if (isAnimating || !menuPageCanvasGroup.blocksHits) return;
-        isUnkept |= lit.Alive()?.Get<MenuElement>() is MenuElementToggle or MenuElementEnum;
         if (Choices.Count == 0) ReadOn();
         else if (!lit.Exists()) LightAgain();
         else if (lit.Get<MenuElementEnum>() is not { } row) lit.Click();
         // Whoever has to choose has leafed to his choice, and goes on with it.
-        else if (form.isRequired) Choices[Next(-Vector2.UnitY)].Click();
+        else if (form.isRequired) Choices.Find(choice => choice.Get<MenuElementEnum>() == null).Click();
         else row.Change(1);
     }
 
@@ -41,8 +30,7 @@ public partial class MenuWindow
         if (isAnimating) return;
         if (Choices.Count == 0) OnGamepadScroll(way);
         else if (!lit.Exists()) LightAgain();
-        else if (MathF.Abs(way.X) > MathF.Abs(way.Y) && lit.Get<MenuElement>()?.Change(MathF.Sign(way.X)) == true) isUnkept = true;
-        else Light(Next(way));
+        else if (MathF.Abs(way.X) <= MathF.Abs(way.Y) || lit.Get<MenuElement>()?.Change(MathF.Sign(way.X)) != true) Light(Next(way));
     }
 
     /// <summary>As much as one sees, but for a line or two.</summary>

@@ -42,7 +42,6 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         overflowIndicator.Init();
         base.Create();
         menuPage.onElementsReady += ScrollToTop;
-        menuPage.onElementsReady += () => isUnkept = false;
         menuPage.onRefreshLayout += SizeFromPage;
         menuPage.onRefreshLayout += LightAgain;
         menuPage.onPreferredSize += WidenPage;
