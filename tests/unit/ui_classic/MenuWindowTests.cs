@@ -7,7 +7,7 @@ public class MenuWindowTests : TalkStage
 {
     const string Definition = """
         /* Two pages
-           and a question. */
+           and two questions. */
         { "name": "Menus", "menus": [ // "//" in a text stays: "see http://x"
           { "name": "Top", "title": "Top", "enter": ["|Say:top", "Menu Set temp:page top"], "exit": ["|Say:-top"], "widgets": [
             { "type": "Enum", "options": ["|Sizes"], "initial": "|Size", "update": "|Keep:size", "blocking": ["Menu Set temp:size [INDEX]"] },
@@ -18,7 +18,10 @@ public class MenuWindowTests : TalkStage
             { "type": "Button", "text": "Next", "update": "|Say:next", "blocking": ["[m] Enter Page"] } ] },
           { "name": "Page", "parent": "Top", "close": true, "enter": ["|Say:page"], "exit": ["|Say:-page"], "widgets": [ { } ] },
           { "name": "Ask", "parent": "Top", "playerCanDismiss": false, "widgets": [
-            { "type": "Confirm", "options": ["stay", "go"], "update": "|Keep:stay", "blocking": ["Menu Set temp:a 1; Menu Set temp:b 1", "[m] Exit"] } ] } ] }
+            { "type": "Confirm", "options": ["stay", "go"], "update": "|Keep:stay", "blocking": ["Menu Set temp:a 1; Menu Set temp:b 1", "[m] Exit"] } ] },
+          { "name": "Erase", "parent": "Top", "widgets": [
+            { "type": "Text", "text": "Everything?", "wrapText": true },
+            { "type": "Button", "text": "All of it", "update": "|Say:erased" } ] } ] }
         """;
 
     readonly GamepadState pad = new();
@@ -160,19 +163,25 @@ public class MenuWindowTests : TalkStage
     [Fact]
     public void WhatHasJustComeTakesNoPress()
     {
+        // Only a question: rows without one answer as soon as they can be seen.
         window.Enter("Top");
-        Wait(0.2f);
+        Wait(0.1f);
+        Heard();
+        Click("7_Button");
+        Assert.Equal("next", Heard());
+        window.Enter("Erase");
+        Wait(0.3f);
         Heard();
         for (int i = 0; i < 3; i++)
         {
-            Click("7_Button");
+            Click("Button");
             Press(PadButton.South);
             Wait(0.2f);
         }
         Assert.Equal("", Heard());
         Wait();
-        Click("7_Button");
-        Assert.Equal("next", Heard());
+        Click("Button");
+        Assert.Equal("erased", Heard());
     }
 
     [Theory, InlineData(0.03f), InlineData(0.3f)]

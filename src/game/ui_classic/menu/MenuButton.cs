@@ -97,9 +97,6 @@ public class MenuClose : MenuButton
 {
     public static MenuWidget Create(Menu menu) => MenuWidgetData.Make(menu, "Close", "Close");
 
-    /// <summary>Who leaves page after page is in a hurry, and nothing is lost.</summary>
-    protected override bool wasSeen => true;
-
     protected override void Create()
     {
         base.Create();

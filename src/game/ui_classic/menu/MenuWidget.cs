@@ -32,10 +32,7 @@ public abstract class MenuWidget : VexelBehavior
     public float visibility => !menu.Exists() || !menu.window.Shows(menu) ? 0 : menu.window.visibility * (menu.window.isCovered ? below : 1);
 
     /// <summary>Not when its menu is on its way out: one press does one thing.</summary>
-    public bool listens => !locked && menu.Exists() && menu.window.Answers(menu) && wasSeen;
-
-    /// <summary>Nothing is chosen before one could read it.</summary>
-    protected virtual bool wasSeen => menu.window.glance.taken;
+    public bool listens => !locked && menu.Exists() && menu.window.Answers(menu) && menu.window.glance.taken;
 
     protected override void Create()
     {
@@ -83,7 +80,7 @@ public abstract class MenuWidget : VexelBehavior
     }
 
     /// <summary>Nobody hits a menu that is closing.</summary>
-    protected bool canBeHit => visibility > 0 && !locked && menu.current && wasSeen;
+    protected bool canBeHit => visibility > 0 && !locked && menu.current && menu.window.glance.taken;
 
     /// <summary>A button that was never on leaves its trigger as it is.</summary>
     protected static void Switch(bool on, params TextButton[] buttons)

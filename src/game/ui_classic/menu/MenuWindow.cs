@@ -116,7 +116,9 @@ public partial class MenuWindow : VexelBehavior
         next.resumes |= menu.Exists() && menu.parent == next;
         (menu, leaving) = (next, null);
         visibilityTarget = 1;
-        glance.Begin();
+        // Only a question has to be read first.
+        if (next.widgets.Any(row => row is MenuText { wrapText: true })) glance.Begin();
+        else glance.Finish();
         waitForRelease = Gamepad.actions.AnyInputThisFrame();
         try
         {
