@@ -6,6 +6,9 @@ public partial class SaveWindow_Classic
     // ---- called by the menu
 
     [Menu.Method]
+    public string Journey() => selector.titles[chosenSlot];
+
+    [Menu.Method]
     public string StartOrContinueLabel() => _(selector.haveSave[chosenSlot] ? "continue" : "start").body;
 
     [Menu.Method]
@@ -25,10 +28,9 @@ public partial class SaveWindow_Classic
     [Menu.Method]
     public void LoadSave() => Run(DriveOn());
 
-    /// <summary>Whoever does not want to watch the truck drive off presses something.</summary>
     IEnumerator<Wait> DriveOn()
     {
-        yield return new SkippablePause(patience);
+        yield return Wait.Seconds(patience);
         SaveSlotSelection.LoadSave(chosenSlot);
     }
 

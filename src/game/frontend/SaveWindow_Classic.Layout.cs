@@ -16,8 +16,6 @@ public partial class SaveWindow_Classic
     const int largestLetters = 1;
 
     public int extent;
-    /// <summary>The plate's height without a menu.</summary>
-    int own;
     /// <summary>Where its middle should be, as far as it has room above.</summary>
     public float up = 0.5f;
 
@@ -52,30 +50,19 @@ public partial class SaveWindow_Classic
         Place(line.node, 0, y);
         Place(arrow.node, 0, y);
         row = location.mesh.GetCharSize(null).Y;
-        y += 1.25f * row + size.Gap;
+        y += 1.5f * row + size.Gap;
         Place(location.node, 0, y);
-        // A name may have two lines.
-        y += 1.75f * row;
+        y += 1.5f * row;
         Place(time.node, 0, y);
 
         int half = (int)(y + size.Margin) / 2;
         content.LocalPosition = new Vector3(0, half * frag.Y, content.LocalPosition.Z);
-        SetScreenSize(size.Width, own = 2 * half);
+        SetScreenSize(size.Width, 2 * half);
         float highest = 1 - (half + size.Margin / 4) * frag.Y;
         node.Position = node.Position with { Y = MathF.Max(MathF.Min(up, highest), 0.5f) };
+        menuw.position = new Vector2(node.Position.X, node.Position.Y);
         relayout = false;
         if (hint.Exists() && Gamepad.Live(this)) DropHint();
-    }
-
-    /// <summary>The menu stands below the journey's name, and the plate reaches down to its end.</summary>
-    void GrowWithMenu()
-    {
-        var name = location.node.Position;
-        menuw.position = new Vector2(name.X, name.Y - location.mesh.Measure().Y / 2 * frag.Y);
-        float lowest = menuw.node.Position.Y + menuw.trigger.min.Y, lower = node.Position.Y - own / 2f * frag.Y;
-        int more = (int)(MathF.Max(lower - lowest, 0) / frag.Y * menuw.opacity);
-        height = own + more;
-        foreach (var part in new[] { box, glow }) part.LocalPosition = part.LocalPosition with { Y = -more / 2f * frag.Y };
     }
 
     /// <summary>The largest letters in which every journey's name has room.</summary>

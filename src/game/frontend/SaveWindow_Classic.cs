@@ -58,7 +58,6 @@ public partial class SaveWindow_Classic : Window, IDismissable
         menuw.data = menu;
         // The slots have the input before and after.
         menuw.escapeScene = false;
-        menuw.hangs = menuw.bare = true;
         menuw.Load();
         menuw.Register(this);
 
@@ -120,17 +119,12 @@ public partial class SaveWindow_Classic : Window, IDismissable
     {
         slot_t = slot - 1;
         dim = menuw.visible;
-        GrowWithMenu();
         slot_a = Maths.DampedSpring(slot_a, slot_t, ref slot_v, smoothing);
         dim_a = Motion.Towards(dim_a, dim ? dimmed : 1, dimSpeed * Clock.Delta);
         float opacity = dim_a * alpha;
         foreach (var picture in slots) picture.color = (picture == selected ? ColorTheme.focus : ColorTheme.primary) with { A = opacity };
         line.color.A = arrow.color.A = opacity;
-        header.mesh.tint = Colour.White.Faded(opacity);
-        // What the menu asks about stays in sight, and the menu stands below it.
-        if (dim) slots[chosenSlot].color = ColorTheme.primary with { A = alpha };
-        location.mesh.tint = Colour.White.Faded(alpha);
-        time.mesh.tint = Colour.White.Faded(alpha * (dim_a - dimmed) / (1 - dimmed));
+        foreach (var text in new[] { header, location, time }) text.mesh.tint = Colour.White.Faded(opacity);
         arrow.node.LocalPosition = arrow.node.LocalPosition with { X = slots[2].node.LocalPosition.X * slot_a };
     }
 }

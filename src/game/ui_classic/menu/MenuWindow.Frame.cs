@@ -72,7 +72,7 @@ public partial class MenuWindow
     {
         trigger.enabled = on;
         outside.enabled = on && current == this;
-        if (on && !bare) EnableRenderers();
+        if (on) EnableRenderers();
         else DisableRenderers();
         if (!on && menus.Exists()) menus.node.Active = false;
     }
@@ -128,7 +128,7 @@ public partial class MenuWindow
         else plane.LocalScale = Maths.AccelerateTowards(plane.LocalScale, target, ref velocity, sizeAcceleration, float.PositiveInfinity, Clock.RealDelta);
 
         var size = new Vector2(plane.LocalScale.X, plane.LocalScale.Z);
-        var middle = new Vector2(0, ascent * View.frag.Y + (hangs ? (PlateSize.Y - size.Y) / 2 : 0));
+        var middle = new Vector2(0, ascent * View.frag.Y);
         offset.LocalPosition = new Vector3(middle, 0);
         (trigger.min, trigger.max) = (middle - size / 2, middle + size / 2);
 

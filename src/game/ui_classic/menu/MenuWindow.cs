@@ -18,10 +18,6 @@ public partial class MenuWindow : VexelBehavior
     public TextAsset data;
     /// <summary>Of its middle, in shares of the picture. All of it stays in sight, and above another window it opens in that one's place.</summary>
     public Vector2 position = new(0.5f);
-    /// <summary>That is the place of its upper edge, and it grows down from there.</summary>
-    public bool hangs;
-    /// <summary>Has no plate of its own: it lies on one that is there already.</summary>
-    public bool bare;
     /// <summary>From -1, nearest, to 1. Above an open window it comes nearer by itself.</summary>
     public float depth;
     /// <summary>Columns and rows of its content.</summary>
@@ -194,7 +190,7 @@ public partial class MenuWindow : VexelBehavior
     void Stand()
     {
         var below = stack.IndexOf(this) is > 0 and var above ? stack[above - 1] : null;
-        if (below is { hangs: false }) covered = below.position;
+        if (below != null) covered = below.position;
         float nearest = below == null ? depth : below.node.Position.Z - thickness;
         node.Position = new Vector3(Fragspace.Quantize(Middle(), false), MathF.Min(depth, nearest));
         outside.node.Position = new Vector3(0.5f, 0.5f, node.Position.Z + epsilon);
@@ -203,7 +199,7 @@ public partial class MenuWindow : VexelBehavior
     Vector2 Middle()
     {
         Vector2 half = PlateSize / 2, free = half + margin * View.frag, centre = new(0.5f);
-        return hangs ? position - half with { X = 0 } : Vector2.Clamp(covered ?? position, Vector2.Min(free, centre), Vector2.Max(Vector2.One - free, centre));
+        return Vector2.Clamp(covered ?? position, Vector2.Min(free, centre), Vector2.Max(Vector2.One - free, centre));
     }
 
     protected override void Update()
