@@ -15,6 +15,7 @@ public class ClassicFrontTests : StoryStage
 
     public override void Dispose()
     {
+        Devices.Mouse.position = Cursor.position = Touches.position = default;
         Devices.Gamepad = null;
         Gamepad.Disable();
         Devices.Touches.Clear();
@@ -151,24 +152,6 @@ public class ClassicFrontTests : StoryStage
         Stage.Play(3);
         Assert.Equal("TitleScene", Stage.SceneName);
         Assert.False(GameStateManager.CheckCondition("one:lamp-given"));
-    }
-
-    [Theory]
-    [InlineData(Epoch.Classic)]
-    [InlineData(Epoch.Modern)]
-    public void SidewaysTheGamepadGoesOnRoundTheDial(Epoch style)
-    {
-        GameSettings.main.epoch = style;
-        Begin();
-        Enter("Revidod");
-        Stage.Play(1);
-        Press(PadButton.West, PadButton.Right, PadButton.South);
-        Stage.Play(2);
-        Assert.Equal(GameStateManager.Act.ActTwo, CompassSection.lastActivated.act);
-        Press(PadButton.Left, PadButton.South);
-        Stage.Play(2);
-        Assert.Equal(GameStateManager.Act.ActOne, CompassSection.lastActivated.act);
-        Assert.Contains(DududurOvod._("action:play"), Read());
     }
 
     [Fact]

@@ -19,8 +19,6 @@ public partial class DududurOvod
         window = Get<UI.Classic.MenuWindow>();
         window.Register(this);
         window.escapeScene = false;
-        // One may choose something else on the dial at any time.
-        window.outside.min = window.outside.max = default;
     }
 
     protected override void Start()

@@ -30,37 +30,19 @@ public partial class DududurOvod : VexelBehavior
         }
         var form = formName switch { "Restart" => restartWindow, "Continue" => continueWindow, "Start" => startWindow, _ => null };
         if (form == null) return;
-        if (shown is { isVisible: true }) currentWindow.Dismiss();
         currentWindow = form;
         Open(form);
     }
 
-    /// <summary>Beside the dial, where one may choose something else at any time.</summary>
     void Open(Form form)
     {
         form.choice = 0;
         shown = (MenuWindow)UIManager.main.ShowWindow(form);
-        shown.useFullscreenRaycast = false;
         shown.LieOverPicture(0, 0);
         PlaceWindow();
     }
 
-    protected override void Update()
-    {
-        PlaceWindow();
-        var (cross, stick) = (Gamepad.actions.Dpad, Gamepad.actions.Select);
-        var way = cross.WasPressed ? cross.Value : stick.WasPressed ? stick.Value : default;
-        if (MathF.Abs(way.X) > MathF.Abs(way.Y)) TurnOn(way);
-    }
-
-    /// <summary>A menu's choices stand below each other: sideways the gamepad leaves it, and goes on round the dial.</summary>
-    void TurnOn(Vector2 way)
-    {
-        if (Gamepad.Live(window) && window.menu.playerCanDismiss) window.Exit();
-        else if (shown.Exists() && Gamepad.Live(shown)) currentWindow.Dismiss();
-        else return;
-        Revidod.main.OnGamepadSelect(way);
-    }
+    protected override void Update() => PlaceWindow();
 
     [Menu.Method]
     public static string GetActName() => LocUtility.ToUpper(LocManager.main.Loc(section.data.multilineActName, section.data.multilineTid)) + "\n";
