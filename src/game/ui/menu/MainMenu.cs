@@ -181,6 +181,6 @@ public partial class MainMenu : VexelBehavior
 
     static Popup ShowText(string table, string id) => uiManager.ShowPopup(new MessageResource(table).GetMessage(id), new PopupOptions
     {
-        displayOptions = new DisplayOptions { containerMaxWidth = 0.75f, containerMaxHeight = 0.95f },
+        displayOptions = new DisplayOptions { containerMaxWidth = 0.75f, containerMaxHeight = 0.75f },
     });
 }
