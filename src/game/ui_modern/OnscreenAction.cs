@@ -1,11 +1,9 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A button in a corner of the screen, for fingers, and for a mouse that comes near. It keeps clear of a conversation.</summary>
+/// <summary>A button in a corner of the screen, for fingers. It keeps clear of a conversation.</summary>
 public abstract class OnscreenAction : Behaviour, ICanvasClick
 {
     const float fadeSpeed = 6, strokeFactor = 1.5f;
-    /// <summary>Of the button's own size.</summary>
-    const float nearness = 2;
 
     CanvasGroup canvasGroup;
     Rectangle rectTransform;
@@ -77,21 +75,11 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
         rectTransform.anchoredPosition = new Vector2(0, -UIUtility.GetSafeAreaAsMargin().Y);
     }
 
-    bool MouseIsNear
-    {
-        get
-        {
-            if (InputManager.device != InputManager.Device.Mouse) return false;
-            var away = Vector2.Abs(Cursor.position - currentPlacement) * UIUtility.GetCanvasSize();
-            return away.X < nearness * rectTransform.Size.X && away.Y < nearness * rectTransform.Size.Y;
-        }
-    }
-
     void SetInteractiveState(bool state) => canvasGroup.blocksHits = canvasGroup.interactable = state;
 
     protected override void Update()
     {
-        bool wanted = isAvailable && !switchingPosition && (InputManager.device == InputManager.Device.Touchscreen || MouseIsNear);
+        bool wanted = isAvailable && !switchingPosition && InputManager.device == InputManager.Device.Touchscreen;
         alpha = Motion.Towards(alpha, wanted ? 1 : 0, fadeSpeed * Clock.Delta);
         canvasGroup.alpha = alpha;
         if (alpha > 0 != lastAlpha > 0) SetInteractiveState(alpha > 0);

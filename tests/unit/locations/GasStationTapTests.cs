@@ -52,22 +52,4 @@ public class GasStationTapTests : GasStationStage
         Marker.main.follower.speed = 0;
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 4), $"He still stands at {Here}");
     }
-
-    [Fact]
-    public void TheMenuSignComesToAMouseInItsCorner()
-    {
-        Come(Night);
-        Stage.Play(1);
-        Tap(new Vector2(0.5f, 0.1f) * Screen);
-        Stage.Play(3);
-        var (before, corner) = (Here, new Vector2(47, Screen.Y - 47));
-        Assert.False(Clv.UI.MainMenu.main.isOpened);
-        Devices.Mouse.delta = corner - Devices.Mouse.position;
-        Devices.Mouse.position = corner;
-        Stage.Play(0.5f);
-        Tap(corner);
-        Stage.Play(1);
-        Assert.True(Clv.UI.MainMenu.main.isOpened);
-        Assert.True(Vector3.Distance(Here, before) < 0.1f, $"He has gone from {before} to {Here}");
-    }
 }
