@@ -15,7 +15,6 @@ public class ClassicFrontTests : StoryStage
 
     public override void Dispose()
     {
-        Devices.Mouse.position = Cursor.position = Touches.position = default;
         Devices.Gamepad = null;
         Gamepad.Disable();
         Devices.Touches.Clear();

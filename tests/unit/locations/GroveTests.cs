@@ -132,6 +132,8 @@ public class GroveTests : TalkStage
         try
         {
             Assert.True(Stage.Enter("Grove"));
+            // To the left, whose talk is read then.
+            Cursor.position = Touches.position = default;
             Stage.Play(5);
             int columns = Grove.uiClassic.columns;
             foreach (var (width, height) in new[] { (1280, 720), (720, 1280), (1920, 1080), (1280, 720) })
