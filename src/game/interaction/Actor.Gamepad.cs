@@ -9,23 +9,10 @@ public partial class Actor
 
     /// <summary>The player has chosen something here before.</summary>
     bool isKnown;
-    bool expected;
 
-    /// <summary>The player has sent for it, and waits: once it has come, it is what he goes to first.</summary>
-    public bool isExpected
-    {
-        get => expected;
-        set
-        {
-            if (value == expected) return;
-            expected = value;
-            UpdatePriorities();
-        }
-    }
+    public void UpdatePriorities() => tab?.SetPriorities([.. actions.Select(a => Waits(a) ? Selectable.Waiting : a.priority - perMetre * Way())]);
 
-    public void UpdatePriorities() => tab?.SetPriorities([.. actions.Select(a => Waits(a) ? Selectable.Waiting : a.priority + (expected ? 1 : 0) - perMetre * Way())]);
-
-    bool Waits(ActorAction action) => !expected && ActorManager.main.Alive()?.playerRests == true && (isKnown || action.leadsAway);
+    bool Waits(ActorAction action) => ActorManager.main.Alive()?.playerRests == true && (isKnown || action.leadsAway);
 
     /// <summary>How far it is for the player. What is behind his back is twice as far.</summary>
     float Way()

@@ -113,47 +113,17 @@ public class BureauLiftTests : TapStage
     }
 
     [Fact]
-    public void ItTurnsRoundForVisitorsWithStaffOnBoard()
-    {
-        bool done = false;
-        PutParty(0);
-        Put(Ravida, 0, 10);
-        Put(staff, 0, -1.5f);
-        Lift.QueuePassenger(staff, 5, () => done = true);
-        Assert.True(WaitFor(() => Lift.elevation > 8, 30));
-        PutParty(0);
-        EventManager.TriggerEvent("elevator-call-up");
-        Assert.True(WaitFor(() => Party.isDoorOpen, 12), "The cab does not come back");
-        Board();
-        Choose("two");
-        Assert.True(WaitFor(() => done, 60));
-        Assert.Equal((2, 2, 5), (FloorOf(Ravida), FloorOf(Raverav), FloorOf(staff)));
-    }
-
-    [Fact]
-    public void WhoFindsTheDoorsOpenMayGetIn()
+    public void WhoCallsWhileOthersWalkInIsTakenAlong()
     {
         PutParty(3);
         Put(staff, 3, -1.5f);
         Lift.QueuePassenger(staff, 5, null);
-        Assert.True(WaitFor(() => Party.isDoorOpen, 12));
+        Assert.True(WaitFor(() => Party.isDoorOpen, 20));
+        EventManager.TriggerEvent("elevator-call-up");
+        Stage.Play(8);
         Board();
         Choose("one");
         Assert.Equal((1, 1), (FloorOf(Ravida), FloorOf(Raverav)));
-    }
-
-    [Fact]
-    public void ItWaitsForWhoeverStandsBeforeIt()
-    {
-        bool done = false;
-        PutParty(3);
-        Put(staff, 3, -1.5f);
-        Lift.QueuePassenger(staff, 5, () => done = true);
-        Assert.True(WaitFor(() => Party.isDoorOpen, 12));
-        Stage.Play(12);
-        Assert.False(Party.rideActor.suppress, "It has left without them");
-        Put(Ravida, 3, 10);
-        Assert.True(WaitFor(() => done, 30), "It waits for nobody");
     }
 
     /// <summary>Two wait, and the second one thinks better of it: as soon as the doors open, or while the first one walks in.</summary>

@@ -7,25 +7,10 @@ public partial class BureauElevator
     /// <summary>Metres in which it gathers speed, and loses it again.</summary>
     const float Ramp = 2;
     const float RampSpeed = 0.6667f, CruiseSpeed = 2;
-    /// <summary>For visitors who wait, or ride, it gathers more speed with each metre.</summary>
-    const float ExpressSpeed = 8, Hurry = 1.5f;
 
     readonly List<Routine> running = [];
     /// <summary>Up or down, as the first one at this stop wished.</summary>
     int runDirection;
-    /// <summary>Sent somewhere, and not there yet.</summary>
-    bool isUnderWay;
-
-    bool VisitorsWait => passengers.Exists(IsVisitorWaiting);
-
-    static bool VisitorsRide => BureauElevatorInteraction.main.Alive()?.passengersBoarded == true;
-
-    static bool VisitorsStandBefore => BureauElevatorInteraction.main.Alive() is { passengersBoarded: false, isDoorOpen: true } party && party.rideActor.havePlayer;
-
-    /// <summary>From the floor where the cab stands.</summary>
-    bool VisitorsCalled => passengers.Exists(p => p.isInteractive && p.startFloor == lastFloor);
-
-    static bool IsVisitorWaiting(BureauElevatorPassenger passenger) => passenger.isInteractive && !passenger.IsRiding;
 
     Routine Walk(IEnumerator<Wait> work)
     {
@@ -52,7 +37,6 @@ public partial class BureauElevator
     public void Call(int floorNumber)
     {
         targetFloor = floorNumber;
-        isUnderWay = true;
         if (!floors[lastFloor].isDoorOpen) Walk(MoveCab());
         else CloseDoor(() => Walk(MoveCab()));
     }
@@ -69,20 +53,36 @@ public partial class BureauElevator
 
     IEnumerator<Wait> MoveCab()
     {
-        float from = elevation;
+        float start = floors[lastFloor].Elevation, end = floors[targetFloor].Elevation, cruise = MathF.Abs(end - start) - 2 * Ramp;
+        int direction = end < start ? -1 : 1;
         yield return Wait.Seconds(Breath);
         if (lastFloor != targetFloor)
         {
             indicator.enabled = false;
             ShowWhoWaits(floors[lastFloor]);
             yield return Wait.Seconds(Breath);
-            while (elevation != floors[targetFloor].Elevation) yield return Walk(Travel(targetFloor));
+            for (float t = 0; t < 1;)
+            {
+                yield return null;
+                t += Clock.Delta * RampSpeed;
+                Carry(Lerp.EaseOut(start, start + Ramp * direction, t));
+            }
+            for (float t = 0; t < cruise;)
+            {
+                yield return null;
+                t = Motion.Towards(t, cruise, CruiseSpeed * Clock.Delta);
+                Carry(start + (t + Ramp) * direction);
+            }
+            for (float t = 0; t <= 1;)
+            {
+                yield return null;
+                t += Clock.Delta * RampSpeed;
+                Carry(Lerp.EaseIn(end - Ramp * direction, end, t));
+            }
             lastFloor = targetFloor;
-            isUnderWay = false;
             yield return Wait.Seconds(Breath);
         }
-        isUnderWay = false;
-        elevatorLight.Position = elevatorLight.Position with { Y = elevation > from ? elevation + 0.2f : elevation };
+        elevatorLight.Position = elevatorLight.Position with { Y = direction > 0 ? elevation + 0.2f : elevation };
         indicator.enabled = true;
         yield return Wait.Seconds(Breath);
         Carry(elevation);
@@ -93,35 +93,6 @@ public partial class BureauElevator
             EventManager.TriggerEvent("elevator-open");
             Walk(Serve());
         }));
-    }
-
-    /// <summary>To that floor, or until somebody has turned the cab round.</summary>
-    IEnumerator<Wait> Travel(int floor)
-    {
-        float start = elevation, end = floors[floor].Elevation, ramp = MathF.Min(Ramp, MathF.Abs(end - start) / 2);
-        int direction = end < start ? -1 : 1;
-        for (float t = 0; t < 1;)
-        {
-            yield return null;
-            t += Clock.Delta * RampSpeed;
-            Carry(Lerp.EaseOut(start, start + ramp * direction, t));
-        }
-        float cruise = MathF.Abs(end - start) - 2 * ramp;
-        for (float t = 0; t < cruise && targetFloor == floor;)
-        {
-            yield return null;
-            float speed = VisitorsWait || VisitorsRide ? MathF.Min(CruiseSpeed + Hurry * MathF.Min(t, cruise - t), ExpressSpeed) : CruiseSpeed;
-            t = Motion.Towards(t, cruise, speed * Clock.Delta);
-            Carry(start + (t + ramp) * direction);
-        }
-        (start, end) = (elevation, elevation + ramp * direction);
-        for (float t = 0; t <= 1;)
-        {
-            yield return null;
-            t += Clock.Delta * RampSpeed;
-            Carry(Lerp.EaseIn(start, end, t));
-        }
-        if (targetFloor == floor) Carry(floors[floor].Elevation);
     }
 
     void Carry(float height)
@@ -153,15 +124,8 @@ public partial class BureauElevator
             passengers.Remove(passenger);
         }
 
-        // Visitors who come while the doors are open are taken along. Those who stand before them may think about it, unless they have just got out.
         runDirection = 0;
-        float patience = VisitorsCalled || leaving.Exists(p => p.character == ravida) ? 0 : interactiveTimeout;
-        do
-        {
-            yield return Walk(TakeIn());
-            for (; patience > 0 && !VisitorsCalled && VisitorsStandBefore; patience -= Clock.Delta) yield return null;
-        }
-        while (VisitorsCalled);
+        yield return Walk(TakeIn());
 
         debugState = "";
         if (passengers.Count == 0) CloseDoor(Rest);
@@ -184,7 +148,13 @@ public partial class BureauElevator
         if (boarding.Count > 0)
         {
             debugState = "collect-passengers-loop";
-            while (hold || GameStateManager.paused || boarding.FindAll(HoldsTheDoors).Count > 0) yield return null;
+            do
+            {
+                yield return null;
+                // The party may still have called while others walk in.
+                boarding.AddRange(passengers.FindAll(p => p.isInteractive && p.startFloor == lastFloor && !boarding.Contains(p)));
+            }
+            while (hold || GameStateManager.paused || boarding.FindAll(HoldsTheDoors).Count > 0);
             EventManager.TriggerEvent("elevator-lock");
         }
         boarding.RemoveAll(p => MissesTheRide(p) || !Wants(p));
@@ -235,7 +205,6 @@ public partial class BureauElevator
     {
         // Who has chosen the floor where he is gets out here.
         if (passengers.Exists(p => p.isCollected && p.endFloor == lastFloor)) return lastFloor;
-        if (passengers.Find(IsVisitorWaiting) is { } visitor) return visitor.startFloor;
         if (lastFloor == BureauElevatorFloor.Ground) direction = 1;
         else if (lastFloor == BureauElevatorFloor.Top) direction = 0;
         var stops = new bool[floors.Length];

@@ -70,8 +70,6 @@ public partial class BureauElevator : VexelBehavior
         if (passenger == null) return null;
         passenger.isInteractive = true;
         passenger.interactiveTimeout = interactiveTimeout;
-        // With staff on board it turns round.
-        if (isUnderWay) this.targetFloor = passenger.startFloor;
         return passenger;
     }
 
@@ -139,7 +137,7 @@ public partial class BureauElevator : VexelBehavior
         passengers = [];
         passengerCount = lastFloor = targetFloor = 0;
         elevation = 0;
-        hold = isDispatching = isUnderWay = false;
+        hold = isDispatching = false;
         indicator.enabled = false;
         PlaceCab();
         foreach (var floor in floors)

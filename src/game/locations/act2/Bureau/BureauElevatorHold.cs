@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Beside the sign that offers the ride: while somebody who has called the cab chooses there with a gamepad, it waits.</summary>
+/// <summary>Beside the sign that offers the ride: while somebody chooses there with a gamepad, the cab waits.</summary>
 public class BureauElevatorHold : VexelBehavior
 {
-    public void OnModalFocused() => BureauElevator.main.hold = BureauElevatorInteraction.main.passengersQueued;
+    public void OnModalFocused() => BureauElevator.main.hold = true;
     public void OnModalDefocused() => GoOn();
     public void OnModalSelected() => GoOn();
 

@@ -63,9 +63,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
     protected override void Update()
     {
         callActor.suppress = passengersQueued || isDoorOpen || inConversation;
-        // Whoever has opened the doors: they are open.
-        rideActor.suppress = passengersBoarded || !isDoorOpen;
-        rideActor.isExpected = passengersQueued;
+        rideActor.suppress = !passengersQueued || !elevatorWaiting || passengersBoarded;
     }
 
     /// <summary>What is offered on this storey, and which door can be tapped.</summary>
@@ -114,10 +112,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
 
     void Board()
     {
-        if (passengersBoarded) return;
-        if (!Party.Any(elevator.passengers.Contains)) Call(targetFloor == BureauElevatorFloor.Top ? BureauElevatorFloor.Ground : BureauElevatorFloor.Top);
-        // Whoever chose a moment too late has called it back.
-        if (!isDoorOpen) return;
+        if (passengersBoarded || !isDoorOpen) return;
         Marker.main.Lock();
         passengersBoarded = true;
         foreach (var passenger in Party) passenger.interactiveTimeout = float.PositiveInfinity;

@@ -47,24 +47,8 @@ public class BureauWanderer : VexelBehavior
         var elevator = BureauElevator.main;
         int floor = elevator.ClosestFloor(currentEndpoint.Position.Y);
         if (elevator.ClosestFloor(node.Position.Y) == floor) manager.MoveTo(currentEndpoint, () => Run(Idle()));
-        else manager.MoveTo(callPosition, () => Run(CallLift(floor)));
+        else manager.MoveTo(callPosition, () => elevator.QueuePassenger(manager, floor, () => Run(GoOn())));
     }
-
-    /// <summary>The lift is slow enough: whoever has not boarded yet leaves it to visitors.</summary>
-    IEnumerator<Wait> CallLift(int floor)
-    {
-        var elevator = BureauElevator.main;
-        while (true)
-        {
-            while (VisitorsWait()) yield return null;
-            var call = elevator.QueuePassenger(manager, floor, () => Run(GoOn()));
-            while (call is { IsRiding: false } && elevator.passengers.Contains(call) && !VisitorsWait()) yield return null;
-            if (call is not { IsRiding: false } || !elevator.passengers.Contains(call)) yield break;
-            elevator.DequeuePassenger(manager, null);
-        }
-    }
-
-    static bool VisitorsWait() => BureauElevatorInteraction.main is { passengersQueued: true };
 
     /// <summary>Also after an interrupted ride, and then it calls again.</summary>
     IEnumerator<Wait> GoOn()
