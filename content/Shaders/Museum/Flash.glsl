@@ -1,7 +1,7 @@
 // Lightning over the upper floor: for a moment faces are pale and their edges black. White would hurt, in a place as dark as this.
 uniform float _Lightning = 0;
 
-// How far that has come here; people below only hear of it.
+// How far that has come here; below, it only falls in through the gate.
 float Flash(vec3 place) { return place.y > 25 ? _Lightning : 0.0; }
 
 // The sides differ a little, or nothing would have a shape.
