@@ -6,8 +6,6 @@ public class MuseumRozozePickup : VexelBehavior
     /// <summary>Where nobody sees who has been carried off.</summary>
     static readonly Vector3 Away = new(0, 1000, 0);
     const float ViewSeconds = 4;
-    /// <summary>How much faster she goes round once she has been called.</summary>
-    const float Haste = 3;
     const float Silence = 30;
 
     public MuseumRozozeCircling circling;
@@ -21,7 +19,7 @@ public class MuseumRozozePickup : VexelBehavior
     public float delayUntilPickup = 4;
     public int passengersReady;
 
-    bool gathering, leaving;
+    bool gathering;
 
     protected override void Start()
     {
@@ -31,19 +29,13 @@ public class MuseumRozozePickup : VexelBehavior
         EventManager.AddEventListener("rozoze-pickup", Initiate);
     }
 
-    public void StopRozozeCircling()
-    {
-        if (!leaving) Run(Leave());
-    }
+    public void StopRozozeCircling() => Run(Leave());
 
     /// <summary>She goes on until nobody sees her go.</summary>
     IEnumerator<Wait> Leave()
     {
-        leaving = true;
-        circling.speed *= Haste;
         while (circling.rozozeInView) yield return Wait.Seconds(0.25f);
         circling.node.Position = Away;
-        leaving = false;
     }
 
     public void MoveCharacters()
@@ -98,8 +90,6 @@ public class MuseumRozozePickup : VexelBehavior
         GameStateManager.SetGameVar("current-scene-name", "RozozeCrashRecovery");
         GameStateManager.Save();
         yield return Wait.Seconds(delayUntilPickup);
-        // There is only one of her.
-        while (leaving) yield return null;
         // The next flash is hers.
         MuseumWeather.main.timeout = Silence;
         rozoze.Active = true;
@@ -110,7 +100,7 @@ public class MuseumRozozePickup : VexelBehavior
 
     public void OnLightning()
     {
-        // Nobody called her off: in this light nobody sees her go.
+        // There is only one of her. If she still circles: in this light nobody sees her go.
         circling.node.Position = Away;
         EventManager.TriggerEvent("rozoze-lightning");
         MuseumWeather.main.TriggerLightning(0, 3, 0, 0.5f);
