@@ -2,7 +2,7 @@ using Clv.UI;
 
 namespace Clv;
 
-// A window of a talk stands where little is to be seen, and stays there while one reads.
+// A window of a talk that nobody has put anywhere stands where little is to be seen, and stays there while one reads.
 public partial class TextWindow
 {
     /// <summary>Seconds for which somebody must stand behind the window before it makes way, and for which it is on its way.</summary>
@@ -15,8 +15,6 @@ public partial class TextWindow
     const float worth = 10000;
     /// <summary>Between two lines one looks for the next where the last one stood: only what is as striking as a lit screen moves it.</summary>
     const float worthWhileReading = 2000;
-    /// <summary>Seconds for which it waits at most until the camera stands, and for which that must have been still.</summary>
-    const float hesitation = 1.2f, stillness = 0.1f;
 
     /// <summary>Frames after which a picture stands as it will be.</summary>
     const int settling = 3;
@@ -37,15 +35,12 @@ public partial class TextWindow
     float way = 1, covering, accepted;
     /// <summary>Whom it follows may stay in his place while the camera goes round him, and he may move through a picture that stands.</summary>
     readonly Rest who = new(0.12f, 0.02f), gaze = new(0.25f, 0.5f);
-    /// <summary>On a boat the camera stands, too.</summary>
-    readonly Rest ride = new(0.25f, 0.5f);
-    float waited;
     /// <summary>As it was when it last looked.</summary>
     FreeRoom room;
     /// <summary>Those who speak, and are in the picture. Who speaks more is worth more.</summary>
     readonly List<(Somebody who, float worth)> heard = [];
 
-    bool IsLookingForRoom => spared != null && (locking & Locking.Vertical) == 0 && !continuous;
+    bool IsLookingForRoom => spared != null && (locking & Locking.Vertical) == 0 && !continuous && (Follows || position.X < 0);
 
     void KeepRoom(in Box box)
     {
@@ -56,7 +51,6 @@ public partial class TextWindow
         float full = MathF.Max(box.height, (Math.Max(_height, Usual(_width)) + 2) * area.glyph.Y);
         if (roomView != view) fresh = settling;
         Watch(figures);
-        if (IsWaiting) return;
         if (fresh > 0)
         {
             // Cameras follow the size of the picture a moment later, and the plate's own size comes a frame after its columns.
@@ -78,23 +72,17 @@ public partial class TextWindow
     /// <summary>Before something new is said: by now there may be something behind it that one should see.</summary>
     public void LookAgain() => looksAgain = true;
 
-    /// <summary>It opens where it will stay.</summary>
-    bool IsWaiting => IsLookingForRoom && opacity == 0 && waited < hesitation && MathF.Max(gaze.resting, ride.resting) < stillness;
-
     void Watch(List<Figure> figures)
     {
-        waited += Clock.Delta;
         who.Watch(Place(figures));
-        var now = Gaze();
-        gaze.Watch(now);
-        ride.Watch(now - new Vector4(spared.FirstOrDefault().Alive()?.Position ?? default, 0));
+        gaze.Watch(Gaze());
     }
 
     /// <summary>Tells when something that has gone elsewhere has come to rest there. Slower than so much a second is rest.</summary>
     sealed class Rest(float speed, float far)
     {
         Vector4 known, looked;
-        public float resting { get; private set; }
+        float resting;
         public bool isElsewhere => resting > patience && Vector4.Distance(looked, known) > far;
 
         public void Know() => known = looked;
@@ -143,7 +131,7 @@ public partial class TextWindow
         who.Know();
         gaze.Know();
         IEnumerable<Rect> Those(bool alive) => figures.Where(f => f.isAlive == alive).Select(f => f.place);
-        Rect? owner = Follows ? figures[0].place : position.X >= 0 ? new Rect(position.X, position.Y, 0, 0) : null;
+        Rect? owner = Follows ? figures[0].place : null;
         room = new FreeRoom(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false), .. Labels()], owner, fresh > 0 ? null : room, sameView);
         Listen();
     }
