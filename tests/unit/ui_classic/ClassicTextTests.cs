@@ -26,14 +26,6 @@ public class ClassicTextTests : TalkStage
     [InlineData("</b></i>ab", 9, 0, "</b></i>ab", 2)]
     // a word in two looks is one word, also where a narrower window had parted it
     [InlineData("aa <b>bb</b>cc", 6, 0, "aa <b></b>\n<b>bb</b>cc", 4)]
-    // no word stands alone in the last line
-    [InlineData("aaa bbb ccc dd\nee", 11, 0, "aaa bbb \nccc dd\nee", 2)]
-    // but a long one does, before another line would lose half of its words
-    [InlineData("aaa bbb cccccc dddddd", 15, 0, "aaa bbb cccccc \ndddddd", 6)]
-    // an answer's second line stands in
-    [InlineData("<link=*0>aaa bbb ccc</link>", 8, 0, "<link=*0>aaa bbb </link>\n<link=*0>  ccc</link>", 5)]
-    // and so does that of a point in a list
-    [InlineData("- aa bb cccc\n- dd", 8, 0, "- aa bb \n  cccc\n- dd", 4)]
     public void LinesWrapWithTheirTagsAndSides(string text, int width, int offset, string wrapped, int end)
     {
         BeginTalk();

@@ -80,7 +80,7 @@ public class TextAreaTests : TalkStage
         for (int i = 0; i < 3; i++)
         {
             area.Write(" <link=a>Yes</link>, no, <link=*b>who asks?</link>");
-            Assert.Equal("<b>Joseph:</b> /Well? <link=a>Yes</link>,|/no, <link=*b>who </link>/<link=*b>  asks?</link>", Lines.Replace(", /", ",|/"));
+            Assert.Equal("<b>Joseph:</b> /Well? <link=a>Yes</link>,|/no, <link=*b>who </link>/<link=*b>asks?</link>", Lines.Replace(", /", ",|/"));
             Assert.Equal(["..........", "......aaa.", "bbbbbbbbbb", "bbbbbbbbbb"], area.lines.Select(Covers));
             area.Clear();
             Assert.Equal(("<b>Joseph:</b> /Well?", 0, 5), (Lines, area.links.Count, area.offset));

@@ -152,26 +152,13 @@ public partial class TextBuffer
     /// <summary>Breaks lines between words, closes and opens tags around each break, and pads what is centred or right-aligned.</summary>
     sealed class Wrapper(int width, int offset)
     {
-        /// <summary>The second line of an answer, or of a point in a list, stands in from the first, so that one sees where the next one begins.</summary>
-        const int hanging = 2;
-        /// <summary>Columns of a last line that looks like one.</summary>
-        const int shortest = 4;
-        /// <summary>A longer word than this may stand there alone, if the line before would lose too much: more than so much of its width.</summary>
-        const int word = 5;
-        const float loss = 0.1f;
-
         readonly List<Token> wrapped = [];
         readonly Stack<Token> open = [];
         int column = offset, lineStart, alignment = -1;
-        bool alignmentEnds, isPoint;
-        /// <summary>From there on the paragraph does not break: no word stands alone in a last line, and no two letters where words are not parted.</summary>
-        int tail;
-        /// <summary>Its last word could stand alone.</summary>
-        bool isLoose;
+        bool alignmentEnds;
 
         public Token[] Wrap(Token[] tokens)
         {
-            Begin(tokens, 0);
             for (int i = 0; i < tokens.Length; i++)
             {
                 var token = tokens[i];
@@ -179,10 +166,9 @@ public partial class TextBuffer
                 if (token.type == TextToken.Newline)
                 {
                     Break(token);
-                    Begin(tokens, i + 1);
                     continue;
                 }
-                if (token.type == TextToken.Text && column + Run(tokens, i, tail) > width && !LeavesLastAlone(tokens, i)) Break(new Token(TextToken.Newline, "\n") { dynamic = true });
+                if (token.type == TextToken.Text && column + Run(tokens, i) > width) Break(new Token(TextToken.Newline, "\n") { dynamic = true });
                 if (token.type == TextToken.Tag) Follow(token);
                 column += token.length;
                 wrapped.Add(token);
@@ -191,40 +177,14 @@ public partial class TextBuffer
             return [.. wrapped];
         }
 
-        void Begin(Token[] tokens, int paragraph)
-        {
-            tail = Tail(tokens, paragraph);
-            isPoint = tokens.Skip(paragraph).FirstOrDefault(t => !t.dynamic && t.type != TextToken.Tag)?.text == "-";
-        }
-
         /// <summary>How long the word is, with all that cannot be parted from it.</summary>
-        int Run(Token[] tokens, int from, int tail)
+        int Run(Token[] tokens, int from)
         {
             int length = 0;
             // Where it was broken before, it need not break again.
-            for (int i = from; i < tokens.Length && (tokens[i].dynamic || !tokens[i].breakpoint || i >= tail && tokens[i].type == TextToken.Space); i++)
+            for (int i = from; i < tokens.Length && (tokens[i].dynamic || !tokens[i].breakpoint); i++)
                 if (!tokens[i].dynamic) length += tokens[i].length;
             return length;
-        }
-
-        bool LeavesLastAlone(Token[] tokens, int word) => isLoose && column < width * (1 - loss) && column + Run(tokens, word, tokens.Length) <= width;
-
-        int Tail(Token[] tokens, int from)
-        {
-            int newline = Array.FindIndex(tokens, from, t => t.type == TextToken.Newline && !t.dynamic), end = newline < 0 ? tokens.Length : newline;
-            int first = end, length = 0;
-            for (int i = end - 1; i >= from; i--)
-            {
-                if (tokens[i].dynamic) continue;
-                if (tokens[i].breakpoint && length > 0)
-                {
-                    if (first == end) isLoose = length > word;
-                    else if (length > shortest) break;
-                    first = i;
-                }
-                length += tokens[i].length;
-            }
-            return length <= width - hanging ? first : end;
         }
 
         void Follow(Token tag)
@@ -247,11 +207,6 @@ public partial class TextBuffer
             lineStart = wrapped.Count;
             foreach (var tag in open.Reverse()) wrapped.Add(tag.opener);
             column = 0;
-            if (newline.dynamic && alignment < 0 && (isPoint || open.Any(tag => tag.attr.StartsWith('*'))))
-            {
-                wrapped.Add(Blank(hanging));
-                column = wrapped[^1].length;
-            }
             if (alignmentEnds) alignment = -1;
             alignmentEnds = false;
         }
@@ -261,9 +216,7 @@ public partial class TextBuffer
             int free = alignment switch { 0 => (width - column) / 2, 1 => width - column, _ => 0 };
             char space = LocManager.main.SpaceChar;
             free /= Token.Columns(space);
-            if (free > 0) wrapped.Insert(lineStart, Blank(free));
+            if (free > 0) wrapped.Insert(lineStart, new Token(TextToken.Space, new string(space, free)) { dynamic = true, time = 0 });
         }
-
-        static Token Blank(int letters) => new(TextToken.Space, new string(LocManager.main.SpaceChar, letters)) { dynamic = true, time = 0 };
     }
 }
