@@ -20,7 +20,7 @@ public partial class RadioWindow
 
     void FindParts()
     {
-        (labels, switches, readout) = (Find("Labels").Get<TextMeta>(), Find("Switch").Get<TextMeta>(), Find("Readout").Get<TextMeta>());
+        labels = Find("Labels").Get<TextMeta>();
         offset = Find("Offset");
         (window, glow) = (offset.Find("Window"), offset.Find("Glow"));
         (window_r, glow_r) = (window.Get<Renderer>(), glow.Get<Renderer>());
@@ -61,12 +61,6 @@ public partial class RadioWindow
             extent = labels.render.Measure() / 2;
             if (extent.X + besideFigures * glyph.X <= View.width * 0.495f || labels.scale == smallest) break;
         }
-        foreach (var other in new[] { switches, readout })
-        {
-            other.scale = labels.scale;
-            other.ReInstall();
-            other.render.cell = glyph;
-        }
         isMeasuring = false;
     }
 
@@ -104,24 +98,12 @@ public partial class RadioWindow
         marker.LocalScale = new Vector3(g.X, (2 * g.Y + e.Y) / scale.LocalScale.Y, 1);
         marker.LocalPosition = new Vector3(2 * Math.Clamp(Radio.main.frequencySmoothed, 0, 1) - 1, 0, 0);
 
-        switches.node.LocalPosition = switches.node.LocalPosition with { X = -(extent.X + 8 * glyph.X) * frag.X };
-        Tell(frag);
         Light();
 
         window_r.material.Set("_Alpha", alpha);
         glow_r.material.Set("_Alpha", alpha);
         glow.LocalScale = new Vector3(20 * g.X + e.X, 5 * g.Y + e.Y, 0);
         window.LocalScale = new Vector3(besideFigures * g.X + e.X, 2 * g.Y + e.Y, 1);
-    }
-
-    /// <summary>Above the figures, beside the needle: where it stands.</summary>
-    void Tell(Vector2 frag)
-    {
-        float f = Math.Clamp(Radio.main.frequencySmoothed, 0, 1), needle = (2 * f - 1) * (extent.X - 5 * glyph.X) - 0.5f * glyph.X;
-        bool right = f < 0.5f;
-        readout.render.text = Radio.main.power ? RadioReadout.Read(Radio.main.band, f) : "";
-        readout.render.anchor = right ? Anchor.MiddleLeft : Anchor.MiddleRight;
-        readout.node.LocalPosition = readout.node.LocalPosition with { X = (needle + (right ? glyph.X : -glyph.X)) * frag.X, Y = (extent.Y + glyph.Y) * frag.Y };
     }
 
     static void Put(Node part, float x, Vector3 size)

@@ -8,15 +8,12 @@ public partial class RadioWindow : RadioPad, IRadioWindow, IDismissable
     const float fadeSpeed = 8;
     /// <summary>Medium waves lie closer together at the lower end.</summary>
     public static readonly string labelText = "AM  530  580  700  880  1200  1700  kHz\n\nFM  87  90  93  95  99 102 104 108  MHz";
-    /// <summary>Beside the lever, on the same rows.</summary>
-    const string switchText = "ON\n\nOFF";
 
     [First] public static RadioWindow main;
 
     /// <summary>Of one letter, and half of all of them, in pixels.</summary>
     public Vector2 glyph, extent;
     public TextMeta labels;
-    TextMeta switches, readout;
     public float alpha;
     public bool visible;
 
@@ -28,11 +25,7 @@ public partial class RadioWindow : RadioPad, IRadioWindow, IDismissable
         Material.Global.Set("_RadioAlpha", 0);
     }
 
-    protected override void Enabled()
-    {
-        labels.SetText(labelText);
-        switches.SetText(switchText);
-    }
+    protected override void Enabled() => labels.SetText(labelText);
 
     protected override void Start()
     {
@@ -94,8 +87,7 @@ public partial class RadioWindow : RadioPad, IRadioWindow, IDismissable
         if (visible) Stick.locked = true;
         alpha = Motion.Towards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
         Material.Global.Set("_RadioAlpha", alpha);
-        labels.render.colour = switches.render.colour = ColorTheme.primary with { A = alpha };
-        readout.render.colour = ColorTheme.option with { A = alpha };
+        labels.render.colour = ColorTheme.primary with { A = alpha };
         trigger_o.enabled = alpha > 0;
         if (offset.Active != alpha > 0)
         {
