@@ -48,7 +48,6 @@ public partial class GroveDialogManager
     {
         if (GameStateManager.paused) uiClassic.Close();
         else uiClassic.Open();
-        uiClassic.rowsSaid = Math.Max(Text(leftConversation).extent, Text(rightConversation).extent);
         if (!Pointer.enabled || InputManager.main.escaped) return;
         if (Pointer.position.X > 0.5f) SetFocus(rightConversation, false);
         else if (Pointer.position.X < 0.5f) SetFocus(leftConversation, false);

@@ -29,13 +29,6 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     public Node left, right;
     public GroveDialogManager manager;
 
-    /// <summary>They grow with what has been said, and are never flatter than this.</summary>
-    public int rowsSaid;
-    const int fewestRows = 6;
-    /// <summary>Ahead of what is typed.</summary>
-    const float growth = 64;
-    float grown = fewestRows, grownVelocity;
-
     /// <summary>Which one is read: 0 is left, 1 is right.</summary>
     public float weight, weightTarget, weightVelocity;
     public float presence, presenceTarget, presenceVelocity, alpha;
@@ -131,7 +124,6 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     {
         Ease(ref weight, weightTarget, ref weightVelocity);
         Ease(ref presence, presenceTarget, ref presenceVelocity);
-        grown = Maths.AccelerateTowards(grown, Math.Clamp(rowsSaid, Math.Min(fewestRows, rows), rows), ref grownVelocity, growth, growth);
         Ease(ref leftArrowScale, leftArrowTarget, ref leftArrowVelocity);
         Ease(ref rightArrowScale, rightArrowTarget, ref rightArrowVelocity);
         leftArrowPos = Above(left, leftArrowPos, 0);
@@ -149,16 +141,13 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     void Place()
     {
         float w = Math.Clamp(weight, 0, 1);
-        var size = Size(columns, 1 + (grown - 1) * Math.Clamp(presence, 0, 1));
+        var size = Size(columns, 1 + (rows - 1) * Math.Clamp(presence, 0, 1));
         glow.node.LocalScale = new Vector3(size.X, 1, size.X / 2);
 
         float together = (0.5f * MathF.Cos(MathF.Tau * w) + 0.5f) * overlap / 2 * pixel - lean * size.Y;
         float higher = Lerp.EaseInOut(-1, 1, w) * offset / 2 * pixel, nearer = Lerp.EaseInOut(0.1f, -0.1f, w);
-        // Their upper edges stay where they are.
-        var up = new Vector3(0, (size.Y - Size(columns, rows).Y) / 2, 0);
         leftOffset = new Vector3(together, higher, nearer);
-        rightOffset = up - leftOffset;
-        leftOffset += up;
+        rightOffset = -leftOffset;
         (leftCard.node.LocalPosition, rightCard.node.LocalPosition) = (leftOffset, rightOffset);
 
         float far = size.X - arrow * pixel;
