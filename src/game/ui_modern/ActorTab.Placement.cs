@@ -15,7 +15,7 @@ public partial class ActorTab
     void MeasureSurroundings()
     {
         orbit.screen = Canvas.Size;
-        orbit.SetBoundary(margin + triangleSize);
+        orbit.boundary = Rect.Between(new Vector2(margin + triangleSize), Canvas.Size);
         orbit.actor = frame.Exists() ? frame.GetCanvasRect() : new Rect(Canvas.Width / 2, Canvas.Height / 2, 0, 0);
         orbit.size = ScaledSize;
         orbit.gap = margin + Scale * triangleSize;
