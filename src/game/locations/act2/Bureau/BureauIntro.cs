@@ -72,14 +72,14 @@ public class BureauIntro : VexelBehavior
     {
         Subtitler.main.ClearSound();
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(introConversationFile, PointAtTheDesk));
+        Run(Talks.Say(introConversationFile, window => Stand(window, 0.1f, 6)));
     }
 
-    /// <summary>Nobody here has been met before: the plate stands where it can show who speaks.</summary>
-    void PointAtTheDesk(DialogWindowConfig window)
+    void Stand(DialogWindowConfig window, float high, int rows)
     {
-        window.classic.height = 6;
-        window.modern.focalPoint.target = zariIntro;
+        (window.classic.placement, window.classic.position, window.classic.height) = (TextWindow.Placement.Above, new Vector2(0.5f, high), rows);
+        var seen = window.modern.focalPoint;
+        (seen.target, seen.company, seen.targetPadding) = (zariIntro, rick.Active ? rick : reradoruvi, new Vector2(0, 0.05f));
     }
 
     /// <summary>From further away, and with the lights coming on, one sees how many desks there are.</summary>
@@ -88,7 +88,7 @@ public class BureauIntro : VexelBehavior
         BureauLighting.main.Alive()?.StartTransition(0, 6);
         CameraRig.main.Blend("ZariInterruption", 1, 10);
         yield return Wait.Seconds(8);
-        yield return Run(Talks.Say(interruptionConversationFile, PointAtTheDesk));
+        yield return Run(Talks.Say(interruptionConversationFile, window => Stand(window, 0.5f, -1)));
     }
 
     void End()
