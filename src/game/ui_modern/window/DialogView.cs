@@ -6,8 +6,8 @@ public class DialogView : Behaviour
     public static DialogView main;
     static float autoDurationFactor = 1, engagedAccelerationFactor = 0.5f, idleThreshold = 1, minDuration = 0.5f;
     const float still = 0.01f;
-    /// <summary>Between heads and window: hats are higher than those who wear them.</summary>
-    const float air = 30;
+    /// <summary>Who breathes, or sits in a boat, is at rest: nobody moves by more than this from one frame to the next.</summary>
+    const float swaying = 0.001f;
     const int transformOrder = -90;
 
     public bool isEngaged, isFullyEngaged, isAnimating, pauseAnimation;
@@ -133,14 +133,13 @@ public class DialogView : Behaviour
         else if (clearReferenceOnExit) ClearReference();
     }
 
-    /// <summary>The window grows while somebody talks: the picture makes room at once, and comes back only when the window has come to rest.</summary>
+    /// <summary>The window grows while somebody talks: the picture makes room once it has come to rest.</summary>
     void Follow()
     {
         positionTarget = GetViewboxOffset();
         idle += Clock.Delta;
-        if (Vector2.Distance(positionTarget, positionLast) > 0.00001f) idle = 0;
-        bool hides = positionTarget.Length() > positionLazy.Length() + still;
-        if (hides || idle > idleThreshold || positionVelocity.Length() > still) positionLazy = positionTarget;
+        if (Vector2.Distance(positionTarget, positionLast) > swaying) idle = 0;
+        if (idle > idleThreshold || positionVelocity.Length() > still) positionLazy = positionTarget;
         Place(Maths.AccelerateTowards(trs.position, positionLazy, ref positionVelocity, engagedAccelerationFactor));
         positionLast = positionTarget;
     }
@@ -185,7 +184,7 @@ public class DialogView : Behaviour
         {
             if (towards == 0) return 0;
             float covered = towards > 0 ? focusHigh - panelLow : panelHigh - focusLow;
-            return MathF.Sign(towards) * MathF.Max(covered + air, 0) / region.Height * 2;
+            return MathF.Sign(towards) * MathF.Max(covered, 0) / region.Height * 2;
         }
     }
 }
