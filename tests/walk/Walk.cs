@@ -409,8 +409,6 @@ public sealed partial class Walk
             Stage.Step(Frame);
             quiet = IsTyping ? 0 : quiet + Frame;
         }
-        // What can be chosen wants to be seen.
-        Stage.Play(Glance.again);
     }
 
     static void ReadUntil(Func<bool> enough)
@@ -424,8 +422,13 @@ public sealed partial class Walk
         }
     }
 
-    /// <summary>Beside the window, where no answer is given by mistake.</summary>
-    static void ReadOn() => Tap("0.5 0.005");
+    /// <summary>Beside the window, where no answer is given by mistake. What is typed ends with a press on its last word.</summary>
+    static void ReadOn()
+    {
+        var last = Stage.All<TextArea>().FindAll(area => area.visible).ConvertAll(area => area.linkup.GetValueOrDefault("*end")).Find(link => link != null);
+        if (last == null) Tap("0.5 0.005");
+        else Tap(() => last.GetViewportRect().Center * new Vector2(Devices.Display.Width, Devices.Display.Height));
+    }
 
     static Vector2 Place(string target)
     {

@@ -44,8 +44,6 @@ public abstract partial class BaseConversation : VexelBehavior
     public bool asks { get; protected set; }
     /// <summary>Nothing is left but to put it away.</summary>
     public bool isRead { get; protected set; }
-    /// <summary>The last that happened was an answer that leaves no words: there is nothing to read, and nothing to put away.</summary>
-    bool isSettled;
     /// <summary>Everything has been said; others wait for this.</summary>
     public bool done { get; protected set; }
     public readonly List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
@@ -110,11 +108,8 @@ public abstract partial class BaseConversation : VexelBehavior
         yield return Run(PlayScenes()).Settled;
 
         isRead = true;
-        if (!isSettled)
-        {
-            yield return Run(ShowEndConversationButton());
-            if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
-        }
+        yield return Run(ShowEndConversationButton());
+        if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
         endingAudioFadeEvents.ForEach(fade => fade.Run());
         yield return Run(End(false));
     }
@@ -197,7 +192,6 @@ public abstract partial class BaseConversation : VexelBehavior
     IEnumerator<Wait> Say(DialogLine line, List<DialogLine> activeLines, DialogScene scene)
     {
         currentLineCounter++;
-        isSettled = false;
         if (trackReadingSpeed) TrackReadingSpeed(scene, line);
         EventManager.TriggerEvent(line.eventToTrigger);
         QueueScript(line.blocking);
@@ -208,8 +202,6 @@ public abstract partial class BaseConversation : VexelBehavior
         text = ParseLineXml(text, this);
         label = ParseLineXml(label, this);
         if (line.doubleSpace) text = text.Replace("\n", "\n\n");
-        // Verses stand by themselves, below the name of who sings them.
-        if (label != "" && text.Contains('\n')) label += "\n";
         text = FormatHyperlinks(text);
         // What a condition leaves out cannot be chosen, and nobody waits for it.
         line.hasHyperLinks = text.Contains("<link");
@@ -262,7 +254,6 @@ public abstract partial class BaseConversation : VexelBehavior
     {
         if (!string.IsNullOrEmpty(option.variableChange)) option.ApplyVariableChange();
         option.alreadyChosen = true;
-        isSettled = option.insertedText == "";
         EventManager.TriggerEvent(option.eventName);
         QueueScript(option.blocking);
         sceneName = option.gotoSceneName;

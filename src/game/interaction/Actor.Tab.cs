@@ -28,7 +28,6 @@ public partial class Actor
     /// <summary>The tab's choice; the player must still be near.</summary>
     public void OnTabAction(string a)
     {
-        if (ActorManager.ignoresSigns) return;
         pendingAction = a;
         // Whoever has chosen something doesn't walk on to somewhere else.
         if (Marker.main is { unlocked: true, isMoving: true } marker && marker.Exists() && Find(a)?.allowMarker != true) marker.Stop(false);

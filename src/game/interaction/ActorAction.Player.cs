@@ -8,9 +8,6 @@ public partial class ActorAction
     bool holdsMarker, holdsState;
     bool simpleMove;
 
-    /// <summary>The player, while he is on his way to the place.</summary>
-    internal CharacterManager led => phase == Phase.Locking && moveInFront && !playerReady ? manager.Alive() : null;
-
     void TakePlayer()
     {
         if (allowMarker) EventManager.AddEventListener("marker-lifted", _OnMarkerLifted, true);

@@ -54,8 +54,6 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     enum Phase { Idle, Locking, Working, Releasing }
 
     Phase phase;
-    /// <summary>Its work is done, and the player is about to have himself back.</summary>
-    public bool isEnding => phase == Phase.Releasing;
     Routine step;
 
     public float minDurationOrDefault => minDuration >= 0 ? minDuration : defaultMinDuration;

@@ -5,9 +5,6 @@ namespace Clv;
 public class ActorManager : VexelBehavior
 {
     const float Spacing = 0.1f;
-    /// <summary>Who gets no further for so many seconds, this near to his place, is put there.</summary>
-    const float Patience = 2.5f, Close = 3;
-    const float Step = 0.15f;
 
     public static ActorManager main;
 
@@ -17,18 +14,6 @@ public class ActorManager : VexelBehavior
     public List<Actor> actors = [];
     public bool markRefresh;
     bool wasBusy;
-    /// <summary>The ground is seen as soon as a talk has closed, signs once the player is free.</summary>
-    readonly Glance afterTalk = new(0.8f, 2.5f), atSigns = new(0.8f, 2.5f);
-    /// <summary>What is pressed now still belongs to the talk that is over: it sends nobody away, nor begins the next one. Who may walk while he talks is heard.</summary>
-    public static bool ignoresPresses => main.Exists() && Ignores(main.afterTalk);
-    public static bool ignoresSigns => main.Exists() && Ignores(main.atSigns);
-    static bool Ignores(Glance glance) => !glance.taken && !(IsBusy && Marker.main is { unlocked: true });
-
-    /// <summary>The talk is over, and who was in it is not free yet.</summary>
-    public static bool givesBack => Actor.current.Alive()?.activeAction.Alive()?.isEnding == true && DialogManager.main.Alive()?.dialogRunning != true;
-
-    static bool IsBusy => Actor.current.Exists() || DialogManager.main.Alive()?.dialogRunning == true;
-
     /// <summary>He has neither gone anywhere nor looked at what is offered since he came here, or was last busy.</summary>
     public bool playerRests = true;
     /// <summary>Seconds without a press after which the next one is meant for the sign that stands there: at a stretch, or in all for whoever goes on pressing.</summary>
@@ -36,14 +21,11 @@ public class ActorManager : VexelBehavior
     float calm, looked;
 
     ActorAction panicAction;
-    float panicTimer, stood;
-    Vector3 gotTo;
+    float panicTimer;
 
     protected override void Create()
     {
         main = this;
-        afterTalk.Finish();
-        atSigns.Finish();
         Actor.last = Actor.current = null;
         Actor.suppressAll = false;
         Actor.markerTag = "Marker";
@@ -72,30 +54,13 @@ public class ActorManager : VexelBehavior
         if (markRefresh)
             foreach (var actor in actors) actor.markRefresh = true;
         markRefresh = false;
-        bool isBusy = IsBusy;
+        bool isBusy = Actor.current.Exists() || DialogManager.main.Alive()?.dialogRunning == true;
         if (isBusy && !wasBusy) Selectable.Forget();
         wasBusy = isBusy;
-        afterTalk.Look(!isBusy || givesBack);
-        atSigns.Look(!isBusy);
         FollowStick(!isBusy);
-        if (panicAction != null) Watch();
-    }
-
-    void Watch()
-    {
+        if (panicAction == null) return;
         panicTimer = MathF.Max(0, panicTimer - Clock.Delta);
-        if (GameStateManager.paused) return;
-        if (panicTimer == 0 || IsHeldUp(panicAction.led) && panicAction.cameraReady) panicAction.Panic();
-    }
-
-    /// <summary>Somebody stands in the way of who is nearly there, and nobody would wait for that.</summary>
-    bool IsHeldUp(CharacterManager player)
-    {
-        if (player == null) return false;
-        var place = player.agentTransform.Position;
-        if (Vector3.Distance(place, gotTo) > Step) (gotTo, stood) = (place, 0);
-        stood += Clock.Delta;
-        return stood >= Patience && player.DistanceTo(player.targetPosition) <= Close;
+        if (panicTimer == 0 && !GameStateManager.paused) panicAction.Panic();
     }
 
     void FollowStick(bool isFree)
@@ -138,7 +103,6 @@ public class ActorManager : VexelBehavior
     {
         panicAction = a;
         panicTimer = timeout;
-        stood = 0;
         DebugManager.Log(() => $"Ready to panic in {Maths.ToStringInvariant(timeout)} seconds.", DebugMask.Interaction);
     }
 

@@ -16,8 +16,6 @@ public partial class Marker
     public Node body => platform.Alive()?.node ?? follower.Alive()?.node;
 
     NavAgent led, lastFollower;
-    /// <summary>Whoever knows already where to go next goes there as soon as he is free.</summary>
-    Vector3? wanted;
     float lastMaxSpeed;
 
     public bool unlocked => lockCount == 0;
@@ -26,7 +24,6 @@ public partial class Marker
     public void Lock()
     {
         lockCount++;
-        wanted = null;
         DebugManager.Log(() => $"Marker Locking, count: {lockCount}", DebugMask.Interaction);
         if (follower.Exists()) follower.areaMask |= mask;
     }
@@ -47,9 +44,6 @@ public partial class Marker
     {
         UpdateFollower();
         UpdateWalkableMask();
-        if (wanted is not { } place || locked) return;
-        wanted = null;
-        Drop(place);
     }
 
     void UpdateFollower()

@@ -77,7 +77,6 @@ public partial class Marker : VexelBehavior
 
     public void Move(Vector3 position, bool force = false, bool noMinimum = false, int id = 0)
     {
-        if (locked && !force && ActorManager.givesBack) wanted = position;
         if (!follower.Exists() || !follower.IsOn || locked && !force) return;
         // A tap far out leads to the edge of the ground.
         if (Navigation.Nearest(position, out var hit, sampleDistance, SearchMask) || Navigation.Nearest(position, out hit, float.PositiveInfinity, SearchMask))

@@ -20,7 +20,7 @@ public class MarkerHint : VexelBehavior
 
     public void OnPointerReleaseAsButton()
     {
-        if (!Marker.main.Exists() || !Marker.main.follower.Exists() || appliedTurn || ActorManager.ignoresPresses) return;
+        if (!Marker.main.Exists() || !Marker.main.follower.Exists() || appliedTurn) return;
         var spot = platform.Alive()?.PointToNavigationSpace(Spot.Position) ?? Spot.Position;
         var away = Marker.main.followerPosition - spot;
         float distance = away.Length();

@@ -12,13 +12,8 @@ public class MarkerTrigger : VexelBehavior
     public Node plane;
     public Platform platform;
 
-    /// <summary>Whoever holds on for so many seconds wants to go there, whatever was said before.</summary>
-    const float Click = 0.3f;
-
     bool dragged;
-    double pressedAt;
 
-    protected bool IsMeant => !ActorManager.ignoresPresses || Clock.Time - pressedAt > Click;
     bool Rides => platform.Exists() && Marker.main.characterAgent.Exists();
 
     protected override void PhysicsStep() => havePointer = false;
@@ -32,7 +27,6 @@ public class MarkerTrigger : VexelBehavior
     {
         if (!enabled || !Marker.main.Exists()) return;
         dragged = false;
-        pressedAt = Clock.Time;
         Marker.main.Lift();
         if (!Pointer.discrete) return;
         havePointer = !Pointer.overlay;
@@ -57,7 +51,7 @@ public class MarkerTrigger : VexelBehavior
 
     public virtual void OnTap()
     {
-        if (!enabled || !Marker.main.Exists() || ActorManager.ignoresPresses) return;
+        if (!enabled || !Marker.main.Exists()) return;
         var point = FinalizePoint(Touches.GetWorldPoint());
         Marker.main.Drop(Rides ? platform.PointToNavigationSpace(point) : point, silent || Rides);
         if (Rides) DisplayOnPlatform();
@@ -88,7 +82,6 @@ public class MarkerTrigger : VexelBehavior
 
     void MoveToPointer()
     {
-        if (!IsMeant) return;
         dragged = true;
         MoveTo(Pointer.GetWorldPoint());
     }

@@ -52,7 +52,6 @@ public class ClassicConversationTests : TalkStage
     /// <summary>Anywhere on the lines that say so.</summary>
     static void Choose(string words, Action<Vector2> press = null)
     {
-        Stage.Play(Glance.again);
         (press ?? (pixel => Press(pixel)))(PlaceOf(words));
         Type();
     }
@@ -91,36 +90,9 @@ public class ClassicConversationTests : TalkStage
         Press(new Vector2(9, 9));
         Stage.Play(0.1f);
         Assert.True(Area.busy);
-        // It need not be held.
-        Press(new Vector2(400, 9));
-        Stage.Play(0.7f);
+        Press(new Vector2(400, 9), 0.7f);
         Assert.False(Area.busy);
         Assert.Equal(line, TextUtils.StripAllTags(Area.history.Serialize()).Split('\n')[2]);
-    }
-
-    [Theory, InlineData(0.1f, false), InlineData(0.35f, false), InlineData(0.6f, false), InlineData(0.15f, true)]
-    public void WhoPressesOnePlaceInHasteAnswersNothingUnseen(float pause, bool finger)
-    {
-        Action<Vector2> press = finger ? Touch : pixel => Press(pixel);
-        Talk("""
-            <scene name="intro"><line>It gets dark early, and nobody drives down that road.</line><line>Nobody has asked.</line>
-            <option goto="intro">Yes.</option><option goto="intro">No.</option></scene>
-            """);
-        press(new Vector2(9, 9));
-        Type();
-        Assert.EndsWith("//Yes./No.", Read);
-        var place = PlaceOf("No.");
-        Choose("No.", press);
-        int presses = 0;
-        for (int seen = 0; seen < 2; seen += Read.EndsWith("//Yes./No.") && !Area.busy ? 1 : 0, presses++)
-        {
-            press(place);
-            Stage.Play(pause);
-            Assert.Single(Area.history.ToString().Split("No.")[1..]);
-        }
-        Assert.InRange(presses, 3, 60);
-        Choose("No.", press);
-        Assert.Equal(2, Area.history.ToString().Split("No.").Length - 1);
     }
 
     [Fact]

@@ -48,23 +48,6 @@ public class DialogActionTests : TalkStage
         Assert.Null(Actor.current);
     }
 
-    /// <summary>The sign comes back under the hand that has just read to the end.</summary>
-    [Fact]
-    public void WhoGoesOnPressingDoesNotBeginItAgain()
-    {
-        actor.Trigger("Talk");
-        Stage.Play(1);
-        while (Actor.current.Exists()) Stage.Step();
-        Stage.Play(0.3f);
-        actor.OnTabAction("Talk");
-        Stage.Play(0.1f);
-        Assert.Null(Actor.current);
-        Stage.Play(1);
-        actor.OnTabAction("Talk");
-        Stage.Play(0.1f);
-        Assert.Equal(actor, Actor.current);
-    }
-
     // Nobody talks, so nobody would ever end the action.
     [Theory]
     [InlineData("damaged")]

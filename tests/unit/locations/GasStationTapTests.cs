@@ -39,17 +39,4 @@ public class GasStationTapTests : GasStationStage
         Stage.Play(2);
         Assert.True(Vector3.Distance(Here, before) > 1, "He goes nowhere any more");
     }
-
-    /// <summary>As where somebody stands in the way.</summary>
-    [Fact]
-    public void WhoGetsNoFurtherIsThereAfterAMoment()
-    {
-        Come(Night);
-        Stage.Play(1);
-        Choose("Seated", "Joseph");
-        Assert.True(WaitFor(() => Actor.current.Exists(), 2));
-        Marker.main.Warp(Ravida.node.Get<CharacterManager>().targetPosition + new Vector3(1.5f, 0, 0));
-        Marker.main.follower.speed = 0;
-        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 4), $"He still stands at {Here}");
-    }
 }

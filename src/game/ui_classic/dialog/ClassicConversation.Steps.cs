@@ -21,8 +21,9 @@ public partial class ClassicConversation
         // What is taken back with the links shall be this line alone.
         if (line.hasHyperLinks) area.Commit();
         // With the row between, and one for what goes on.
-        area.Say(GetLineCount(Fixed(speakerLabel + text)) + 2);
-        area.Queue(Fixed(text), Fixed(speakerLabel));
+        string words = Fixed(speakerLabel + text);
+        area.Say(GetLineCount(words) + 2);
+        area.Queue(words);
         area.Queue("\n");
         lastPrintWasOption = false;
         lastParagraphLineCount = GetLineCount(Fixed(text));
@@ -59,35 +60,36 @@ public partial class ClassicConversation
 
     public override IEnumerator<Wait> ShowMoreButton()
     {
-        yield return Run(Offer("*more", DialogManager.DEFAULT_MORE_BUTTON_TEXT));
+        WriteButton("*more", DialogManager.DEFAULT_MORE_BUTTON_TEXT);
+        yield return null;
+        // A press that hurried the line is not one that goes on.
+        while (PressedAnywhere) yield return null;
+        while (area.Response() == null && !PressedAnywhere && !(Touches.tapped && MayClickAnywhere)) yield return null;
         if (Pointer.enabled) AudioManager.PlayClickSound();
         area.Clear();
         area.press = false;
     }
 
-    /// <summary>What can only be answered in one way is answered by a press anywhere.</summary>
-    IEnumerator<Wait> Offer(string answer, string text)
+    void WriteButton(string answer, string text)
     {
         UpdateWindowLines(area.rowsSaid + 1);
         area.Write($"<centerSymbol><link={answer}>{text}</link></centerSymbol>");
-        area.glance.Finish();
-        yield return null;
-        // A press that hurried the line is not one that goes on.
-        while (PressedAnywhere) yield return null;
-        while (area.Response() == null && !PressedAnywhere && !(Touches.tapped && MayClickAnywhere)) yield return null;
     }
 
     bool MayClickAnywhere => clickAnywhere && InputManager.main.Alive()?.escaped != true;
     bool PressedAnywhere => MayClickAnywhere && Pointer.enabled && Pointer.pressed;
 
-    public override IEnumerator<Wait> ShowEndConversationButton() => Offer("*end", Fixed(endButtonText));
+    public override IEnumerator<Wait> ShowEndConversationButton()
+    {
+        WriteButton("*end", Fixed(endButtonText));
+        do yield return null;
+        while (area.Response() == null);
+    }
 
     // ---- answers
 
     public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
     {
-        // The only thing to do is no choice, but a way on: it stands where those stand.
-        if (options is [var only] && IsDeed(only)) only.center = true;
         var texts = options.Select((option, i) => Centered(option, $"<link=*{i}>{Fixed(FormatOption(option))}</link>") + (i == options.Length - 1 && !option.dividerAfter ? "" : "\n")).ToList();
         int dividers = options.Count(option => option.dividerAfter);
         totalOptionLineCount += texts.Sum(GetLineCount) + dividers;

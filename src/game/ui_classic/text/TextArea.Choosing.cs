@@ -24,8 +24,8 @@ public partial class TextArea
     /// <summary>Its links can be chosen by the pointer.</summary>
     public bool answers = true;
     bool padPress;
-    /// <summary>Links take no press before the reader has seen them.</summary>
-    public readonly Glance glance = new(Glance.again);
+    /// <summary>The frame in which a hand took the gamepad, or had it again, and several links stood there.</summary>
+    int takenInHand = -1;
     /// <summary>The pointer's cell, counted from below; nil when there is none.</summary>
     Caret cursor = Caret.nil;
 
@@ -92,7 +92,7 @@ public partial class TextArea
     void Hover()
     {
         string before = attr;
-        attr = busy || !glance.taken ? null : At(scroll_i + height - cursor.y - 1)?.attrs.ElementAtOrDefault(cursor.x);
+        attr = busy ? null : At(scroll_i + height - cursor.y - 1)?.attrs.ElementAtOrDefault(cursor.x);
         if (attr == before) return;
         reprint = true;
         if (attr != null && !press && Pointer.continuous) AudioManager.PlayHoverSound();
@@ -164,9 +164,9 @@ public partial class TextArea
     /// <summary>Keeps a frame around the selection, wherever that goes.</summary>
     void Mark()
     {
-        var (cancel, action) = (Gamepad.actions.Cancel, Gamepad.actions.Action);
-        if (busy && (cancel.WasPressed || action.WasPressed)) press = padPress = true;
-        if (!cancel.IsPressed && !action.IsPressed) LetGo();
+        var cancel = Gamepad.actions.Cancel;
+        if (busy && cancel.WasPressed) press = padPress = true;
+        if (!cancel.IsPressed) LetGo();
         // What has left the view is given up once the text stands.
         if (selected != null && (busy || !InView(selected) && scroll_v == 0)) Select(null);
         if (selected == null || !InView(selected)) Unmark();
@@ -187,7 +187,7 @@ public partial class TextArea
 
     public void OnGamepadAction()
     {
-        if (busy || selected == null || !glance.taken) return;
+        if (busy || selected == null || takenInHand == Clock.Frame) return;
         Dispatch(selected.attr);
         AudioManager.PlayClickSound();
         hint.Alive()?.Action();
@@ -197,7 +197,6 @@ public partial class TextArea
     {
         if (busy) return;
         hint.Alive()?.Focus(0);
-        glance.Finish();
         reprint = true;
         var visible = Visible.ToList();
         if (selected?.Overlaps(scroll, lastRow) != true)
@@ -239,7 +238,6 @@ public partial class TextArea
         if (busy) return;
         var visible = Visible.ToList();
         if (visible.Count == 0) return;
-        glance.Finish();
         int at = visible.IndexOf(selected);
         if (selected == null) at = dir < 0 ? 0 : visible.Count - 1;
         else if (at < 0) at = dir < 0 ? visible.Count - 1 : 0;
@@ -261,7 +259,7 @@ public partial class TextArea
         if (busy || selected != null) return;
         SelectFirstVisible();
         // Which of several answers that is he sees only now.
-        if (Visible.Skip(1).Any()) glance.Begin();
+        if (Visible.Skip(1).Any()) takenInHand = Clock.Frame;
     }
 
     public virtual void OnGamepadDefocus()
@@ -277,7 +275,7 @@ public partial class TextArea
         Unmark();
     }
 
-    /// <summary>Its buttons are not watched any longer.</summary>
+    /// <summary>Its button is not watched any longer.</summary>
     void LetGo()
     {
         if (padPress) press = padPress = false;

@@ -5,8 +5,6 @@ public partial class TextArea
 {
     const int lettersAtOnce = 4;
     const float haste = 16, fadeSpeed = 4, restingSpeed = 0.2f;
-    /// <summary>Answers come faster than what they answer, for one has to wait for all of them.</summary>
-    const float answerPace = 2;
 
     /// <summary>The line at the top; below 0 there are empty rows above the text.</summary>
     public int scroll;
@@ -26,8 +24,6 @@ public partial class TextArea
     public bool animateSize;
     /// <summary>A new line waits for the scroll.</summary>
     bool newline;
-    /// <summary>One press is enough for all of what is being typed.</summary>
-    bool hurried;
 
     public void Top() => scroll = Math.Min(0, lines.Count - height);
 
@@ -58,7 +54,6 @@ public partial class TextArea
         if (reflow) Reflow();
         reflow = false;
         Type();
-        glance.Look(!busy && opacity == 1);
         Scroll();
         Grow();
         Hover();
@@ -73,11 +68,10 @@ public partial class TextArea
 
     void Type()
     {
-        hurried = busy && (hurried || press);
         if (newline && scroll_v == 0) newline = false;
-        else printer.wait = Motion.Towards(printer.wait, 0, Clock.Delta * (hurried ? haste : TextSettings.speed * (printer.attr?.StartsWith('*') == true ? answerPace : 1)));
+        else printer.wait = Motion.Towards(printer.wait, 0, Clock.Delta * (press ? haste : TextSettings.speed));
         if (!busy || printer.wait > 0 || opacity < 1 || GameStateManager.paused) return;
-        for (int letters = hurried ? lettersAtOnce : 1; letters > 0 && busy;)
+        for (int letters = press ? lettersAtOnce : 1; letters > 0 && busy;)
         {
             Print();
             if (printer.wait > 0) letters--;
@@ -101,7 +95,7 @@ public partial class TextArea
             int notches = (int)MathF.Ceiling(MathF.Abs(wheel)) * MathF.Sign(wheel);
             if (notches != 0) scroll = Math.Max(Math.Min(scroll - notches, end), Math.Min(end, 0));
         }
-        scroll_f = Maths.DampedSpring(scroll_f, scroll, ref scroll_v, press || hurried ? 1 / 60f : 0.1f / TextSettings.speed);
+        scroll_f = Maths.DampedSpring(scroll_f, scroll, ref scroll_v, press ? 1 / 60f : 0.1f / TextSettings.speed);
         if (MathF.Abs(scroll_v) <= restingSpeed) (scroll_v, scroll_f) = (0, scroll);
         int before = scroll_i;
         scroll_i = (int)Snapped;

@@ -108,20 +108,14 @@ public partial class TextArea : Fragspace
         link = selected = null;
     }
 
-    /// <summary>To be typed out. Its head, a name for instance, stands at once.</summary>
-    public void Queue(string text, string head = "")
-    {
-        var buffer = new TextBuffer(head + text);
-        foreach (var token in buffer.tokens.Take(new TextBuffer(head).length)) token.time = 0;
-        Take(buffer, "QUEUE");
-    }
+    /// <summary>To be typed out.</summary>
+    public void Queue(string text) => Take(new TextBuffer(text), "QUEUE");
 
     /// <summary>There at once.</summary>
     public void Write(string text)
     {
         Take(new TextBuffer(text), "WRITE");
         PrintAll();
-        glance.Begin();
         extent = Math.Max(extent, lines.Count);
         scroll = extent - height;
         if (Gamepad.Live(this)) SelectFirstVisible();

@@ -9,7 +9,7 @@ public class BureauMarkerTrigger : MarkerTrigger
 
     public override void OnPointerDrag()
     {
-        if (!enabled || !Marker.main.Exists() || !IsMeant || Pointer.overlay) return;
+        if (!enabled || !Marker.main.Exists() || Pointer.overlay) return;
         var point = Pointer.GetWorldPoint();
         if (player.Exists()) point.Y = player.Position.Y;
         Marker.main.Move(point);
