@@ -219,8 +219,8 @@ public sealed partial class Walk
                 }
                 break;
             case "tap":
-                // The typed style takes no press on what has only begun to show.
-                if (!IsModern && !TwoNumbers().IsMatch(rest)) Stage.Play(Glance.again);
+                // A typed question takes no press that comes before one could read it.
+                if (!IsModern && !TwoNumbers().IsMatch(rest)) Stage.Play(0.6f);
                 Tap(rest);
                 break;
             case "drag": Drag(rest); break;
