@@ -220,7 +220,7 @@ public sealed partial class Walk
                 break;
             case "tap":
                 // A typed question takes no press that comes before one could read it.
-                if (!IsModern && !TwoNumbers().IsMatch(rest)) Stage.Play(0.6f);
+                Await(() => !Stage.All<Clv.UI.Classic.MenuWindow>().Exists(menu => menu.visible && !menu.glance.taken), "The question cannot be answered");
                 Tap(rest);
                 break;
             case "drag": Drag(rest); break;

@@ -45,8 +45,15 @@ public class VorozedFarmTvAction : ActorAction
 
     IEnumerator<Wait> WaitForInput()
     {
-        do yield return null;
-        while (!Pointer.pressed && !Gamepad.actions.AnyInputThisFrame());
+        do
+        {
+            // What opens the menu, or closes it, is not meant for the television.
+            while (GameStateManager.paused || Pointer.pressed) yield return null;
+            do yield return null;
+            while (!Pointer.pressed && !Gamepad.actions.AnyInputThisFrame());
+            yield return null;
+        }
+        while (GameStateManager.paused);
         Run(Talks.Say(conversation, config => config.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0.1f), arrow = false }));
     }
 

@@ -45,7 +45,6 @@ public partial class DistilleryEnding
         yield return new PausableWaitForSeconds(Patience);
         if (doFadeOut || drinkChosen) yield break;
         haunted = true;
-        GameStateManager.SetGameVar("temp:drink-was-taken", true);
         if (Gamepad.enabled) fadeModal = true;
         else Run(ClickOnDrinkAction());
     }
@@ -58,6 +57,7 @@ public partial class DistilleryEnding
             tabAlpha = Motion.Towards(tabAlpha, 0, Clock.Delta / 10);
             drinkActor.tab?.SetAlpha(tabAlpha);
             if (tabAlpha > 0) return;
+            TakeFromHim();
             drinkActor.Trigger(Drink);
         }
         haunted = fadeModal = false;
@@ -69,6 +69,7 @@ public partial class DistilleryEnding
         if (drinkChosen) yield break;
         var input = InputManager.main;
         InputManager.Lock();
+        TakeFromHim();
         hauntedCursorPosition = Cursor.position;
         MoveHand();
         input.fakeCursor = true;
@@ -91,6 +92,9 @@ public partial class DistilleryEnding
         input.fakeCursor = false;
         Cursor.position = hauntedCursorPosition;
     }
+
+    /// <summary>From here on he cannot choose any more.</summary>
+    static void TakeFromHim() => GameStateManager.SetGameVar("temp:drink-was-taken", true);
 
     Vector2 Target => drinkActor.tab?.GetViewportPosition() ?? hauntedCursorPosition;
 
