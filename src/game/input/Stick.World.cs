@@ -104,7 +104,8 @@ public partial class Stick
         if (Navigation.Path(origin, target, way, mask) && way.complete && way.corners.Count >= 2)
         {
             var leg = (way.corners[1] - origin).Unit();
-            if (Turns.Angle(direction, leg) > 90 || push < 0.95f) target = edge.Point;
+            // Round a notch in the edge he steps aside first, and not back.
+            if (Turns.Angle(direction, leg) > 91 || push < 0.95f) target = edge.Point;
         }
         var wall = edge.Normal;
         if (!moving || wall == default || Vector3.Distance(origin, target) >= agent.radius) return target;
