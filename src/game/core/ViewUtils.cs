@@ -37,13 +37,13 @@ public static class CameraExt
         return Camera.Frustum(center.X - half.X, center.X + half.X, center.Y - half.Y, center.Y + half.Y, near, far);
     }
 
-    /// <summary>Stands where another camera stands, and sees all that it would see.</summary>
+    /// <summary>Stands where another camera stands, and sees all that it would see of the scene.</summary>
     public static void SeeAs(this Camera camera, Camera other)
     {
         camera.node.Place(other.node.Position, other.node.Rotation);
         (camera.fieldOfView, camera.near, camera.far) = (other.fieldOfView, other.near, other.far);
         (camera.orthographic, camera.size, camera.viewport) = (other.orthographic, other.size, other.viewport);
-        (camera.clearing, camera.background, camera.mask) = (other.clearing, other.background, other.mask);
+        (camera.clearing, camera.background, camera.mask) = (other.clearing, other.background, other.mask & ~(1 << ScreenManager.layer));
     }
 }
 
