@@ -3,14 +3,12 @@ namespace Clv;
 /// <summary>Finds a place for a sign: near the one that it would like, and off all that wants to be seen. In pixels of the picture.</summary>
 public sealed class SignRoom
 {
-    /// <summary>What is touched at all counts as covered by so much, and what cannot be pointed at by so many pixels of way.</summary>
-    const float touched = 0.15f, pointless = 150, slack = 6;
+    /// <summary>What is touched at all counts as covered by so much, who stands before the owner by so much, and what cannot be pointed at by so many pixels of way.</summary>
+    const float touched = 0.15f, mistaken = 0.3f, pointless = 150, slack = 6;
 
     readonly List<(Rect rect, float worth)> spared = [];
     /// <summary>Where the sign would like its middle, how large it is, and how much of its sides has room for a pointer.</summary>
     public Vector2 home, size, sides;
-    /// <summary>Who stands before the owner counts as covered by so much.</summary>
-    public float mistaken = 0.3f;
     /// <summary>So many pixels are one of a small picture, in which costs are told.</summary>
     public float unit = 1;
     /// <summary>What it belongs to, and where one looks there.</summary>
@@ -20,15 +18,6 @@ public sealed class SignRoom
     public Rect picture, room;
 
     public void Clear() => spared.Clear();
-
-    /// <summary>It would cover nothing there.</summary>
-    public bool IsFree(Vector2 centre)
-    {
-        var plate = Around(centre, size);
-        foreach (var (rect, _) in spared)
-            if (plate.Meets(rect)) return false;
-        return true;
-    }
 
     /// <summary>The worth is the way, in pixels, that a sign would go in order not to cover it.</summary>
     public void Spare(Rect rect, float worth)

@@ -29,7 +29,6 @@ public partial class ActorTab
         var held = orbit.Hold(centre);
         if (orbit.locking is ActorTabLocking.Vertical or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.Y = held.Y;
         if (orbit.locking is ActorTabLocking.Horizontal or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.X = held.X;
-        centre = MakeWay(centre);
         // On whole pixels letters are sharpest.
         node.LocalPosition = new Vector3(Maths.Quantize(centre.X, 1 / Canvas.Scale), Maths.Quantize(centre.Y, 1 / Canvas.Scale), 0);
         UpdateTriangle();

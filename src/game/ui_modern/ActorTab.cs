@@ -115,7 +115,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         if (markResize) UpdateInnerLayout();
         FollowActor();
 
-        isVisible = IsWanted && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
+        isVisible = isOpened && !orbit.isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
         alpha = Motion.Towards(alpha, isVisible ? 1 : 0, fadeSpeed * Clock.Delta);
         canvasGroup.alpha = alphaMultiplier * alpha;
         if (canvasGroup.alpha == 1)

@@ -160,30 +160,6 @@ public class ActorTabTests : InterfaceStage
     }
 
     [Theory]
-    [InlineData(0.5f, 0.41f)]
-    [InlineData(0.52f, 0.4f)]
-    public void NobodyHidesWhatHisNeighbourOffers(float x, float y)
-    {
-        Stand(0.5f, 0.4f);
-        var first = Open(symbols: "Look");
-        var there = Box(first);
-        var beside = new Node("Inger") { Position = camera.ViewportToWorld(new Vector3(x, y, 11)) };
-        var second = Open(symbols: "Talk");
-        second.SetTrackTransform(beside);
-        Stage.Play(1);
-        Assert.Equal(there, Box(first));
-        Assert.False(there.Meets(Box(second)));
-        Click(Place(first.node, 0.5f, 0.3f));
-        Click(Place(second.node, 0.5f, 0.3f));
-        Assert.Equal(["Look", "Talk"], chosen);
-        first.Close();
-        Stage.Play(1);
-        Assert.Equal(beside.Position.X, camera.ViewportToWorld(new Vector3(second.GetViewportPosition(), 11)).X, 0.1f);
-
-        static Rect Box(ActorTab tab) => tab.Get<Rectangle>().WorldBox;
-    }
-
-    [Theory]
     [InlineData(0.5f, 0.5f, ActorTabPlacement.Above, ActorTabPlacement.Above)]
     [InlineData(0.2f, 0.85f, ActorTabPlacement.Above, ActorTabPlacement.Right)]
     [InlineData(0.8f, 0.85f, ActorTabPlacement.Above, ActorTabPlacement.Left)]
