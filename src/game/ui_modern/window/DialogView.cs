@@ -6,8 +6,6 @@ public class DialogView : Behaviour
     public static DialogView main;
     static float autoDurationFactor = 1, engagedAccelerationFactor = 0.5f, idleThreshold = 1, minDuration = 0.5f;
     const float still = 0.01f;
-    /// <summary>Who breathes, or sits in a boat, is at rest: he moves no faster than this.</summary>
-    const float swaying = 0.06f;
     const int transformOrder = -90;
 
     public bool isEngaged, isFullyEngaged, isAnimating, pauseAnimation;
@@ -138,7 +136,7 @@ public class DialogView : Behaviour
     {
         positionTarget = GetViewboxOffset();
         idle += Clock.Delta;
-        if (Vector2.Distance(positionTarget, positionLast) > swaying * Clock.Delta) idle = 0;
+        if (!Maths.Approximately(Vector2.Distance(positionTarget, positionLast), 0)) idle = 0;
         if (idle > idleThreshold || positionVelocity.Length() > still) positionLazy = positionTarget;
         Place(Maths.AccelerateTowards(trs.position, positionLazy, ref positionVelocity, engagedAccelerationFactor));
         positionLast = positionTarget;
