@@ -135,7 +135,7 @@ public partial class Tab
 
     public sealed class Options : Shape
     {
-        static readonly string tag_focus = $"<color={ColorUtils.ToHex(ColorTheme.focus)}>", tag_pressed = $"<color={ColorUtils.ToHex(ColorTheme.pressed)}>";
+        static readonly string tag_focus = $"<color={ColorUtils.ToHex(ColorTheme.focus)}>", tag_selected = $"<color={ColorUtils.ToHex(ColorTheme.selected)}>";
 
         readonly BitmapText text;
         readonly Symbol symbol;
@@ -167,7 +167,7 @@ public partial class Tab
             {
                 string name = tab.actions[i];
                 if (!Symbol.lookup.TryGetValue(name, out string sign)) throw new InvalidOperationException(name + " not found");
-                if (i == selected) row.Append(held ? tag_pressed : tag_focus).Append(sign).Append("</color>");
+                if (i == selected) row.Append(held ? tag_selected : tag_focus).Append(sign).Append("</color>");
                 else row.Append(sign);
             }
             text.text = row.ToString();
