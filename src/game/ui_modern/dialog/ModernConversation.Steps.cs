@@ -5,8 +5,6 @@ namespace Clv;
 // What is said, asked and answered, each as a text of the column.
 public partial class ModernConversation
 {
-    const float Readable = 0.5f;
-
     public override IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing)
     {
         ReadyForUserInput(false);
@@ -92,11 +90,7 @@ public partial class ModernConversation
         foreach (var option in options)
         {
             var element = last = AddText(RewriteRichTextTagsForModernText(FormatOption(option)), spaceBetweenOptions && option != options[^1]);
-            // A press that was meant for reading on chooses nothing that nobody can have read yet.
-            element.SetInteractive(() =>
-            {
-                if (element.alpha >= Readable) (chosen, chosenElement) = (option, element);
-            });
+            element.SetInteractive(() => (chosen, chosenElement) = (option, element));
             if (option.center) Center(element);
             element.onSelected += AudioManager.PlayHoverSound;
             Remember(element, option.us, option.tid);
