@@ -149,7 +149,7 @@ public partial class TextWindow : Fragspace
     }
 
     /// <summary>A talk's window is lower where it is wide.</summary>
-    int Rows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), spared == null ? max.y : letters / columns);
+    int Rows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), IsLookingForRoom ? letters / columns : max.y);
 
     /// <summary>Very large letters need more rows than a plate begins with.</summary>
     int Usual(int columns) => Math.Max(Rows(columns), usual / columns);
