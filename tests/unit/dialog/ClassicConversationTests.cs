@@ -96,27 +96,6 @@ public class ClassicConversationTests : TalkStage
     }
 
     [Fact]
-    public void AnAnswerStaysWhereItWasTypedWhileTheOthersCome()
-    {
-        Talk("""
-            <scene name="intro"><line>One.</line><line>Two.</line><line>Three.</line><line>Four.</line>
-            <option goto="end">Yes.</option><option goto="end">Nobody has asked, and nobody has said why.</option><option goto="end">No.</option></scene>
-            """);
-        for (int line = 0; line < 2; line++)
-        {
-            Press(new Vector2(9, 9));
-            Type();
-        }
-        Press(new Vector2(9, 9));
-        for (int frame = 0; frame < 600 && !Read.Contains("/Nobody has"); frame++) Stage.Step();
-        Assert.True(Area.busy);
-        var place = PlaceOf("Yes.");
-        Type();
-        Assert.EndsWith("No.", Read);
-        Assert.Equal(place, PlaceOf("Yes."));
-    }
-
-    [Fact]
     public void AFingerGoesOnAndAnswers()
     {
         Talk("<scene name='intro'><line>One.</line><line>Two.</line><line>Three.</line><option goto='end'>Yes.</option><option goto='end'>No.</option></scene>");

@@ -97,32 +97,6 @@ public class TextAreaTests : TalkStage
     }
 
     [Fact]
-    public void WhatWasSaidBeforeIsSeenAsAWholeOrNotAtAll()
-    {
-        Open(10, 6);
-        string Seen() => string.Join("/", area.lines[(area.lines.Count - (int)MathF.Round(area.size.Y / (area.glyph * View.frag).Y))..].Select(l => l.text.TrimEnd()));
-        Say("eleven twelve thirteen");
-        Say("fourteen fifteen sixteen");
-        Assert.Equal("fourteen/fifteen/sixteen//", Seen());
-        // As much of what is answered as there is room for.
-        area.Reserve(3);
-        area.Queue("a\nb\nc");
-        Type();
-        Assert.Equal("fifteen/sixteen//a/b/c", Seen());
-        area.Up();
-        Type();
-        Assert.Equal(6, MathF.Round(area.size.Y / (area.glyph * View.frag).Y));
-
-        void Say(string words)
-        {
-            area.Say(5);
-            area.Queue(words + "\n\n");
-            Type();
-            area.Commit();
-        }
-    }
-
-    [Fact]
     public void LettersOfAllLanguagesStandOnTheGrid()
     {
         Open();

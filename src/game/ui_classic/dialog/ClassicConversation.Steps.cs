@@ -20,14 +20,11 @@ public partial class ClassicConversation
         }
         // What is taken back with the links shall be this line alone.
         if (line.hasHyperLinks) area.Commit();
-        // With the row between, and one for what goes on.
-        string words = Fixed(speakerLabel + text);
-        area.Say(GetLineCount(words) + 2);
-        area.Queue(words);
+        area.Queue(Fixed(speakerLabel + text));
         area.Queue("\n");
         lastPrintWasOption = false;
         lastParagraphLineCount = GetLineCount(Fixed(text));
-        UpdateWindowLines(area.rowsSaid + 1);
+        UpdateWindowLines(lastParagraphLineCount);
         if (line.hasHyperLinks)
         {
             linkedText = text;
@@ -72,7 +69,7 @@ public partial class ClassicConversation
 
     void WriteButton(string answer, string text)
     {
-        UpdateWindowLines(area.rowsSaid + 1);
+        UpdateWindowLines(lastParagraphLineCount + 2);
         area.Write($"<centerSymbol><link={answer}>{text}</link></centerSymbol>");
     }
 
@@ -91,10 +88,8 @@ public partial class ClassicConversation
     public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
     {
         var texts = options.Select((option, i) => Centered(option, $"<link=*{i}>{Fixed(FormatOption(option))}</link>") + (i == options.Length - 1 && !option.dividerAfter ? "" : "\n")).ToList();
-        int dividers = options.Count(option => option.dividerAfter);
-        totalOptionLineCount += texts.Sum(GetLineCount) + dividers;
-        area.Reserve(GetLineCount(string.Concat(texts)) + dividers);
-        UpdateWindowLines(Math.Max(totalOptionLineCount, area.rowsSaid + 1));
+        totalOptionLineCount += texts.Sum(GetLineCount) + options.Count(option => option.dividerAfter);
+        UpdateWindowLines(totalOptionLineCount);
         for (int i = 0; i < options.Length; i++)
         {
             area.Queue(texts[i]);
@@ -128,9 +123,6 @@ public partial class ClassicConversation
 
     static string Centered(DialogOption option, string text) => option.center ? $"<center>{text}</center>" : text;
 
-    /// <summary>What is done and not said stands below the words of somebody else, and isn't his.</summary>
-    static bool IsDeed(DialogOption option) => option.speakerName == null && option.insertedText == null;
-
     public override IEnumerator<Wait> ShowDivider()
     {
         yield return null;
@@ -144,7 +136,6 @@ public partial class ClassicConversation
         // Words that name nobody stand between: whoever speaks next is named, also the same one again.
         if (option.insertedText != null && !option.insertedTextIsMissingSpeakerName) lastSpeakerName = "";
         if (text == "") return text;
-        if (IsDeed(option)) text = LocManager.main.StripTagsByLanguage($"<i>{text}</i>");
         string before = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";
         area.Clear();
         area.Write(before + Centered(option, text));

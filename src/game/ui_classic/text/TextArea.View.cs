@@ -108,17 +108,8 @@ public partial class TextArea
 
     void Grow()
     {
-        var target = new Vector2(width, Math.Clamp(Snapped + height, 0, height) - Torn()) * glyph * frag;
+        var target = new Vector2(width, Math.Clamp(Snapped + height, 0, height)) * glyph * frag;
         size = animateSize ? new Vector2(Motion.Towards(size.X, target.X, Clock.Delta), Motion.Towards(size.Y, target.Y, Clock.Delta)) : target;
-    }
-
-    /// <summary>Rows at the top that end what began above. Who reads back sees them.</summary>
-    int Torn()
-    {
-        if (scroll <= 0 || scroll < extent - height) return 0;
-        for (int y = scroll; y < lines.Count && lines[y].paragraph <= said; y++)
-            if (lines[y].paragraph != lines[y - 1].paragraph) return y - scroll;
-        return 0;
     }
 
     /// <summary>One line more above and below, for those that are half in view.</summary>

@@ -14,8 +14,6 @@ public partial class TextArea : Fragspace
         public int shift;
         /// <summary>Effects of its tags.</summary>
         public int mask;
-        /// <summary>Which one it belongs to; an empty line lies between two.</summary>
-        public int paragraph;
     }
 
     /// <summary>Hears "Follow" when a link is chosen; otherwise whoever stands around the area.</summary>
@@ -40,10 +38,6 @@ public partial class TextArea : Fragspace
     public int offset;
     /// <summary>Lines that the view has reached; taking text back leaves it there.</summary>
     public int extent;
-    /// <summary>Rows that what is coming will take, from the committed text on.</summary>
-    int reserved;
-    /// <summary>The paragraph that is being said, or was said last.</summary>
-    int said = -1;
     /// <summary>Wraps everything anew with the next frame.</summary>
     public bool reflow;
     public bool goToEndAfterReflow;
@@ -96,7 +90,6 @@ public partial class TextArea : Fragspace
         bottom = false;
         reprint = true;
         caret = marker = default;
-        said = -1;
         cursor = Caret.nil;
         history = new TextBuffer();
         mutable = new TextBuffer();
@@ -130,27 +123,9 @@ public partial class TextArea : Fragspace
         DebugBuffer(text, mode);
     }
 
-    /// <summary>Makes room for so many rows before the first of them is typed, so that none moves while one reads or reaches for it.</summary>
-    public void Reserve(int rows)
-    {
-        reserved = caret.y - marker.y + rows;
-        extent = Math.Max(extent, marker.y + reserved);
-    }
-
-    /// <summary>Something is said. From now on it stays in sight as a whole, and what stands before it is seen as a whole or not at all.</summary>
-    public void Say(int rows)
-    {
-        said = line.paragraph;
-        Reserve(rows);
-    }
-
-    /// <summary>Rows from there on to the end.</summary>
-    public int rowsSaid => extent - Math.Max(lines.FindIndex(l => l.paragraph == said), 0);
-
     /// <summary>Keeps what stands.</summary>
     public void Commit()
     {
-        reserved = 0;
         DebugManager.Log("COMMIT\t", DebugMask.Text);
         history.Append(mutable);
         mutable.Clear();
@@ -163,7 +138,6 @@ public partial class TextArea : Fragspace
     public void Clear()
     {
         DebugManager.Log("CLEAR\t", DebugMask.Text);
-        reserved = 0;
         mutable.Clear();
         printer.Reset();
         lines.RemoveRange(marker.y + 1, last - marker.y);
@@ -184,9 +158,8 @@ public partial class TextArea : Fragspace
     /// <summary>Wraps everything to the width that holds now. What was being typed goes on where it was.</summary>
     public void Reflow()
     {
-        var (committed, open, typing, wasAtBottom, top, chosen, saying) = (history, mutable, printer, bottom, scroll, selected?.attr, said);
+        var (committed, open, typing, wasAtBottom, top, chosen) = (history, mutable, printer, bottom, scroll, selected?.attr);
         Empty();
-        said = saying;
         mutable = committed;
         printer = new TextPrinter(committed);
         offset = committed.Wrap(width);
@@ -201,7 +174,7 @@ public partial class TextArea : Fragspace
         typing.Reflow(Put);
         Settle();
         newline = false;
-        extent = Math.Max(lines.Count, marker.y + reserved);
+        extent = lines.Count;
         bottom = wasAtBottom;
         scroll = wasAtBottom || goToEndAfterReflow || extent <= height ? extent - height : top;
         scroll_f = scroll;
@@ -251,7 +224,7 @@ public partial class TextArea : Fragspace
     {
         Settle();
         line.mask = meta.ToMask(line.text);
-        line = new Line(width) { shift = line.shift + meta.Interpolate(Interpolate(line.text)).Length + 1, paragraph = line.paragraph + (caret.x == 0 ? 1 : 0) };
+        line = new Line(width) { shift = line.shift + meta.Interpolate(Interpolate(line.text)).Length + 1 };
         lines.Add(line);
         extent = Math.Max(extent, lines.Count);
         caret.Newline();
