@@ -14,12 +14,13 @@ public class RiverTests : TapStage
     readonly List<string> heard = [];
 
     /// <summary>Nothing happens on the way unless the story is to be told.</summary>
-    void Come(string state, string stop = "", bool story = false, string boat = "tugboat")
+    void Come(string state, string stop = "", bool story = false, string boat = "tugboat", params string[] been)
     {
         Begin(GameStateManager.Act.ActFour);
         GameStateManager.SetGameVar("riverworld-state", state);
         GameStateManager.SetGameVar("riverworld-stop", stop);
         GameStateManager.SetGameVar("riverworld-boat", boat);
+        foreach (string place in been) GameStateManager.SetGameVar("riverworld-" + place, "disembarked");
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("Riverworld"));
         foreach (string name in new[] { "boat-stop", "segment-change", "on-lake" }) EventManager.AddEventListener(name, () => heard.Add(name));
@@ -166,6 +167,34 @@ public class RiverTests : TapStage
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 60));
         Assert.Equal(place, River.destinationName);
         Assert.InRange(MathF.Abs(Landing - Boat.location), 0, River.destination.sight);
+    }
+
+    /// <summary>Who quits anywhere on the river and goes on later comes through the next part of it, too, past all places where he has been.</summary>
+    [Theory]
+    [InlineData("Willows", "Lake")]
+    [InlineData("FloatingGasStation", "Bridge")]
+    [InlineData("Lake", "Landing")]
+    [InlineData("Bridge", "PalmColony")]
+    [InlineData("Landing", "PhoneRoom")]
+    [InlineData("PalmColony", "ResearchLab")]
+    [InlineData("PhoneRoom", "Grove")]
+    [InlineData("ResearchLab", "Exchange")]
+    [InlineData("Grove", "Restaurant")]
+    [InlineData("Exchange", "Dockyard")]
+    [InlineData("Restaurant", "ashore")]
+    [InlineData("Dockyard", "ashore")]
+    [InlineData("Silo", "ashore")]
+    [InlineData("Downstream", "ashore")]
+    public void WhoeverGoesOnIsTakenOn(string state, string then)
+    {
+        Come(state, story: true, been: ["floating-gas-station", "palm-colony", "phone-room", "research-lab", "grove", "exchange", "restaurant"]);
+        bool There() => !River.Exists() || River.state.id == then;
+        for (int talks = 0; talks < 9 && !There(); talks++)
+        {
+            HearOut();
+            WaitFor(() => There() || DialogManager.main.dialogRunning, 120);
+        }
+        Assert.Equal(then, River.Alive()?.state.id ?? "ashore");
     }
 
     [Fact]
