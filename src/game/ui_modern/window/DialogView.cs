@@ -134,9 +134,8 @@ public class DialogView : Behaviour
     /// <summary>The window grows while somebody talks: the picture makes room once it has come to rest.</summary>
     void Follow()
     {
-        positionTarget = GetViewboxOffset();
         idle += Clock.Delta;
-        if (!Maths.Approximately(Vector2.Distance(positionTarget, positionLast), 0)) idle = 0;
+        if (positionTarget != positionLast) idle = 0;
         if (idle > idleThreshold || positionVelocity.Length() > still) positionLazy = positionTarget;
         Place(Maths.AccelerateTowards(trs.position, positionLazy, ref positionVelocity, engagedAccelerationFactor));
         positionLast = positionTarget;
