@@ -87,8 +87,7 @@ public class DialogTask : BlockingTask
                 if (Enum.TryParse(value, out TextWindow.Locking locking)) classic.locking = locking;
                 break;
             case "Position":
-                // What stands at a place follows nobody.
-                if (value.Split(',') is [var x, var y, ..]) (classic.position, classic.track) = (new Vector2(Maths.ToFloat(x), Maths.ToFloat(y)), null);
+                if (value.Split(',') is [var x, var y, ..]) classic.position = new Vector2(Maths.ToFloat(x), Maths.ToFloat(y));
                 break;
         }
     }
