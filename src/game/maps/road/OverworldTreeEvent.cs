@@ -62,6 +62,7 @@ public class OverworldTreeEvent : VexelBehavior
         var place = truck.Position;
         GameStateManager.SetGameVar("overworld-location", "breakdown", true);
         GameStateManager.SetGameVar("breakdown-position", string.Format(CultureInfo.InvariantCulture, "|{0},{1},{2}", place.X, place.Y, place.Z), true);
+        EventManager.TriggerEvent("overworld-load-scene");
         SceneChangeManager.TravelToScene(Roadside);
     }
 }
