@@ -152,7 +152,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     {
         bool shaded = _paused || pageComes || PopupWindow.paused || SystemPopupMenus.paused;
         overlayAlpha = Motion.Towards(overlayAlpha, shaded ? 1 : 0, overlaySpeed * Clock.Delta);
-        overlayRender.enabled = overlayAlpha > 0;
+        overlayRender.enabled = versionTextRenderer.enabled = overlayAlpha > 0;
         overlayRender.material.Set("_Alpha", overlayAlpha);
         versionTextRenderer.material.Set("_Fade", 1 - overlayAlpha);
     }
