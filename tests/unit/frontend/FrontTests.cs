@@ -45,8 +45,7 @@ public class FrontTests : StoryStage
 
     [Theory]
     [InlineData("gallery-hours", "two", "act action:play back")]
-    // Nobody who has come to the end for now is asked to begin again.
-    [InlineData("va-zuzivo-ze-zazi", "va-zuzivo-ze-zazi", "")]
+    [InlineData("va-zuzivo-ze-zazi", "one", "act action:play back")]
     public void TheDialOpensOnWhatComesNextAlsoWhileItIsOnItsWay(string recorded, string shown, string rows)
     {
         Begin();
@@ -54,7 +53,7 @@ public class FrontTests : StoryStage
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
         Assert.Equal(shown, CompassSection.lastSelected.data.actName);
-        Assert.Equal(rows, Shown(Layer.Windows) is { } menu ? Rows(menu) : "");
+        Assert.Equal(rows, Rows(Shown(Layer.Windows)));
         // What is missing today may be there tomorrow.
         Assert.True(GameStateManager.CheckCondition("none:compass-section=" + recorded));
     }

@@ -14,7 +14,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
     public CompassInfo info;
     public CompassHint hint;
     public int scene;
-    public bool started, finished, interlude, selected, launch, locked, missing, activated;
+    public bool started, finished, interlude, selected, launch, locked, activated;
     public float deltaTime;
     public float activeTarget, activeTime, activeVelocity;
     public float selectTarget, selectTime, selectVelocity;
@@ -43,8 +43,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
     {
         data = GameStateManager.main.allActData[act];
         // What is not there yet cannot be chosen, like the part that has to be earned.
-        missing = !SceneFiles.Exists(data.firstSceneName);
-        locked = missing || data.actName == "the-late-broadcast" && !GameStateManager.CheckCondition("can-play-late-broadcast", false);
+        locked = !SceneFiles.Exists(data.firstSceneName) || data.actName == "the-late-broadcast" && !GameStateManager.CheckCondition("can-play-late-broadcast", false);
         started = GameStateManager.CheckCondition($"{data.actName}:{data.startedVar}", false);
         finished = GameStateManager.CheckCondition($"{data.actName}:{data.finishedVar}", false);
         interlude = act > GameStateManager.Act.ActFive;
@@ -79,13 +78,6 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         if (!HasCaption) return;
         Subtitler.main.Set(TextUtils.DecodeHtmlEntities(LocManager.main.Loc(data.verboseActName, data.tid)), Subtitler.main.layer_loc, float.PositiveInfinity);
         Subtitler.main.SetDebugLocData(data.verboseActName, data.tid);
-        Subtitler.main.DisableRayTarget();
-    }
-
-    /// <summary>Whoever wants what is not there yet is told so.</summary>
-    public void Excuse()
-    {
-        Subtitler.main.LocAndSet("This part is still on its way.", "Manifest.json|92", Subtitler.main.layer_dialog, 4);
         Subtitler.main.DisableRayTarget();
     }
 

@@ -14,14 +14,13 @@ public class CompassTrigger : VexelBehavior
     void Enter()
     {
         Revidod.main.JoinCircle();
-        // What lights up can be chosen.
-        if (!section.missing) section.Select();
+        section.Select();
     }
 
     void Leave()
     {
         Revidod.main.LeaveCircle();
-        if (!section.locked || section.missing) section.Deselect();
+        if (!section.locked) section.Deselect();
     }
 
     public void OnPointerEnter()
@@ -56,8 +55,7 @@ public class CompassTrigger : VexelBehavior
     public void OnTap()
     {
         press = false;
-        if (section.missing) section.Excuse();
-        else if (!section.locked) section.Activate(true);
+        if (!section.locked) section.Activate(true);
     }
 
     public void OnStickEnter()

@@ -72,9 +72,9 @@ public partial class Revidod : VexelBehavior
         CompassSection.allSections.Sort();
     }
 
-    /// <summary>Where the story has got to. What is still on its way is shown when nothing comes after it.</summary>
+    /// <summary>Where the story has got to. When nothing comes after it yet, it begins again with the first.</summary>
     CompassSection NextThatExists(CompassSection section) =>
-        sections.Skip(Array.IndexOf(sections, section)).FirstOrDefault(next => !next.locked) ?? section;
+        sections.Skip(Array.IndexOf(sections, section)).Concat(sections).First(next => !next.locked);
 
     void OpenOn(CompassSection section)
     {
@@ -87,8 +87,7 @@ public partial class Revidod : VexelBehavior
         Run(TimeUtils.Delay(() =>
         {
             InputManager.Release();
-            if (section.locked) section.Excuse();
-            else section.Launch();
+            section.Launch();
         }, initialMenuDelay));
     }
 
