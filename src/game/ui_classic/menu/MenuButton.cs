@@ -117,7 +117,7 @@ public class MenuClose : MenuButton
     }
 }
 
-/// <summary>On or off, with a box at the right end of the menu's widest row. Where no other box stands above or below, it follows the words.</summary>
+/// <summary>On or off, with a box at the right end of the menu's widest row.</summary>
 public class MenuToggle : MenuButton
 {
     public static string selected = " [×]", unselected = " [ ]";
@@ -153,11 +153,7 @@ public class MenuToggle : MenuButton
         base.SetRowHeight(pixels);
     }
 
-    void UpdateText()
-    {
-        bool isAlone = menu.visibleWidgets.Count(row => row is MenuToggle) == 1;
-        text.text = label + Blanks(text, isAlone ? 0 : menu.span * menu.window.glyph.X - text.Measure(label + Box).X) + Box;
-    }
+    void UpdateText() => text.text = label + Blanks(text, menu.span * menu.window.glyph.X - text.Measure(label + Box).X) + Box;
 
     public override void OnSelect()
     {

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Words in a Classic menu that only want to be read.</summary>
 public class MenuText : MenuWidget
 {
-    const int wrapColumns = 40, narrowest = 20;
+    const int wrapColumns = 40;
 
     public BitmapText text;
     public Colour color = Colour.White;
@@ -35,7 +35,7 @@ public class MenuText : MenuWidget
         if (source?.StartsWith(Menu.methodPrefix) == true) Enter();
     }
 
-    string Wrap(string shown) => wrapText ? TextBuffer.WrappedEvenly(shown, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment, narrowest) : shown;
+    string Wrap(string shown) => wrapText ? TextBuffer.Wrapped(shown, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment) : shown;
 
     public override int GetWidth() => Columns(text);
     public override int GetHeight() => (int)text.GetColsRows().Y;

@@ -192,8 +192,6 @@ public class VexelMenuVideoOptions : VexelBehavior
     }
 
     [Menu.Method] public string DownsamplingLocked() => VexelMenu.Say((newSize?.height ?? display.Height) < fineLines);
-    /// <summary>Where pixels are large anyway, nobody is asked.</summary>
-    [Menu.Method] public string CanSetDownsample() => VexelMenu.Say(DownsamplingLocked() != "true");
 
     // ---- the style, which holds from the next start
 

@@ -76,10 +76,10 @@ public partial class TextBuffer
     }
 
     /// <summary>No more lines than that, but of about one length: no word stands alone in the last one.</summary>
-    public static string WrappedEvenly(string text, int columns, int narrowest = 1)
+    public static string WrappedEvenly(string text, int columns)
     {
         string wrapped = Wrapped(text, columns), tighter = wrapped;
-        for (int lines = wrapped.Count(c => c == '\n'); tighter.Count(c => c == '\n') == lines && columns > narrowest; tighter = Wrapped(text, --columns)) wrapped = tighter;
+        for (int lines = wrapped.Count(c => c == '\n'); tighter.Count(c => c == '\n') == lines && columns > 1; tighter = Wrapped(text, --columns)) wrapped = tighter;
         return wrapped;
     }
 

@@ -8,8 +8,6 @@ public class MenuElementAction : MenuElementTextBase
 
     public override void LoadFormField(FormField field)
     {
-        // It stands in the middle; beside marks and sliders it begins where their words do.
-        if (menuPage.form.fields.Exists(f => f is ToggleField or NumberField)) textMesh.align = Align.Left;
         base.LoadFormField(field);
         ApplyDebugLocData(textMesh, Field.label);
     }
