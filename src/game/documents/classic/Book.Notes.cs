@@ -92,8 +92,7 @@ public partial class Book
     public override void Deserialize(Note note)
     {
         Write(note);
-        // What had been found before leaves the bookmark where the reader has put it.
-        if (note.bookmark && note.index > viewer.lastKnownNote) ZiruvodoViewer.SetVariable(bookmark, note.id);
+        if (note.bookmark) ZiruvodoViewer.SetVariable(bookmark, note.id);
     }
 
     public override void Written()

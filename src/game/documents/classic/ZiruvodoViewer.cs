@@ -20,8 +20,6 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     public List<TextMeta> allTexts = [];
     public readonly List<Ephemeron> all = [];
     public readonly Dictionary<string, Ephemeron> lookup = [];
-    /// <summary>Notes up to this number had been found before; only newer ones move a bookmark.</summary>
-    public int lastKnownNote;
     public Ephemeron current;
     public int cursor;
     /// <summary>The current document is being looked at, and has the pointer.</summary>
@@ -132,7 +130,6 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
 
     void Fetch(bool initial)
     {
-        lastKnownNote = GameStateManager.GetGameVar("none:note-last").ToInteger();
         ZiruvodoData.Load(false);
         var notes = initial ? ZiruvodoData.main.GetAllNotes() : ZiruvodoData.main.GetNewNotes();
         var written = new HashSet<Ephemeron>();

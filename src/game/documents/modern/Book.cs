@@ -36,8 +36,6 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     public float locTextScale = 1;
 
     int folioIndexBack => folioCount;
-    /// <summary>Nobody looks for his notes behind the last of them.</summary>
-    int lastWrittenFolioIndex => notes.Count > 0 ? notes[^1].folioIndex : 0;
     string bookmark => $"none:{documentName}-bookmark";
     /// <summary>Of one page, which is also that of the closed book.</summary>
     public float width => boundsTransform.Size.X;
@@ -149,19 +147,12 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
 
     // ---- what the viewer tells
 
-    public override void StartViewing()
-    {
-        // It was put away open.
-        if (viewer.IsInspectingDocument(this) && folioCurrent.index > lastWrittenFolioIndex) FlipToFolioIndex(lastWrittenFolioIndex);
-        ShowFolioSubtitle(folioCurrent);
-    }
-
+    public override void StartViewing() => ShowFolioSubtitle(folioCurrent);
     public override void StopViewing() => Subtitler.main.ClearLoc();
 
     public override void EnterInspection()
     {
         if (GetBookmarkedNote() is { } note) lastViewedFolioIndex = note.folioIndex;
-        lastViewedFolioIndex = Math.Min(lastViewedFolioIndex, lastWrittenFolioIndex);
         FlipToFolioIndex(lastViewedFolioIndex);
         progress = progressTarget;
     }

@@ -48,7 +48,7 @@ public partial class ZiruvodoViewer
         }
         isViewingDocument = true;
         currentDocument = document;
-        Approach(document, isInspectingDocument ? document.inspectionScale : document.viewingScale);
+        Approach(document, document.viewingScale);
         MarkViewportChange();
         SetBookmarkedDocument(document.documentName);
         if (!immediate) return;
