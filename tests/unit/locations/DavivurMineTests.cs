@@ -105,7 +105,7 @@ public class DavivurMineTests : TapStage
     {
         Come("turntable");
         Assert.True(WaitFor(() => !Pointer.locked, 10));
-        Ride(0.97f, 5.6f);
+        Ride(0.97f, 6.6f);
         Assert.InRange(Tram.velocity, 1.5f, 4);
         var raverav = Stage.First<DavivurMineRaverav>();
         GameStateManager.SetGameVar(end, true);

@@ -10,7 +10,6 @@ public class GasStationTests : GasStationStage
 
     [Theory]
     [InlineData("", GameStateManager.Act.ActOne, false, false)]
-    [InlineData("arrived-at-gas-station", GameStateManager.Act.ActOne, false, true)]
     [InlineData("met-joseph+lamp-given", GameStateManager.Act.ActOne, false, true)]
     [InlineData(Night, GameStateManager.Act.ActOne, true, true)]
     [InlineData("", GameStateManager.Act.ActThree, true, true)]

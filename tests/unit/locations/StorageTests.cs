@@ -54,12 +54,14 @@ public class StorageTests : TapStage
         Come("Storage");
         Stage.Play(1);
         var ravida = Stage.Find("Ravida");
+        GameStateManager.SetGameVar("temp:raverav-away", true);
         Tell("raverav-go-to-records");
         Stage.Play(seconds);
         var audio = Stage.All<StorageAudio>()[0];
         Assert.Equal(found, audio.organPlayer.player.source.isPlaying);
         Assert.Equal(found, audio.humPlayer.Volume < 0.001f);
         Tell("raverav-come-back");
+        GameStateManager.SetGameVar("temp:raverav-away", false);
         Stage.Step();
         Assert.Equal(default, Raverav.agent.velocity);
         Assert.Equal(0, Vector3.Distance(Stage.Find("Positions/Return").Position, Raverav.node.Position), 0.1f);

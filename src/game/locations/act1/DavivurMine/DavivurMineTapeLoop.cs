@@ -4,8 +4,6 @@ namespace Clv;
 public class DavivurMineTapeLoop : VexelBehavior
 {
     const float Haste = 8, VolumeOfPitch = 0.5f;
-    /// <summary>Seconds: what he must have heard to know the song, and how long it has no words at first.</summary>
-    const float Verse = 12, Note = 3;
 
     public DavivurMineTramLight tramLight;
     public Node loop, reel1, reel2;
@@ -25,9 +23,6 @@ public class DavivurMineTapeLoop : VexelBehavior
     public float targetAudioPitch = 1;
     public float randomDuck;
     public bool hasPlayer, captionShown;
-    /// <summary>Comes once he has heard all of it.</summary>
-    public Node onceRound;
-    float heard;
     SungLines words;
     List<SoundSource> sources;
     Renderer tape;
@@ -79,19 +74,11 @@ public class DavivurMineTapeLoop : VexelBehavior
         targetAudioPitch = (1 - lightIntensity) * speed * 2 - randomDuck;
         TellOnce();
         if (words != null) words.enabled = hasPlayer;
-        ComeRound();
         foreach (var source in sources)
         {
             source.pitch = MathF.Max(source.pitch + (targetAudioPitch - source.pitch) * Math.Clamp(Haste * Clock.Delta, 0, 1), 0);
             source.volume = source.pitch * VolumeOfPitch;
         }
-    }
-
-    void ComeRound()
-    {
-        if (!onceRound.Exists() || onceRound.Active || GameStateManager.CheckCondition("davivur-mine-found-tape-player", false)) return;
-        heard = hasPlayer && tramLight.toggleMultiplier == 0 ? heard + Clock.Delta : 0;
-        if (heard > Verse && sources[0].time < Note) onceRound.Active = true;
     }
 
     /// <summary>Who cannot hear it reads it, once in each darkness.</summary>

@@ -36,12 +36,11 @@ public partial class GasStation : VexelBehavior
         actThree = GameStateManager.main.currentAct == GameStateManager.Act.ActThree;
         EventManager.AddEventListener("scene-intro-animation-start", InputManager.Lock);
         EventManager.AddEventListener("scene-intro-animation-complete", InputManager.Release);
-        bool hasLamp = !actThree && GameStateManager.CheckCondition("one:lamp-given") || DebugManager.Debug && debugSkipIntro;
-        bool skipArrival = hasLamp || !actThree && GameStateManager.CheckCondition("one:arrived-at-gas-station");
+        bool skipArrival = !actThree && GameStateManager.CheckCondition("one:lamp-given") || DebugManager.Debug && debugSkipIntro;
         if (skipArrival)
-            Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent((hasLamp ? "joseph-hands-light-to-ravida," : "") + "scene-intro-animation-complete,enable-input")));
+            Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete,enable-input")));
         // Who has been told where to go sees it again.
-        if (isNight || hasLamp) EntranceGlowOn();
+        if (isNight || skipArrival) EntranceGlowOn();
         if (isNight) BeginAtNight();
         else BeginAtDusk(skipArrival);
         EventManager.AddEventListener("reset-circuit-breaker", OnBreakerReset);
@@ -70,10 +69,6 @@ public partial class GasStation : VexelBehavior
         {
             Actor.suppressAll = false;
             EventManager.TriggerEvent("enable-input");
-            // One only arrives once, whether one speaks to anybody or not.
-            if (skipArrival) return;
-            GameStateManager.SetGameVar("arrived-at-gas-station", true);
-            GameStateManager.Save();
         });
     }
 

@@ -12,8 +12,11 @@ public class GasStationStaircaseAction : ActorAction
 
     IEnumerator<Wait> Take()
     {
+        // Two seconds and four down, three and two up: he arrives, and looks round.
+        float seconds = GasStation.IsBelow ? 3 + 2 : 2 + 4;
         EventManager.TriggerEvent("disable-input");
-        yield return Run(GasStation.main.ChangeLevel(2));
+        Run(GasStation.main.ChangeLevel(2));
+        yield return Wait.Seconds(seconds);
         EventManager.TriggerEvent("enable-input");
         Release();
     }

@@ -45,7 +45,7 @@ public class GasStationTraffic : VexelBehavior
         {
             foreach (var v in vehicles) v.active = false;
             yield return Wait.Seconds(Chance.Range(0, vehicleSparsity));
-            vehicle = Chance.Pick(Array.FindAll(vehicles, v => GameStateManager.CheckCondition(v.condition, true)));
+            vehicle = Chance.Pick(vehicles);
             vehicle.active = true;
             direction = Chance.Range(-1f, 1f);
             string clip = direction < 0 ? RightToLeft : LeftToRight;

@@ -7,8 +7,6 @@ public class GasStationVehicle
     /// <summary>Compared with the others.</summary>
     public float speed = 1;
     public float vibration;
-    /// <summary>Stays away until this holds.</summary>
-    public string condition = "";
     public Renderer bodyRenderer, wheelsRenderer;
     Vector3 bodyPlace, glarePlace;
 

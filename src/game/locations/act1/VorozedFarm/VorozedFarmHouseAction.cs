@@ -7,7 +7,6 @@ public class VorozedFarmHouseAction : ActorAction
 {
     /// <summary>Metres a second at which he is drawn to the foot of the stairs, or to their head.</summary>
     const float Approach = 2;
-    const float Early = 0.05f;
 
     public VorozedFarmHouseActionMode mode;
     /// <summary>The farm's time at either end of the stairs.</summary>
@@ -21,13 +20,6 @@ public class VorozedFarmHouseAction : ActorAction
     static VorozedFarmRavida Ravida => VorozedFarmRavida.main;
 
     public override void OnActionStart() => minDuration = Leaves ? 0.25f : 1;
-
-    /// <summary>Who was quicker than the view waits before the door: behind it nobody would see him.</summary>
-    protected override void Update()
-    {
-        pause = !Leaves && VorozedFarm.main.time < startTime - Early;
-        base.Update();
-    }
 
     public override void OnActionReady()
     {

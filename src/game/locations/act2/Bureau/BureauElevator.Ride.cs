@@ -203,14 +203,12 @@ public partial class BureauElevator
 
     int NextFloor(int direction)
     {
-        // Who has chosen the floor where he is gets out here.
-        if (passengers.Exists(p => p.isCollected && p.endFloor == lastFloor)) return lastFloor;
         if (lastFloor == BureauElevatorFloor.Ground) direction = 1;
         else if (lastFloor == BureauElevatorFloor.Top) direction = 0;
         var stops = new bool[floors.Length];
         foreach (var passenger in passengers)
             if (passenger.isCollected) stops[passenger.endFloor] = true;
-            else if (passenger.Direction == direction || passenger.isInteractive) stops[passenger.startFloor] = true;
+            else if (passenger.Direction == direction) stops[passenger.startFloor] = true;
         stops[lastFloor] = false;
         int step = direction > 0 ? 1 : -1;
         for (int floor = lastFloor + step; floor >= 0 && floor < floors.Length; floor += step)

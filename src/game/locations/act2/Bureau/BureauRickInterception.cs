@@ -4,9 +4,7 @@ namespace Clv;
 [Order(50)]
 public class BureauRickInterception : VexelBehavior
 {
-    /// <summary>At which one talks to somebody in uniform.</summary>
-    const float Distance = 1.3f;
-    const string Intercepted = "bureau-intercepted-by-rick", Step = "bureau-runaround-step", Near = "Listen";
+    const string Intercepted = "bureau-intercepted-by-rick", Step = "bureau-runaround-step";
 
     public BureauStandingWorker rickWorker;
     public TextAsset conversationXmlFile;
@@ -28,7 +26,6 @@ public class BureauRickInterception : VexelBehavior
         {
             Actor.suppressAll = false;
             Marker.main.Unlock();
-            CameraRig.main.Blend(Near, 0, 2.5f);
             SendTo("rebecca");
         });
         watchTrigger.suppress = true;
@@ -40,12 +37,7 @@ public class BureauRickInterception : VexelBehavior
             string name = clerk;
             EventManager.AddEventListener("bureau-runaround-" + name, () => SendTo(name));
         }
-        EventManager.AddEventListener("bureau-start-zari-conversation", () =>
-        {
-            // She reads aloud, and everybody listens.
-            watchTrigger.suppress = false;
-            zariWorker.Watch(ravidaLookTarget);
-        });
+        EventManager.AddEventListener("bureau-start-zari-conversation", () => zariWorker.Watch(ravidaLookTarget));
         EventManager.AddEventListener("bureau-end-zari-conversation", () =>
         {
             watchTrigger.suppress = true;
@@ -83,11 +75,9 @@ public class BureauRickInterception : VexelBehavior
         yield return Run(Talks.Say(conversationXmlFile, begun: () =>
         {
             Actor.suppressAll = true;
+            // Or he would walk on past him.
+            Marker.main.Stop(false);
             Marker.main.Lock();
-            // Whoever is spoken to comes nearer, and so does the view.
-            CameraRig.main.Blend(Near, 1, 2.5f);
-            var rick = rickWorker.node;
-            Marker.main.manager.MoveTo(rick.Position + rick.Forward * Distance, -rick.Forward);
         })).Settled;
         approaching = false;
     }

@@ -32,10 +32,8 @@ public class MuseumEnterDwellings : VexelBehavior
     IEnumerator<Wait> Exit(Node place)
     {
         EventManager.TriggerEvent("disable-input");
-        var way = Run(ravida.Bring(place));
+        ravida.MoveTo(place);
         yield return new PausableWaitForSeconds(OutSeconds);
-        // With his leg he may still be on the steps.
-        yield return way;
         EventManager.TriggerEvent("enable-input");
         ravida.ClearMove();
         raverav.Follow(ravida);

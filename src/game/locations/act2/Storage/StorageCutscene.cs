@@ -3,8 +3,6 @@ namespace Clv;
 /// <summary>Raverav goes to the records and comes back; and a leg gives way.</summary>
 public class StorageCutscene : VexelBehavior
 {
-    const float InSight = 9;
-
     public CharacterManager raverav, ravida;
     public StorageLighting lightingControl;
     public Node recordsPosition, returnPosition, ravidaAfterCollapsePosition, raveravAfterCollapsePosition;
@@ -14,7 +12,7 @@ public class StorageCutscene : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("raverav-go-to-records", GoToRecords);
-        EventManager.AddEventListener("raverav-come-back", ComeBack);
+        EventManager.AddEventListener("raverav-come-back", () => Put(raverav, returnPosition));
         EventManager.AddEventListener("janitor-conversation-end", () => raverav.Follow(ravida));
         EventManager.AddEventListener("ravida-collapses", () => Run(Collapse()));
         EventManager.AddEventListener("end-flashback", EndFlashback);
@@ -25,13 +23,6 @@ public class StorageCutscene : VexelBehavior
     {
         raverav.ClearFollow();
         raverav.MoveTo(recordsPosition);
-    }
-
-    void ComeBack()
-    {
-        // Who has gone after her sees where she comes from.
-        if (raverav.DistanceTo(ravida.node.Position) <= InSight) returnPosition.Place(raverav.node.Position, raverav.node.Rotation);
-        Put(raverav, returnPosition);
     }
 
     static void Put(CharacterManager who, Node place)
