@@ -44,7 +44,7 @@ public class WanderTests : TapStage
     [InlineData("Zaveri", "", 34)]
     [InlineData("Zaveri", "three:hotmk-talked-to-donald-after-hard-winter=true", 35)]
     [InlineData("Zaveri", "three:zaveri-skip-to-resources=true", 36)]
-    [InlineData("Bureau", "", 11)]
+    [InlineData("Bureau", "", 12)]
     [InlineData("Hotmk", "one:raverav-companion=true+three:breakdown-happened=true", 41)]
     [InlineData("Hotmk", "three:hotmk-entry-point=donald+three:hotmk-met-donald=true", 42)]
     [InlineData("Hotmk", "three:hotmk-entry-point=zaveri+three:zaveri-played-full=true+three:distillery-completed-graveyard=true", 43)]
