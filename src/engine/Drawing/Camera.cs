@@ -104,16 +104,6 @@ public class Camera : Component
         }
     }
 
-    /// <summary>Whether something that it draws lies before the point. People don't count, nor what one of them carries.</summary>
-    public bool IsHidden(Vector3 point, Node carrier = null)
-    {
-        var seen = WorldToViewport(point);
-        var eye = ViewportRay(new Vector2(seen.X, seen.Y)).Origin;
-        foreach (var renderer in Cameras.Renderers)
-            if (Draws(renderer) && renderer.Hides(point, eye) && !Carries(carrier, renderer.node)) return true;
-        return false;
-    }
-
     /// <summary>Whether something that it draws lies on the way from one point to another. People don't count, nor what one of them carries.</summary>
     public bool IsBetween(Vector3 from, Vector3 to, Node carrier = null)
     {
@@ -127,17 +117,6 @@ public class Camera : Component
     {
         while (node != null && node != carrier) node = node.Parent;
         return node != null;
-    }
-
-    /// <summary>The first question about what is hidden reads everything in the picture. Whoever is going to ask has it read before, one mesh each time.</summary>
-    public void ReadAhead()
-    {
-        foreach (var renderer in Cameras.Renderers)
-        {
-            if (!Draws(renderer) || !renderer.CanHide || renderer.IsRead) continue;
-            renderer.Read();
-            return;
-        }
     }
 
     bool Draws(Renderer renderer) => renderer.IsVisible && (mask & 1 << renderer.node.layer) != 0;

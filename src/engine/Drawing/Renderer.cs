@@ -69,23 +69,17 @@ public class Renderer : Component
 
     MeshTriangles solid;
     internal virtual bool CanHide => !neverCulled && mesh != null;
-    internal bool IsRead => solid != null;
 
     /// <summary>Whether it lies before the end of a line for whoever looks from its beginning.</summary>
     internal bool Hides(Vector3 end, Vector3 from)
     {
-        if (!CanHide) return false;
-        Read();
-        var eye = node.PointToLocal(from);
-        return solid.Tree.Cast(eye, node.PointToLocal(end) - eye, out float share) >= 0 && share < 1;
-    }
-
-    internal void Read()
-    {
         // From there on mist, shine and shadows are laid over the picture.
         const int Clear = 2900;
+        if (!CanHide) return false;
         solid ??= new MeshTriangles();
         solid.Read(mesh, part => materials.ElementAtOrDefault(part) is null or { queue: < Clear });
+        var eye = node.PointToLocal(from);
+        return solid.Tree.Cast(eye, node.PointToLocal(end) - eye, out float share) >= 0 && share < 1;
     }
 
     /// <summary>Some camera drew it in the last frame.</summary>

@@ -48,7 +48,6 @@ public partial class Stick
         if (marker.locked || atRest && velocity == default)
         {
             Ride(platform);
-            Camera.Main?.ReadAhead();
             return;
         }
 
@@ -70,7 +69,6 @@ public partial class Stick
         if (!FindGround(agent, origin + (stopped ? direction * coast : ahead), mask, out var target)) return;
         if (wallCollision) target = AlongWalls(marker, target, ahead, push, mask);
         if (obstacleCollision && facing != default) target = AroundObstacles(marker, target, ahead, facing, push);
-        if (marker.manager.Exists()) target = InSight(platform?.platform.Alive(), target, mask);
         Place(marker, target, blocked);
     }
 
@@ -104,8 +102,8 @@ public partial class Stick
         if (Navigation.Path(origin, target, way, mask) && way.complete && way.corners.Count >= 2)
         {
             var leg = (way.corners[1] - origin).Unit();
-            // Round a notch in the edge he steps aside first, and not back.
-            if (Turns.Angle(direction, leg) > 91 || push < 0.95f) target = edge.Point;
+            // Round a notch in the edge he steps aside first, also with a tilted thumb, and not back.
+            if (Turns.Angle(direction, leg) > 105 || push < 0.95f) target = edge.Point;
         }
         var wall = edge.Normal;
         if (!moving || wall == default || Vector3.Distance(origin, target) >= agent.radius) return target;

@@ -62,36 +62,6 @@ public class StickTests : StoryStage
         Assert.InRange(player.Position.Z, 4, 5.01f);
     }
 
-    [Fact]
-    public void NobodyIsLedBehindAScreen()
-    {
-        Screen(player.Position - Axis.Forward, 1, 10);
-        // He goes round it, before it.
-        Push(1, 0, 3);
-        Assert.True(player.Position.X > 5, $"{player.Position}");
-        Assert.False(Camera.Main.IsHidden(player.Position + Axis.Up * 1.55f), $"{player.Position}");
-    }
-
-    [Fact]
-    public void NobodyIsHeldWhereHeIsSeenThroughACrack()
-    {
-        var between = Vector3.Lerp(player.Position, Camera.Main.node.Position, 0.3f) with { Y = 0 };
-        Screen(between, 0.15f, 20);
-        Screen(between, -20, -0.15f);
-        float x = player.Position.X;
-        Push(1, 0, 2);
-        Assert.True(player.Position.X > x + 1, $"{player.Position}");
-    }
-
-    static void Screen(Vector3 place, float left, float right)
-    {
-        var screen = new Mesh();
-        screen.positions.AddRange([new(left, 0, 0), new(left, 3, 0), new(right, 3, 0), new(right, 0, 0)]);
-        screen.AddPart(Primitive.Quads, 0, 1, 2, 3);
-        screen.Changed();
-        new Node("Screen") { Position = place }.Add(new Renderer { mesh = screen, sharedMaterial = new Material() });
-    }
-
     // A half-pushed stick lets the character only walk, and keeps it from turning at rest. That ends with the stick.
     [Theory]
     [InlineData("let go")]
