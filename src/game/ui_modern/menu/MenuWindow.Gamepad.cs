@@ -17,8 +17,7 @@ public partial class MenuWindow
     public void OnGamepadAction()
     {
         if (isAnimating || !menuPageCanvasGroup.blocksHits) return;
-        if (Choices.Count == 0) ReadOn();
-        else if (!lit.Exists()) LightAgain();
+        if (!lit.Exists()) LightAgain();
         else if (lit.Get<MenuElementEnum>() is not { } row) lit.Click();
         // Whoever has to choose has leafed to his choice, and goes on with it.
         else if (form.isRequired) Choices.Find(choice => choice.Get<MenuElementEnum>() == null).Click();
@@ -38,13 +37,6 @@ public partial class MenuWindow
     {
         const float most = 0.8f;
         if (way.Y != 0) ScrollTo(ScrollPosition - MathF.Sign(way.Y) * most * scrollRect.view.Size.Y);
-    }
-
-    /// <summary>A page without any choices leads back at its end.</summary>
-    void ReadOn()
-    {
-        if (ScrollPosition < ScrollEnd - overflowIndicator.overflowThreshold) OnGamepadScroll(-Vector2.UnitY);
-        else Dismiss();
     }
 
     /// <summary>On a long page the row comes into sight. The first one brings its title along.</summary>
