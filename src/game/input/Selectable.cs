@@ -15,11 +15,9 @@ public partial class Selectable
     public static Selectable active;
     /// <summary>The owners hear of it; otherwise the focus moves silently.</summary>
     public static bool enabled;
-    /// <summary>While somebody walks, <see cref="LookAgain"/> alone decides: two that are equally near would take the focus from each other at every step.</summary>
-    public static bool isWalking;
-    /// <summary>Whose place the player has gone to by hand. It keeps the focus until he uses it or sets out again, and has it back when a menu has covered it.</summary>
+    /// <summary>Whose place the player has gone to by hand. It keeps the focus until he uses it, and has it back when a menu has covered it.</summary>
     static object chosen;
-    public static bool isChosen => chosen != null && chosen.Equals(active?.context);
+    static bool isChosen => chosen != null && chosen.Equals(active?.context);
 
     public Selectable prev, next;
     public object context;
@@ -58,7 +56,7 @@ public partial class Selectable
         {
             if (value == _priority) return;
             _priority = value;
-            if (isWalking || isChosen)
+            if (isChosen)
             {
                 if (value > top.priority) top = this;
                 return;
@@ -106,15 +104,6 @@ public partial class Selectable
         }
         if (this == top) top = All().MaxBy(s => s.priority);
         if (this == active) GoToTop();
-    }
-
-    /// <summary>Whoever walks leaves what he had chosen for what has by now clearly more to be said for it.</summary>
-    public static void LookAgain(float clearly)
-    {
-        chosen = null;
-        if (head == null) return;
-        top = All().MaxBy(s => s.priority);
-        if (active == null || active.priority == Waiting || top.priority > active.priority + clearly) GoToTop();
     }
 
     /// <summary>Whoever is busy begins anew afterwards: one press too many does not do once more what he had chosen before.</summary>
@@ -199,7 +188,6 @@ public partial class Selectable
     {
         head = tail = top = active = null;
         chosen = null;
-        isWalking = false;
         count = 0;
     }
 

@@ -26,12 +26,7 @@ public partial class Actor
     string shownLabel;
 
     /// <summary>The tab's choice; the player must still be near.</summary>
-    public void OnTabAction(string a)
-    {
-        pendingAction = a;
-        // Whoever has chosen something doesn't walk on to somewhere else.
-        if (Marker.main is { unlocked: true, isMoving: true } marker && marker.Exists() && Find(a)?.allowMarker != true) marker.Stop(false);
-    }
+    public void OnTabAction(string a) => pendingAction = a;
 
     /// <summary>Finds out what is offered now, and shows it.</summary>
     public void SetActions()
@@ -53,6 +48,8 @@ public partial class Actor
             UpdatePriorities();
         }
     }
+
+    public void UpdatePriorities() => tab?.SetPriorities([.. actions.Select(a => a.priority)]);
 
     void CreateTab()
     {

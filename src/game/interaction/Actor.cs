@@ -125,8 +125,6 @@ public partial class Actor : VexelBehavior
         Log.Info($"[CLV] {TimeUtils.Elapsed()} Actor: {node.Path}");
         Note("locking action: " + pendingAction);
         current = this;
-        isKnown = true;
-        UpdatePriorities();
         EventManager.TriggerEvent("actor-lock");
         activeAction = action;
         tabEnabled = false;

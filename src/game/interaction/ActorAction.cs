@@ -13,13 +13,6 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     public string symbol = "";
     /// <summary>The gamepad goes to the highest first.</summary>
     public float priority { get; set; }
-    bool leaves;
-    /// <summary>A way out of the place. Where the symbol doesn't say so, the scene does.</summary>
-    public bool leadsAway
-    {
-        get => leaves || symbol is "Travel" or "Exit";
-        set => leaves = value;
-    }
     /// <summary>Seconds after which the work begins, however far the player has come; 0 waits for ever.</summary>
     public float panicTimeout = 10;
     /// <summary>Where the player shall stand; nodes below it are places as good.</summary>

@@ -14,11 +14,6 @@ public class ActorManager : VexelBehavior
     public List<Actor> actors = [];
     public bool markRefresh;
     bool wasBusy;
-    /// <summary>He has neither gone anywhere nor looked at what is offered since he came here, or was last busy.</summary>
-    public bool playerRests = true;
-    /// <summary>Seconds without a press after which the next one is meant for the sign that stands there: at a stretch, or in all for whoever goes on pressing.</summary>
-    const float Look = 2, Insist = 5;
-    float calm, looked;
 
     ActorAction panicAction;
     float panicTimer;
@@ -57,46 +52,9 @@ public class ActorManager : VexelBehavior
         bool isBusy = Actor.current.Exists() || DialogManager.main.Alive()?.dialogRunning == true;
         if (isBusy && !wasBusy) Selectable.Forget();
         wasBusy = isBusy;
-        FollowStick(!isBusy);
         if (panicAction == null) return;
         panicTimer = MathF.Max(0, panicTimer - Clock.Delta);
         if (panicTimer == 0 && !GameStateManager.paused) panicAction.Panic();
-    }
-
-    void FollowStick(bool isFree)
-    {
-        bool walks = isFree && Stick.inUse && Stick.main is { started: true } or { moving: true };
-        Selectable.isWalking = walks;
-        if (isFree && !walks)
-        {
-            if (playerRests && HasLooked()) OfferAll();
-            return;
-        }
-        calm = looked = 0;
-        if (!isFree && playerRests) return;
-        playerRests = !walks;
-        foreach (var actor in actors) actor.UpdatePriorities();
-        // What he chooses on the way he keeps until he sets out again.
-        if (walks && (Stick.main.started || !Selectable.isChosen)) Selectable.LookAgain(Actor.clearlyNearer);
-    }
-
-    /// <summary>Signs stand there, the gamepad is on none of them, and nobody presses on.</summary>
-    bool HasLooked()
-    {
-        if (Selectable.active != null || GameStateManager.paused || !actors.Exists(static a => a.tab?.GetVisibleState() == true)) calm = looked = 0;
-        else if (Gamepad.actions.Action.IsPressed) calm = 0;
-        else (calm, looked) = (calm + Clock.RealDelta, looked + Clock.RealDelta);
-        return calm >= Look || looked >= Insist;
-    }
-
-    void OfferAll()
-    {
-        playerRests = false;
-        // Only the first of them is gone to.
-        Selectable.isWalking = true;
-        foreach (var actor in actors) actor.UpdatePriorities();
-        Selectable.isWalking = false;
-        Selectable.LookAgain(0);
     }
 
     public void GetReadyToPanic(ActorAction a, float timeout)

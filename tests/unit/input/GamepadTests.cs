@@ -229,16 +229,13 @@ public class GamepadTests : TestStage
         Assert.Equal("talk 0 -1", Heard());
     }
 
-    [Theory]
-    [InlineData(true, "Joseph")]
-    [InlineData(false, "dog")]
-    public void WhoeverIsChosenByHandStaysChosenUntilThePlayerSetsOut(bool stands, string expected)
+    [Fact]
+    public void WhoeverIsChosenByHandStaysChosen()
     {
         object joseph = new Place("Joseph"), dog = new Place("dog");
         Selectable At(object who, float x, float priority) => new(who, priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
         var signs = (At(joseph, 0.2f, 1), At(dog, 0.4f, 2));
         Press(PadButton.Left);
-        if (!stands) Selectable.LookAgain(0.1f);
         // Somebody comes nearer, somebody else appears, and a menu covers them all.
         signs.Item2.priority = 3;
         At(new Place("lamp"), 0.6f, 2.5f);
@@ -248,24 +245,7 @@ public class GamepadTests : TestStage
         At(joseph, 0.2f, 1);
         heard.Clear();
         Press(PadButton.South);
-        Assert.Equal(expected + "!", Heard());
-    }
-
-    [Fact]
-    public void TwoThatAreEquallyNearDoNotTakeTheChoiceFromEachOther()
-    {
-        Selectable one = new(new Place("one"), 1, 0), other = new(new Place("other"), 0.99f, 0);
-        heard.Clear();
-        Selectable.isWalking = true;
-        for (int step = 0; step < 4; step++)
-        {
-            (one.priority, other.priority) = step % 2 == 0 ? (0.99f, 1f) : (1f, 0.99f);
-            Selectable.LookAgain(0.1f);
-        }
-        Assert.Equal("", Heard());
-        other.priority = 2;
-        Selectable.LookAgain(0.1f);
-        Assert.Equal("other (auto)", Heard());
+        Assert.Equal("Joseph!", Heard());
     }
 
     [Fact]
@@ -282,7 +262,7 @@ public class GamepadTests : TestStage
         Press(PadButton.Right);
         Press(PadButton.South);
         Assert.Equal("lamp, lamp!", Heard());
-        Selectable.LookAgain(0);
+        Selectable.Forget();
         Press(PadButton.South);
         Assert.Equal("", Heard());
     }

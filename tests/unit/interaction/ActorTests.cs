@@ -11,7 +11,6 @@ public class ActorTests : StoryStage
     {
         public bool opened, removed;
         public string contents;
-        public float[] priorities;
         public Action<string> choose;
 
         public void Open() => opened = true;
@@ -26,7 +25,7 @@ public class ActorTests : StoryStage
         public void SetRestPlacement(ActorTabPlacement placement) { }
         public void SetLocking(ActorTabLocking locking) { }
         public void SetContents(string label, string[] symbols) => contents = $"{label}: {string.Join(" ", symbols)}";
-        public void SetPriorities(float[] priorities) => this.priorities = priorities;
+        public void SetPriorities(float[] priorities) { }
         public void SetAlpha(float alpha) { }
         public void SetDebugLocData(string us, string tid) { }
     }
@@ -133,47 +132,6 @@ public class ActorTests : StoryStage
         joseph.Destroy();
         Stage.Play(0.05f);
         Assert.False(tab.opened);
-    }
-
-    /// <summary>By gamepad: else whoever only goes on pressing leaves, or hears it all again.</summary>
-    [Fact]
-    public void WhatHeKnowsAndTheWayOutWaitUntilThePlayerWalks()
-    {
-        ((Work)Of("Joseph").Find("Talk")).endsAtOnce = true;
-        Approach(0);
-        Assert.False(Waits());
-        tab.choose("Talk");
-        Stage.Play(2);
-        Assert.True(tab.opened);
-        Assert.True(Waits());
-        Push();
-        Assert.False(Waits());
-        tab.choose("Talk");
-        Stage.Play(2);
-        Assert.True(Waits());
-        Approach(-9);
-        Assert.True(tab.opened && Waits());
-        Push();
-        Assert.False(Waits());
-        // Or until he has looked at it for a while.
-        Approach(0);
-        tab.choose("Talk");
-        Stage.Play(2);
-        Assert.True(tab.opened && Waits());
-        Stage.Play(2.5f);
-        Assert.False(Waits());
-
-        static bool Waits() => tab.priorities[0] == Selectable.Waiting;
-
-        static void Push()
-        {
-            Stick.Instantiate();
-            Stick.inUse = true;
-            (Stick.main.mode, Stick.main.input, Stick.main.source) = (StickMode.Manual, StickInput.Manual, () => Vector2.UnitX);
-            Stage.Play(0.1f);
-            Stick.main.source = null;
-            Stage.Play(0.1f);
-        }
     }
 
     [Fact]

@@ -5,8 +5,6 @@ public class TravelToSceneAction : ActorAction
 {
     public string destinationSceneName = "";
 
-    public TravelToSceneAction() => leadsAway = true;
-
     /// <summary>Nobody is offered a place that does not exist.</summary>
     public override bool IsActive => base.IsActive && Stage.HasScene(destinationSceneName);
 
