@@ -29,7 +29,7 @@ public class DistilleryTourTests : TapStage
                 if (row.stop.index == last[i]) continue;
                 last[i] = row.stop.index;
                 steps[i]++;
-                float fill = row.stop.index > 2 ? 1 : 0, dress = row.stop.index > 7 ? 2 : row.stop.index > 4 ? 1 : 0;
+                float fill = row.stop.index > 3 ? 1 : 0, dress = row.stop.index > 8 ? 2 : row.stop.index > 5 ? 1 : 0;
                 Assert.True(row.fill == fill && row.visibility == dress, $"{row.fill} {row.visibility} on the way to {row.stop.index}");
             }
         }

@@ -56,16 +56,11 @@ public class DistilleryBottle : VexelBehavior
         if (rested && !idling) line.LockTrack(track);
         else if (!rested && idling)
         {
-            Arrive();
+            // Whatever works there begins.
+            if (stop.eventNamePrefix != "") EventManager.TriggerEvent(stop.eventNamePrefix + track);
             line.UnlockTrack(track);
         }
         bottleArt.Show(fill, visibility);
-    }
-
-    /// <summary>Whatever works at its stop begins.</summary>
-    public void Arrive()
-    {
-        if (stop.eventNamePrefix != "") EventManager.TriggerEvent(stop.eventNamePrefix + track);
     }
 
     public void PlaceBottles()

@@ -75,16 +75,8 @@ public class DistilleryBottling : VexelBehavior
         SetPaused(false);
         if (!autoStart || autoStarted) return;
         autoStarted = true;
-        Begin(0);
-        Run(TimeUtils.Delay(() => Begin(1), Stagger));
-    }
-
-    /// <summary>Those who stand under a machine already get what it has for them.</summary>
-    void Begin(int track)
-    {
-        foreach (var row in bottles)
-            if (row.track == track) row.Arrive();
-        Shift(track);
+        Shift(0);
+        Run(TimeUtils.Delay(() => Shift(1), Stagger));
     }
 
     void SetPaused(bool value)

@@ -1,20 +1,19 @@
 namespace Clv;
 
-/// <summary>What is said on the pew before it sinks, what hums below it, and who waits there.</summary>
+/// <summary>What is said on the pew before it sinks, and what hums below it.</summary>
 public class DistilleryDialog : VexelBehavior
 {
     const string Hum = "tv-hum";
 
     [First] public static DistilleryDialog main;
 
-    public TextAsset pewConversation, landedConversation;
+    public TextAsset pewConversation;
 
     static AudioEventManager sounds => AudioEventManager.main;
 
     protected override void Start()
     {
         EventManager.AddEventListener("pew-passengers-seated", OnPewPassengersSeated);
-        EventManager.AddEventListener("pew-reached-bottom", OnPewReachedBottom);
         EventManager.AddEventListener("start-tv-hum", () =>
         {
             sounds.FadeIn(Hum, 0.01f);
@@ -30,11 +29,5 @@ public class DistilleryDialog : VexelBehavior
         Actor.suppressAll = true;
         Run(Talks.Say(pewConversation));
         sounds.FadeTo("outside", 0.1f, 0.05f);
-    }
-
-    /// <summary>Whom one leads from here on has not been seen before.</summary>
-    void OnPewReachedBottom()
-    {
-        if (GameStateManager.CheckCondition("!distillery-met-vidizazov", false)) Run(Talks.Say(landedConversation));
     }
 }

@@ -40,10 +40,9 @@ public class DistilleryGraveyard : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         ravida.ClearFollow();
         raverav.ClearFollow();
-        var others = Run(Staging.Bring((vodizuv, vodizuvTargetPosition), (raverav, raveravArrivalPosition), (ravida, ravidaArrivalPosition)));
+        Run(Staging.Bring((vodizuv, vodizuvTargetPosition), (raverav, raveravArrivalPosition), (ravida, ravidaArrivalPosition)));
         yield return Wait.Seconds(2);
         yield return Run(duvo.Bring(duvoTargetPosition));
-        yield return others;
         ArrivalConversation();
     }
 
@@ -90,7 +89,8 @@ public class DistilleryGraveyard : VexelBehavior
     IEnumerator<Wait> Return()
     {
         Marker.main.Lock();
-        yield return Run(Staging.Bring((ravida, ravidaChurchExteriorTargetPosition), (raverav, raveravChurchExteriorTargetPosition)));
+        Run(ravida.Bring(ravidaChurchExteriorTargetPosition));
+        yield return Run(raverav.Bring(raveravChurchExteriorTargetPosition));
         raverav.Follow(ravida);
         yield return Run(Talks.Say(ravidaAndRaveravReturnConversation));
     }

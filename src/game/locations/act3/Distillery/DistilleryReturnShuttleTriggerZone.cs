@@ -1,7 +1,6 @@
 namespace Clv;
 
 /// <summary>The cart's own bay: "park-shuttle" brings it back there, slowly, and whatever stands near.</summary>
-[Order(60)]
 public class DistilleryReturnShuttleTriggerZone : VexelBehavior
 {
     const float ParkingSpeed = 4, RoadSpeed = 8;
@@ -20,8 +19,6 @@ public class DistilleryReturnShuttleTriggerZone : VexelBehavior
     protected override void Start()
     {
         homeObstacle.Active = false;
-        // Who is at home is not asked to come home.
-        returnActor.suppress = myCollider.Bounds.Contains(Cart.node.Position);
         EventManager.AddEventListener("park-shuttle", OnParkShuttle);
         EventManager.AddEventListener("shuttle-passengers-mounted", () => homeObstacle.Active = true);
         DistilleryShuttle.WhenLeft(() => homeObstacle.Active = false);

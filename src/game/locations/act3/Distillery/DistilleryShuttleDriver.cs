@@ -8,21 +8,8 @@ public class DistilleryShuttleDriver : DistilleryShuttleRider
     /// <summary>Over either shoulder, and one that goes ahead.</summary>
     public Node lookLeft, lookRight, lookTransform;
 
-    /// <summary>The light that he draws behind him would hide the cart: on wheels it takes more to draw any.</summary>
-    static readonly Vector2 FastMotion = new(0.1f, 1.3f);
-    MeshTrailManager trail;
-    Vector2 motion;
-
-    protected override void Start()
-    {
-        base.Start();
-        trail = Get<MeshTrailManager>();
-        if (trail.Exists()) motion = trail.motionRange;
-    }
-
     protected override void LateUpdate()
     {
-        if (trail.Exists()) trail.motionRange = state is DistilleryShuttleState.Riding ? FastMotion : motion;
         base.LateUpdate();
         if (!Cart.drivable || !poi.Exists()) return;
         if (Cart.speed > Brisk && Cart.agent.remainingDistance > Ahead)

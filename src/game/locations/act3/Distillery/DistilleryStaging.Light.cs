@@ -33,8 +33,6 @@ public partial class DistilleryStaging
             else SetOutsideState();
         }
         var pew = DistilleryPew.main;
-        // Whoever sinks has been in the church until now, and its light goes along for a while.
-        havePlayerInChurch |= !pew.atTop && !pew.atBottom;
         LightChurch(pew.elevationNormalized);
         LightCave();
         Show(knockout, !pew.atTop && !pew.atBottom);

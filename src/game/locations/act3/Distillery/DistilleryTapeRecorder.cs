@@ -1,13 +1,11 @@
 namespace Clv;
 
-/// <summary>Hangs from a shoulder, swings with every step, and is put down on the cart.</summary>
+/// <summary>Hangs from a shoulder, swings with every step, and rides along on the cart.</summary>
 public class DistilleryTapeRecorder : VexelBehavior
 {
     /// <summary>The bone whose turn the strap takes part in, and the one it hangs on.</summary>
     public Node body, shoulder;
     public Node constraint;
-    /// <summary>Where it lies on the cart.</summary>
-    public Node seat;
     public Node geomBody, geomLines;
     public SkeletonGlitch glitch;
     Renderer[] parts = [];
@@ -33,8 +31,7 @@ public class DistilleryTapeRecorder : VexelBehavior
     {
         Rest();
         myRigidbody.kinematic = true;
-        node.SetParent(seat);
-        node.Place(seat.Position, seat.Rotation);
+        node.SetParent(DistilleryShuttle.main.node);
     }
 
     void Lift() => node.SetParent(shoulder.Parent);

@@ -47,7 +47,6 @@ public partial class DistilleryTruckTour
         vidizazovInside = vidizazovInsidePoi.Active = true;
         vidizazov.myAnimation.Blend(AtTheWheel, 1, ClimbSeconds);
         vidizazov.LookAt(insidePoi);
-        CloseDoor();
     }
 
     public void ExitTruck()
@@ -61,7 +60,6 @@ public partial class DistilleryTruckTour
     IEnumerator<Wait> GetOut()
     {
         vidizazov.ClearLook();
-        OpenDoor();
         vidizazov.myAnimation.Blend(AtTheWheel, 0, ClimbSeconds);
         if (vidizazovInside) yield return new PausableWaitForSeconds(ClimbSeconds);
         yield return Run(vidizazov.Bring(doorStand));
