@@ -5,9 +5,7 @@ namespace Tests.Locations;
 /// <summary>In the water before the museum: whom one plays, what one leaves behind, and how long a boat takes.</summary>
 public class MuseumParkingTests : TapStage
 {
-    static readonly Vector3 outThere = new(0, 0, 24), atTheTruck = new(-5, 0, -8), beside = new(3.4f, 0, 55.6f);
-
-    const string Told = "museum-parking-met-duvo";
+    static readonly Vector3 outThere = new(3, 0, 38), atTheTruck = new(-5, 0, -8), beside = new(3.4f, 0, 55.6f);
 
     static CharacterManager Ravida => Stage.Find("Ravida").Get<CharacterManager>();
     static CharacterManager Duvo => Stage.Find("Duvo").Get<CharacterManager>();
@@ -23,20 +21,7 @@ public class MuseumParkingTests : TapStage
     void Begin()
     {
         Come("MuseumParking", "three:museum-parking-woke=true");
-        GameStateManager.SetGameVar(Told, "true");
         Stage.Play(0.5f);
-    }
-
-    [Fact]
-    public void NobodyIsExchangedBeforeDuvoHasToldWhy()
-    {
-        Begin();
-        GameStateManager.SetGameVar(Told, "false");
-        Put(Ravida, outThere);
-        Stage.Play(4);
-        Assert.True(DialogManager.main.dialogRunning && GameStateManager.CheckCondition(Told));
-        Stage.Play(6);
-        Assert.Equal(Ravida.node, Played);
     }
 
     [Fact]
@@ -68,9 +53,9 @@ public class MuseumParkingTests : TapStage
     public void WhoOnlyPassesThroughStaysWhoHeIs()
     {
         Begin();
-        Put(Ravida, outThere with { Z = 2 });
-        Marker.main.Drop(outThere with { Z = 47 });
-        Stage.Play(9);
+        Put(Ravida, outThere with { Z = 26 });
+        Marker.main.Drop(outThere with { Z = 50 });
+        Stage.Play(14);
         Assert.Equal(Ravida.node, Played);
         Assert.Equal(0, The<MuseumParkingDuvoSwitchZone>().timer, 0.5f);
     }

@@ -1,13 +1,9 @@
 namespace Clv;
 
-/// <summary>Out on the water, where Ravida stands still and somebody else does not.</summary>
+/// <summary>Out on the water, where the light from the door stops: whoever waits there for a while is Duvo.</summary>
 public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
 {
     const float Afterwards = 4, Strolling = 3;
-
-    /// <summary>Who doesn't know yet what happens to whoever stands still is told first, and may walk on.</summary>
-    public TextAsset explanation;
-    public string explained = "";
 
     public MuseumParkingDuvoSwitchZone() => timeoutBeforeSwitch = 5;
 
@@ -17,18 +13,9 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
     protected override void Update()
     {
         if (isDuvo || Busy) return;
-        timer = Motion.Towards(timer, Stands ? timeoutBeforeSwitch : 0, Clock.Delta);
+        timer = Motion.Towards(timer, hasPlayer ? timeoutBeforeSwitch : 0, Clock.Delta);
         Look();
-        if (timer >= timeoutBeforeSwitch / 2 && !GameStateManager.CheckCondition(explained)) Run(Change(Explain()));
-        else if (timer >= timeoutBeforeSwitch) HandOver(SwitchToDuvo());
-    }
-
-    IEnumerator<Wait> Explain()
-    {
-        Marker.main.Lock();
-        yield return Run(Talks.Say(explanation));
-        Marker.main.Unlock();
-        timer = 0;
+        if (timer >= timeoutBeforeSwitch) HandOver(SwitchToDuvo());
     }
 
     IEnumerator<Wait> SwitchToDuvo()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Who stands here for a while hands over to the other one, and the view goes across to him meanwhile.</summary>
+/// <summary>Who is here for a while hands over to the other one, and the view goes across to him meanwhile.</summary>
 public abstract class MuseumParkingSwitchZone : VexelBehavior
 {
     /// <summary>Whom one plays. Both zones share it.</summary>
@@ -14,22 +14,13 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     public Node cameraActor;
     public Node ravidaTruckPosition;
     public float timeoutBeforeSwitch = 1;
-    /// <summary>What one reads when it happens, so that nobody wonders whose legs these are.</summary>
-    public string remark = "", remarkTid = "";
     public bool hasPlayer;
     public float timer;
     /// <summary>A change takes some seconds, and only one is made at a time.</summary>
     static bool changing;
 
-    /// <summary>Metres a second: who only passes through goes on.</summary>
-    const float Standing = 0.2f;
-    const float RemarkStays = 6;
-
     protected abstract CharacterManager Player { get; }
     protected abstract CharacterManager Other { get; }
-
-    protected bool Rests => NavMeshUtils.GetVelocity(Player.agent).Length() < Standing;
-    protected bool Stands => hasPlayer && Rests;
 
     /// <summary>Nobody is exchanged in the middle of a sentence.</summary>
     protected static bool Busy => changing || Actor.current.Exists() || DialogManager.main.Alive() is { dialogRunning: true };
@@ -55,11 +46,10 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
         timer = 0;
         cameraActor.SetParent(Other.node);
         cameraActor.LocalPosition = default;
-        if (remark != "") Subtitler.main.LocAndSet(remark, remarkTid, Subtitler.main.layer_loc, RemarkStays);
         Run(Change(change));
     }
 
-    protected static IEnumerator<Wait> Change(IEnumerator<Wait> change)
+    static IEnumerator<Wait> Change(IEnumerator<Wait> change)
     {
         changing = true;
         while (change.MoveNext()) yield return change.Current;
