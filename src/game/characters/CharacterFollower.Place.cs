@@ -15,9 +15,6 @@ public partial class CharacterFollower
     static readonly float[] rounds = [0.5f, 0.7f, 0.95f];
     const int Directions = 12;
 
-    /// <summary>Stands beside the other one as one sees them, also while nobody talks: where the floor is narrow, and seen from far away.</summary>
-    public bool staysInSight;
-
     /// <summary>While others talk, or until he gets there.</summary>
     Vector3? taken;
     /// <summary>Where the other one stands then.</summary>
@@ -105,7 +102,7 @@ public partial class CharacterFollower
         {
             if (((other - place) with { Y = 0 }).Length() < Body) faults += InSomebody;
             // An animal hides nobody.
-            else if ((talks || staysInSight && other == people[0]) && agent.height > 1 && look.Covers(place, other, room)) faults++;
+            else if (talks && agent.height > 1 && look.Covers(place, other, room)) faults++;
         }
         return faults;
     }

@@ -82,7 +82,7 @@ public class BarTests : TapStage
         Hear((float)(played[0].at + 13.3 - Mixer.Time));
         Answer("verse-1-3");
         Assert.True(HearUntil(() => played[^1].name == "verse-1-3", 15));
-        // No loop has begun and broken off, and nobody waits for another round.
+        // Nobody waits for another round.
         Assert.Equal(2, played.Count);
         Assert.InRange(played[1].at - played[0].at, 13.6, 13.5 + 1);
     }

@@ -5,9 +5,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
 {
     /// <summary>Where the answers stand, and how high they may reach, as shares of the picture.</summary>
     const float middle = 0.75f, highest = 0.95f;
-    /// <summary>Lines between two answers: a finger needs some room.</summary>
-    const float between = 0.5f;
-    /// <summary>Pixels between an answer and the frame around it.</summary>
+    /// <summary>Pixels between an answer's ends and the frame around it. Above and below there are others.</summary>
     const int padding = 8;
 
     public TextMeta lyricsMeta;
@@ -37,13 +35,13 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     {
         ClearOptions();
         foreach (var option in verse.options) optionButtons.Add(MakeButton(option, onSelect));
-        float top = optionButtons.Sum(Height) / 2 + middle;
+        float top = optionButtons.Sum(b => Height(b.text)) / 2 + middle;
         if (lyricsVisible) top -= Height(lyricsMeta.mesh) + LineHeight(lyricsMeta.mesh);
         top = MathF.Min(top, highest);
         foreach (var button in optionButtons)
         {
             button.node.Position = new Vector3(0.5f, top, 0);
-            top -= Height(button);
+            top -= Height(button.text);
         }
     }
 
@@ -75,7 +73,6 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     static float Widest(TextMeta meta) => View.width - 2 * meta.GetCharSize("").X;
     static float LineHeight(BitmapText text) => text.GetCharSize("").Y / View.height;
     static float Height(BitmapText text) => LineHeight(text) * text.GetColsRows().Y;
-    static float Height(TextButton button) => Height(button.text) + between * LineHeight(button.text);
 
     public void ClearOptions()
     {
@@ -98,7 +95,8 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
         if (activeOption >= 0 && activeOption != index) optionButtons[activeOption].OnPointerExit();
         activeOption = index;
         var rect = optionButtons[index].text.GetViewportRect();
-        hint = Hint.Drop(Rect.Between(rect.Min - padding * View.frag, rect.Max + padding * View.frag));
+        var beside = padding * View.frag * Vector2.UnitX;
+        hint = Hint.Drop(Rect.Between(rect.Min - beside, rect.Max + beside));
     }
 
     public void Choose(int index)

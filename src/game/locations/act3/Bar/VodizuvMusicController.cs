@@ -211,13 +211,6 @@ public partial class VodizuvMusicController : VexelBehavior
         nextEv = null;
     }
 
-    void DropNextEvent()
-    {
-        if (nextEv == null) return;
-        nextEv = loaded[1 - flip] = null;
-        sources[1 - flip].Stop();
-    }
-
     IEnumerator<Wait> WaitForNextEventStart()
     {
         State("wait for next event start");
@@ -283,8 +276,6 @@ public partial class VodizuvMusicController : VexelBehavior
         InputManager.Lock();
         State("got player choice");
         optionsVisible = false;
-        // It has not begun yet: better no beginning than one that breaks off.
-        DropNextEvent();
         yield return Wait.Seconds(Fade);
         lyricsInterface.ClearOptions();
         string[] parts = selectedOption.Split('-');
