@@ -75,9 +75,6 @@ public partial class BreakdownDialogSequencing
     {
         Take();
         BreakdownBike.main.PullUp();
-        // They make room for it.
-        ravidaManager.MoveTo(ravidaFinalPosition);
-        raveravManager.MoveTo(raveravFinalPosition);
         yield return Wait.Seconds(1.5f);
         EventManager.TriggerEvent("bike-pull-up");
         Subtitler.main.LocAndShowCaptionAfterDelay(7, "[mechanical noises as Vodizuv and Derado move]", "Captions.json|62");

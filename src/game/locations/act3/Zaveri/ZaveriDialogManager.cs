@@ -7,7 +7,6 @@ namespace Clv;
 public partial class ZaveriDialogManager : VexelBehavior
 {
     const string Next = "zaveri-next-scene";
-    const float Swing = 2;
 
     public List<ZaveriSubScene> scenes = [];
     public ZaveriTypewriterBuffer typewriterBuffer;
@@ -147,14 +146,7 @@ public partial class ZaveriDialogManager : VexelBehavior
         if (!waitingForDegauss) return;
         waitingForDegauss = false;
         GameStateManager.SetGameVar(Next, "hotmk-glitch");
-        Run(AfterTheSwing());
-    }
-
-    /// <summary>One has pressed the button to see it swing.</summary>
-    IEnumerator<Wait> AfterTheSwing()
-    {
-        yield return Pause(Swing);
-        yield return Run(SceneContinue());
+        Run(SceneContinue());
     }
 
     public void DoEnd()
