@@ -1,18 +1,37 @@
-// A line of light, which is the road, and ribs around it.
+// A line of light, which is the road, and ribs around it. Both are bent to where the road runs now: the same curve that the truck follows.
 #pragma blend add
 #define MOVES
 #include "Stage"
-#include "Vexel/Ring"
+uniform float _Sections = 16;
+uniform float _SectionIndex = 0;
+uniform float _TunnelRadius = 1;
+uniform float _CircleRadius = 10;
+uniform vec4 _SamplesU = vec4(0.5);     // outwards, up, and wide: the samples around this section
+uniform vec4 _SamplesV = vec4(0);
+uniform vec4 _SamplesW = vec4(0.5);
+uniform float _Narrow = 0.75;
+uniform float _Wide = 1.6;
+uniform vec3 _Glow = vec3(0.3, 0.32, 0.7);      // of the ribs themselves
+uniform vec4 _UnderworldTruckPositionDelayed = vec4(0, 0, 0, 1);
+uniform float _UnderworldAlbedo = 1;
 
 #ifdef VERTEX
+float Cubic(vec4 s, float f)
+{
+    float p = s.w - s.z - s.x + s.y;
+    return ((p * f + s.x - s.y - p) * f + s.z - s.x) * f + s.y;
+}
+
 void Place()
 {
-    float along = uv.y * _Sections - _SectionIndex, around = uv.x * 6.2831853;
-    vec2 rib = vec2(sin(around), -cos(around)), out_ = Outwards(along);
+    float along = uv.y * _Sections - _SectionIndex, turn = uv.y * 6.2831853, around = uv.x * 6.2831853;
+    vec2 rib = vec2(sin(around), -cos(around)), out_ = vec2(cos(turn), sin(turn));
     bool road = colour.a > 0.9;
-    width = road ? 2 : 1;
+    width = road ? 2 : 1.2;
     // The floor is flat.
-    Show(Beside(along, vec2(rib.x, max(rib.y + 0.707, 0)) * _TunnelRadius * Width(along)));
+    vec2 side = vec2(rib.x, max(rib.y + 0.707, 0)) * _TunnelRadius * mix(_Narrow, _Wide, Cubic(_SamplesW, along));
+    vec2 place = out_ * (_CircleRadius + (2 * Cubic(_SamplesU, along) - 1) * 2 + side.x);
+    Show(vec3(place.x, Cubic(_SamplesV, along) - _TunnelRadius + side.y, place.y));
     seen.uv2 = vec4(road ? vec3(0, 1, 0) : -vec3(out_.x * rib.x, rib.y, out_.y * rib.x), 0);
 }
 #endif
@@ -20,8 +39,12 @@ void Place()
 void main()
 {
     vec3 inwards = seen.uv2.xyz;
-    vec3 light = Light(inwards) + Trail();
-    light = seen.colour.a > 0.9 ? light * 0.4 + vec3(1, 0.8, 0.55) * 0.5 : light * seen.colour.rgb * 1.5 * Open(inwards);
+    // Where the truck was a moment ago, the rock still glows.
+    vec3 back = seen.place - _UnderworldTruckPositionDelayed.xyz;
+    vec3 light = Light(inwards) + vec3(0.1, 0.13, 0.5) * exp(-dot(back, back) / 30);
+    // The tunnel is open towards us: one never sees the back of a wall.
+    float open = smoothstep(-0.2, 0.1, dot(inwards, normalize(Eye.xyz - seen.place)));
+    light = seen.colour.a > 0.9 ? light * 0.4 + vec3(1, 0.8, 0.55) * 0.5 : (light + _Glow) * seen.colour.rgb * 1.5 * open;
     picture = vec4(light * _UnderworldAlbedo * Covered(), 1);
 }
 #endif

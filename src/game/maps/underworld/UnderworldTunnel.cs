@@ -4,7 +4,7 @@ namespace Clv;
 public class UnderworldTunnel : VexelBehavior
 {
     /// <summary>How far the road strays from its circle, to either side.</summary>
-    const float Stray = 2;
+    public const float Stray = 2;
 
     [First] public static UnderworldTunnel main;
     /// <summary>How often each road goes round before it is back at its beginning.</summary>
@@ -20,14 +20,11 @@ public class UnderworldTunnel : VexelBehavior
     /// <summary>Of the ball in the middle of each section that notices the truck.</summary>
     public float colliderRadius = 1;
     public Material tunnelMaterial = new("Tunnel", "Line");
-    /// <summary>What stands along a section.</summary>
-    public Node roadside;
 
     /// <summary>Where the road runs: outwards, up, and how wide the tunnel is there. A sample for the beginning of each section.</summary>
     public Noise1 samplesU, samplesV, samplesW;
     public float[] baseWidths;
     public float averageDepth, averageDepthTarget, averageDepthVelocity;
-    UnderworldTunnelSection[] built = [];
 
     protected override void Create()
     {
@@ -42,13 +39,12 @@ public class UnderworldTunnel : VexelBehavior
         samplesW = new Noise1(sections);
         baseWidths = [.. Enumerable.Repeat(1f, sections)];
         foreach (var child in node.Children.ToList()) child.Destroy();
-        built = new UnderworldTunnelSection[sections];
         for (int i = 0; i < sections; i++)
         {
             var section = new Node("UnderworldTunnelSection_" + i, node) { layer = 2 };
             section.Add<Renderer>().material = tunnelMaterial.Copy();
             section.Add(new SphereCollider { trigger = true, radius = colliderRadius, center = circleRadius * Direction((i + 0.5f) / sections * 360) });
-            built[i] = (UnderworldTunnelSection)section.Add(new UnderworldTunnelSection
+            section.Add(new UnderworldTunnelSection
             {
                 parent = this,
                 sections = sections,
@@ -58,7 +54,6 @@ public class UnderworldTunnel : VexelBehavior
                 tunnelRadius = tunnelRadius,
                 circleRadius = circleRadius,
             });
-            if (roadside.Exists()) built[i].LineWith(roadside);
         }
     }
 
@@ -115,7 +110,6 @@ public class UnderworldTunnel : VexelBehavior
         samplesU.samples[far] = chance > 0.75f ? Math.Clamp((2 * bend - 1) * 2 + 0.5f, 0, 1) : 0.4f + 0.2f * bend;
         samplesV.samples[far] = 2 * depth - 1;
         samplesW.samples[far] = Math.Clamp(width + (2 * stray - 1) * (0.2f + 0.6f * width), 0, 1);
-        built[far].Furnish(depth);
         averageDepthTarget = samplesV.samples.Average();
     }
 }

@@ -10,14 +10,10 @@ public class UnderworldTunnelSection : VexelBehavior
     public float tunnelRadius = 1, circleRadius = 10;
     /// <summary>Shows the mesh.</summary>
     public Renderer meshFilter;
-    Node roadside;
-    /// <summary>All materials that follow the road.</summary>
-    readonly List<Material> bent = [];
 
     protected override void Create()
     {
         meshFilter = Get<Renderer>();
-        bent.AddRange(meshFilter.Materials);
         BuildMesh();
     }
 
@@ -45,6 +41,8 @@ public class UnderworldTunnelSection : VexelBehavior
         for (int k = 0; k <= segments; k++) Add(k, 0, -Vector2.UnitY, Colour.White);
         for (int k = 0; k < segments; k++) lines.AddRange([road + k, road + k + 1]);
         mesh.Changed();
+        // Wherever the road strays, it is there.
+        mesh.bounds = new Bounds(mesh.bounds.Center, mesh.bounds.Size + new Vector3(2 * (UnderworldTunnel.Stray + tunnelRadius)));
         meshFilter.mesh = mesh;
 
         // A point of the tube's wall, seen from the tube's own middle: outwards and up.
@@ -62,45 +60,17 @@ public class UnderworldTunnelSection : VexelBehavior
 
     protected override void Update()
     {
-        foreach (var material in bent)
-        {
-            material.Set("_Sections", sections);
-            material.Set("_SectionIndex", sectionIndex);
-            material.Set("_TunnelRadius", tunnelRadius);
-            material.Set("_CircleRadius", circleRadius);
-            material.Set("_SamplesU", Around(parent.samplesU));
-            material.Set("_SamplesV", Around(parent.samplesV));
-            material.Set("_SamplesW", Around(parent.samplesW));
-        }
+        var material = meshFilter.material;
+        material.Set("_Sections", sections);
+        material.Set("_SectionIndex", sectionIndex);
+        material.Set("_TunnelRadius", tunnelRadius);
+        material.Set("_CircleRadius", circleRadius);
+        material.Set("_SamplesU", Around(parent.samplesU));
+        material.Set("_SamplesV", Around(parent.samplesV));
+        material.Set("_SamplesW", Around(parent.samplesW));
         var bounds = meshFilter.mesh.bounds;
         meshFilter.mesh.bounds = new Bounds(bounds.Center with { Y = parent.averageDepth }, bounds.Size);
     }
 
     Vector4 Around(Noise1 ring) => new(ring.Sample(sectionIndex - 1), ring.Sample(sectionIndex), ring.Sample(sectionIndex + 1), ring.Sample(sectionIndex + 2));
-
-    // ---- what stands along it
-
-    /// <summary>Takes a copy of a straight stretch, to be bent like the road. The children of that take turns.</summary>
-    public void LineWith(Node stretch)
-    {
-        roadside = Templates.Copy(stretch, node);
-        float middle = (sectionIndex + 0.5f) / sections * 360;
-        roadside.LocalPosition = UnderworldTunnel.Direction(middle) * circleRadius;
-        roadside.LocalRotation = UnderworldTunnel.Heading(middle);
-        roadside.Active = true;
-        foreach (var picture in roadside.GetAllBelow<Renderer>())
-        {
-            bent.AddRange(picture.Materials);
-            // Wherever the road strays, it is there.
-            picture.mesh.bounds = new Bounds(Vector3.Zero, new Vector3(8, 6, 8));
-        }
-        Furnish(0);
-    }
-
-    /// <summary>Chooses what stands there, from 0 to 1.</summary>
-    public void Furnish(float choice)
-    {
-        int count = roadside?.Children.Count ?? 0, chosen = Math.Min((int)(choice * count), count - 1);
-        for (int i = 0; i < count; i++) roadside.Children[i].Active = i == chosen;
-    }
 }
