@@ -15,7 +15,6 @@ public class RiverworldCamera : VexelBehavior
     public float wobbleSpeed, wobbleAmplitude;
     public float targetRotation, rotationVelocity;
     double start;
-    float rise, riseVelocity;
 
     protected override void Start() => start = Clock.Time;
 
@@ -32,13 +31,12 @@ public class RiverworldCamera : VexelBehavior
         node.Position = river.boat.node.Position;
         var goal = river.destination.Alive() ?? river.feature.Alive();
         if (goal != null) targetRotation = goal.Facing;
-        rise = Maths.DampedSpring(rise, goal?.rise ?? 0, ref riseVelocity, rotationSmoothing, rotationSpeed, Clock.Delta);
         float yaw = node.LocalEuler.Y, wanted = targetRotation + wobbleAmplitude * MathF.Sin((Clock.Time - start) * wobbleSpeed);
         yaw = Maths.DampedSpring(yaw, yaw + Turns.Between(yaw, wanted), ref rotationVelocity, rotationSmoothing, rotationSpeed, Clock.Delta);
         node.LocalEuler = new Vector3(0, yaw, 0);
         if (!elevation.Exists() || Cameras.Main is not { } camera) return;
         float across = MathF.Abs(Vector3.Dot(Level(river.boat.node.Right), Level(camera.node.Forward)));
-        elevation.LocalEuler = new Vector3(Lerp.EaseInOut(elevationRange.X, elevationRange.Y, across) - rise, 0, 0);
+        elevation.LocalEuler = new Vector3(Lerp.EaseInOut(elevationRange.X, elevationRange.Y, across), 0, 0);
     }
 
     static Vector3 Level(Vector3 v) => (v with { Y = 0 }).Unit();

@@ -6,8 +6,6 @@ public class RiverworldEncounters : VexelBehavior
     /// <summary>Each may come as often as somebody asks for it.</summary>
     public List<RiverworldBoat> boats = [];
     public float lead = 0.5f, speed = 0.5f;
-    /// <summary>Whoever has gone by and is out of sight hurries: nobody wants to overtake him at once.</summary>
-    const float outOfSight = 0.2f, hurry = 6;
 
     readonly List<RiverworldBoat> met = [];
 
@@ -32,7 +30,6 @@ public class RiverworldEncounters : VexelBehavior
         var river = RiverworldManager.main;
         met.RemoveAll(boat =>
         {
-            if (lead < 0 && boat.location > river.boat.location + outOfSight) boat.SetBoatSpeed(hurry);
             bool gone = boat.location < river.tail.location || boat.location > river.head.location + river.head.length;
             if (gone) boat.node.Destroy();
             return gone;

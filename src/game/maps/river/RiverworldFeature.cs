@@ -7,8 +7,6 @@ public class RiverworldFeature : VexelBehavior
     public float location;
     /// <summary>Degrees to the right of where it looks by itself.</summary>
     public float angle;
-    /// <summary>Degrees by which one looks up to it.</summary>
-    public float rise;
     /// <summary>From so near, in stretches, it is beside the boat and can be talked about; 0 if there is nothing to say.</summary>
     public float sight;
     public RiverworldSegment segment;
