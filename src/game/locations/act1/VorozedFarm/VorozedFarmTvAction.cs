@@ -1,3 +1,5 @@
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>Both watch: the view goes up to the screen, waits until somebody presses, and comes back when one of them has gone.</summary>
@@ -54,7 +56,14 @@ public class VorozedFarmTvAction : ActorAction
             yield return null;
         }
         while (GameStateManager.paused);
-        Run(Talks.Say(conversation, config => config.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0.1f), arrow = false }));
+        Run(Talks.Say(conversation, BelowTheScreen));
+    }
+
+    static void BelowTheScreen(DialogWindowConfig window)
+    {
+        window.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0.1f), arrow = false };
+        window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Below;
+        window.modern.normalizedSize.Y = 0.3f;
     }
 
     public override void OnActionEnd()
