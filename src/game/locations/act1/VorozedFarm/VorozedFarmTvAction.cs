@@ -61,7 +61,7 @@ public class VorozedFarmTvAction : ActorAction
 
     static void BelowTheScreen(DialogWindowConfig window)
     {
-        window.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0.1f), arrow = false };
+        window.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0), height = 6, arrow = false };
         window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Below;
         window.modern.normalizedSize.Y = 0.3f;
     }
