@@ -46,8 +46,6 @@ public partial class GroveDialogManager
 
     void UpdateTyped()
     {
-        if (GameStateManager.paused) uiClassic.Close();
-        else uiClassic.Open();
         if (!Pointer.enabled || InputManager.main.escaped) return;
         if (Pointer.position.X > 0.5f) SetFocus(rightConversation, false);
         else if (Pointer.position.X < 0.5f) SetFocus(leftConversation, false);
