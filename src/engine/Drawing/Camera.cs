@@ -105,7 +105,7 @@ public class Camera : Component
     }
 
     /// <summary>Whether something that it draws lies on the way from one point to another. People don't count, nor what one of them carries.</summary>
-    public bool IsBetween(Vector3 from, Vector3 to, Node carrier = null)
+    public bool IsBetween(Vector3 from, Vector3 to, Node carrier)
     {
         var way = Bounds.Between(Vector3.Min(from, to), Vector3.Max(from, to));
         foreach (var renderer in Cameras.Renderers)

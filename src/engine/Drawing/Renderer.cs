@@ -75,7 +75,6 @@ public class Renderer : Component
     {
         // From there on mist, shine and shadows are laid over the picture.
         const int Clear = 2900;
-        if (!CanHide) return false;
         solid ??= new MeshTriangles();
         solid.Read(mesh, part => materials.ElementAtOrDefault(part) is null or { queue: < Clear });
         var eye = node.PointToLocal(from);

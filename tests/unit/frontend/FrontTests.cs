@@ -44,16 +44,16 @@ public class FrontTests : StoryStage
     }
 
     [Theory]
-    [InlineData("gallery-hours", "two", "act action:play back")]
-    [InlineData("va-zuzivo-ze-zazi", "one", "act action:play back")]
-    public void TheDialOpensOnWhatComesNextAlsoWhileItIsOnItsWay(string recorded, string shown, string rows)
+    [InlineData("gallery-hours", "two")]
+    [InlineData("va-zuzivo-ze-zazi", "one")]
+    public void TheDialOpensOnWhatComesNextAlsoWhileItIsOnItsWay(string recorded, string shown)
     {
         Begin();
         GameStateManager.ApplyVariableChange("none:compass-section=" + recorded);
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
         Assert.Equal(shown, CompassSection.lastSelected.data.actName);
-        Assert.Equal(rows, Rows(Shown(Layer.Windows)));
+        Assert.Equal("act action:play back", Rows(Shown(Layer.Windows)));
         // What is missing today may be there tomorrow.
         Assert.True(GameStateManager.CheckCondition("none:compass-section=" + recorded));
     }

@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>Both watch: the view goes up to the screen, waits until somebody presses, and comes back when one of them has gone.</summary>
