@@ -66,13 +66,13 @@ public partial class Tab
         return place;
     }
 
-    /// <summary>Somebody points at it, or is about to.</summary>
+    /// <summary>Somebody points at it, or is about to. A gamepad finds it anywhere.</summary>
     bool IsReachedFor
     {
         get
         {
             if (Pointer.position != pointer) (pointer, pointerMoved) = (Pointer.position, Clock.RealTime);
-            return selected >= 0 || held
+            return selected >= 0 && !Gamepad.enabled || held
                 || Clock.RealTime - pointerMoved < reachTime && Wider(Seat, new Vector2(reach * room.unit)).Contains(pointer / View.frag);
         }
     }
