@@ -9,6 +9,8 @@ public partial class CharacterFollower : VexelBehavior
     const float BehindAngle = 120;
     /// <summary>The least share of the way between two that runs across the picture.</summary>
     const float Apart = 0.7f;
+    /// <summary>Whom the edge of the floor keeps that far from his place still stands apart.</summary>
+    const float Missed = 0.2f;
 
     public NavAgent target;
     /// <summary>Stops this far short of the other one, and steps aside as far.</summary>
@@ -73,7 +75,7 @@ public partial class CharacterFollower : VexelBehavior
         }
 
         bool stays = state != CharacterFollowerState.Avoiding && HasPlace();
-        var behind = place + InSight(-towards) * minRange;
+        var behind = place + InSight(place, -towards) * minRange;
         switch (state)
         {
             case CharacterFollowerState.Idling when stays && agent.remainingDistance > movementThreshold: break;
@@ -96,15 +98,17 @@ public partial class CharacterFollower : VexelBehavior
         }
     }
 
-    /// <summary>Whoever stops before the other one hides him: seen from the camera there is some way between them.</summary>
-    static Vector3 InSight(Vector3 way)
+    /// <summary>Whoever stops before the other one hides him: seen from the camera there is some way between them, on the side where there is floor.</summary>
+    Vector3 InSight(Vector3 place, Vector3 way)
     {
         if (Camera.Main is not { } camera) return way;
         var right = (camera.node.Right with { Y = 0 }).Unit();
         float across = Vector3.Dot(way, right);
         if (right == default || MathF.Abs(across) >= Apart) return way;
-        var depth = (way - right * across).Unit();
-        return right * (across < 0 ? -Apart : Apart) + depth * MathF.Sqrt(1 - Apart * Apart);
+        Vector3 depth = (way - right * across).Unit() * MathF.Sqrt(1 - Apart * Apart), aside = right * (across < 0 ? -Apart : Apart);
+        return HasFloor(depth + aside) || !HasFloor(depth - aside) ? depth + aside : depth - aside;
+
+        bool HasFloor(Vector3 way) => Navigation.Nearest(place + way * minRange, out _, Missed, agent.areaMask);
     }
 
     /// <summary>Off the other one's way, on the side where the follower is.</summary>
