@@ -165,8 +165,12 @@ public partial class Actor : VexelBehavior
 
     public Vector3 GetPosition() => (track.Alive() ?? node).Position;
 
-    /// <summary>What people look at when they talk to the one whom the tab follows.</summary>
-    public Node FindPointOfInterest() => track.Alive()?.GetAbove<CharacterManager>()?.focus;
+    /// <summary>What people look at when they talk to the one whom the tab follows: his head, also where he never walks.</summary>
+    public Node FindPointOfInterest()
+    {
+        if (track.Alive() is not { } followed) return null;
+        return followed.GetAbove<CharacterManager>() is { } walker ? walker.focus : followed.name == "Head" ? followed : followed.FindDeep("Head");
+    }
 
     void Note(string message) => DebugManager.Log(() => $"{name}: {message}", DebugMask.Interaction);
 }
