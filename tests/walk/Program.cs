@@ -1,9 +1,10 @@
+using System.Globalization;
 using Engine.Desktop;
 using Walks;
 
 if (args.Length == 0 || args[0].StartsWith("--"))
 {
-    Console.Error.WriteLine("dotnet run --project tests/walk -- FILE... [--style STYLE] [--language LANGUAGE] [--pictures FOLDER] [--words] [--sound FILE]");
+    Console.Error.WriteLine("dotnet run --project tests/walk -- FILE... [--style STYLE] [--language LANGUAGE] [--touch SECONDS] [--pictures FOLDER] [--words] [--sound FILE]");
     return 2;
 }
 Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
@@ -11,6 +12,7 @@ Terminal.Listen();
 Clv.Game.Prepare();
 string folder = Named("--pictures");
 var style = Enum.Parse<Clv.Epoch>(Named("--style") ?? "Modern", true);
+float touch = float.Parse(Named("--touch") ?? "0", CultureInfo.InvariantCulture);
 using var window = folder == null ? null : new Window("", (1280, 720), true);
 var words = args.Contains("--words") ? new Words(window, folder) : null;
 if (words != null) Stage.Painter = words;
@@ -21,7 +23,7 @@ foreach (string file in args.TakeWhile(arg => !arg.StartsWith("--")))
 {
     try
     {
-        new Walk(file) { Style = style, Language = Named("--language"), TakesPicture = window == null ? null : Draw }.Play();
+        new Walk(file) { Style = style, Language = Named("--language"), Touch = touch, TakesPicture = window == null ? null : Draw }.Play();
         Console.WriteLine($"{file}: all as expected");
     }
     catch (WalkFailure failure)

@@ -54,6 +54,8 @@ public sealed partial class Walk
     const float Frame = 1f / 60;
     const float Near = 2;
     const float PressSeconds = 0.06f;
+    const float Glance = 0.3f;
+    const long Finger = 1;
 
     readonly string path;
     readonly List<string> troubles = [];
@@ -68,6 +70,9 @@ public sealed partial class Walk
 
     /// <summary>English, where nothing is said. What a walk asks for is found in any language.</summary>
     public string Language { get; init; }
+
+    /// <summary>Taps, holds and drags are touches of a finger, and each tap takes so many seconds. 0 plays with a mouse.</summary>
+    public float Touch { get; init; }
 
     public Walk(string path) => this.path = path;
 
@@ -309,10 +314,17 @@ public sealed partial class Walk
     // ---- hands
 
     /// <summary>A pointer that jumps is taken for a finger, so it comes closer first; and it stays on what moves.</summary>
-    static void Tap(string target) => Tap(() => Place(target));
+    void Tap(string target) => Tap(() => Place(target));
 
-    static void Tap(Func<Vector2?> target)
+    void Tap(Func<Vector2?> target)
     {
+        if (Touch > 0)
+        {
+            // Whoever has touched something sees first what comes of it.
+            Stage.Play(Glance);
+            TouchAt(target() ?? throw new InvalidOperationException("It has gone"), Touch);
+            return;
+        }
         var mouse = Devices.Mouse;
         // The game may have taken the pointer along.
         if (Devices.Cursor.warp is { } taken) mouse.position = taken;
@@ -331,30 +343,48 @@ public sealed partial class Walk
         }
     }
 
-    static void Drag(string way)
+    static void TouchAt(Vector2 place, float seconds)
+    {
+        Devices.TouchDown(Finger, place);
+        Stage.Play(seconds);
+        Devices.TouchUp(Finger);
+        Stage.Step(Frame);
+    }
+
+    void Drag(string way)
     {
         if (FromTo().Match(way) is not { Success: true } match) throw new FormatException("It should be: drag ... to ...");
         var (mouse, from, to) = (Devices.Mouse, Place(match.Groups[1].Value), Place(match.Groups[2].Value));
-        Move(from);
-        mouse.left.Set(true);
+        if (Touch > 0) Devices.TouchDown(Finger, from);
+        else
+        {
+            Move(from);
+            mouse.left.Set(true);
+        }
         const int Steps = 30;
         for (int step = 0; step <= Steps; step++) Move(Vector2.Lerp(from, to, (float)step / Steps));
-        mouse.left.Set(false);
+        if (Touch > 0) Devices.TouchUp(Finger);
+        else mouse.left.Set(false);
         Move(to);
     }
 
-    static void PressAt(string target, float seconds)
+    void PressAt(string target, float seconds)
     {
+        if (Touch > 0)
+        {
+            TouchAt(Place(target), seconds);
+            return;
+        }
         var (from, to) = (Devices.Mouse.position, Place(target));
         for (int step = 1; step <= 5; step++) Move(Vector2.Lerp(from, to, Math.Min(step / 4f, 1)));
         Hold(Devices.Mouse.left, seconds);
     }
 
-    static void Move(Vector2 next)
+    void Move(Vector2 next)
     {
         var mouse = Devices.Mouse;
-        mouse.delta = next - mouse.position;
-        mouse.position = next;
+        if (Touch > 0) Devices.TouchMove(Finger, next);
+        else (mouse.delta, mouse.position) = (next - mouse.position, next);
         Stage.Step(Frame);
     }
 
@@ -411,7 +441,7 @@ public sealed partial class Walk
         }
     }
 
-    static void ReadUntil(Func<bool> enough)
+    void ReadUntil(Func<bool> enough)
     {
         for (float read = 0; !enough(); read += 0.6f)
         {
@@ -423,7 +453,7 @@ public sealed partial class Walk
     }
 
     /// <summary>Beside the window, where no answer is given by mistake. What is typed ends with a press on its last word.</summary>
-    static void ReadOn()
+    void ReadOn()
     {
         var last = Stage.All<TextArea>().FindAll(area => area.visible).ConvertAll(area => area.linkup.GetValueOrDefault("*end")).Find(link => link != null);
         if (last == null) Tap("0.5 0.005");
