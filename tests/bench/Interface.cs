@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using Clv;
 using Clv.UI;
-using Engine;
 
 namespace Bench;
 

@@ -1,5 +1,4 @@
 using Clv;
-using Clv.UI.Modern;
 using Engine.Desktop;
 using Window = Engine.Desktop.Window;
 

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
-using Texture = Engine.Texture;
 
 namespace Engine.Desktop.Drawing;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Which colliders touch, and who is told: "enter" once, "stay" at every step, "exit" once.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>What hands the pictures to a screen. In tests there is none.</summary>

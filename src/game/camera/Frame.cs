@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>Where a thing shows on the screen, and how large: worked out at the first question of each frame.</summary>

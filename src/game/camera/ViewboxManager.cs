@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>Applies the scene's frame edits and knows them by name.</summary>

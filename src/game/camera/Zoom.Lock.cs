@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 // A pinch that is held still while it magnifies keeps the picture there.

@@ -1,6 +1,3 @@
-using Clv.UI;
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>Lets the player magnify the picture, with two fingers or with the right mouse button. It springs back, unless a pinch was held still: then it stays until a tap.</summary>

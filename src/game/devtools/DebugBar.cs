@@ -1,6 +1,3 @@
-using Clv.UI;
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>A strip of buttons for developers, above everything, and the panels that it opens.</summary>

@@ -1,4 +1,3 @@
-using Clv.UI;
 using Ziruvodo;
 
 namespace Clv;

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>Something to click on the developer bar; a switch also tells whether it is on.</summary>

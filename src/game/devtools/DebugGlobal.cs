@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>Switches whole kinds of things on and off, to see what a scene costs and what hides behind what.</summary>

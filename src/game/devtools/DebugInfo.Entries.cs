@@ -1,6 +1,4 @@
 using System.Globalization;
-using Clv.UI;
-using Clv.UI.Modern;
 
 namespace Clv;
 

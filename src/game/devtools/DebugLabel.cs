@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>Words that stay with a thing in the scene while developers look at the overlay.</summary>

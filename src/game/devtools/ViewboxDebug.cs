@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>In the lower right corner: the whole picture, what each of its frames leaves of it, and in white what is seen.</summary>

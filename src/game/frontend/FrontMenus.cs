@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>The menus before the story are letters in the picture: one still sees the road, and the light that comes round.</summary>

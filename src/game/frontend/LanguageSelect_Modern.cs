@@ -1,6 +1,3 @@
-using Clv.UI;
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>A question with seventeen answers, each in its own script.</summary>

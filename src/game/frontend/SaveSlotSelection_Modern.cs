@@ -1,6 +1,3 @@
-using Clv.UI;
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>The three slots as one menu that one leafs through.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>The card between two places: the act and the scene, then its name, while the next place is made ready.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>Answers for the scene that a camera sees.</summary>

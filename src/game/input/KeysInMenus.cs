@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>In menus arrows and Enter choose, whatever the settings say about keys.</summary>

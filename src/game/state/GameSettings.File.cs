@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Xml;
-using Clv.UI;
-using Clv.UI.Modern;
 
 namespace Clv;
 

@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>What the player prefers, kept in one file beside the saves.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>A wait that any key, press or tap cuts short.</summary>

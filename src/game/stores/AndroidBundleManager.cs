@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>Knows which pack holds which scene, has it there when somebody travels, and fetches what is missing meanwhile.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Clv;
 using static Clv.ActorTabLocking;
 using static Clv.ActorTabPlacement;

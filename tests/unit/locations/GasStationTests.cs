@@ -1,5 +1,4 @@
 using Clv;
-using Clv.UI;
 
 namespace Tests.Locations;
 

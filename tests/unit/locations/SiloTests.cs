@@ -1,4 +1,3 @@
-using System.Numerics;
 using Clv;
 
 namespace Tests.Locations;

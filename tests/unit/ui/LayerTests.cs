@@ -1,4 +1,3 @@
-using Clv;
 using Clv.UI;
 using Clv.UI.Modern;
 

@@ -1,6 +1,4 @@
-using Clv;
 using Clv.UI;
-using Clv.UI.Modern;
 
 namespace Tests.UI;
 

@@ -1,4 +1,3 @@
-using Clv;
 using Clv.UI.Modern;
 
 namespace Tests.UI;

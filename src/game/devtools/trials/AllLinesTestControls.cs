@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>What <see cref="DisplayAllDialogLines"/> is worked with.</summary>

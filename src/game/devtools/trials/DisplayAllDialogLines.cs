@@ -1,6 +1,3 @@
-using Clv.UI;
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>For translators: every text of a language, one by one, as the dialog window shows it.</summary>

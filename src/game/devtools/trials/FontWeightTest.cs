@@ -1,6 +1,3 @@
-using Clv.UI;
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>A text of the scene takes the weight whose stems come out as wide as wanted; dragging brings it nearer.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>What a pen says, and the corners that close in on whatever can be chosen.</summary>

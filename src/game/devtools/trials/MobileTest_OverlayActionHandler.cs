@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>Notes by which of the ways a button at the edge of the screen has reached it.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>Typed letters of all languages that the Classic style offers, or with up and down those of all effects. Left and right change their size.</summary>

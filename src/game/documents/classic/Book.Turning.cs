@@ -1,5 +1,3 @@
-using Clv;
-
 namespace Ziruvodo.Classic;
 
 // Pages that turn.

@@ -1,6 +1,3 @@
-using System.Text;
-using Clv;
-
 namespace Ziruvodo.Classic;
 
 /// <summary>Small drawings among typed lines. Each is written as one sign with a line to itself, and takes some lines of the page.</summary>

@@ -1,5 +1,4 @@
 using Clv;
-using Clv.UI;
 using Ziruvodo.Data;
 
 namespace Ziruvodo.Classic;

@@ -1,5 +1,3 @@
-using Clv;
-
 namespace Ziruvodo.Modern;
 
 // The bar below an open book: how far one has read.

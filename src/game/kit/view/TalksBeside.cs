@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>With a talk about something large: its window is a column beside it, or lies below it where the picture is higher than wide.</summary>

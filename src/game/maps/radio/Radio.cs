@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>The radio in the truck. All stations of a band send all the time; what one hears is near the needle.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>Brings up the radio from the edge of the picture, and puts it away.</summary>

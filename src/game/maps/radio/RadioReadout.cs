@@ -1,5 +1,4 @@
 using System.Globalization;
-using Clv.UI;
 
 namespace Clv;
 

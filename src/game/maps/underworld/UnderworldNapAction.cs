@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>Offers a nap at the edge of the screen, to those who need one.</summary>

@@ -1,5 +1,3 @@
-using Clv;
-
 namespace Quindle;
 
 // What the platform tells, and in which words. Codes that no table has pass through as numbers.

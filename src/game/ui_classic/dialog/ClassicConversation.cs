@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace Clv;
 
 /// <summary>Types a conversation into a window that points at whoever speaks.</summary>

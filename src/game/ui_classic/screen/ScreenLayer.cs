@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>On a scene's camera: a second camera lies over its picture and sees the Classic interface,

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>A sign of the place's own. Whoever presses it lets its node hear "OnActionSelected"; while the player has other things to do it is gone.</summary>

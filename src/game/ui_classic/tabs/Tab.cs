@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>A small plate that points at an actor: his name, and below it a sign for each thing that the player can do there.</summary>

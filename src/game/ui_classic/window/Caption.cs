@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>Captions and subtitles in typed letters: a few centred lines on a dark plate near the lower edge.</summary>

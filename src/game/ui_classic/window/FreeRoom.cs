@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>A coarse map of what there is to see in the picture: what stands out counts, people more, and whoever takes part in a talk most.

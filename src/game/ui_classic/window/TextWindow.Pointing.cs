@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 // The triangle comes out on the side on which somebody is. Where it would miss him there is none.

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 // A window of a talk that nobody has put anywhere stands where little is to be seen, and stays there while one reads.

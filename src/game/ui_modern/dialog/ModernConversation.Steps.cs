@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 // What is said, asked and answered, each as a text of the column.

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Clv.UI.Modern;
 
 namespace Clv;
 

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>The button at the edge of the screen that raises and lowers the lamp, for as long as one needs it.</summary>

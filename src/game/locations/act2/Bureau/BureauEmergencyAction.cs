@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>At the edge of the screen, for those who are stuck in the lift.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>Looks from the table to the couch and back, and rests wherever somebody talks.</summary>

@@ -1,5 +1,4 @@
 using Clv.UI.Classic;
-using Clv.UI.Modern;
 
 namespace Clv;
 

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>The button at the edge of the screen that opens and closes Ravida's umbrella.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>Glides below the bird and turns to where she or the player is going, as slowly as a passenger turns his head.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>The notebook at the edge of the picture lights up below the pointer, and is put away while somebody reads something else.</summary>

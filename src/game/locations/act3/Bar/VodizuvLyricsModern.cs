@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>The words hang in the night above the singer, and so do the three answers.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>The button at the edge of the screen with which Raverav lets her coil go.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 // The drink is offered. Who does not take it sees a hand that is not his own go and take it.

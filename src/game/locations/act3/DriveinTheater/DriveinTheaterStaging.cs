@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>One parks, looks, and talks a little. After each talk one may drive on or stay.</summary>

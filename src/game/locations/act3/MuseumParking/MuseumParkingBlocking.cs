@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>He wakes up beside the truck. And while Flora talks about boats somebody else stands still for once.</summary>

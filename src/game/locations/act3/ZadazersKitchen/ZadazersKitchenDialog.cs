@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>Two talks, one at the table and one in the dark, and the way on.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>The button for the coil. It is there for who stands close and has been told of it.</summary>

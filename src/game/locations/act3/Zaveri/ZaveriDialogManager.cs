@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>What comes when: titles, drawings, talks, and the way back to the hall. A machine that is broken does not get far.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv;
 
 /// <summary>The button at the edge of the screen: light or none, in the boat and ashore. From the quay on she takes it along as it is, and has no hand free for it while she climbs out.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>The windows of two talks, like two cards: whichever is read lies on top, and the other one grows dim.</summary>

@@ -1,5 +1,3 @@
-using Clv.UI.Modern;
-
 namespace Clv;
 
 /// <summary>Whatever the player and the talks do to the first picture happens to the others, too.</summary>

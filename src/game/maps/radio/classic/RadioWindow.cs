@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv.RadioClassic;
 
 /// <summary>The radio as a small typed panel: a lever, a switch, two rows of figures with a needle over them, and a knob.</summary>

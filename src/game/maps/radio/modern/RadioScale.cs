@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv.RadioModern;
 
 /// <summary>The glass with the figures: the needle goes where one points.</summary>

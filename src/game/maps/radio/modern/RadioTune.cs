@@ -1,5 +1,3 @@
-using Clv.UI;
-
 namespace Clv.RadioModern;
 
 /// <summary>The knob: once round is the whole dial. A short press lets the radio look for the next station.</summary>

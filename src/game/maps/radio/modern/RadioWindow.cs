@@ -1,6 +1,3 @@
-using Clv.UI;
-using Clv.UI.Modern;
-
 namespace Clv.RadioModern;
 
 /// <summary>The front of the radio, over the road: it stands around the world's origin, before a camera of its own.</summary>
