@@ -19,7 +19,7 @@ if (options.WantsHelp)
 
 if (options.Lacks != null)
 {
-    Terminal.Listen(false);
+    Terminal.Listen();
     Clv.Game.Prepare();
     if (Resources.Find<Clv.LocLanguage>(options.Lacks) is not { } language) return 2;
     foreach (string text in Clv.Untranslated.In(language)) Console.WriteLine(text);
@@ -29,7 +29,7 @@ if (options.Lacks != null)
 // Taking pictures never touches the player's saves.
 if (options.TakesPictures && Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
-Terminal.Listen(options.IsTalkative);
+Terminal.Listen(() => options.IsTalkative || Clv.DebugManager.LoggingEnabled());
 Clv.Game.Prepare();
 Clv.GameSettings.epochOfThisRun = options.Style;
 var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();

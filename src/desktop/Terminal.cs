@@ -3,14 +3,15 @@ namespace Engine.Desktop;
 /// <summary>Tells in the terminal what went wrong, each thing once: a fault may come back sixty times a second.</summary>
 public static class Terminal
 {
-    public static void Listen(bool talkative = false)
+    /// <param name="talkative">Asked at each note, as players switch it on and off in the menu.</param>
+    public static void Listen(Func<bool> talkative = null)
     {
         var told = new HashSet<string>();
         Log.Written += (kind, text) =>
         {
             if (kind == LogKind.Info)
             {
-                if (talkative) Console.Error.WriteLine(text);
+                if (talkative?.Invoke() == true) Console.Error.WriteLine(text);
             }
             else if (IsNew(text)) Console.Error.WriteLine($"{kind}: {text}");
         };
