@@ -7,7 +7,7 @@ namespace Clv;
 /// <summary>A partner's platform that lives in memory: one player, slots, numbers and a board. It answers on a thread of its own, as real ones do.</summary>
 public sealed class MemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
 {
-    const int Ok = 0, SlotConflict = 1, StatNotFound = 1001, NoProfile = 1005, Rivals = 24;
+    const int Ok = 0, SlotConflict = 1, StatNotFound = 1001, NoProfile = 1005, NotValid = 1010, Rivals = 24;
 
     readonly BlockingCollection<Action> answers = [];
     readonly ConcurrentDictionary<string, string> slots = new(), elsewhere = new();
@@ -88,7 +88,8 @@ public sealed class MemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
 
             case "getTopEntries": return Page(arguments[2], 0, (int)arguments[1]);
             case "getMoreEntries":
-                int from = int.Parse((string)arguments[1]), count = (int)arguments[2];
+                if (!int.TryParse((string)arguments[1], out int from)) return Later(arguments[4], Told(("status", NotValid)));
+                int count = (int)arguments[2];
                 return (int)arguments[3] == 0 ? Page(arguments[4], Math.Max(from - count, 0), Math.Min(count, from)) : Page(arguments[4], from + 1, count);
             case "getEntriesAroundCurrentPlayer": return Page(arguments[2], Rivals / 2 - (int)arguments[1] / 2, (int)arguments[1]);
             case "getCurrentPlayerEntry": return Later(arguments[1], playerId == null ? Told(("status", NoProfile)) : Entry(Rivals / 2));

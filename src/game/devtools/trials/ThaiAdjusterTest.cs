@@ -1,16 +1,23 @@
 namespace Clv;
 
-/// <summary>Syllables whose marks would collide: above short and tall letters, below deep ones, and both.</summary>
+/// <summary>Every mark above a short letter and above a tall one, below deep ones, and below a short one beside a deep one.</summary>
 public class ThaiAdjusterTest : VexelBehavior
 {
-    static readonly string[] groups = ["กี่ กี้ กำ กิ์", "ปี่ ปี้ ปำ ฟิ์", "ฎุ ฏู ญุ ฐู", "กุ กู ฎุ ญู"];
+    static readonly string[] groups =
+    [
+        "กิ กี กึ กื กั กํ ก็ ก่ ก้ ก๊ ก๋ ก์ กี่ กี้ กำ",
+        "ปิ ปี ปึ ปื ปั ปํ ป็ ป่ ป้ ป๊ ป๋ ป์ ปี่ ปี้ ปำ",
+        "ฎุ ฎู ฎฺ ฏุ ฏู ฏฺ ฐุ ฐู ฐฺ ญุ ญู ญฺ",
+        "กุ กู กฺ ฎุ ฎู ฎฺ",
+    ];
 
     public DistanceText text;
     public string adjustedText;
 
     protected override void Start()
     {
-        adjustedText = ThaiMarks.Adjust(string.Concat(groups.Select(group => group.Replace(" ", "") + " ")));
-        if (text != null) text.text = adjustedText;
+        string written = string.Concat(groups.Select(group => group.Replace(" ", "") + " "));
+        adjustedText = ThaiMarks.Adjust(written);
+        if (text != null) text.text = ThaiMarks.AreIn(text.font) ? adjustedText : written;
     }
 }
