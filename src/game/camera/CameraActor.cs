@@ -3,9 +3,6 @@ namespace Clv;
 /// <summary>Glides after a character, so that the views that hang on it do not jump. Rests while the character stays near the middle.</summary>
 public class CameraActor : VexelBehavior
 {
-    /// <summary>Seconds in which the last of its speed fades, and metres a second that nobody sees.</summary>
-    const float Settling = 0.1f, Still = 0.005f;
-
     /// <summary>Half the size and the middle of the part of the picture in which the character may walk freely, from -1 to 1.</summary>
     public Vector2 extents, offset;
     /// <summary>Metres a second, towards a hint and after the character.</summary>
@@ -54,19 +51,13 @@ public class CameraActor : VexelBehavior
         if (guided && !nearHint || !WithinBounds(goal)) following = true;
         else if (!following)
         {
-            ComeToRest();
+            velocity = default;
             return;
         }
         node.Position = Maths.AccelerateTowards(node.Position, target, ref velocity, acceleration, limit);
         if (Vector3.Distance(target, node.Position) >= minDistance) return;
         following = false;
         if (snapToTargetAtRest) (node.Position, velocity) = (target, default);
-    }
-
-    void ComeToRest()
-    {
-        velocity = velocity.Length() < Still ? default : velocity * MathF.Exp(-Clock.Delta / Settling);
-        node.Position += velocity * Clock.Delta;
     }
 
     Vector3 FindGoal()

@@ -150,7 +150,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         float strain = MathF.Min(tapDeflect.deflectDeltaAbsolute.Length() * 0.5f, 1);
         double time = Clock.Time * 0.75f;
         float sway = (1.25f * strain + 0.25f) * 0.02f * lift;
-        tiltTransform.LocalPosition = new Vector3(noiseX.Cubic(time / noiseX.size) * sway, noiseY.Cubic(time / noiseY.size) * sway, 0);
+        tiltTransform.LocalPosition = new Vector3(noiseX.Cubic(time) * sway, noiseY.Cubic(time) * sway, 0);
         tiltTransform.LocalScale = new Vector3(1 + 0.05f * lift);
         if (sounds.Exists()) UpdateSounds(strain);
     }

@@ -111,18 +111,9 @@ public class CameraRigTests : TestStage
         walker.Position += new Vector3(8, 0, 0);
         Stage.Play(0.3f);
         Assert.InRange(actor.node.Position.X, 0.1f, 2);
-        // It does not stop dead: metres a second that it loses in one frame.
-        float before = 9, jerk = 0;
-        for (int i = 0; i < 240; i++)
-        {
-            float from = actor.node.Position.X;
-            Stage.Step();
-            float speed = (actor.node.Position.X - from) * 60;
-            if (before < 1.1f) jerk = MathF.Max(jerk, before - speed);
-            before = speed;
-        }
-        Assert.InRange(jerk, 0, 0.2f);
-        Assert.InRange(actor.node.Position.X, 8.9f, 9.05f);
+        Stage.Play(4);
+        Assert.InRange(actor.node.Position.X, 8.9f, 9);
+        Assert.Equal(Vector3.Zero, actor.velocity);
         actor.SnapToPosition(default);
         Assert.False(actor.following);
     }

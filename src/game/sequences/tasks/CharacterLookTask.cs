@@ -51,8 +51,6 @@ public class CharacterLookTask(bool stopLooking) : BlockingTask
         look.manual = true;
         if (direction is { } eulers)
         {
-            // Whatever he was looking at would win over a direction.
-            look.poi = null;
             look.useEulers = true;
             look.eulers = eulers;
         }
