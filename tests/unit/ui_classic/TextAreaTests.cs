@@ -217,13 +217,16 @@ public class TextAreaTests : TalkStage
         Assert.True(Hint.current.Exists());
         area.OnGamepadAction();
         Assert.Equal("b1", area.Response());
-        // Who has read back far comes to the answers again.
+        // Who has read back far scrolls down to the answers again.
         area.Write(string.Concat(Enumerable.Repeat("\n", 9)) + "<link=end>End</link>");
         Stage.Play(1);
         for (int i = 0; i < 9; i++) area.OnGamepadScroll(Vector2.UnitY);
         area.scroll = 6;
         Stage.Play(1);
-        Assert.Equal(["", "end"], [At() ?? "", Go(0, -1)]);
+        Assert.Null(Go(0, -1));
+        while (area.Down()) { }
+        Stage.Play(1);
+        Assert.Equal("end", Go(0, -1));
         Gamepad.Remove(area);
         Assert.False(Hint.current.Exists());
     }

@@ -19,12 +19,6 @@ public partial class ClassicConversation : BaseConversation
 
     protected static int RenderQueue => DialogManager.main.renderQueue >= 0 ? DialogManager.main.renderQueue : DialogManager.DEFAULT_RENDER_QUEUE;
 
-    /// <summary>What is said waits unseen while the menu is there.</summary>
-    protected override void Update()
-    {
-        if (area.Exists()) area.covered = GameStateManager.paused;
-    }
-
     // ---- the window
 
     public override void SetUpComponents()

@@ -8,7 +8,6 @@ public class ClassicGroveConversation : ClassicConversation
 
     protected override void Update()
     {
-        base.Update();
         if (area.Exists()) area.secondaryOpacityFactor = Motion.Towards(area.secondaryOpacityFactor, IsFocused ? 1 : dim, Clock.Delta * speed);
     }
 

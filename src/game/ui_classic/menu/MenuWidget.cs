@@ -29,7 +29,7 @@ public abstract class MenuWidget : VexelBehavior
     public float fade => locked ? dimmed : 1;
 
     /// <summary>Only the menu that is shown can be seen, and below another window hardly.</summary>
-    public float visibility => !menu.Exists() || !menu.window.Shows(menu) ? 0 : menu.window.visibility * (menu.window.isCovered ? below : 1);
+    public float visibility => !menu.Exists() || !menu.current ? 0 : menu.window.visibility * (menu.window.isCovered ? below : 1);
 
     /// <summary>Not when its menu is on its way out: one press does one thing.</summary>
     public bool listens => !locked && menu.Exists() && menu.window.Answers(menu) && menu.window.glance.taken;
@@ -80,7 +80,7 @@ public abstract class MenuWidget : VexelBehavior
     }
 
     /// <summary>Nobody hits a menu that is closing.</summary>
-    protected bool canBeHit => visibility > 0 && !locked && menu.current && menu.window.glance.taken;
+    protected bool canBeHit => visibility > 0 && !locked && menu.window.glance.taken;
 
     /// <summary>A button that was never on leaves its trigger as it is.</summary>
     protected static void Switch(bool on, params TextButton[] buttons)

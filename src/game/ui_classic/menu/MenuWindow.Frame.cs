@@ -137,8 +137,8 @@ public partial class MenuWindow
         float reach = MathF.Max(minArea, cells.X * cells.Y) + glyph.Y;
         SpreadGlow(size, reach * View.frag);
         float covered = Math.Clamp(size.X * size.Y, 0, 1);
-        foreach (var part in frame) part.material.Set("_Albedo", opacity * (0.5f + 0.5f * covered));
-        plane_m.Set("_Alpha", opacity);
+        foreach (var part in frame) part.material.Set("_Albedo", visibility * (0.5f + 0.5f * covered));
+        plane_m.Set("_Alpha", visibility);
         plane_m.Set("_Extent", new Vector4(size / 2 / View.frag, 0, 0));
     }
 

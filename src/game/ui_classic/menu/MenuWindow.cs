@@ -30,15 +30,11 @@ public partial class MenuWindow : VexelBehavior
     public bool visible;
     public Menu menu;
     public MenuGroup menus;
-    /// <summary>Of the rows, 0 to 1.</summary>
+    /// <summary>0 to 1. A menu that follows another one waits until that has faded out.</summary>
     public float visibility;
-    /// <summary>Of the plate, which stays while its menus follow one another.</summary>
-    public float opacity;
 
     public readonly Glance glance = new();
-    float visibilityTarget, visibilityVelocity, opacityVelocity;
-    /// <summary>The last menu, which can be seen until the window has gone.</summary>
-    Menu leaving;
+    float visibilityTarget, visibilityVelocity;
     /// <summary>The place of the window that it covers, also while it fades.</summary>
     Vector2? covered;
     /// <summary>The next menu waits for this one to fade out.</summary>
@@ -52,9 +48,6 @@ public partial class MenuWindow : VexelBehavior
         stack.Clear();
         current = null;
     }
-
-    /// <summary>A menu can be seen.</summary>
-    public bool Shows(Menu asked) => asked == (menu.Exists() ? menu : leaving);
 
     /// <summary>Another window lies over this one.</summary>
     public bool isCovered => visible && current != this;
@@ -110,7 +103,7 @@ public partial class MenuWindow : VexelBehavior
     {
         menus.node.Active = visible = true;
         next.resumes |= menu.Exists() && menu.parent == next;
-        (menu, leaving) = (next, null);
+        menu = next;
         visibilityTarget = 1;
         // Only a question has to be read first.
         if (next.widgets.Any(row => row is MenuText { wrapText: true })) glance.Begin();
@@ -124,15 +117,16 @@ public partial class MenuWindow : VexelBehavior
         {
             // Also when a provider fails: the window has the input by now, and must be seen.
             menu.Layout();
-            UpdateSize(opacity == 0);
+            UpdateSize(true);
             resizedAt = new(-1);
         }
     }
 
     public void Exit()
     {
-        if (!menu.Exists() || leaving == menu) return;
-        leaving = menu;
+        // What the menu does when it goes may close the window as well.
+        if (!menu.Exists() || !visible) return;
+        visible = false;
         Gamepad.Remove(this);
         stack.Remove(this);
         current = stack.LastOrDefault();
@@ -146,7 +140,7 @@ public partial class MenuWindow : VexelBehavior
         finally
         {
             (menu, menuNext, visibilityTarget) = (null, null, 0);
-            visible = menuSwap = waitForRelease = false;
+            menuSwap = waitForRelease = false;
         }
     }
 
@@ -206,16 +200,13 @@ public partial class MenuWindow : VexelBehavior
     {
         Stand();
         if (waitForRelease && !Gamepad.actions.AnyInputThisFrame()) waitForRelease = false;
-        visibility = Fade(visibility, visibilityTarget, ref visibilityVelocity);
-        opacity = Fade(opacity, visible ? 1 : 0, ref opacityVelocity);
-        if (trigger.enabled != opacity > 0) Switch(opacity > 0);
+        visibility = Maths.AccelerateTowards(visibility, visibilityTarget, ref visibilityVelocity, fadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
+        if (trigger.enabled != visibility > 0) Switch(visibility > 0);
         glance.Look(visible && !menuSwap);
         FollowSizes();
-        if (opacity > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
+        if (visibility > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
         if (menuSwap && visibility == 0) Swap();
         if (menu.Exists()) menu.FollowHint();
         (lastFont, resize, lastPixelWidth, lastPixelHeight) = (text.font, false, View.width, View.height);
-
-        static float Fade(float from, float to, ref float velocity) => Maths.AccelerateTowards(from, to, ref velocity, fadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
     }
 }

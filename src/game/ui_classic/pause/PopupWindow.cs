@@ -185,7 +185,6 @@ public class PopupWindow : VexelBehavior, IDismissable
     }
 
     public void OnGamepadCancel() => Close();
-    public void OnGamepadAction() => TurnOn();
 
     public void OnGamepadScroll(Vector2 dir)
     {

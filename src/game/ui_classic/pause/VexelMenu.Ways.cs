@@ -11,7 +11,8 @@ public partial class VexelMenu
 
     void Quit(Action go)
     {
-        GameStateManager.Lockdown();
+        InputManager.Lock();
+        GameStateManager.main.isMenuAvailable = false;
         window.Exit();
         Run(TimeUtils.Delay(go, 1));
     }
@@ -42,18 +43,11 @@ public partial class VexelMenu
     public void ShowControls() => Show(PopupWindow.ShowControlsWindow);
     public void ShowMultiplayer() => Show(PopupWindow.ShowMultiplayerWindow);
 
-    bool pageComes;
-
     /// <summary>A page would close at once while the menu is open. It leads back here by itself.</summary>
     void Show(Action page)
     {
         for (var menu = window.menu; menu.Exists(); menu = menu.parent) menu.resumes = true;
         paused = false;
-        pageComes = true;
-        Run(TimeUtils.DelayOneFrame(() =>
-        {
-            pageComes = false;
-            page();
-        }));
+        Run(TimeUtils.DelayOneFrame(page));
     }
 }

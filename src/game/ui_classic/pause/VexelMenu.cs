@@ -20,7 +20,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     public MenuWindow window;
     public bool touchInitiated;
     public float touchTime;
-    /// <summary>Darkens the scene behind the menu, its pages and questions.</summary>
+    /// <summary>Darkens the scene behind the menu.</summary>
     public Node overlay;
     public Renderer overlayRender;
     public float overlayAlpha;
@@ -150,8 +150,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
 
     void FadeOverlay()
     {
-        bool shaded = _paused || pageComes || PopupWindow.paused || SystemPopupMenus.paused;
-        overlayAlpha = Motion.Towards(overlayAlpha, shaded ? 1 : 0, overlaySpeed * Clock.Delta);
+        overlayAlpha = Motion.Towards(overlayAlpha, _paused ? 1 : 0, overlaySpeed * Clock.Delta);
         overlayRender.enabled = versionTextRenderer.enabled = overlayAlpha > 0;
         overlayRender.material.Set("_Alpha", overlayAlpha);
         versionTextRenderer.material.Set("_Fade", 1 - overlayAlpha);

@@ -16,8 +16,6 @@ public abstract class ScreenSign : VexelBehavior
     protected ScreenTrigger trigger;
     protected BitmapText render;
     protected Symbol symbol_;
-    /// <summary>Thin lines need a little darkness where the place is light.</summary>
-    Renderer glow;
     /// <summary>For the gamepad, as long as it can be pressed.</summary>
     Selectable selectable;
     Hint hint;
@@ -39,9 +37,6 @@ public abstract class ScreenSign : VexelBehavior
         symbol_ = node.GetOrAdd<Symbol>();
         symbol_.quantized = true;
         symbol_.onInstall = OnSymbolInstall;
-        glow = (Renderer)new Node("Glow", node) { layer = ScreenManager.layer, LocalPosition = new Vector3(0, 0, Tab.epsilon) }
-            .Add(new Renderer { mesh = Resources.Find<Mesh>("HintMesh"), neverCulled = true, enabled = false });
-        glow.material = Resources.Find<Material>("SignGlow").Copy();
         OnSymbolInstall();
     }
 
@@ -51,11 +46,7 @@ public abstract class ScreenSign : VexelBehavior
     protected abstract float Priority { get; }
     public abstract void Action();
 
-    public virtual void OnSymbolInstall()
-    {
-        render.SetPixelOffset(new Vector2(-symbol_.size / 2));
-        glow.material.Set("_Scale", symbol_.size * 1.2f);
-    }
+    public virtual void OnSymbolInstall() => render.SetPixelOffset(new Vector2(-symbol_.size / 2));
 
     // ---- every frame
 
@@ -80,9 +71,8 @@ public abstract class ScreenSign : VexelBehavior
         if (isReady) Offer();
         else Withdraw();
         focusTime = Motion.Towards(focusTime, 0, Clock.RealDelta);
-        render.enabled = glow.enabled = alpha > 0;
+        render.enabled = alpha > 0;
         render.material.colour = Lit with { A = alpha };
-        glow.material.Set("_Alpha", alpha);
         bool isPressed = isPressedEarly && isReady;
         isPressedEarly &= trigger.enabled && !isReady;
         if (isPressed) OnPointerReleaseAsButton();

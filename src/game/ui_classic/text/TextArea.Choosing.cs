@@ -201,8 +201,7 @@ public partial class TextArea
         var visible = Visible.ToList();
         if (selected?.Overlaps(scroll, lastRow) != true)
         {
-            // Who has read back far finds the way to the answers again.
-            Reveal((dir.Y < 0 ? visible.FirstOrDefault() : visible.LastOrDefault()) ?? links.LastOrDefault());
+            Reveal(dir.Y < 0 ? visible.FirstOrDefault() : visible.LastOrDefault());
             return;
         }
         if (MathF.Abs(dir.Y) > MathF.Abs(dir.X)) SelectNext(dir.Y < 0 ? 1 : -1);

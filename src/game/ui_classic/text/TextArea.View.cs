@@ -16,8 +16,6 @@ public partial class TextArea
     /// <summary>On top of the fading, for whoever dims the text.</summary>
     public float secondaryOpacityFactor = 1;
     public bool visible = true;
-    /// <summary>Something lies over it, in which its lines would show.</summary>
-    public bool covered;
     /// <summary>The end of the text is in view.</summary>
     public bool bottom = true;
     /// <summary>Grows softly instead of at once.</summary>
@@ -60,7 +58,7 @@ public partial class TextArea
         if (reprint) Draw();
         meta.queue = queue;
         if (Gamepad.Live(this)) Mark();
-        opacity = Motion.Towards(opacity, visible && !covered ? 1 : 0, fadeSpeed * Clock.Delta);
+        opacity = Motion.Towards(opacity, visible ? 1 : 0, fadeSpeed * Clock.Delta);
         meta.mesh.enabled = opacity > 0;
         trigger.enabled = opacity > 0 && answers;
         (trigger.min, trigger.max) = (default, size);

@@ -178,7 +178,7 @@ public partial class TextWindow : Fragspace
         FindFrame();
         var box = new Box(area, _width, view);
         Place(box);
-        opacity = Motion.Towards(opacity, visible && !area.covered ? 1 : 0, Clock.Delta * fadeSpeed);
+        opacity = Motion.Towards(opacity, visible ? 1 : 0, Clock.Delta * fadeSpeed);
         render.enabled = opacity > 0;
         trigger.enabled = opacity > 0 && !disableWindowTrigger;
         Dress(box);
