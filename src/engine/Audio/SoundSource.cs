@@ -16,16 +16,12 @@ public class SoundSource : Component
     public SoundGroup group;
 
     Voice voice;
-    /// <summary>What is got ready to take over.</summary>
-    Voice next;
     readonly List<Voice> once = [];
     double place;
 
     /// <summary>True from the call of <see cref="Play"/> until the end; false while paused.</summary>
-    public bool isPlaying => Present is { ended: false } || once.Exists(static v => !v.ended);
+    public bool isPlaying => voice is { ended: false } || once.Exists(static v => !v.ended);
     public bool isPaused { get; private set; }
-    /// <summary>It will go on from another place in a moment.</summary>
-    public bool isTurning => Present != null && next != null;
 
     /// <summary>Seconds from the beginning of the clip.</summary>
     public float time
@@ -33,7 +29,7 @@ public class SoundSource : Component
         get => (float)Seconds;
         set
         {
-            bool playing = Present is { ended: false };
+            bool playing = voice is { ended: false };
             Forget();
             place = value;
             if (playing) Begin(0);
@@ -41,21 +37,12 @@ public class SoundSource : Component
     }
     public int timeSamples { get => clip == null ? 0 : (int)(Seconds * clip.rate); set => time = clip == null ? 0 : value / (float)clip.rate; }
 
-    double Seconds => Present == null ? place : voice.ended ? 0 : voice.Place / voice.sound.rate;
-
-    Voice Present
-    {
-        get
-        {
-            if (next != null && voice is not { ended: false }) (voice, next) = (next, null);
-            return voice;
-        }
-    }
+    double Seconds => voice == null ? place : voice.ended ? 0 : voice.Place / voice.sound.rate;
 
     /// <summary>Gives the samples of its clip from where it is now.</summary>
     public void Read(Span<float> samples)
     {
-        if (Present is { ended: false }) voice.Show(samples);
+        if (voice is { ended: false }) voice.Show(samples);
         else samples.Clear();
     }
 
@@ -73,20 +60,9 @@ public class SoundSource : Component
         Begin((long)Math.Round(time * Sound.Rate));
     }
 
-    /// <summary>In a moment it goes on from another place of its clip. Until then that is got ready, so that nobody hears a gap.</summary>
-    public void GoOnFrom(float seconds, float moment)
-    {
-        if (Present is not { ended: false }) return;
-        if (next != null) Mixer.Leave(next);
-        // Where a block begins, one comes up just as the other goes down.
-        long then = (long)Math.Round(Mixer.Time * Sound.Rate) + (long)(moment * Sound.Rate) / Block.Size * Block.Size;
-        next = Mixer.Enter(new Voice(clip, this, seconds * clip.rate) { start = then });
-        voice.until = then;
-    }
-
     public void Pause()
     {
-        if (Present is not { ended: false }) return;
+        if (voice is not { ended: false }) return;
         place = Seconds;
         Forget();
         isPaused = true;
@@ -127,8 +103,7 @@ public class SoundSource : Component
     void Forget()
     {
         if (voice != null) Mixer.Leave(voice);
-        if (next != null) Mixer.Leave(next);
-        voice = next = null;
+        voice = null;
     }
 
     protected internal override void SwitchedOn()

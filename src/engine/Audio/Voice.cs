@@ -12,8 +12,6 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     public float share = 1;
     /// <summary>Where on the mixer's clock it begins; 0 for at once.</summary>
     public long start;
-    /// <summary>Where on it another one takes over.</summary>
-    public long until = long.MaxValue;
     public volatile bool ended;
 
     double place = place;
@@ -97,7 +95,6 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     public void Mix(long now, Block spare)
     {
         if (!heard || ended || start >= now + Block.Size) return;
-        if (until < now + Block.Size) Leave();
         bool filtered = low != null || high != null;
         if (!filtered && left == 0 && right == 0 && wantedLeft == 0 && wantedRight == 0)
         {
@@ -155,7 +152,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     /// <summary>Without anybody listening, only the time passes.</summary>
     public void Skip(long now, int frames)
     {
-        if (leaving || until < now + frames) ended = true;
+        if (leaving) ended = true;
         if (!heard || ended || start >= now + frames) return;
         place += step * (frames - Math.Max(start - now, 0));
         Inside();

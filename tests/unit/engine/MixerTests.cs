@@ -90,31 +90,6 @@ public class MixerTests : TestStage
         Assert.Equal(1000, right - left);
     }
 
-    /// <summary>A song can go round while somebody listens.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void GoesOnFromAnotherPlaceWithoutAGap(bool device)
-    {
-        Mixer.HasDevice = device;
-        var source = Source(Steady(4));
-        source.time = 3;
-        source.Play();
-        var heard = Hear(1000).ToList();
-        source.GoOnFrom(1, 0.5f);
-        Assert.True(source.isTurning);
-        if (device) heard.AddRange(Hear(Sound.Rate));
-        else Stage.Play(1);
-        Assert.False(source.isTurning);
-        Assert.True(source.isPlaying);
-        Assert.Equal(1.5f, source.time, 0.05f);
-        if (device) Assert.All(heard.SkipWhile(v => v < 0.2f), v => Assert.InRange(v, 0.2f, 0.3f));
-        source.GoOnFrom(0, 0.1f);
-        source.Stop();
-        Stage.Play(0.2f);
-        Assert.False(source.isPlaying);
-    }
-
     [Fact]
     public void NoChangeIsHeardAsAClick()
     {

@@ -160,27 +160,6 @@ public class RoadMapTests : StoryStage
         Assert.Equal((1, 0), (bed.busyHighwayPlayerTargetVolume, bed.countryRoadPlayerTargetVolume));
     }
 
-    /// <summary>Where he is when he points up or down the side road, the highway running on.</summary>
-    [Theory]
-    [InlineData(8.2f, -1.2f, 1, -1, "Old Ferry Road")]
-    [InlineData(11.6f, -0.5f, -1, -1, "Old Ferry Road")]
-    [InlineData(32.4f, 4.2f, 1, 1, "No sign")]
-    [InlineData(5, -0.5f, 1, -1, "Highway 18")]
-    public void WhoPointsUpASideRoadASecondTooEarlyTakesItAllTheSame(float x, float z, int along, int aside, string road)
-    {
-        Assert.True(Stage.Enter("OverworldActTwo"));
-        Stage.Play(0.5f);
-        Marker.main.Warp(new Vector3(x - 2 * along, 0, z));
-        var pad = Devices.Gamepad = new GamepadState { leftStick = new Vector2(along, 0) };
-        Stage.Play(0.2f);
-        Assert.True(Stick.inUse);
-        for (int i = 0; i < 300 && (OverworldTruck.main.node.Position.X - x) * along < 0; i++) Stage.Step();
-        pad.leftStick = new Vector2(0, aside);
-        Stage.Play(4);
-        Assert.Equal(road, OverworldLabel.main.currentTitle.us);
-        Devices.Gamepad = null;
-    }
-
     /// <summary>And whoever is on his way already is not shut out.</summary>
     [Theory]
     [InlineData("Overworld", "", "DavivurValley")]

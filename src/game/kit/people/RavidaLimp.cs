@@ -8,7 +8,7 @@ public class RavidaLimp : VexelBehavior
 
     public bool debugLimp;
     public Renderer skinnedMeshRenderer;
-    /// <summary>He loses his cap in the mine. Unless the scene says otherwise, the other body is the one he came in.</summary>
+    /// <summary>He loses his cap in the mine, and limps without it. Unless the scene says otherwise, the other body is the one he came in.</summary>
     public Mesh meshWithoutHat, meshWithHat;
     public bool limpEnabled;
     public CharacterManager manager;
@@ -49,7 +49,6 @@ public class RavidaLimp : VexelBehavior
         else DisableLimp();
         EventManager.AddEventListener("ravida-limp-on", EnableLimp);
         EventManager.AddEventListener("ravida-limp-off", DisableLimp);
-        EventManager.AddEventListener("gamevar-changed", Dress);
     }
 
     public void EnableLimp()
@@ -81,14 +80,7 @@ public class RavidaLimp : VexelBehavior
         limpEnabled = limping;
         idleState.enabled = walkState.enabled = limping;
         idleState.weight = walkState.weight = limping ? 1 : 0;
-        Dress();
-    }
-
-    /// <summary>His cap may have been handed in, and asked for.</summary>
-    void Dress()
-    {
-        bool hat = !limpEnabled || GameStateManager.CheckCondition("two:storage-cap=taken", false);
-        if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = hat ? meshWithHat : meshWithoutHat;
+        if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = limping ? meshWithoutHat : meshWithHat;
     }
 
     protected override void LateUpdate()

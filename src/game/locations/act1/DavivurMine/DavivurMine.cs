@@ -67,7 +67,6 @@ public class DavivurMine : VexelBehavior
         EventManager.AddEventListener("complete-mine-collapse-intro-conversation", () =>
         {
             GameStateManager.Save();
-            Actor.suppressAll = true;
             davivurRaverav.MountTram(SetOff);
         });
     }

@@ -10,7 +10,7 @@ public class TugboatRavidaModelSwap : VexelBehavior
     {
         if (!GameStateManager.CheckCondition("!(riverworld-palm-colony=uncharted)")) return;
         skinnedMeshRenderer.mesh = leiMesh;
-        // Who limps dresses anew whenever something is remembered.
+        // Who limps only dresses after this.
         if (Get<RavidaLimp>() is { } limp) limp.meshWithHat = limp.meshWithoutHat = leiMesh;
     }
 }
