@@ -5,7 +5,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
 {
     const float Leash = 8, Strayed = 5, Standing = 0.1f, Hurry = 6;
     /// <summary>Nearer than this he runs past, not through.</summary>
-    const float Arm = 2, Apart = 1.1f;
+    const float Arm = 2;
     const float Turning = 180, Softness = 0.5f, Ahead = 5;
 
     public CharacterManager ravida;
@@ -106,7 +106,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
             newHeading = false;
             headingChanges++;
         }
-        if (headingChanges >= maxHeadingChanges && IsSeen) (paused, pauseTimeout) = (true, 3 + 7 * Chance.Value);
+        if (headingChanges >= maxHeadingChanges) (paused, pauseTimeout) = (true, 3 + 7 * Chance.Value);
         agent.destination = Here + Ahead * dampedHeading;
     }
 
@@ -119,9 +119,6 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         Turn();
         agent.destination = Here + Ahead * dampedHeading;
     }
-
-    /// <summary>One looks along z: he stops neither before nor behind Ravida.</summary>
-    bool IsSeen => MathF.Abs(Here.X - There.X) > Apart;
 
     /// <summary>On his own side of Ravida at first, then behind him, and from side to side the faster they go.</summary>
     Vector3 Goal(float away)

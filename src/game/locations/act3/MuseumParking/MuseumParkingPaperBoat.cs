@@ -17,9 +17,7 @@ public class MuseumParkingPaperBoat : VexelBehavior
     {
         initialPosition = node.Position;
         initialEulers = node.LocalEuler;
-        // Who comes back later finds it gone.
-        if (GameStateManager.CheckCondition("museum-parking-completed-boat-watch", false)) node.Active = false;
-        else Run(Ripples());
+        Run(Ripples());
     }
 
     IEnumerator<Wait> Ripples()
