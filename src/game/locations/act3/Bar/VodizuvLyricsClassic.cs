@@ -5,8 +5,6 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
 {
     /// <summary>Where the answers stand, and how high they may reach, as shares of the picture.</summary>
     const float middle = 0.75f, highest = 0.95f;
-    /// <summary>Pixels between an answer's ends and the frame around it. Above and below there are others.</summary>
-    const int padding = 8;
 
     public TextMeta lyricsMeta;
     public List<TextButton> optionButtons = [];
@@ -94,9 +92,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     {
         if (activeOption >= 0 && activeOption != index) optionButtons[activeOption].OnPointerExit();
         activeOption = index;
-        var rect = optionButtons[index].text.GetViewportRect();
-        var beside = padding * View.frag * Vector2.UnitX;
-        hint = Hint.Drop(Rect.Between(rect.Min - beside, rect.Max + beside));
+        hint = Hint.Drop(optionButtons[index].text.GetViewportRect());
     }
 
     public void Choose(int index)
