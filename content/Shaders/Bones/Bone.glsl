@@ -1,4 +1,4 @@
-// Bones, which shine a little by themselves. A pulse lets them flare, and tears them sideways, slice by slice.
+// Bones, which shine a little by themselves: light runs through them while they are still, and stays behind when they move. A pulse lets them flare, and tears them sideways, slice by slice.
 #define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1);
@@ -6,6 +6,8 @@ uniform float _Albedo = 1;
 uniform vec4 _Flare = vec4(0.55, 0.95, 1.0, 1);
 uniform float _SkeletonGlitch = 0;
 uniform float _SkeletonGauss = 1;
+uniform float _TrailBoost = 0;      // how still they are
+uniform float _MeshTime = 0;
 
 #ifdef VERTEX
 void Place()
@@ -17,12 +19,15 @@ void Place()
 }
 #endif
 #ifdef FRAGMENT
+// Upwards, once in three seconds.
+float Running() { return pow(0.5 + 0.5 * sin(seen.place.y * 3 - _MeshTime * 2.1), 6); }
+
 #ifndef TRAIL
 void main()
 {
     vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
     vec3 lit = max(Lit(own, Normal()), own * (0.2 + 0.25 * min(_SkeletonGauss, 1)));
-    picture = vec4(Faded(lit) + _Flare.rgb * _SkeletonGlitch * 0.9 + Grain(), 1);
+    picture = vec4(Faded(lit) + _Flare.rgb * (_SkeletonGlitch * 0.9 + own * _TrailBoost * (0.04 + 0.3 * Running())) + Grain(), 1);
 }
 #endif
 #endif

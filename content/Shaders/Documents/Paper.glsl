@@ -12,12 +12,18 @@ uniform float _Pool = 0.45;     // so far from the lamp it is still as bright as
 const vec3 Warm = vec3(1.0, 0.95, 0.86), Night = vec3(0.2, 0.19, 0.34);
 const vec3 Above = vec3(-0.32, 0.38, -0.87);
 
+#ifdef WORN
+vec3 Worn(vec3 paper);
+#else
+vec3 Worn(vec3 paper) { return paper; }
+#endif
+
 void main()
 {
     vec2 away = (gl_FragCoord.xy - vec2(0.47, 0.56) * Pixels.xy) / Pixels.y;
     float facing = clamp(dot(Normal(), Above) / 0.87, 0, 1.15);
     vec3 light = mix(Warm, Night, smoothstep(_Pool, 1.3, length(away))) * (0.25 + 0.75 * facing);
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
+    vec3 own = Worn(_Color.rgb * seen.colour.rgb * _Albedo);
     picture = vec4(max(own * light, own * _Emit) + Grain(), _Color.a * seen.colour.a);
 }
 #endif
