@@ -162,14 +162,14 @@ public partial class TextStack
 
     // ---- edges
 
-    /// <summary>A line that does not quite fit below the upper edge is left out altogether.</summary>
+    /// <summary>A line that can't be read at the upper edge is left out altogether.</summary>
     void CutBetweenLines()
     {
         if (!overflowIndicator.Exists() || overflowIndicator.disableMask) return;
         float covered = overflowIndicator.above.rectTransformMask.Size.Y, edge = GetScrollPosition() + covered, cut = edge;
         foreach (var element in elementsVisible)
             foreach (var line in element.textMesh.Layout.lines)
-                if (element.Top - line.top < edge - 1 && element.Top - line.bottom > edge) cut = element.Top - line.bottom;
+                if (element.Top - line.top < edge - lineHeight / 5 && element.Top - line.bottom > edge) cut = element.Top - line.bottom;
         viewRect.Get<Clipping>().padding.W = covered + cut - edge;
     }
 

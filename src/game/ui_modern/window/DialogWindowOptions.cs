@@ -86,7 +86,7 @@ public class DialogWindowOptions
             DialogWindowPlacement.Center => (WindowPlacement.Center, Vector2.One),
             DialogWindowPlacement.Above => (WindowPlacement.Top, new Vector2(1, 0.75f)),
             DialogWindowPlacement.Below => (WindowPlacement.Bottom, new Vector2(1, 0.75f)),
-            _ when conversationFormat == ConversationFormat.Single => (focus.Y <= 0 ? WindowPlacement.Top : WindowPlacement.Bottom, new Vector2(1, 0.75f)),
+            _ when conversationFormat == ConversationFormat.Single || Canvas.Width < leastWidth => (focus.Y <= 0 ? WindowPlacement.Top : WindowPlacement.Bottom, new Vector2(1, 0.75f)),
             _ => (IsLeft(focus) ? WindowPlacement.Left : WindowPlacement.Right, new Vector2(DialogWindow.GetAnchoredWidth(), 1)),
         };
     }
