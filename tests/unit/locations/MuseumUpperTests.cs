@@ -47,12 +47,12 @@ public class MuseumUpperTests : StoryStage
     }
 
     [Theory]
-    [InlineData("WithoutFront", 3, 12)]
-    [InlineData("WithoutFrontAndMiddle", 9, 12)]
-    [InlineData("TreesOnly", 12, 12)]
-    [InlineData("HalfTrees", 0, 6)]
-    [InlineData("NoTrees", 0, 0)]
-    [InlineData("NoSuchThing", 0, 12)]
+    [InlineData("WithoutFront", 3, 13)]
+    [InlineData("WithoutFrontAndMiddle", 9, 13)]
+    [InlineData("TreesOnly", 12, 13)]
+    [InlineData("HalfTrees", 0, 7)]
+    [InlineData("NoTrees", 0, 1)]
+    [InlineData("NoSuchThing", 0, 13)]
     public void ThePlantsGetWetAndThenTheyLeave(string phase, int wet, int left)
     {
         ComeUp();
