@@ -6,7 +6,7 @@ public class StorageSlides : VexelBehavior
     const string Shown = "temp:slide";
 
     public Node slides;
-    /// <summary>Has gone with somebody, and is no longer shown.</summary>
+    /// <summary>Not shown while its condition holds: it has gone with somebody, or he is yet to be asked about it.</summary>
     public string claimed = "", claimedCondition = "";
     StorageJanitor janitor;
     int current;
