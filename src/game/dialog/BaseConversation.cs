@@ -42,8 +42,6 @@ public abstract partial class BaseConversation : VexelBehavior
     public bool clickAnywhere { get; protected set; } = true;
     /// <summary>Several answers stand there to be chosen from.</summary>
     public bool asks { get; protected set; }
-    /// <summary>Nothing is left but to put it away.</summary>
-    public bool isRead { get; protected set; }
     /// <summary>Everything has been said; others wait for this.</summary>
     public bool done { get; protected set; }
     public readonly List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
@@ -107,7 +105,6 @@ public abstract partial class BaseConversation : VexelBehavior
         // Something that cannot be shown ends the conversation: it must not keep the player in it.
         yield return Run(PlayScenes()).Settled;
 
-        isRead = true;
         yield return Run(ShowEndConversationButton());
         if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
         endingAudioFadeEvents.ForEach(fade => fade.Run());
@@ -257,14 +254,6 @@ public abstract partial class BaseConversation : VexelBehavior
         EventManager.TriggerEvent(option.eventName);
         QueueScript(option.blocking);
         sceneName = option.gotoSceneName;
-    }
-
-    /// <summary>What it was about is over: nobody need put it away who has read it.</summary>
-    public void EndIfRead()
-    {
-        if (!isRead || done) return;
-        StopRoutines();
-        Run(End(false));
     }
 
     public virtual IEnumerator<Wait> End(bool debug)

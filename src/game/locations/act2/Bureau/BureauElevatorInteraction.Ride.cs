@@ -3,14 +3,12 @@ namespace Clv;
 // In the cab, and out of it again.
 public partial class BureauElevatorInteraction
 {
-    BaseConversation talk;
-
     /// <summary>Where to? Nobody is held if nobody can ask.</summary>
     IEnumerator<Wait> Ask()
     {
         GameStateManager.SetGameVar("temp:lift-floor", names[targetFloor]);
         GameStateManager.SetGameVar("temp:lift-company", elevator.passengers.Exists(p => p.isCollected && !passengers.Contains(p)));
-        yield return Run(Talks.Say(selectionDialog, ShowCab, () => talk = DialogManager.main.activeConversations[^1])).Settled;
+        yield return Run(Talks.Say(selectionDialog, ShowCab)).Settled;
         if (Party.Any(p => p.isInteractive)) Commit();
     }
 
@@ -51,8 +49,6 @@ public partial class BureauElevatorInteraction
         }
         foreach (var passenger in Party)
             if (passenger.character.Get<CharacterCompanion>() is { } companion) companion.enabled = true;
-        // Small talk lasts as long as the ride, and the door shall be seen.
-        talk.Alive()?.EndIfRead();
         EventManager.TriggerEvent("elevator-arrive");
         EventManager.TriggerEvent("elevator-arrive-" + targetFloor);
         yield return Wait.Seconds(1);

@@ -37,8 +37,6 @@ public class BureauIntro : VexelBehavior
     void Open()
     {
         zariDeskWorker.Active = false;
-        // Nobody carries papers past her while she reads.
-        foreach (var wanderer in Stage.All<BureauWanderer>()) wanderer.node.Active = false;
         officeAmbienceSpace.volumeFactor = 0;
         officeAmbienceSpace.UpdateSound();
         Run(TimeUtils.DelayOneFrame(() =>
