@@ -57,22 +57,6 @@ public class TikiTests : TapStage
         Assert.False(Calls.source.isPlaying);
     }
 
-    /// <summary>Once asked, Patch comes and takes it, and the player may read on meanwhile as slowly as he likes.</summary>
-    [Fact]
-    public void WhoeverPressesTheRingingTelephoneHearsTheCall()
-    {
-        Come("Tiki", AtTheCounter);
-        Due();
-        Stage.Play(Slow);
-        Stage.Find("ActorTelephone").Get<Actor>().Trigger("Phone");
-        Stage.Play(12);
-        Assert.Equal(CallState.Talking, Calls.state);
-        HearOut();
-        Assert.True(GameStateManager.CheckCondition("temp:hears-call"));
-        Assert.True(WaitFor(() => Calls.state == CallState.Waiting, 10));
-        ExpectFreedom();
-    }
-
     [Theory]
     [InlineData("Duvo")]
     [InlineData("Derado")]

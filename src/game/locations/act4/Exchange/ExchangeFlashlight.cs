@@ -149,8 +149,8 @@ public class ExchangeFlashlight : VexelBehavior
     {
         float down = 30 * pitchDamped, aside = 30 * yawDamped;
         wrist.LocalRotation = Turns.FromEuler(0, 0, aside);
-        lowerarm.LocalRotation *= Turns.FromEuler(down, 0, aside / 2);
-        upperarm.LocalRotation *= Turns.FromEuler(down / 2, aside, 0);
+        lowerarm.LocalRotation *= Turns.FromEuler(down, 0, aside);
+        upperarm.LocalRotation *= Turns.FromEuler(down, aside, 0);
         shoulder.LocalRotation *= Turns.FromEuler(0, aside / 3, 0);
 
         if (weightTarget > 0) flashlightForwardExact.LookAt(target.Position);

@@ -44,14 +44,6 @@ public class TikiPatchIncomingCall : VexelBehavior
         state = CallState.Waiting;
     }
 
-    /// <summary>Patch takes it. While it rings, whoever asks him to gets him to do it at once.</summary>
-    public void Answer()
-    {
-        if (state != CallState.Ringing) return;
-        state = CallState.Talking;
-        BlockingManager.main.Queue("@PatchAnswerPhone");
-    }
-
     public void StopRing() => source.Stop();
     public void Pause() => paused = true;
     public void Unpause() => paused = false;
@@ -86,7 +78,8 @@ public class TikiPatchIncomingCall : VexelBehavior
         if (timer < timeToRing) return;
         if (hasPlayer && !inDialog)
         {
-            Answer();
+            state = CallState.Talking;
+            BlockingManager.main.Queue("@PatchAnswerPhone");
             return;
         }
         source.Stop();
