@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using System.Xml.Linq;
 
 namespace Clv;
 
@@ -7,9 +8,22 @@ public static partial class Untranslated
 {
     public static IEnumerable<string> In(LocLanguage language)
     {
-        var known = LocalizedString.LoadText(language.strings.text, language.name).Select(text => text.tid).ToHashSet();
+        var known = LocalizedString.LoadText(language.strings.text, language.name).Select(text => text.tid).Concat(Elsewhere()).ToHashSet();
         // Templates are filled where they are used.
         return English().Where(text => !text.tid.Contains('{') && known.Add(text.tid)).Select(text => $"{(text.file.text == "" ? text.file.path : StoryFileCheck.Line(text.file, text.tid))}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
+    }
+
+    /// <summary>Tables also have what belongs to scenes that no journey reaches: who speaks only there, and what is put together there.</summary>
+    static IEnumerable<string> Elsewhere()
+    {
+        var played = StoryFileCheck.Played().Select(file => file.path).ToHashSet();
+        var talks = Resources.TextsIn("").Where(file => file.path.Contains("Conversations/")).ToLookup(file => played.Contains(file.path));
+        var speakers = talks[false].SelectMany(Speakers).Except(talks[true].SelectMany(Speakers)).ToHashSet();
+        var templates = TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates"));
+        return StoryFileCheck.Identified(Resources.Find<TextAsset>("SpeakerNames")).Where(name => speakers.Contains(name.us)).Select(name => name.tid)
+            .Concat(templates.Where(own => talks[false].Any(file => own.Key.StartsWith(file.name + ".xml|"))).SelectMany(own => own.Value).Select(text => text.tid));
+
+        static IEnumerable<string> Speakers(TextAsset talk) => talk.Xml.Descendants().Attributes("speaker").Select(speaker => speaker.Value.ToUpperInvariant());
     }
 
     public static IEnumerable<(string tid, string us, TextAsset file)> English()
