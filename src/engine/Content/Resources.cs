@@ -22,7 +22,6 @@ public static class Resources
     static string folder;
     static ContentFolder files;
     static Dictionary<Type, ResourceKind> kinds;
-    static readonly Dictionary<(Type, string), object> added = [];
     static readonly Dictionary<(Type, string name, string scene), object> found = [];
 
     /// <summary>The folder content/, wherever the game was started from.</summary>
@@ -56,9 +55,8 @@ public static class Resources
     public static object Find(Type type, string name, bool required = true)
     {
         if (string.IsNullOrEmpty(name)) return null;
-        if (added.TryGetValue((type, name), out object thing)) return thing;
         string scene = Scene ?? Stage.SceneName;
-        if (!found.TryGetValue((type, name, scene), out thing))
+        if (!found.TryGetValue((type, name, scene), out object thing))
         {
             thing = type == typeof(TextAsset) ? Files.Text(name, scene) : Kinds.GetValueOrDefault(type)?.Find(name, scene);
             found[(type, name, scene)] = thing;
@@ -67,15 +65,8 @@ public static class Resources
         return thing;
     }
 
-    /// <summary>Makes something that code has built known by name.</summary>
-    public static void Add<T>(string name, T thing) where T : class => added[(typeof(T), name)] = thing;
-
     /// <summary>All names of a type.</summary>
-    public static IEnumerable<string> Names(Type type)
-    {
-        var own = type == typeof(TextAsset) ? Files.TextNames : Kinds.GetValueOrDefault(type)?.Names ?? [];
-        return own.Concat(added.Keys.Where(k => k.Item1 == type).Select(k => k.Item2));
-    }
+    public static IEnumerable<string> Names(Type type) => type == typeof(TextAsset) ? Files.TextNames : Kinds.GetValueOrDefault(type)?.Names ?? [];
 
     /// <summary>Reads every file of every kind, so that mistakes in them are told.</summary>
     internal static void ReadAll()

@@ -15,25 +15,19 @@ sealed class TemplateFiles() : ResourceKind<Template>("Templates")
     protected override IEnumerable<(string, Template)> Read(TextAsset file) => [(file.name, new Template(Markup.Parse(file), file.path))];
 }
 
-/// <summary>Nodes that are made again and again: written in content/Templates or in the scene, or by code that registers a name.</summary>
+/// <summary>Nodes that are made again and again, written in content/Templates or in the scene.</summary>
 public static class Templates
 {
-    static readonly Dictionary<string, Func<Node, Node>> made = [];
     /// <summary>The running scene's file, whose colours and templates count for what is made later.</summary>
     internal static Markup scene;
-
-    /// <summary>Code that puts the node together below a parent (null: at the top) and returns it.</summary>
-    public static void Register(string name, Func<Node, Node> make) => made[name] = make;
-    public static bool Has(string name) => made.ContainsKey(name) || Written(name) != null;
 
     static Template Written(string name) => scene?.templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false);
 
     /// <summary>A new copy. What its behaviours do at their creation has been done on return. Null when there is no such template.</summary>
     public static Node Make(string name, Node parent = null)
     {
-        if (made.TryGetValue(name, out var make)) return Build(() => make(parent));
         if (Written(name) is { } template) return Build(() => new SceneReader().Read(template.In(scene), parent));
-        Log.Warning($"There is no template \"{name}\"{Spelling.Hint(name, made.Keys.Concat(Resources.Names(typeof(Template))))}");
+        Log.Warning($"There is no template \"{name}\"{Spelling.Hint(name, Resources.Names(typeof(Template)))}");
         return null;
     }
 

@@ -149,7 +149,6 @@ public static class Devices
     public static string Typed = "";
 
     static readonly Dictionary<Key, ButtonState> keys = [];
-    static readonly List<Action> callbacks = [];
 
     public static ButtonState Keyboard(Key key) => keys.TryGetValue(key, out var state) ? state : keys[key] = new ButtonState();
     public static bool AnyKeyHeld => keys.Values.Any(k => k.Held);
@@ -184,9 +183,6 @@ public static class Devices
         else touch.phase = TouchPhase.Ended;
     }
 
-    /// <summary>Something to be told at the start of the next frame, before all else.</summary>
-    public static void Enqueue(Action callback) => callbacks.Add(callback);
-
     /// <summary>Lets go of everything: the window lost its focus, or a device left.</summary>
     public static void ReleaseAll()
     {
@@ -202,30 +198,11 @@ public static class Devices
     {
         ReleaseAll();
         EndFrame();
-        callbacks.Clear();
         Gamepad = null;
         Hand = null;
         WantsText = false;
         Mouse.position = Pen.position = default;
         Pen.inRange = false;
-    }
-
-    internal static void BeginFrame()
-    {
-        if (callbacks.Count == 0) return;
-        var now = callbacks.ToArray();
-        callbacks.Clear();
-        foreach (var callback in now)
-        {
-            try
-            {
-                callback();
-            }
-            catch (Exception failure)
-            {
-                Log.Failure(failure, "input");
-            }
-        }
     }
 
     internal static void EndFrame()

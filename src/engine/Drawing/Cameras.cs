@@ -82,7 +82,6 @@ public static class Cameras
         }
         visible.RemoveAll(static r => !r.IsOn);
         painter?.Draw(camera, visible);
-        foreach (var renderer in visible) Tell(renderer.node, Moment.AfterDraw, camera);
     }
 
     /// <summary>For whoever draws a camera aside from the frame. The next question takes the list back.</summary>
@@ -147,7 +146,7 @@ public static class Cameras
         }
     }
 
-    enum Moment { BeforeCull, BeforeDraw, AfterDraw, AfterRender }
+    enum Moment { BeforeCull, BeforeDraw, AfterRender }
 
     static void Tell(Node node, Moment moment, Camera camera)
     {
@@ -161,7 +160,6 @@ public static class Cameras
                 {
                     case Moment.BeforeCull when behaviour.type.beforeCull: behaviour.BeforeCull(); break;
                     case Moment.BeforeDraw when behaviour.type.beforeDraw: behaviour.BeforeDraw(camera); break;
-                    case Moment.AfterDraw when behaviour.type.afterDraw: behaviour.AfterDraw(camera); break;
                     case Moment.AfterRender when behaviour.type.afterRender: behaviour.AfterRender(); break;
                 }
             }

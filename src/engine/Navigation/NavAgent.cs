@@ -92,14 +92,6 @@ public class NavAgent : Component
         return true;
     }
 
-    /// <summary>Shifts it over the ground, along edges where they are in the way.</summary>
-    public void Move(Vector3 offset)
-    {
-        if (!IsOn || !Seat()) return;
-        place = Navigation.Ground.Slide(ref cell, place, place + Ground.Flat(offset), areaMask);
-        Write();
-    }
-
     /// <summary>Stands still and keeps its path.</summary>
     public bool isStopped { get; set; }
 

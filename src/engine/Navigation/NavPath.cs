@@ -7,8 +7,6 @@ public struct NavHit
     public bool Hit;
     public Vector3 Point, Normal;
     public float Distance;
-    /// <summary>Bits of the area in which the point lies.</summary>
-    public int Mask;
 }
 
 public sealed class NavPath

@@ -36,7 +36,7 @@ public static class Navigation
         hit = default;
         int cell = Ground.Nearest(point, distance, mask, out var nearest);
         if (cell < 0) return false;
-        hit = new NavHit { Hit = true, Point = nearest, Normal = Axis.Up, Distance = Vector3.Distance(point, nearest), Mask = Ground.cells[cell].area };
+        hit = new NavHit { Hit = true, Point = nearest, Normal = Axis.Up, Distance = Vector3.Distance(point, nearest) };
         return true;
     }
 
@@ -50,7 +50,6 @@ public static class Navigation
         hit.Point = Ground.cells[cell].At(point);
         hit.Normal = new Vector3(normal.X, 0, normal.Y);
         hit.Distance = Vector3.Distance(from, hit.Point);
-        hit.Mask = Ground.cells[cell].area;
         return hit.Hit;
     }
 
@@ -58,7 +57,7 @@ public static class Navigation
     {
         hit = default;
         if (!Ground.ClosestEdge(point, mask, out var nearest, out var normal)) return false;
-        hit = new NavHit { Hit = true, Point = nearest, Normal = new Vector3(normal.X, 0, normal.Y), Distance = Vector3.Distance(point, nearest), Mask = mask };
+        hit = new NavHit { Hit = true, Point = nearest, Normal = new Vector3(normal.X, 0, normal.Y), Distance = Vector3.Distance(point, nearest) };
         return true;
     }
 

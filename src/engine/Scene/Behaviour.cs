@@ -22,7 +22,6 @@ public abstract class Behaviour : Component
     protected internal virtual void BeforeCull() { }
     /// <summary>On the node of a renderer that this camera is about to draw.</summary>
     protected internal virtual void BeforeDraw(Camera camera) { }
-    protected internal virtual void AfterDraw(Camera camera) { }
     /// <summary>On a camera's node, after it has drawn.</summary>
     protected internal virtual void AfterRender() { }
     /// <summary>On top of all cameras, in display pixels; see <see cref="Immediate"/>.</summary>

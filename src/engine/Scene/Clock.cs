@@ -15,7 +15,6 @@ public static class Clock
     public const float Step = 0.02f;
     /// <summary>No two frames of a run have the same number.</summary>
     public static int Frame { get; internal set; }
-    public static bool InPhysicsStep { get; internal set; }
 
     /// <summary>Scaled seconds since an earlier time.</summary>
     public static float Since(double time) => (float)(Time - time);

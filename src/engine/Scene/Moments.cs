@@ -9,7 +9,7 @@ sealed class BehaviourType
     static readonly string[] ofContacts = ["OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionExit"];
 
     public readonly int order;
-    public readonly bool physics, update, late, onTop, beforeCull, beforeDraw, afterDraw, afterRender;
+    public readonly bool physics, update, late, onTop, beforeCull, beforeDraw, afterRender;
     /// <summary>Wants to know what it touches.</summary>
     public readonly bool contacts;
     readonly List<FieldInfo> first = [];
@@ -26,7 +26,6 @@ sealed class BehaviourType
         onTop = Overrides(nameof(Behaviour.DrawOnTop));
         beforeCull = Overrides(nameof(Behaviour.BeforeCull));
         beforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
-        afterDraw = Overrides(nameof(Behaviour.AfterDraw));
         afterRender = Overrides(nameof(Behaviour.AfterRender));
         contacts = methods.Exists(m => ofContacts.Contains(m.Name));
         for (var t = type; t != typeof(Behaviour); t = t.BaseType)

@@ -18,7 +18,6 @@ public sealed class Routine : Wait
     }
 
     public bool IsDone { get; private set; }
-    public bool WasStopped { get; private set; }
     /// <summary>What ended the routine before its time, or null.</summary>
     public Exception Failure { get; private set; }
     public override bool keepWaiting => !IsDone;
@@ -29,7 +28,6 @@ public sealed class Routine : Wait
     public void Stop()
     {
         if (IsDone) return;
-        WasStopped = true;
         // A routine that stops itself finishes the stretch it is in.
         if (!running) body.Dispose();
         End(null);
@@ -72,8 +70,6 @@ static class Routines
 {
     static readonly List<Routine> all = [];
     static readonly List<Routine> stepping = [];
-
-    public static int Count => all.Count;
 
     public static Routine Start(Component owner, IEnumerator<Wait> body)
     {
@@ -127,7 +123,6 @@ static class Routines
 
     public static void Step() => Go(null);
     public static void EndOfFrame() => Go(Wait.EndOfFrame);
-    public static void AfterPhysicsStep() => Go(Wait.PhysicsStep);
 
     static void Go(Wait moment)
     {
@@ -144,7 +139,7 @@ static class Routines
                 if (wait == moment) Advance(routine);
                 continue;
             }
-            if (wait == Wait.EndOfFrame || wait == Wait.PhysicsStep || wait is Routine or Routine.Ending) continue;
+            if (wait == Wait.EndOfFrame || wait is Routine or Routine.Ending) continue;
             if (routine.since == Clock.Frame) continue;
             bool waiting;
             try

@@ -145,19 +145,15 @@ public static class Stage
         Clock.RealTime += Clock.RealDelta;
         Clock.Time += Clock.Delta;
 
-        Devices.BeginFrame();
         Moments.Starts();
         physicsTime += Clock.Delta;
-        Clock.InPhysicsStep = true;
         for (int steps = 0; physicsTime >= Clock.Step && steps < 12; steps++)
         {
             physicsTime -= Clock.Step;
             Moments.PhysicsStep();
             Physics.Step(Clock.Step);
-            Routines.AfterPhysicsStep();
         }
         if (physicsTime >= Clock.Step) physicsTime = 0;
-        Clock.InPhysicsStep = false;
         Navigation.Step(Clock.Delta);
         CanvasEvents.Step();
         Moments.Update();

@@ -9,21 +9,18 @@ public class Wait
     public static readonly Wait Frame = new();
     /// <summary>After everything has been drawn.</summary>
     public static readonly Wait EndOfFrame = new();
-    /// <summary>Until the next physics step has been made.</summary>
-    public static readonly Wait PhysicsStep = new();
 
     /// <summary>Seconds of scaled time.</summary>
     public static Wait Seconds(float seconds) => new ForSeconds(Clock.Time + seconds);
-    public static Wait Until(Func<bool> condition) => new Asking(condition, true);
-    public static Wait While(Func<bool> condition) => new Asking(condition, false);
+    public static Wait Until(Func<bool> condition) => new Asking(condition);
 
     sealed class ForSeconds(double until) : Wait
     {
         public override bool keepWaiting => Clock.Time < until;
     }
 
-    sealed class Asking(Func<bool> condition, bool answer) : Wait
+    sealed class Asking(Func<bool> condition) : Wait
     {
-        public override bool keepWaiting => condition() != answer;
+        public override bool keepWaiting => !condition();
     }
 }

@@ -12,7 +12,7 @@ namespace Engine;
 /// Strokes: M and L with points, Q and C with control points before the end, Z back to the beginning, O a circle by centre and radius.</summary>
 sealed class DrawnTypeface : Typeface
 {
-    sealed record Sign(string Name, float Advance, List<List<Vector2>> Lines, Rect Box);
+    sealed record Sign(float Advance, List<List<Vector2>> Lines, Rect Box);
 
     readonly float[] pens = new float[10];
     readonly Dictionary<int, uint> numbers = [];
@@ -51,7 +51,7 @@ sealed class DrawnTypeface : Typeface
         var min = points.Aggregate(Vector2.Min);
         var max = points.Aggregate(Vector2.Max);
         numbers[code] = (uint)signs.Count;
-        signs.Add(new Sign(words[1], Number(words[2]) / size, lines, Rect.Between(min, max)));
+        signs.Add(new Sign(Number(words[2]) / size, lines, Rect.Between(min, max)));
     }
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
@@ -99,7 +99,6 @@ sealed class DrawnTypeface : Typeface
 
     static int Step(int weight) => Math.Clamp(weight / 100, 1, 9);
     public override uint Glyph(int code) => numbers.GetValueOrDefault(code);
-    public uint Named(string name) => (uint)Math.Max(signs.FindIndex(s => s?.Name == name), 0);
 
     public override float Advance(uint glyph, int weight) => signs[(int)glyph]?.Advance ?? 0;
     public override float Stem(int weight) => pens[Step(weight)] * 2;

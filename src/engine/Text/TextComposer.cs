@@ -69,9 +69,6 @@ sealed class TextComposer
         MeasureNaturalWidth();
     }
 
-    public Vector2 Empty(in LetterStyle plain) => plain.font == null ? default
-        : new Vector2(0, (plain.font.ascent - plain.font.descent) * plain.size / plain.font.pointSize);
-
     // ---- letters
 
     /// <summary>Shapes what has one style, one typeface and one direction, and returns where the next stretch begins.</summary>

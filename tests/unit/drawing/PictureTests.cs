@@ -64,12 +64,13 @@ public class PictureTests : StoryStage
         Stage.Play(0.2f);
         Assert.Equal((2, 1600), (told, View.width));
 
-        // The display has no such size, and gives its own.
-        Devices.Display.Request = (_, _, _) => Devices.Enqueue(() => Devices.Display.Resize(1920, 1080));
+        // The display has no such size, and gives its own a little later.
+        Devices.Display.Request = (_, _, _) => { };
         Desktop.SetResolution(1700, 900, true, 0, null, null);
+        Stage.Step();
+        Devices.Display.Resize(1920, 1080);
         Stage.Play(0.2f);
         Assert.Equal((3, 1920), (told, View.width));
-        Devices.Display.Request = (_, _, _) => { };
     }
 
     /// <summary>Notes where it is drawn.</summary>
