@@ -5,13 +5,15 @@ namespace Engine;
 /// <summary>Tells things on canvases what the pointer does with them.</summary>
 public static class CanvasEvents
 {
-    /// <summary>A press that strays further than this many units is a drag.</summary>
-    const float DragDistance = 12;
+    /// <summary>A press that strays further than this many pixels is a drag.</summary>
+    public static float DragDistance => 12 * Canvas.Scale;
 
     static readonly CanvasPointer pointer = new();
     static readonly List<Node> entered = [], path = [];
     static Node downNode, clickNode, dragNode;
     static bool held;
+    /// <summary>Two fingers look closer. What lies below them is not meant, until the last of them has left.</summary>
+    static bool looksCloser;
 
     /// <summary>What the pointer is over, on the topmost canvas that has something there, unless something else lies over that.</summary>
     public static CanvasHit? Over { get; private set; }
@@ -29,7 +31,8 @@ public static class CanvasEvents
         var mouse = Devices.Hand ?? Devices.Mouse;
         var touch = Devices.Touches.Count > 0 && Devices.Hand == null ? Devices.Touches[0] : null;
         // A finger that has left touches nothing.
-        bool present = touch != null || !pointer.touch && Points(mouse);
+        looksCloser = touch != null && (looksCloser || held && Devices.Touches.Count > 1);
+        bool present = !looksCloser && (touch != null || !pointer.touch && Points(mouse));
         if (touch == null && pointer.touch && !held) pointer.touch = false;
         var now = touch?.position ?? (pointer.touch ? pointer.pixel : mouse.position);
         pointer.touch = touch != null || pointer.touch && held;
@@ -41,10 +44,10 @@ public static class CanvasEvents
         Over = present ? Find(now) : null;
         pointer.over = Over?.Node;
         Enter(pointer.over);
-        if (!held && (pressed || tapped)) Press();
+        if (!held && (pressed || tapped) && !looksCloser) Press();
         else if (held && pressed) Drag();
         // A quick press may begin and end within one frame.
-        if (held && (!pressed || tapped && mouse.left.WentUp)) Release(touch?.phase == TouchPhase.Cancelled);
+        if (held && (!pressed || tapped && mouse.left.WentUp)) Release(looksCloser || touch?.phase == TouchPhase.Cancelled);
         if (touch != null && !pressed) Enter(null);
     }
 
@@ -92,7 +95,7 @@ public static class CanvasEvents
     {
         if (!pointer.dragging)
         {
-            if (Vector2.Distance(pointer.pixel, pointer.start) < DragDistance * Canvas.Scale) return;
+            if (Vector2.Distance(pointer.pixel, pointer.start) < DragDistance) return;
             pointer.dragging = true;
             // What moves under the finger is not meant to be clicked.
             if (dragNode.Exists() && dragNode.Get<ICanvasDrag>() is Component { IsOn: true }) clickNode = null;
@@ -103,6 +106,7 @@ public static class CanvasEvents
     static void Release(bool cancelled)
     {
         held = false;
+        pointer.cancelled = cancelled;
         if (downNode.Exists()) Tell<ICanvasUp>(downNode, static (c, p) => c.CanvasUp(p));
         if (dragNode.Exists() && dragNode != downNode) Tell<ICanvasUp>(dragNode, static (c, p) => c.CanvasUp(p));
         if (!cancelled && clickNode.Exists() && Nearest<ICanvasClick>(pointer.over) == clickNode) Tell<ICanvasClick>(clickNode, static (c, p) => c.CanvasClick(p));

@@ -10,6 +10,8 @@ public sealed class CanvasPointer
     public Node pressed, over;
     public bool touch;
     public bool dragging;
+    /// <summary>The last press has ended, and was not meant.</summary>
+    public bool cancelled;
 }
 
 // Entering and leaving is told to everything that the pointer is over, up to the canvas.

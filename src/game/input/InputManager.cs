@@ -126,7 +126,11 @@ public partial class InputManager : VexelBehavior
     {
         switch (old)
         {
-            case Device.Mouse: Cursor.Disable(); break;
+            case Device.Mouse:
+                // Nothing stays lit where it lay.
+                Cursor.Cancel();
+                Cursor.Disable();
+                break;
             case Device.Gamepad: Gamepad.Disable(); break;
             case Device.Touchscreen: Touches.Disable(); break;
         }
@@ -156,7 +160,7 @@ public partial class InputManager : VexelBehavior
                 Pointer.source = Pointer.Source.Touch;
                 break;
         }
-        CanvasEvents.MouseRests = chosen == Device.Gamepad;
+        CanvasEvents.MouseRests = chosen != Device.Mouse;
         LockDevices(holds);
         EventManager.TriggerEvent($"{chosen}-enabled".ToLowerInvariant());
         DebugManager.Log($"{chosen} enabled", DebugMask.Input);

@@ -14,6 +14,7 @@ public sealed class PointerSender(Func<IRaycaster, bool> ignores)
     public bool pressed, released, overlay;
     /// <summary>Whether it was down at the last dispatch; a reset does not forget it.</summary>
     bool wasDown;
+    Vector2 pressPosition;
     /// <summary>Three take turns: one is hovered, one may be pressed, one is free.</summary>
     readonly MultiRaycastHit[] records = [new(), new(), new()];
 
@@ -102,17 +103,21 @@ public sealed class PointerSender(Func<IRaycaster, bool> ignores)
         {
             active = hover;
             activeHit = hoverHit;
+            pressPosition = position;
             overlay = onOverlay;
             activeHit.Tell("OnPointerPress");
         }
         if (!down) overlay = false;
     }
 
+    /// <summary>Whoever was pressed may have walked on meanwhile, and is meant all the same.</summary>
+    bool HasStayed => ((position - pressPosition) * new Vector2(Devices.Display.Width, Devices.Display.Height)).Length() < CanvasEvents.DragDistance;
+
     void Release()
     {
         var (thing, hit) = (active, activeHit);
         hit.Tell("OnPointerRelease");
-        if (thing == hover) hit.Tell("OnPointerReleaseAsButton");
+        if (thing == hover || hit.source == RaycastSource.Scene && HasStayed) hit.Tell("OnPointerReleaseAsButton");
         active = null;
         activeHit = null;
     }

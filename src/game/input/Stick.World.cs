@@ -148,7 +148,8 @@ public partial class Stick
 
     void Place(Marker marker, Vector3 target, bool blocked)
     {
-        if (started) marker.Lift(false, MarkerId);
+        // He may have been sent somewhere meanwhile.
+        if (started || moving && marker.id != MarkerId) marker.Lift(false, MarkerId);
         else if (moving) marker.Move(target, false, true, MarkerId);
         else if (blocked) marker.Stop(true, default, MarkerId);
         else

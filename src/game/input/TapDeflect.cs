@@ -12,12 +12,15 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
     public Vector2 deflectDeltaRelative, deflectDeltaAbsolute;
     public Action onPress = () => { }, onHold = () => { }, onRelease = () => { }, onTap = () => { }, onDeflect = () => { };
     bool pressEventTriggered, releaseEventTriggered;
+    /// <summary>A finger rolls, and may stray as far as on buttons.</summary>
+    float fingerDelta;
 
     /// <summary>Follows the pointing device in use.</summary>
     public void Update()
     {
         var device = Pointer.current;
         if (device == null) return;
+        fingerDelta = device == PointerDevice.Touch ? 2 * CanvasEvents.DragDistance / Devices.Display.Height : 0;
         Update(ToUnits(device.position), device.isPressed);
     }
 
@@ -103,5 +106,5 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
         if (deflectVelocity.LengthSquared() > deflectVelocityPeak.LengthSquared()) deflectVelocityPeak = deflectVelocity;
     }
 
-    public bool DetectTap() => pressDuration < maxTapDuration && deflectDeltaAbsolute.Length() < maxTapDelta;
+    public bool DetectTap() => pressDuration < maxTapDuration && deflectDeltaAbsolute.Length() < MathF.Max(maxTapDelta, fingerDelta);
 }

@@ -71,7 +71,7 @@ public static partial class Touches
     /// <summary>After everything has been drawn.</summary>
     public static void EndFrame()
     {
-        tapped = false;
+        tapped = sender.released = false;
         if (!markDeselect) return;
         markDeselect = false;
         // Nothing stays lit under a pen that was lifted.

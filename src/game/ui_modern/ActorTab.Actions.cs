@@ -7,8 +7,8 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     public ActorTabAction[] actions = [];
     Action<string> actorInterfaceHandler = _ => { };
     ActorTabAction pointerHoverAction, pointerPressAction;
-    /// <summary>Under a finger that has just left, and points at nothing any more when its press is answered.</summary>
-    ActorTabAction lifted;
+    /// <summary>Where a finger came down, and under one that has just left, and points at nothing any more when its press is answered.</summary>
+    ActorTabAction touched, lifted;
     /// <summary>Told when somebody points at the tab, leaves it, or chooses.</summary>
     Node listener;
     bool havePointer, isPointerDown, isPointedAt;
@@ -38,6 +38,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     {
         WithdrawPlaces();
         this.actions = actions;
+        touched = null;
         symbols.text = string.Concat(actions.Select(action => $"<link={action.id}>{action.symbolText}</link>"));
         symbols.Rebuild();
         for (int i = 0; i < actions.Length; i++)
@@ -56,10 +57,18 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     }
 
     void ICanvasExit.CanvasExit(CanvasPointer pointer) => Run(TimeUtils.DelayEndOfFrame(() => havePointer = false));
-    void ICanvasDown.CanvasDown(CanvasPointer pointer) => isPointerDown = true;
+    void ICanvasDown.CanvasDown(CanvasPointer pointer)
+    {
+        isPointerDown = true;
+        touched = pointer.touch ? ActionAt(pointer.pixel) : null;
+    }
+
     void ICanvasUp.CanvasUp(CanvasPointer pointer)
     {
-        if (pointer.touch && rect.Contains(Canvas.ToCanvas(pointer.pixel))) lifted = ActionAt(pointer.pixel);
+        // The tab may have moved on below a finger that stays.
+        if (!pointer.touch || pointer.cancelled) lifted = null;
+        else if (!pointer.dragging && touched != null) lifted = touched;
+        else if (rect.Contains(Canvas.ToCanvas(pointer.pixel))) lifted = ActionAt(pointer.pixel);
         Run(LetGo());
     }
 

@@ -176,7 +176,7 @@ public class PointerTests : TestStage
         Devices.TouchUp(1);
         Stage.Step();
         Assert.Equal(InputManager.Device.Touchscreen, InputManager.device);
-        Assert.Equal("A tap", Heard());
+        Assert.Equal("B-, A tap", Heard());
     }
 
     [Fact]

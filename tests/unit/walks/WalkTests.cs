@@ -23,6 +23,17 @@ public class WalkTests
         Assert.Empty(ears?.TooLoud() ?? []);
     }
 
+    /// <summary>A short touch is only told as a tap, and below a longer one the picture moves on.</summary>
+    [Theory]
+    [InlineData("station", Epoch.Modern, 0.06f)]
+    [InlineData("farm", Epoch.Classic, 0.06f)]
+    [InlineData("aboard", Epoch.Modern, 0.06f)]
+    [InlineData("distillery-end", Epoch.Modern, 0.06f)]
+    [InlineData("bar-door", Epoch.Modern, 0.25f)]
+    [InlineData("quay", Epoch.Classic, 0.25f)]
+    public void AFingerGetsThroughToo(string walk, Epoch style, float touch) =>
+        new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style, Touch = touch }.Play();
+
     /// <summary>Another place for each: what is cut, empty or cannot be written fails there, and what the walk asks for has to be found.</summary>
     [Theory]
     [InlineData("arabic", "raft", Epoch.Modern)]

@@ -194,7 +194,8 @@ public partial class ModernConversation : BaseConversation
             windowClickedAnywhere = false;
         }
         if (!pressTracked || !press.wasReleasedThisFrame) return false;
-        bool click = Vector2.Distance(press.position, pressPosition) <= stationaryPixelThreshold && Clock.RealTime - pressTime <= stationaryTimeThreshold;
+        float reach = press == PointerDevice.Touch ? MathF.Max(stationaryPixelThreshold, CanvasEvents.DragDistance) : stationaryPixelThreshold;
+        bool click = Vector2.Distance(press.position, pressPosition) <= reach && Clock.RealTime - pressTime <= stationaryTimeThreshold;
         return Answer(click && textStack.isScrollAtEnd && windowClickedAnywhere);
 
         bool Answer(bool requested)

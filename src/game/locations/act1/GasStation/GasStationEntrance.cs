@@ -19,4 +19,5 @@ public class GasStationEntrance : PresenceVolume
     public void OnPointerEnter() => GasStation.main.EntranceGlowFocus();
     public void OnPointerExit() => GasStation.main.EntranceGlowBlur();
     public void OnPointerRelease() => Marker.main.Drop(Way);
+    public void OnTap() => Marker.main.Drop(Way);
 }

@@ -50,7 +50,7 @@ public class VorozedFarmTvAction : ActorAction
             // What opens the menu, or closes it, is not meant for the television.
             while (GameStateManager.paused || Pointer.pressed) yield return null;
             do yield return null;
-            while (!Pointer.pressed && !Gamepad.actions.AnyInputThisFrame());
+            while (!Pointer.pressed && !Touches.tapped && !Gamepad.actions.AnyInputThisFrame());
             yield return null;
         }
         while (GameStateManager.paused);

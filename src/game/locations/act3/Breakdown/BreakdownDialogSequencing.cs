@@ -85,8 +85,19 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         }
     }
 
-    void StandByTheRoad() => BreakdownVirtualPlayer.main.target = ravidaPlayerTarget;
-    void SitOnTheMotorcycle() => BreakdownVirtualPlayer.main.target = vodizuvPlayerTarget;
+    void StandByTheRoad()
+    {
+        var player = BreakdownVirtualPlayer.main;
+        if (player.target == vodizuvPlayerTarget) Marker.main.Unlock(false);
+        player.target = ravidaPlayerTarget;
+    }
+
+    /// <summary>Nobody leads him about beside the road while one rides.</summary>
+    void SitOnTheMotorcycle()
+    {
+        BreakdownVirtualPlayer.main.target = vodizuvPlayerTarget;
+        Marker.main.Lock();
+    }
 
     static void Remember(string section)
     {

@@ -68,7 +68,7 @@ public partial class DistilleryEnding
         var input = InputManager.main;
         InputManager.Lock();
         TakeFromHim();
-        hauntedCursorPosition = Cursor.position;
+        hauntedCursorPosition = Pointer.position;
         MoveHand();
         input.fakeCursor = true;
         while (!drinkChosen && Vector2.Distance(hauntedCursorPosition, Target) > Touch)

@@ -101,7 +101,7 @@ public partial class TugboatStaging : VexelBehavior
 
     protected override void Update()
     {
-        if (Pointer.released || Gamepad.enabled && Gamepad.actions.Action.WasPressed) EventManager.TriggerEvent("player-woke-up");
+        if (Pointer.released || Touches.tapped || Gamepad.enabled && Gamepad.actions.Action.WasPressed) EventManager.TriggerEvent("player-woke-up");
         playerPosition = Maths.AccelerateTowards(playerPosition, PeelPoint, ref playerVelocity, 5);
         UpdateBlends();
         ShowSides();
