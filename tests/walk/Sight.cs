@@ -74,6 +74,17 @@ public static partial class Sight
     /// <summary>What one reads, without its tags; each sign by the name of what it does.</summary>
     public static IEnumerable<string> Texts() => Writings().SelectMany(t => t.Texts()).Where(t => !string.IsNullOrWhiteSpace(t));
 
+    /// <summary>The same as it stands there, letter by letter, without blanks.</summary>
+    public static IEnumerable<string> Letters() => Writings().Select(writing => writing.Read);
+
+    /// <summary>What somebody offers on his own sign.</summary>
+    public static Vector2? OfSign(Actor who, string name)
+    {
+        foreach (var writing in Writings())
+            if (writing.Node.GetAbove<IActorTab>() == who.tab && writing.Sign(name) is { } sign) return writing.Place(sign);
+        return null;
+    }
+
     /// <summary>The room that the words of an open talk take, in shares of the picture.</summary>
     public static Rect? OfTalk()
     {
@@ -119,6 +130,7 @@ public static partial class Sight
         public Vector2? Place(int at) => Pixel(letters[at]);
         public bool IsOffered(int at) => IsChoice(letters[at]);
 
+        public abstract Node Node { get; }
         public abstract bool IsTalk { get; }
         public abstract bool IsCaption { get; }
 
@@ -143,6 +155,7 @@ public static partial class Sight
             End();
         }
 
+        public override Node Node => text.node;
         public override bool IsTalk => text.node.GetAbove<DialogWindow>() != null;
         public override bool IsCaption => text.node.GetAbove<SubtitlerCaption>() != null;
 
@@ -195,6 +208,7 @@ public static partial class Sight
             return new Vector2(place.X, place.Y) + (new Vector2(middle.X, middle.Y) * 10 + new Vector2(offset.X, offset.Y)) * View.frag;
         }
 
+        public override Node Node => text.node;
         public override bool IsTalk => text.node.GetAbove<TextWindow>() != null;
         public override bool IsCaption => text.node.GetAbove<Caption>() != null;
 

@@ -39,6 +39,7 @@ namespace Walks;
 /// read                        reads the next one, or what is left of this one, until the player is free again
 /// listen                      the same for who is not free to walk anyway, in a boat for instance
 /// listen until "A landing"    and goes on listening, also when nobody has spoken for a while, until a claim holds
+/// everybody 2                 speaks with everybody in the scene, so many times, always with the answer given least
 /// expect lamp-given           a claim: a condition of the story,
 /// expect "It gets dark."      a text on the screen,
 /// expect no "Talk"            or the contrary,
@@ -274,6 +275,7 @@ public sealed partial class Walk
                 }
                 break;
             case "listen": Listen(); break;
+            case "everybody": SpeakWithEverybody((int)Number(rest)); break;
             case "expect" when Holds(rest): break;
             case "expect": throw new InvalidOperationException("It is not so.");
             case "picture" when TakesPicture != null: TakesPicture(rest); break;
