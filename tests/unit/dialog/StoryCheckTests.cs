@@ -30,6 +30,7 @@ public class StoryCheckTests : TalkStage
             Talk.xml:3: There is no speaker in SpeakerNames.json called "JOSPEH", did you mean "JOSEPH"?
             Talk.xml:4: There is no scene called "yrad", did you mean "yard"?
             Talk.xml:5: Couldn't find variable/aggregate named 'dog-nam', did you mean "one:dog-name"?
+            Talk.xml:5: Nobody follows this "triggerEvent": it must stand in the scene itself
             Talk.xml:7: Scripts have no word "Evnet", did you mean "Event"?
             Talk.xml:8: This answer leads nowhere: it needs a "goto"
             Talk.xml:9: Conversations have no "contidion", did you mean "condition"?
@@ -49,7 +50,7 @@ public class StoryCheckTests : TalkStage
               <scene name="intro" nextScene="end">
                 <line speaker="Jospeh" condition="(lamp-given|!met-jospeh)+d20-side>3">One.</line>
                 <goto scene="yrad" condition="nil"/>
-                <option goto="yard">Two, <variable name="dog-nam"/>?</option>
+                <option goto="yard">Two, <variable name="dog-nam"/><triggerEvent name="bell"/>?</option>
                 <triggerEvent name="dialog-darken-slwo"/><triggerEvent name="bell"/>
                 <blocking>Main Evnet bell</blocking>
                 <option>Three.</option>

@@ -12,6 +12,9 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         .Where(m => m.Text != null && (m.By.Name.StartsWith("Dialog") || m.By == typeof(BaseConversation)))
         .SelectMany(m => Word().Matches(m.Text).Select(match => match.Value))];
 
+    /// <summary>Inside of a text they would be text.</summary>
+    static readonly HashSet<string> commands = ["goto", "chaosGoto", "setGameVar", "triggerEvent", "audioFade", "blocking"];
+
     XElement root;
     HashSet<string> scenes;
 
@@ -33,6 +36,8 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
             if (!element.Ancestors().Any(above => above.Name.LocalName is "templates" or "templateValues")) Words(element);
             Names(element);
             Ways(element);
+            if (commands.Contains(element.Name.LocalName) && element.Parent.Name.LocalName is not ("scene" or "endingAudioEvents"))
+                Report(element, $"Nobody follows this \"{element.Name}\": it must stand in the scene itself");
             Parts(element);
             names.ReadIn(string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)), Where(element));
         }
