@@ -36,6 +36,7 @@ public partial class DistilleryEnding
     IEnumerator<Wait> OnReadyToDrink()
     {
         Marker.main.Lock();
+        if (lastStep != null) yield return lastStep.Settled;
         // The offer opens for whom stands before it.
         while (!drinkActor.havePlayer || vidizazov.isMoving) yield return null;
         Actor.suppressAll = false;

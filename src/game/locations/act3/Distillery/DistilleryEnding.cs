@@ -102,6 +102,8 @@ public partial class DistilleryEnding : VexelBehavior
         Run(Talks.Say(beforeDrinkConversation));
     }
 
+    Routine lastStep;
+
     /// <summary>Everybody to his final place, one after the other.</summary>
     void Blocking()
     {
@@ -110,7 +112,13 @@ public partial class DistilleryEnding : VexelBehavior
         ravida.ClearMove();
         Run(raverav.Bring(raveravStand));
         Run(TimeUtils.Delay(() => Run(ravida.Bring(ravidaStand)), 2));
-        Run(TimeUtils.Delay(() => Run(vidizazov.Bring(vidizazovStand)), 4));
+        lastStep = Run(VidizazovFollows());
+    }
+
+    IEnumerator<Wait> VidizazovFollows()
+    {
+        yield return Wait.Seconds(4);
+        yield return Run(vidizazov.Bring(vidizazovStand));
     }
 
     void EndScene()
