@@ -10,7 +10,7 @@ public class GasStationEngine : VexelBehavior
     {
         engineState = myAnimation["GasStationEngineRun"];
         // One material, so that it flickers with the rest of the basement.
-        undergroundEngine.material = underground.material;
+        undergroundEngine.Materials[0] = underground.material;
     }
 
     protected override void LateUpdate()
