@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>With a talk about something large: its window is a column beside it, or lies below it where the picture is higher than wide.</summary>
+/// <summary>With a talk about something large: its window is a column beside it, or lies below or above it where the picture is higher than wide.</summary>
 public class TalksBeside : VexelBehavior
 {
     const float Column = 0.38f;
@@ -9,24 +9,26 @@ public class TalksBeside : VexelBehavior
     public Node thing;
     /// <summary>The column's share of the picture: more where somebody sings, whose lines should stay whole.</summary>
     public float column = Column;
+    /// <summary>Where the picture is higher than wide.</summary>
+    public DialogWindowPlacement upright = DialogWindowPlacement.Below;
 
     static bool IsWide => Devices.Display.Width > Devices.Display.Height;
-    static DialogWindowPlacement Placement => IsWide ? DialogWindowPlacement.Side : DialogWindowPlacement.Below;
+    static DialogWindowPlacement Placement(DialogWindowPlacement upright = DialogWindowPlacement.Below) => IsWide ? DialogWindowPlacement.Side : upright;
     static Vector2 Size(float column) => new(IsWide ? column : -1, -1);
 
     protected override void Start()
     {
         var talk = Get<DialogAction>();
         talk.modernWindowOverride = true;
-        talk.modernWindowCompactPlacement = DialogWindowPlacement.Below;
+        talk.modernWindowCompactPlacement = upright;
         talk.focalPoint.target = thing;
-        EventManager.AddEventListener("actor-start-conversation", () => (talk.modernWindowRegularPlacement, talk.modernWindowNormalizedSize) = (Placement, Size(column)));
+        EventManager.AddEventListener("actor-start-conversation", () => (talk.modernWindowRegularPlacement, talk.modernWindowNormalizedSize) = (Placement(upright), Size(column)));
     }
 
     /// <summary>The same for talks that a place starts by itself.</summary>
     public static Action<DialogWindowConfig> Of(Node thing) => window =>
     {
-        (window.modern.regularPlacement, window.modern.normalizedSize) = (Placement, Size(Column));
+        (window.modern.regularPlacement, window.modern.normalizedSize) = (Placement(), Size(Column));
         window.modern.compactPlacement = DialogWindowPlacement.Below;
         window.modern.focalPoint.target = thing;
     };
