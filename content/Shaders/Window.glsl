@@ -3,7 +3,7 @@
 #include "Stage"
 uniform float _PanelAlpha = 1;
 uniform float _Blackout = 0;
-uniform float _Body = 0.97;
+uniform float _Body = 1;        // lets nothing through, or words from below would show
 uniform float _NoGlow = 0;     // 1 in the dark
 
 #ifdef FRAGMENT
