@@ -4,6 +4,8 @@ namespace Clv.UI.Modern;
 public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvasUp, ICanvasClick
 {
     const float minAnchoredWidth = 1 / 3f, maxAnchoredWidth = 0.5f;
+    /// <summary>In heights of its letters. Where it does not fit on a line, letters are smaller.</summary>
+    const float longWord = 6;
 
     public DialogWindowOptions options;
     public TextStack textStack;
@@ -78,7 +80,8 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     {
         contentPadding = GetSafeAreaPadding(layout);
         textStack.SetPadding(contentPadding);
-        textStack.SetFontSize(ModernSettings.dialogFontSize);
+        float column = GetContainerRect().Width - contentPadding.X - contentPadding.Z;
+        textStack.SetFontSize(MathF.Min(ModernSettings.dialogFontSize, column / longWord));
         if (textStack.overflowIndicator.Exists()) textStack.overflowIndicator.disableMask = layout.IsAnchoredToSide();
     }
 

@@ -9,6 +9,7 @@ public class RadioWindow : RadioPad, IRadioWindow, IDismissable
     public Camera uiCamera;
     public Node rootTransform;
     public float alpha, lastAlpha;
+    float height;
     public List<DistanceText> allTextMeshes;
 
     public bool isOpened { get; private set; }
@@ -17,6 +18,7 @@ public class RadioWindow : RadioPad, IRadioWindow, IDismissable
     {
         uiCamera = LayerUtility.GetLayerCamera(Layer.Widgets);
         rootTransform = Find("Root");
+        height = rootTransform.LocalPosition.Y;
         allTextMeshes = node.GetAllBelow<DistanceText>();
         Material.Global.Set(alphaProperty, 0);
         ApplyScale();
@@ -83,6 +85,8 @@ public class RadioWindow : RadioPad, IRadioWindow, IDismissable
         DebugManager.Set("viewportExtents", edge);
         if (edge > 1) scale = uiCamera.aspect;
         node.LocalScale = new Vector3(scale);
+        // A large one stays above the captions.
+        rootTransform.LocalPosition = rootTransform.LocalPosition with { Y = height / MathF.Max(scale, 1) };
         int weight = FontStrokeUtility.GetClosestFontStroke(allTextMeshes[0], uiCamera, ModernSettings.viewportStrokeWidth / 1.5f).fontWeight;
         foreach (var text in allTextMeshes) text.weight = weight;
     }
