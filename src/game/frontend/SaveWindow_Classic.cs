@@ -118,7 +118,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
     void Show()
     {
         slot_t = slot - 1;
-        dim = menuw.visible || VexelMenu.paused;
+        dim = menuw.visible || GameStateManager.paused;
         slot_a = Maths.DampedSpring(slot_a, slot_t, ref slot_v, smoothing);
         dim_a = Motion.Towards(dim_a, dim ? dimmed : 1, dimSpeed * Clock.Delta);
         float opacity = dim_a * alpha;
