@@ -17,6 +17,7 @@ public class RozozeOverworldTrigger : VexelBehavior
     /// <summary>The pointer has been over the land since the last physics step.</summary>
     public bool havePointer;
     public Vector3 gamepadPoint, gamepadPointTarget, gamepadPointVelocity;
+    bool showsMarker;
 
     protected override void Start()
     {
@@ -63,12 +64,19 @@ public class RozozeOverworldTrigger : VexelBehavior
 
     // ---- mouse and finger
 
+    /// <summary>The view only turns there while the marker is hidden, and a short touch is over at once.</summary>
     void OnTap()
     {
         if (suppress) return;
-        marker.hidden = false;
+        marker.hidden = showsMarker = true;
         Place(Pointed);
         bird.HitTarget();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!showsMarker) return;
+        marker.hidden = showsMarker = false;
     }
 
     void OnPointerOver() => havePointer = true;
