@@ -33,6 +33,8 @@ public class OverworldTrigger : MarkerTrigger
         Marker.main.Drop(point, false, true);
     }
 
+    public override void OnTap() => OnPointerRelease();
+
     public Vector3 GetNearestVertex(Vector3 point)
     {
         var local = navMeshObject.PointToLocal(point);
