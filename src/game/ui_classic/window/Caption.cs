@@ -27,8 +27,8 @@ public class Caption : Fragspace, ICaption
     public Vector2 charSize;
     public Vector2 viewportPosition = defaultPosition;
     float maxWidth = defaultMaxWidth;
-    /// <summary>The lowest place at which no button of the overlay is in its way.</summary>
-    float floor;
+    /// <summary>Of the plate, in heights of the picture.</summary>
+    float width;
 
     public Node hoverObj => textMeta.node;
     public bool isVisible => opacity > 0;
@@ -98,7 +98,7 @@ public class Caption : Fragspace, ICaption
         float half = size.X / 2 + charSize.X;
         meshRenderer.material.Set("_Extent", new Vector4(half, (size.Y + charSize.X) / 2, 0, 0));
         meshRenderer.material.Set("_Dimensions", new Vector4(0, 0, 0, size.Y / 2));
-        floor = OverlayUtility.TopAtLowerEdge(half * 2 / View.height);
+        width = half * 2 / View.height;
     }
 
     // ---- place and fading
@@ -128,7 +128,10 @@ public class Caption : Fragspace, ICaption
         var faded = Colour.White with { A = opacity };
         meshRenderer.material.colour = faded;
         foreach (var material in textMeta.mesh.Materials) material.colour = faded;
-        node.Position = new Vector3(viewportPosition.X, MathF.Max(viewportPosition.Y, floor) + charSize.X / View.height / 2, 0);
+        if (!isVisible) return;
+        // Buttons and labels at the edge may come while one reads.
+        float lowest = OverlayUtility.TopAtLowerEdge(width);
+        node.Position = new Vector3(viewportPosition.X, MathF.Max(viewportPosition.Y, lowest) + charSize.X / View.height / 2, 0);
     }
 
     // ---- pressing it away
