@@ -6,7 +6,7 @@ namespace Walks;
 // Speaks with whoever is there, without a plan.
 public sealed partial class Walk
 {
-    const float LongestTalk = 600, LongestWay = 25, Moment = 10, Edge = 0.04f;
+    const float LongestTalk = 600, LongestWay = 40, Moment = 10, Edge = 0.04f;
 
     /// <summary>How often each answer was given.</summary>
     readonly Dictionary<string, int> given = [];
@@ -14,24 +14,36 @@ public sealed partial class Walk
     /// <summary>Doors and things are tried where nobody is left to talk to, as others may be behind them; what leads away is taken last, and ends it.</summary>
     void SpeakWithEverybody(int times)
     {
-        string scene = Stage.SceneName;
+        // A place may also be begun anew.
+        var place = DialogManager.main;
         var done = new Dictionary<ActorAction, int>();
-        for (var missed = new HashSet<ActorAction>(); ;)
+        var missed = new HashSet<ActorAction>();
+        for (bool news = false; ;)
         {
             HearOut();
-            if (Stage.SceneName != scene || troubles.Count > 0) return;
+            if (DialogManager.main != place || troubles.Count > 0) return;
             var next = Stage.All<Actor>().SelectMany(Offers).Where(offer => done.GetValueOrDefault(offer) < times && !missed.Contains(offer))
                 .OrderBy(Turn).ThenBy(offer => IsThere(offer) ? 0 : 1).ThenBy(offer => done.GetValueOrDefault(offer)).ThenBy(Distance).FirstOrDefault();
-            if (next == null) return;
+            if (next == null && done.Count == 0) throw new InvalidOperationException("There is nobody to talk to.");
+            if (next == null && !news) return;
+            // By now one may get to those whom one couldn't reach.
+            if (next == null)
+            {
+                missed.Clear();
+                news = false;
+                continue;
+            }
             if (!GoTo(next))
             {
                 missed.Add(next);
                 continue;
             }
-            missed.Clear();
+            news = true;
+            if (next is not DialogAction) missed.Clear();
             done[next] = done.GetValueOrDefault(next) + 1;
             Reach(() => Sight.OfSign(next.actor, next.symbol));
-            Stage.Play(1);
+            // Some things take a while.
+            Stage.Play(next is DialogAction ? 1 : Moment);
         }
     }
 
@@ -42,29 +54,30 @@ public sealed partial class Walk
 
     static bool IsThere(ActorAction offer) => offer.actor.tab?.GetVisibleState() == true && Sight.OfSign(offer.actor, offer.symbol) != null;
 
-    static float Distance(ActorAction offer) => Marker.main.Alive()?.follower.Alive() is { } player ? Vector3.Distance(player.node.Position, offer.node.Position) : 0;
+    static Vector3? Here => Marker.main.Alive()?.follower.Alive()?.node.Position;
+
+    static float Distance(ActorAction offer) => Here is { } place ? Vector3.Distance(place, offer.node.Position) : 0;
 
     /// <summary>Taps on somebody, or on the ground before him, until his sign is there.</summary>
     bool GoTo(ActorAction offer)
     {
-        foreach (var goal in new[] { offer.actor.GetPosition(), (offer.playerPosition.Alive() ?? offer.node).Position, offer.node.Position with { Y = Marker.main.Alive()?.followerPosition.Y ?? 0 } })
-        {
-            if (IsThere(offer)) break;
-            if (!IsFree || !Marker.main.Exists()) return false;
-            for (int steps = 0; steps < 4 && IsFree && !IsThere(offer); steps++)
+        double begun = Clock.Time;
+        foreach (var goal in new[] { offer.actor.GetPosition(), (offer.playerPosition.Alive() ?? offer.node).Position, offer.node.Position with { Y = Here?.Y ?? 0 } })
+            for (bool nearer = true; nearer && IsGoing();)
             {
                 var seen = Camera.Main.WorldToViewport(goal);
                 var place = Vector2.Clamp(new Vector2(seen.X, seen.Y), new Vector2(Edge), new Vector2(1 - Edge));
                 Tap(() => place * new Vector2(Devices.Display.Width, Devices.Display.Height));
-                var before = Marker.main.followerPosition;
-                for (float gone = 0; gone < LongestWay && !IsThere(offer) && IsFree && (gone < 1 || Marker.main.remainingDistance > 0.1f); gone += 0.5f) Stage.Play(0.5f);
-                if (Vector3.Distance(before, Marker.main.followerPosition) < 0.5f) break;
+                var before = Here;
+                do Stage.Play(0.5f);
+                while (IsGoing() && !(Marker.main.Alive()?.remainingDistance <= 0.1f));
+                nearer = before is { } start && Vector3.Distance(start, Here ?? start) > 0.5f;
             }
-        }
-        if (!IsThere(offer)) return false;
         // Signs find their place when one has arrived.
         Stage.Play(1);
         return IsThere(offer);
+
+        bool IsGoing() => IsFree && !IsThere(offer) && Clock.Time - begun < LongestWay;
     }
 
     /// <summary>Reads and answers until the player is free again.</summary>
@@ -84,8 +97,15 @@ public sealed partial class Walk
             LetItBeTyped();
             if (Sight.Letters().Select(text => ProgramText().Match(text)).FirstOrDefault(found => found.Success) is { } found)
                 throw new InvalidOperationException($"One reads \"{found.Value}\".");
-            if (Answers().Count == 0) ReadOn();
+            if (Answers().Count == 0)
+            {
+                ReadOn();
+                Stage.Play(0.4f);
+                continue;
+            }
+            // What has just appeared can't be chosen yet.
             Stage.Play(0.5f);
+            LetItBeTyped();
             if (Answers().MinBy(words => given.GetValueOrDefault(words)) is not { } answer) continue;
             given[answer] = given.GetValueOrDefault(answer) + 1;
             Reach(() => Sight.OfAnswer(answer));
