@@ -84,16 +84,17 @@ public sealed partial class Walk
     void HearOut()
     {
         string scene = Stage.SceneName;
-        for (double begun = Clock.Time; Stage.SceneName == scene && troubles.Count == 0;)
+        for (double begun = Clock.Time, heard = begun; Stage.SceneName == scene && troubles.Count == 0;)
         {
             if (Clock.Time - begun > LongestTalk) throw new TimeoutException(IsTalking ? "The talk does not end." : "The player is held.");
             if (!IsTalking)
             {
                 if (IsFree || IsOfferedSomething) break;
-                if (Clock.Time - begun > Moment) PressSomething();
+                if (Clock.Time - heard > Moment) PressSomething();
                 Stage.Play(1);
                 continue;
             }
+            heard = Clock.Time;
             LetItBeTyped();
             if (Sight.Letters().Select(text => ProgramText().Match(text)).FirstOrDefault(found => found.Success) is { } found)
                 throw new InvalidOperationException($"One reads \"{found.Value}\".");
