@@ -18,13 +18,19 @@ public sealed partial class Walk
         var place = DialogManager.main;
         var done = new Dictionary<ActorAction, int>();
         var missed = new HashSet<ActorAction>();
-        for (bool news = false; ;)
+        for (bool news = false, heard = false; ;)
         {
             HearOut();
             if (DialogManager.main != place || troubles.Count > 0) return;
             var next = Stage.All<Actor>().SelectMany(Offers).Where(offer => done.GetValueOrDefault(offer) < times && !missed.Contains(offer))
                 .OrderBy(Turn).ThenBy(offer => IsThere(offer) ? 0 : 1).ThenBy(offer => done.GetValueOrDefault(offer)).ThenBy(Distance).FirstOrDefault();
-            if (next == null && done.Count == 0) throw new InvalidOperationException("There is nobody to talk to.");
+            if (next == null && done.Count == 0 && !heard)
+            {
+                // Some begin by themselves.
+                Await(() => IsTalking || DialogManager.main != place, "Nobody has spoken");
+                heard = true;
+                continue;
+            }
             if (next == null && !news) return;
             // By now one may get to those whom one couldn't reach.
             if (next == null)
