@@ -90,6 +90,8 @@ public class DavivurValleyOutro : VexelBehavior
     IEnumerator<Wait> RaveravComesOut()
     {
         yield return new PausableWaitForSeconds(20);
+        yield return Run(raverav.Bring(Places.t["LooksBack"]));
+        yield return new PausableWaitForSeconds(0.6f);
         yield return Run(raverav.Bring(Places.t["IntroEndPositionRaverav"]));
         company.enabled = true;
         EventManager.TriggerEvent("enable-input");
