@@ -7,7 +7,8 @@ public partial class BureauElevatorInteraction
     IEnumerator<Wait> Ask()
     {
         GameStateManager.SetGameVar("temp:lift-floor", names[targetFloor]);
-        GameStateManager.SetGameVar("temp:lift-company", elevator.passengers.Exists(p => p.isCollected && !passengers.Contains(p)));
+        bool impatient = elevator.passengers.Exists(p => p.isCollected && p.character.Get<BureauWanderer>()?.clearsHisThroat == true);
+        GameStateManager.SetGameVar("temp:lift-company", impatient);
         yield return Run(Talks.Say(selectionDialog, ShowCab)).Settled;
         if (Party.Any(p => p.isInteractive)) Commit();
     }

@@ -12,6 +12,8 @@ public class BureauWanderer : VexelBehavior
     public Node callPosition;
     public float minEndpointIdleTime = 5, maxEndpointIdleTime = 15;
     public Node currentEndpoint;
+    /// <summary>In the lift one hears him.</summary>
+    public bool clearsHisThroat;
     public CharacterManager manager;
 
     protected override void Start()
