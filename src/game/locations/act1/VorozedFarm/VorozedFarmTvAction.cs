@@ -6,6 +6,8 @@ public class VorozedFarmTvAction : ActorAction
     public TextAsset conversation;
     /// <summary>The farm's time in the room, and close to the screen.</summary>
     public float startTime, endTime;
+    /// <summary>Stays in sight above the words.</summary>
+    public Node screen;
     public bool enter, exit;
 
     protected override void Start() => EventManager.AddEventListener("vorozed-farm-weaver-gone", () =>
@@ -57,11 +59,12 @@ public class VorozedFarmTvAction : ActorAction
         Run(Talks.Say(conversation, BelowTheScreen));
     }
 
-    static void BelowTheScreen(DialogWindowConfig window)
+    void BelowTheScreen(DialogWindowConfig window)
     {
         window.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0), height = 6, arrow = false };
         window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Below;
         window.modern.normalizedSize.Y = 0.3f;
+        window.modern.focalPoint.target = screen;
     }
 
     public override void OnActionEnd()
