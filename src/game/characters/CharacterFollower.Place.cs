@@ -11,6 +11,8 @@ public partial class CharacterFollower
     const float Body = 0.5f, Shoulder = 0.2f;
     /// <summary>To stand in somebody or something is worse than to hide somebody.</summary>
     const float InThings = 3, InSomebody = 3;
+    /// <summary>Better there than before somebody.</summary>
+    const float Between = 0.5f;
     /// <summary>Shares of the range.</summary>
     static readonly float[] rounds = [0.5f, 0.7f, 0.95f];
     const int Directions = 12;
@@ -60,7 +62,7 @@ public partial class CharacterFollower
     {
         var people = People(there);
         float least = Vector3.Distance(node.Position, there) > maxRange ? float.PositiveInfinity
-            : FaultsAmong(people, look, node.Position, Enough, talks) + (IsInThings(look.camera, node.Position) ? InThings : 0);
+            : FaultsAmong(people, look, node.Position, Enough, talks) + Parts(there, node.Position) + (IsInThings(look.camera, node.Position) ? InThings : 0);
         if (least == 0) return null;
         Vector3? best = null;
         float shortest = float.PositiveInfinity;
@@ -69,13 +71,24 @@ public partial class CharacterFollower
             {
                 var place = there + Turns.Around(Axis.Up, 360f / Directions * i).Times(Axis.Forward) * round * maxRange;
                 if (!Navigation.Nearest(place, out var ground, 0.3f, agent.areaMask) || Navigation.Ray(there, ground.Point, out _, agent.areaMask)) continue;
-                float faults = FaultsAmong(people, look, ground.Point, Plenty, talks), way = Vector3.Distance(node.Position, ground.Point);
+                float faults = FaultsAmong(people, look, ground.Point, Plenty, talks) + Parts(there, ground.Point), way = Vector3.Distance(node.Position, ground.Point);
                 if (!IsBetter(faults, way) || IsInThings(look.camera, ground.Point) && !IsBetter(faults += InThings, way)) continue;
                 (least, shortest, best) = (faults, way, ground.Point);
             }
         return best;
 
         bool IsBetter(float faults, float way) => faults < least || faults == least && best != null && way < shortest;
+    }
+
+    static Vector3? Partner => Actor.current.Alive()?.track.Alive()?.Position;
+
+    /// <summary>Nobody comes between two who talk.</summary>
+    static float Parts(Vector3 there, Vector3 place)
+    {
+        if (Partner is not { } partner) return 0;
+        Vector3 across = (partner - there) with { Y = 0 }, way = (place - there) with { Y = 0 };
+        float share = Vector3.Dot(way, across) / MathF.Max(across.LengthSquared(), 0.01f);
+        return share is > 0 and < 1 && Vector3.Distance(way, across * share) < Plenty ? Between : 0;
     }
 
     /// <summary>The other one, whoever stands or sits near him, and what is talked about. Those who come along, too, count where they will be.</summary>
@@ -90,7 +103,7 @@ public partial class CharacterFollower
             var who = body.node.GetAbove<CharacterManager>();
             if (who == null || who != manager && who != targetManager && who.follower.Alive()?.target != target) people.Add(body.bones[0].Position);
         }
-        if (Actor.current.Alive()?.track.Alive() is { } partner) people.Add(partner.Position);
+        if (Partner is { } partner) people.Add(partner);
         people.RemoveAll(place => Vector3.Distance(place, there) > Near);
         return people;
     }

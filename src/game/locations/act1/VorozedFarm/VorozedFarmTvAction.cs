@@ -6,7 +6,7 @@ public class VorozedFarmTvAction : ActorAction
     public TextAsset conversation;
     /// <summary>The farm's time in the room, and close to the screen.</summary>
     public float startTime, endTime;
-    /// <summary>Stays in sight above the words.</summary>
+    /// <summary>Stays in sight beside the words, or above them where there is no room for a column.</summary>
     public Node screen;
     public bool enter, exit;
 
@@ -56,15 +56,17 @@ public class VorozedFarmTvAction : ActorAction
             yield return null;
         }
         while (GameStateManager.paused);
-        Run(Talks.Say(conversation, BelowTheScreen));
+        Run(Talks.Say(conversation, BesideTheScreen));
     }
 
-    void BelowTheScreen(DialogWindowConfig window)
+    void BesideTheScreen(DialogWindowConfig window)
     {
         window.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0), height = 6, arrow = false };
-        window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Below;
-        window.modern.normalizedSize.Y = 0.3f;
+        window.modern.compactPlacement = DialogWindowPlacement.Below;
         window.modern.focalPoint.target = screen;
+        (window.modern.regularPlacement, window.modern.normalizedSize) = Devices.Display.Width > Devices.Display.Height
+            ? (DialogWindowPlacement.Side, new Vector2(0.28f, -1))
+            : (DialogWindowPlacement.Below, new Vector2(-1, 0.3f));
     }
 
     public override void OnActionEnd()

@@ -47,7 +47,7 @@ public class ForestKitchenCamera : VexelBehavior
     static void BesideThem(DialogWindowConfig window)
     {
         if (Devices.Display.Width <= Devices.Display.Height) return;
-        window.modern.regularPlacement = DialogWindowPlacement.Side;
+        (window.modern.regularPlacement, window.modern.normalizedSize) = (DialogWindowPlacement.Side, new Vector2(0.32f, -1));
         var classic = window.classic;
         (classic.position, classic.width, classic.height, classic.arrow) = (new Vector2(0.5f, 0), 75, 6, false);
         // Feet may be covered: it does not look for another place.
