@@ -57,7 +57,10 @@ public partial class CharacterManager : VexelBehavior
     protected override void Start()
     {
         // Unless somebody has sent it off already.
-        if (agent.IsOn && !isMoving) _MoveTo(agentTransform.Position, agentTransform.Forward, null);
+        if (!agent.IsOn || isMoving) return;
+        _MoveTo(agentTransform.Position, agentTransform.Forward, null);
+        // As it will be seen from the beginning: a turn would be heard as a step.
+        agentTransform.Forward = targetForward;
     }
 
     // ---- going somewhere
