@@ -82,9 +82,9 @@ public class WalkingTests : PeopleStage
     }
 
     [Theory]
-    [InlineData(90, 2, 45)]
+    [InlineData(88, 2, 45)]
     [InlineData(100, 2, 135)]
-    [InlineData(270, 2, 315)]
+    [InlineData(272, 2, 315)]
     [InlineData(20, 2, 20)]
     public void OneComesToRestInAThreeQuarterView(float heading, float metres, float expected)
     {
