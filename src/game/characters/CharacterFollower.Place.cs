@@ -62,7 +62,7 @@ public partial class CharacterFollower
     {
         var people = People(there);
         float least = Vector3.Distance(node.Position, there) > maxRange ? float.PositiveInfinity
-            : FaultsAmong(people, look, node.Position, Enough, talks) + Parts(there, node.Position) + (IsInThings(look.camera, node.Position) ? InThings : 0);
+            : FaultsAmong(people, look, node.Position, Enough, talks) + Parts(look, there, node.Position) + (IsInThings(look.camera, node.Position) ? InThings : 0);
         if (least == 0) return null;
         Vector3? best = null;
         float shortest = float.PositiveInfinity;
@@ -71,7 +71,7 @@ public partial class CharacterFollower
             {
                 var place = there + Turns.Around(Axis.Up, 360f / Directions * i).Times(Axis.Forward) * round * maxRange;
                 if (!Navigation.Nearest(place, out var ground, 0.3f, agent.areaMask) || Navigation.Ray(there, ground.Point, out _, agent.areaMask)) continue;
-                float faults = FaultsAmong(people, look, ground.Point, Plenty, talks) + Parts(there, ground.Point), way = Vector3.Distance(node.Position, ground.Point);
+                float faults = FaultsAmong(people, look, ground.Point, Plenty, talks) + Parts(look, there, ground.Point), way = Vector3.Distance(node.Position, ground.Point);
                 if (!IsBetter(faults, way) || IsInThings(look.camera, ground.Point) && !IsBetter(faults += InThings, way)) continue;
                 (least, shortest, best) = (faults, way, ground.Point);
             }
@@ -83,13 +83,8 @@ public partial class CharacterFollower
     static Vector3? Partner => Actor.current.Alive()?.track.Alive()?.Position;
 
     /// <summary>Nobody comes between two who talk.</summary>
-    static float Parts(Vector3 there, Vector3 place)
-    {
-        if (Partner is not { } partner) return 0;
-        Vector3 across = (partner - there) with { Y = 0 }, way = (place - there) with { Y = 0 };
-        float share = Vector3.Dot(way, across) / MathF.Max(across.LengthSquared(), 0.01f);
-        return share is > 0 and < 1 && Vector3.Distance(way, across * share) < Plenty ? Between : 0;
-    }
+    static float Parts(Look look, Vector3 there, Vector3 place) =>
+        Partner is { } partner && Vector3.Distance(partner, there) < Near && look.IsBetween(place, there, partner) ? Between : 0;
 
     /// <summary>The other one, whoever stands or sits near him, and what is talked about. Those who come along, too, count where they will be.</summary>
     List<Vector3> People(Vector3 there)
@@ -144,10 +139,16 @@ public partial class CharacterFollower
         /// <summary>One of the two stands before the other.</summary>
         public bool Covers(Vector3 one, Vector3 other, float room)
         {
-            var (across, away) = Seen(one);
-            var (otherAcross, otherAway) = Seen(other);
             // Who stands nearer to the eye covers more of what is behind him.
-            return MathF.Abs(otherAcross / otherAway - across / away) * MathF.Min(away, otherAway) < room;
+            return MathF.Abs(Side(other) - Side(one)) * MathF.Min(Seen(one).Away, Seen(other).Away) < room;
+        }
+
+        public bool IsBetween(Vector3 place, Vector3 one, Vector3 other) => (Side(place) - Side(one)) * (Side(place) - Side(other)) < 0;
+
+        float Side(Vector3 at)
+        {
+            var (across, away) = Seen(at);
+            return across / away;
         }
 
         (float Across, float Away) Seen(Vector3 at) => (Vector3.Dot(at - eye, right), MathF.Max(Vector3.Dot(at - eye, forward), 1));
