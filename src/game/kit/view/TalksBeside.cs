@@ -11,10 +11,9 @@ public class TalksBeside : VexelBehavior
     public float column = Column;
     /// <summary>Where the picture is higher than wide.</summary>
     public DialogWindowPlacement upright = DialogWindowPlacement.Below;
-    /// <summary>Elsewhere; "SideAbove" where somebody stands lower than the thing.</summary>
-    public DialogWindowPlacement wide = DialogWindowPlacement.Side;
 
     static bool IsWide => Devices.Display.Width > Devices.Display.Height;
+    static DialogWindowPlacement Placement(DialogWindowPlacement upright = DialogWindowPlacement.Below) => IsWide ? DialogWindowPlacement.Side : upright;
     static Vector2 Size(float column) => new(IsWide ? column : -1, -1);
 
     protected override void Start()
@@ -23,13 +22,13 @@ public class TalksBeside : VexelBehavior
         talk.modernWindowOverride = true;
         talk.modernWindowCompactPlacement = upright;
         talk.focalPoint.target = thing;
-        EventManager.AddEventListener("actor-start-conversation", () => (talk.modernWindowRegularPlacement, talk.modernWindowNormalizedSize) = (IsWide ? wide : upright, Size(column)));
+        EventManager.AddEventListener("actor-start-conversation", () => (talk.modernWindowRegularPlacement, talk.modernWindowNormalizedSize) = (Placement(upright), Size(column)));
     }
 
     /// <summary>The same for talks that a place starts by itself.</summary>
     public static Action<DialogWindowConfig> Of(Node thing) => window =>
     {
-        (window.modern.regularPlacement, window.modern.normalizedSize) = (IsWide ? DialogWindowPlacement.Side : DialogWindowPlacement.Below, Size(Column));
+        (window.modern.regularPlacement, window.modern.normalizedSize) = (Placement(), Size(Column));
         window.modern.compactPlacement = DialogWindowPlacement.Below;
         window.modern.focalPoint.target = thing;
     };

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-public enum DialogWindowPlacement { Auto, Center, Above, Below, Side, SideAbove }
+public enum DialogWindowPlacement { Auto, Center, Above, Below, Side }
 
 /// <summary>How a conversation wants its window and what should stay in sight beside it.</summary>
 public class DialogWindowOptions
@@ -59,20 +59,13 @@ public class DialogWindowOptions
         {
             // Half of a narrow display is no place for words: there they lie above or below people, too.
             case DialogWindowPlacement.Auto:
-            case DialogWindowPlacement.Side or DialogWindowPlacement.SideAbove when Canvas.Width < leastWidth: Lie(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
+            case DialogWindowPlacement.Side when Canvas.Width < leastWidth: Lie(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
             case DialogWindowPlacement.Above: Lie(0.5f, 0.5f); break;
             case DialogWindowPlacement.Below: Lie(-0.5f, 0.5f); break;
             case DialogWindowPlacement.Side:
-            case DialogWindowPlacement.SideAbove:
                 layout.normalizedSize = new Vector2(0.5f, 1);
                 layout.normalizedSizeMax.Y = 1;
-                layout.placement = (IsLeft(focus), regularPlacement) switch
-                {
-                    (true, DialogWindowPlacement.Side) => WindowPlacement.BottomLeft,
-                    (true, _) => WindowPlacement.TopLeft,
-                    (_, DialogWindowPlacement.Side) => WindowPlacement.BottomRight,
-                    _ => WindowPlacement.TopRight,
-                };
+                layout.placement = IsLeft(focus) ? WindowPlacement.BottomLeft : WindowPlacement.BottomRight;
                 break;
         }
 
