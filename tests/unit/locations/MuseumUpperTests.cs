@@ -28,6 +28,13 @@ public class MuseumUpperTests : StoryStage
         var farm = House("Farmhouse");
         var boat = House("Sailboat");
         Assert.Equal((0, 0), (farm.phaseIndex, boat.phaseIndex));
+        // Only passing by is no visit.
+        museum.JumpToCountryHome1();
+        Stage.Play(1);
+        Assert.Equal((0, 0), (farm.phaseIndex, boat.phaseIndex));
+        GameStateManager.SetGameVar("museum-met-britt", "true");
+        museum.JumpToSailboat();
+        Stage.Play(1);
 
         // Seen from next door the boat is still in the picture.
         museum.JumpToDomeHouse();
