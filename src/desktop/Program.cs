@@ -29,7 +29,8 @@ if (options.Lacks != null)
 // Taking pictures never touches the player's saves.
 if (options.TakesPictures && Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
-Terminal.Listen(() => options.IsTalkative || Clv.DebugManager.LoggingEnabled());
+Clv.DebugManager.logsThisRun = options.IsTalkative;
+Terminal.Listen(Clv.DebugManager.LoggingEnabled);
 Clv.Game.Prepare();
 Clv.GameSettings.epochOfThisRun = options.Style;
 var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();

@@ -6,7 +6,10 @@ public partial class DebugManager
     /// <summary>Named values that the debug overlay lists.</summary>
     public static Dictionary<string, string> props;
 
-    public static bool LoggingEnabled() => GameSettings.Exists && GameSettings.main.logging;
+    /// <summary>Asked for at the start, whatever the player has chosen.</summary>
+    public static bool logsThisRun;
+
+    public static bool LoggingEnabled() => logsThisRun || GameSettings.Exists && GameSettings.main.logging;
     public static bool LoggingEnabled(int m) => LoggingEnabled() && (m & GameSettings.main.loggingMask) != 0;
     public static bool LoggingEnabled(DebugMask m) => LoggingEnabled((int)m);
 

@@ -13,7 +13,7 @@ public class TalksBeside : VexelBehavior
     public DialogWindowPlacement upright = DialogWindowPlacement.Below;
 
     static bool IsWide => Devices.Display.Width > Devices.Display.Height;
-    static DialogWindowPlacement Placement(DialogWindowPlacement upright = DialogWindowPlacement.Below) => IsWide ? DialogWindowPlacement.Side : upright;
+    static DialogWindowPlacement Placement(DialogWindowPlacement upright) => IsWide ? DialogWindowPlacement.Side : upright;
     static Vector2 Size(float column) => new(IsWide ? column : -1, -1);
 
     protected override void Start()
@@ -26,10 +26,10 @@ public class TalksBeside : VexelBehavior
     }
 
     /// <summary>The same for talks that a place starts by itself.</summary>
-    public static Action<DialogWindowConfig> Of(Node thing) => window =>
+    public static Action<DialogWindowConfig> Of(Node thing, float column = Column, DialogWindowPlacement upright = DialogWindowPlacement.Below) => window =>
     {
-        (window.modern.regularPlacement, window.modern.normalizedSize) = (Placement(), Size(Column));
-        window.modern.compactPlacement = DialogWindowPlacement.Below;
+        (window.modern.regularPlacement, window.modern.normalizedSize) = (Placement(upright), Size(column));
+        window.modern.compactPlacement = upright;
         window.modern.focalPoint.target = thing;
     };
 }

@@ -6,9 +6,6 @@ public class PopupWindow : VexelBehavior, IDismissable
 {
     const int creditsColumns = 50, creditsRows = 18, rowsAround = 4;
 
-    /// <summary>Nothing is read through a page.</summary>
-    static readonly Vector4 plate = new(0.0275f, 0.0314f, 0.0549f, 1);
-
     public static int popupQueue = 4500;
     public static bool paused;
     /// <summary>The one that is shown.</summary>
@@ -79,7 +76,8 @@ public class PopupWindow : VexelBehavior, IDismissable
         pageText = GetPage(pageName);
         Fit();
         win.queue = popupQueue;
-        win.render.Materials[1].Set("_Plate", plate);
+        // Nothing is read through a page.
+        win.render.Materials[1].Set("_Plate", Resources.Find<Material>("MenuPlate").GetVector("_Plate"));
         win.disableWindowTrigger = true;
         more = (BitmapText)new Node("More", node) { layer = ScreenManager.layer }.Add(new BitmapText { text = DialogManager.DEFAULT_MORE_BUTTON_TEXT, anchor = Anchor.UpperCenter, enabled = false });
         more.node.Add(new TextMeta { group = win.area.meta.group, queue = popupQueue });

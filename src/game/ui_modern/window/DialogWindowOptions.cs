@@ -6,7 +6,7 @@ public enum DialogWindowPlacement { Auto, Center, Above, Below, Side }
 public class DialogWindowOptions
 {
     /// <summary>A narrow display gives the text all its width, so that there is height left for those who talk.</summary>
-    const float leastWidth = 1000;
+    internal const float leastWidth = 1000;
 
     public bool shiftView = true;
     public FocalPoint focalPoint = new();

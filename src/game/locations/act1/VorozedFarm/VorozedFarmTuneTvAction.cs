@@ -57,6 +57,6 @@ public class VorozedFarmTuneTvAction : ActorAction
     public override void OnActionEnd()
     {
         Marker.main.Lock();
-        Run(Talks.Say(tuneTvDialog, window => VorozedFarmTvAction.ShowScreen(window.modern)));
+        Run(Talks.Say(tuneTvDialog, TalksBeside.Of(null, 0.28f)));
     }
 }

@@ -61,18 +61,8 @@ public class VorozedFarmTvAction : ActorAction
 
     void BesideTheScreen(DialogWindowConfig window)
     {
-        ShowScreen(window.modern);
-        window.modern.focalPoint.target = screen;
+        TalksBeside.Of(screen, 0.28f)(window);
         window.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0), height = 6, arrow = false };
-    }
-
-    /// <summary>A narrow column, or words below it where the picture is higher than wide.</summary>
-    internal static void ShowScreen(DialogWindowOptions window)
-    {
-        window.compactPlacement = DialogWindowPlacement.Below;
-        (window.regularPlacement, window.normalizedSize) = Devices.Display.Width > Devices.Display.Height
-            ? (DialogWindowPlacement.Side, new Vector2(0.28f, -1))
-            : (DialogWindowPlacement.Below, new Vector2(-1, 0.3f));
     }
 
     public override void OnActionEnd()

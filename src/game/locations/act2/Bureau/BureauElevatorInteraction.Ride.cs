@@ -17,8 +17,7 @@ public partial class BureauElevatorInteraction
     static void ShowCab(DialogWindowConfig window)
     {
         window.classic.arrow = false;
-        window.modern.regularPlacement = Devices.Display.Width > Devices.Display.Height ? UI.Modern.DialogWindowPlacement.Side : UI.Modern.DialogWindowPlacement.Above;
-        window.modern.focalPoint.target = Marker.main.manager.node;
+        TalksBeside.Of(Marker.main.manager.node, 0.36f, UI.Modern.DialogWindowPlacement.Above)(window);
     }
 
     void Select(int floor)

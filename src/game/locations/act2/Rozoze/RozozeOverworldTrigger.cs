@@ -17,7 +17,7 @@ public class RozozeOverworldTrigger : VexelBehavior
     /// <summary>The pointer has been over the land since the last physics step.</summary>
     public bool havePointer;
     public Vector3 gamepadPoint, gamepadPointTarget, gamepadPointVelocity;
-    bool showsMarker;
+    bool hiddenForOneFrame;
 
     protected override void Start()
     {
@@ -68,15 +68,15 @@ public class RozozeOverworldTrigger : VexelBehavior
     void OnTap()
     {
         if (suppress) return;
-        marker.hidden = showsMarker = true;
+        marker.hidden = hiddenForOneFrame = true;
         Place(Pointed);
         bird.HitTarget();
     }
 
     protected override void LateUpdate()
     {
-        if (!showsMarker) return;
-        marker.hidden = showsMarker = false;
+        if (!hiddenForOneFrame) return;
+        marker.hidden = hiddenForOneFrame = false;
     }
 
     void OnPointerOver() => havePointer = true;

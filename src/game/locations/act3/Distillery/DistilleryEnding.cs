@@ -16,6 +16,8 @@ public partial class DistilleryEnding : VexelBehavior
 
     public bool endingAllowed, endingHasStarted;
     CameraControl endingControl;
+    /// <summary>Vidizazov comes last to his final place.</summary>
+    Routine lastStep;
 
     protected override void Create()
     {
@@ -101,8 +103,6 @@ public partial class DistilleryEnding : VexelBehavior
         yield return Run(Staging.Bring((raverav, raveravStandInitial), (ravida, ravidaStandInitial), (vidizazov, vidizazovStandInitial)));
         Run(Talks.Say(beforeDrinkConversation));
     }
-
-    Routine lastStep;
 
     /// <summary>Everybody to his final place, one after the other.</summary>
     void Blocking()

@@ -5,9 +5,6 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
 {
     const float acceleration = 32, maxSpeed = 32, stagger = 8, dim = 0.25f;
 
-    /// <summary>In a narrow picture long words need all of its width.</summary>
-    const float roomy = 1000;
-
     /// <summary>What a small display leaves of the talk that waits.</summary>
     public static float collapsedSize = 0.25f;
 
@@ -40,7 +37,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         void Configure(DialogWindowOptions options, WindowPlacement corner)
         {
             options.shiftView = false;
-            options.regularLayout = new WindowLayout { placement = corner, normalizedSize = new Vector2(0.5f), useMargin = Canvas.Width >= roomy, useContentSize = false };
+            options.regularLayout = new WindowLayout { placement = corner, normalizedSize = new Vector2(0.5f), useMargin = Canvas.Width >= DialogWindowOptions.leastWidth, useContentSize = false };
             options.compactLayout = new WindowLayout { placement = edge, normalizedSize = new Vector2(0.5f, 1 - collapsedSize), useMargin = false, useContentSize = false };
         }
     }
