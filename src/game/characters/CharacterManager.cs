@@ -112,6 +112,8 @@ public partial class CharacterManager : VexelBehavior
         d = d.Unit();
         if (platform.platform.Exists()) d = platform.platform.DirectionToNavigationSpace(d);
         Log(() => "turning to: " + pos);
+        // Who faces it already would still have his way before him.
+        if (agent.IsOn) agent.ClearPath();
         _MoveTo(agentTransform.Position, d, a);
     }
 
