@@ -54,7 +54,12 @@ public class BureauZari : VexelBehavior
 
     // ---- her clips say when
 
-    public void OnStartIdle() => myAnimation.CrossFade(idle.name, 0.5f);
+    public void OnStartIdle()
+    {
+        // What she did before may only end when she already writes.
+        if (!writing.enabled) myAnimation.CrossFade(idle.name, 0.5f);
+    }
+
     public void OnOpenFolder() => folderObject.Get<ClipPlayer>().Play("BureauZariFolderOpen");
     public void OnStartNote() => noteObject.Get<ClipPlayer>().Play("BureauZariNoteDrawer");
     public void OnHideNote() => noteObject.Active = false;
