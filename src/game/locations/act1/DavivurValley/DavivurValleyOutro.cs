@@ -97,6 +97,7 @@ public class DavivurValleyOutro : VexelBehavior
         EventManager.TriggerEvent("enable-input");
         Marker.main.Stop(true);
         Marker.main.Lock();
+        ravida.TurnTo(raverav.node.Position);
         yield return Run(Talks.Say(nonArchiveConversation, window => window.classic.track = raverav.node));
     }
 }
