@@ -9,7 +9,12 @@ public class StorageRavida : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("ravida-collapses", () => Play("RavidaFalls"));
-        EventManager.AddEventListener("end-flashback", () => Play("RavidaLies"));
+        EventManager.AddEventListener("end-flashback", () =>
+        {
+            // A look around would lift his head off the floor.
+            Get<CharacterPointOfInterest>().disabled = true;
+            Play("RavidaLies");
+        });
     }
 
     void Play(string clip)
