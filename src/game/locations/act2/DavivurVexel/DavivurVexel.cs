@@ -1,3 +1,5 @@
+using Clv.UI.Modern;
+
 namespace Clv;
 
 /// <summary>A stop on the ring: the truck comes in, one listens, and drives on. Who stayed hears more.</summary>
@@ -13,6 +15,9 @@ public class DavivurVexel : VexelBehavior
     public DialogWindowConfig dialogConfig;
     /// <summary>Its clip says how strong they are.</summary>
     public float truckHazardsIntensity;
+
+    /// <summary>The corner that neither the truck nor the loudspeaker needs.</summary>
+    static WindowLayout AboveTheTruck => new() { placement = WindowPlacement.TopRight, normalizedSize = new Vector2(0.45f, 0.54f), normalizedSizeMax = new Vector2(0.45f, 0.54f) };
 
     /// <summary>Seconds from the last word to the road.</summary>
     public static float Leaving => GameStateManager.CheckCondition(Stayed) ? LongStay : Stay;
@@ -48,7 +53,11 @@ public class DavivurVexel : VexelBehavior
     IEnumerator<Wait> Talk()
     {
         yield return new PausableWaitForSeconds(2);
-        yield return Run(Talks.Say(conversation, dialogConfig == null ? null : window => (window.classic, window.modern) = (dialogConfig.classic, dialogConfig.modern)));
+        yield return Run(Talks.Say(conversation, window =>
+        {
+            if (dialogConfig != null) (window.classic, window.modern) = (dialogConfig.classic, dialogConfig.modern);
+            if (Canvas.Width >= DialogWindowOptions.leastWidth) window.modern.regularLayout = AboveTheTruck;
+        }));
     }
 
     void StartDriving()
