@@ -5,6 +5,8 @@ namespace Clv;
 public class BureauIntro : VexelBehavior
 {
     const string Seen = "bureau-saw-zari-intro";
+    /// <summary>So much higher one looks.</summary>
+    const float Headroom = 0.6f;
 
     /// <summary>Glides after the player, and for so long after the desk.</summary>
     public CameraActor cameraActor;
@@ -50,6 +52,8 @@ public class BureauIntro : VexelBehavior
         if (Camera.Main?.Get<CameraFader>() is { } fader) fader.Run(fader.FadeIn(2));
         Marker.main.Lock();
         CameraRig.main.Blend("ZariIntro", 1, 0);
+        // In the Modern style the first words stand above them, in the Classic one below.
+        if (GameSettings.main.epoch == Epoch.Modern) CameraRig.main.controls["ZariIntro"].lookAt.Position += new Vector3(0, Headroom, 0);
         cameraActor.followerCollider = zariIntro.Get<Collider>();
         cameraActor.SnapToPosition(zariIntro.Position);
         EventManager.TriggerEvent("disable-input");
