@@ -75,7 +75,7 @@ public partial class Actor
         tab.SetRestPlacement(rest);
         delayTime = MathF.Min(delay, delayTime + Clock.Delta);
         bool talking = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
-        if (suppress || suppressAll || isAway || closeEmptyTab || talking || current.Exists()) tab.Close();
+        if (suppress || suppressAll || isAway || closeEmptyTab || talking || current.Exists() || Glimpse.current.Exists()) tab.Close();
         else if (!tabEnabled)
         {
             if (tab.GetOpenedState()) tab.Close();
