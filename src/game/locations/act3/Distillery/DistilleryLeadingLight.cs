@@ -63,8 +63,8 @@ public class DistilleryLeadingLight : VexelBehavior
             somebody.place = colleague.glitch.node;
             return somebody;
         }
-        // While somebody talks it stays where it is.
-        if (DialogManager.main.dialogRunning && shown != null && shown != somebody) return shown;
+        // While somebody talks it stays where it is; once all lamps are out, only for as long as it is wanted there.
+        if (DialogManager.main.dialogRunning && shown != null && shown != somebody && (shown.place.Active || DistilleryStaging.main.darkness < 1)) return shown;
         var player = Marker.main.manager.node.Position;
         DistillerySight nearest = null;
         float least = float.MaxValue;
