@@ -10,7 +10,7 @@ public partial class DistilleryEnding
     const float HandSpeed = 0.025f, Touch = 0.01f;
     const float ShotSpeed = 0.12f;
     /// <summary>Of the drink: when the glass leaves the altar, and when it is back.</summary>
-    const float Taken = 0.2f, PutBack = 0.8f;
+    const float Taken = 0.12f, PutBack = 0.39f;
 
     /// <summary>The glass where it stands ready, what is in it, and the glass in his hand.</summary>
     public Node glass, whiskey, heldGlass;
