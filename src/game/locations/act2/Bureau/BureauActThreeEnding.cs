@@ -26,6 +26,7 @@ public class BureauActThreeEnding : VexelBehavior
         tugboatCtl = CameraRig.main.controls["Tugboat"];
         if (debugAfterDistillery || GameStateManager.CheckCondition("bureau-returned-to-distillery", false)) AfterDistillery();
         else BeforeDistillery();
+        EventManager.AddEventListener("lights-go-down", () => BureauLighting.main.StartTransition(1, Darkening));
         EventManager.AddEventListener("tugboat-appears", () => Run(End()));
         EventManager.AddEventListener("warp-back-to-distillery", GoBack);
     }
