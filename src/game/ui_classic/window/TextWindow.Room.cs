@@ -57,6 +57,8 @@ public partial class TextWindow
             found.top = to;
             return;
         }
+        // No answer slips away from under a finger, which is only told as a press when it stays.
+        if (area.press || Devices.Touches.Count > 0) return;
         way = Motion.Towards(way, 1, Clock.Delta / wayTime);
         found.top = Vector2.Lerp(from, to, way * way * (3 - 2 * way));
         if (way < 1) return;
