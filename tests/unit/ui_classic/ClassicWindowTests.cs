@@ -126,6 +126,11 @@ public class ClassicWindowTests : InterfaceStage
         Stage.Play(2);
         Assert.Equal(before, Plate(window));
         other.Position = camera.ViewportToWorld(new Vector3(before.Center.X / View.width, before.Center.Y / View.height, 10));
+        // A finger that has just come down means what lies there.
+        Devices.TouchDown(1, before.Center);
+        Stage.Play(1);
+        Assert.Equal(before, Plate(window));
+        Devices.TouchUp(1);
         Stage.Play(2);
         Assert.False(Plate(window).Meets(Frame.GetOrCreate(other).GetScreenRect()));
     }
