@@ -67,13 +67,14 @@ public class DriveinTheaterStaging : VexelBehavior
     void Talk(TextAsset next)
     {
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(next, BelowTheFilm));
+        Run(Talks.Say(next, BesideTheFilm));
     }
 
-    static void BelowTheFilm(DialogWindowConfig window)
+    static void BesideTheFilm(DialogWindowConfig window)
     {
         window.classic.arrow = false;
-        window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Below;
-        window.modern.normalizedSize.Y = 0.34f;
+        TalksBeside.Of(null, 0.28f)(window);
+        // Below it there is less room.
+        if (Devices.Display.Width <= Devices.Display.Height) window.modern.normalizedSize.Y = 0.34f;
     }
 }
