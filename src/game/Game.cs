@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Clv;
 
 /// <summary>What the window, the walks and the tests call before the first scene.</summary>
@@ -8,6 +10,8 @@ public static class Game
 
     public static void Prepare()
     {
+        // What is read and written here are our own files, the same in every country.
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         Types.Register(typeof(Game).Assembly);
         CanvasEvents.IsCovered = RaycastUtility.CoversCanvases;
     }
