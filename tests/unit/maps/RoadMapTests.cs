@@ -70,6 +70,21 @@ public class RoadMapTests : StoryStage
     }
 
     [Fact]
+    public void APictureOfLooseShapesComesIntoSightWithItsPlace()
+    {
+        Renderer light = null;
+        Open(more: () =>
+        {
+            var picture = new Node("Picture");
+            picture.Add<OverworldDiscoverableLocationIcon>();
+            light = (Renderer)new Node("Pool", picture).Add(new Renderer { material = new Material("Light", "Light") });
+        });
+        Stage.Play(1);
+        Assert.True(light.enabled);
+        Assert.Equal(1, light.material.GetFloat("_Alpha"));
+    }
+
+    [Fact]
     public void WholeMilesAreWrittenDownOnArrival()
     {
         Open();

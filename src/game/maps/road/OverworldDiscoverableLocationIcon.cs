@@ -10,9 +10,8 @@ public class OverworldDiscoverableLocationIcon : VexelBehavior
 
     protected override void Start()
     {
-        pictures.Add(myRenderer);
-        foreach (var child in node.Children)
-            if (child.Get<Renderer>() is { } picture) pictures.Add(picture);
+        foreach (var part in node.Children.Prepend(node))
+            if (part.Get<Renderer>() is { } picture) pictures.Add(picture);
         Run(Watch());
     }
 
@@ -42,7 +41,7 @@ public class OverworldDiscoverableLocationIcon : VexelBehavior
 
     protected override void Update()
     {
-        if (!myRenderer.enabled) return;
+        if (pictures is not [{ enabled: true }, ..]) return;
         float goal = discovered ? 1 : 0, step = 2 * Clock.Delta;
         alpha = MathF.Abs(goal - alpha) <= step ? goal : alpha + MathF.CopySign(step, goal - alpha);
         foreach (var picture in pictures)
