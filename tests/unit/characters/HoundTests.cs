@@ -1,0 +1,38 @@
+using Clv;
+
+namespace Tests.Characters;
+
+public class HoundTests : PeopleStage
+{
+    // It has sat before it sets off, with its neck upright.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void ItsEarsHangOrFlyBackAndNeverStandOff(float mobility)
+    {
+        var dog = Templates.Make("Hound");
+        dog.Position = new(0, 0, -18);
+        dog.Add<Body>();
+        dog.Add(new NavAgent { acceleration = 4 });
+        var platform = dog.Add<CharacterPlatformMovement>();
+        dog.Add<Hound>();
+        var ears = new[] { "Ear_L", "Ear_R" }.Select(dog.FindDeep).ToList();
+        for (int i = 0; i < 720; i++)
+        {
+            if (i == 420)
+            {
+                platform.mobility = mobility;
+                platform.agent.destination = new(0, 0, 18);
+            }
+            Stage.Step();
+            foreach (var ear in ears)
+            {
+                var way = dog.VectorToLocal(ear.Get<Renderer>().Bounds.Center - ear.Position).Unit();
+                Assert.InRange(way.X, -0.2f, 0.2f);
+                Assert.InRange(way.Y, -1.01f, -0.2f);
+                Assert.InRange(way.Z, -1, 0.2f);
+            }
+        }
+        Assert.True(platform.idleState.weight < 0.1f);
+    }
+}
