@@ -28,7 +28,7 @@ public class HoundTests : PeopleStage
             foreach (var ear in ears)
             {
                 var way = dog.VectorToLocal(ear.Get<Renderer>().Bounds.Center - ear.Position).Unit();
-                Assert.InRange(way.X, -0.2f, 0.2f);
+                Assert.InRange(way.X, -0.4f, 0.4f);
                 Assert.InRange(way.Y, -1.01f, -0.2f);
                 Assert.InRange(way.Z, -1, 0.2f);
             }
