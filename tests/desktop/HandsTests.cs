@@ -91,8 +91,7 @@ public sealed unsafe class HandsTests : IDisposable
         return true;
     }
 
-    [Fact]
-    public void AGamepadMayComeAndGoAtAnyTime()
+    static SDL_JoystickID Plug()
     {
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
         var form = new SDL_VirtualJoystickDesc
@@ -103,13 +102,25 @@ public sealed unsafe class HandsTests : IDisposable
             nbuttons = 15,
             Rumble = &Feel,
         };
-        var id = SDL_AttachVirtualJoystick(&form);
+        return SDL_AttachVirtualJoystick(&form);
+    }
+
+    static void Push(SDL_JoystickID pad, SDL_GamepadAxis axis, float way) =>
+        SDL_SetJoystickVirtualAxis(SDL_GetJoystickFromID(pad), (int)axis, (short)(way * short.MaxValue));
+
+    static void PressSouth(SDL_JoystickID pad, bool down) =>
+        SDL_SetJoystickVirtualButton(SDL_GetJoystickFromID(pad), (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, down);
+
+    [Fact]
+    public void AGamepadMayComeAndGoAtAnyTime()
+    {
+        var id = Plug();
         hands.Read();
         var pad = Devices.Gamepad;
-        var stick = SDL_GetJoystickFromID(id);
-        SDL_SetJoystickVirtualAxis(stick, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 2000);
-        SDL_SetJoystickVirtualAxis(stick, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY, short.MinValue);
-        SDL_SetJoystickVirtualButton(stick, (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, true);
+        // Worn: its left stick rests off the middle, and the right one never reaches the edge.
+        Push(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.24f);
+        Push(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY, -0.93f);
+        PressSouth(id, true);
         Frame();
         Assert.Equal((Vector2.Zero, Vector2.UnitY), (pad.leftStick, pad.rightStick));
         Assert.True(pad[PadButton.South].WentDown);
@@ -122,5 +133,39 @@ public sealed unsafe class HandsTests : IDisposable
         Frame();
         Assert.Null(Devices.Gamepad);
         hands.Answer();
+    }
+
+    [Fact]
+    public void AGamepadThatIsShownTwicePressesOnce()
+    {
+        SDL_JoystickID one = Plug(), other = Plug();
+        hands.Read();
+        int presses = 0;
+        for (int i = 0; i < 6; i++)
+        {
+            // The second report may come a frame later.
+            PressSouth(one, i % 2 == 0);
+            Frame();
+            if (Devices.Gamepad[PadButton.South].WentDown) presses++;
+            PressSouth(other, i % 2 == 0);
+            Frame();
+            if (Devices.Gamepad[PadButton.South].WentDown) presses++;
+        }
+        Assert.Equal(3, presses);
+
+        // One that lies there neither holds back the other, nor keeps what was held on it once it is gone.
+        Push(one, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 1);
+        PressSouth(one, true);
+        Frame();
+        Push(other, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.1f);
+        Frame();
+        Assert.Equal(Vector2.UnitX, Devices.Gamepad.leftStick);
+        SDL_DetachVirtualJoystick(one);
+        Frame();
+        Assert.Equal(Vector2.Zero, Devices.Gamepad.leftStick);
+        Assert.False(Devices.Gamepad[PadButton.South].Held);
+        SDL_DetachVirtualJoystick(other);
+        Frame();
+        Assert.Null(Devices.Gamepad);
     }
 }

@@ -5,22 +5,24 @@ using static SDL.SDL_GamepadButton;
 
 namespace Engine.Desktop.Input;
 
-/// <summary>All gamepads that are plugged in. The game sees the one that was touched last.</summary>
+/// <summary>All gamepads that are plugged in. For the game they are one, for systems may show the same one twice. The one that was touched last rumbles.</summary>
 sealed unsafe class Gamepads
 {
     sealed class Pad(SDL_Gamepad* handle)
     {
         public readonly SDL_Gamepad* handle = handle;
-        public readonly GamepadState state = new() { name = SDL_GetGamepadName(handle) ?? "Gamepad" };
+        public readonly string name = SDL_GetGamepadName(handle) ?? "Gamepad";
+        /// <summary>How far each button is pressed.</summary>
+        public readonly float[] pressed = new float[Enum.GetValues<PadButton>().Length];
         public Vector2 left, right;
         public float sentLow, sentHigh;
         public double sentUntil;
         public Colour sentLight = Colour.Clear;
     }
 
-    // Sticks at rest are never quite still.
-    const float Slack = 0.15f;
-    const float TriggerPressed = 0.5f;
+    // Sticks at rest are never quite still, and worn ones neither come back to the middle nor reach their edge.
+    const float Slack = 0.25f, Full = 0.92f;
+    const float Pressed = 0.5f;
     const float RumbleSeconds = 1;
 
     static readonly Dictionary<SDL_GamepadButton, PadButton> buttons = new()
@@ -35,29 +37,46 @@ sealed unsafe class Gamepads
     };
 
     readonly Dictionary<SDL_JoystickID, Pad> pads = [];
+    Pad touchedLast;
+
+    static GamepadState All => Devices.Gamepad ??= new GamepadState();
 
     public void Add(SDL_JoystickID id)
     {
         if (pads.ContainsKey(id)) return;
         var handle = SDL_OpenGamepad(id);
         if (handle == null) Log.Warning($"A gamepad cannot be used: {SDL_GetError()}");
-        else Devices.Gamepad = (pads[id] = new Pad(handle)).state;
+        else Touch(pads[id] = new Pad(handle));
     }
 
-    /// <summary>Whatever was held on it is let go; another one takes over if there is one.</summary>
+    /// <summary>Whatever was held on it alone is let go; another one takes over if there is one.</summary>
     public void Remove(SDL_JoystickID id)
     {
         if (!pads.Remove(id, out var gone)) return;
         SDL_CloseGamepad(gone.handle);
-        if (Devices.Gamepad != gone.state) return;
-        Devices.Gamepad = pads.Values.FirstOrDefault()?.state;
+        for (int i = 0; i < gone.pressed.Length; i++)
+            if (gone.pressed[i] > 0) TellButton(i);
+        TellSticks();
+        if (pads.Count == 0) Devices.Gamepad = null;
+        else if (touchedLast == gone) Touch(pads.Values.First());
+    }
+
+    void Touch(Pad pad)
+    {
+        touchedLast = pad;
+        All.name = pad.name;
     }
 
     public void Press(SDL_JoystickID id, SDL_GamepadButton button, bool held)
     {
-        if (!pads.TryGetValue(id, out var pad) || !buttons.TryGetValue(button, out var known)) return;
-        Devices.Gamepad = pad.state;
-        pad.state[known].Set(held);
+        if (pads.TryGetValue(id, out var pad) && buttons.TryGetValue(button, out var known)) Press(pad, known, held ? 1 : 0);
+    }
+
+    void Press(Pad pad, PadButton button, float way)
+    {
+        if (way > Pressed) Touch(pad);
+        pad.pressed[(int)button] = way;
+        TellButton((int)button);
     }
 
     public void Move(SDL_JoystickID id, SDL_GamepadAxis axis, short value)
@@ -70,40 +89,62 @@ sealed unsafe class Gamepads
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: pad.left.Y = -way; break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX: pad.right.X = way; break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY: pad.right.Y = -way; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: pad.state[PadButton.LeftTrigger].Set(way, way > TriggerPressed); break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: pad.state[PadButton.RightTrigger].Set(way, way > TriggerPressed); break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Press(pad, PadButton.LeftTrigger, way); return;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Press(pad, PadButton.RightTrigger, way); return;
         }
-        pad.state.leftStick = WithoutSlack(pad.left);
-        pad.state.rightStick = WithoutSlack(pad.right);
-        if (MathF.Abs(way) > TriggerPressed) Devices.Gamepad = pad.state;
+        if (MathF.Abs(way) > Pressed) Touch(pad);
+        TellSticks();
+    }
+
+    /// <summary>A button is held as long as it is on any of them.</summary>
+    void TellButton(int button)
+    {
+        float most = 0;
+        foreach (var pad in pads.Values) most = MathF.Max(most, pad.pressed[button]);
+        All.buttons[button].Set(most, most > Pressed);
+    }
+
+    /// <summary>The stick that is pushed furthest counts, so one that lies there at rest doesn't hold back another.</summary>
+    void TellSticks()
+    {
+        Vector2 left = default, right = default;
+        foreach (var pad in pads.Values)
+        {
+            if (pad.left.LengthSquared() > left.LengthSquared()) left = pad.left;
+            if (pad.right.LengthSquared() > right.LengthSquared()) right = pad.right;
+        }
+        All.leftStick = WithoutSlack(left);
+        All.rightStick = WithoutSlack(right);
     }
 
     /// <summary>Begins at 0 where the slack ends, so that nothing jumps.</summary>
     static Vector2 WithoutSlack(Vector2 stick)
     {
         float length = stick.Length();
-        return length <= Slack ? Vector2.Zero : stick / length * MathF.Min((length - Slack) / (1 - Slack), 1);
+        return length <= Slack ? Vector2.Zero : stick / length * MathF.Min((length - Slack) / (Full - Slack), 1);
     }
 
     /// <summary>Passes on what the game wants to be felt and seen.</summary>
     public void Answer()
     {
+        if (pads.Count == 0) return;
+        // One that was put down in the middle of a rumble must not buzz on. It stops first: it may be the same one.
         foreach (var pad in pads.Values)
+            if (pad != touchedLast) Answer(pad, 0, 0, Colour.Clear);
+        Answer(touchedLast, Math.Clamp(All.lowMotor, 0, 1), Math.Clamp(All.highMotor, 0, 1), All.light);
+    }
+
+    static void Answer(Pad pad, float low, float high, Colour light)
+    {
+        bool runsOut = low + high > 0 && Clock.RealTime > pad.sentUntil;
+        if (low != pad.sentLow || high != pad.sentHigh || runsOut)
         {
-            // One that was put down in the middle of a rumble must not buzz on.
-            if (pad.state != Devices.Gamepad) pad.state.lowMotor = pad.state.highMotor = 0;
-            var (low, high) = (Math.Clamp(pad.state.lowMotor, 0, 1), Math.Clamp(pad.state.highMotor, 0, 1));
-            bool runsOut = low + high > 0 && Clock.RealTime > pad.sentUntil;
-            if (low != pad.sentLow || high != pad.sentHigh || runsOut)
-            {
-                SDL_RumbleGamepad(pad.handle, (ushort)(low * ushort.MaxValue), (ushort)(high * ushort.MaxValue), (uint)(RumbleSeconds * 1000));
-                (pad.sentLow, pad.sentHigh, pad.sentUntil) = (low, high, Clock.RealTime + RumbleSeconds / 2);
-            }
-            var light = pad.state.light;
-            if (light == pad.sentLight) continue;
-            pad.sentLight = light;
-            SDL_SetGamepadLED(pad.handle, Byte(light.R), Byte(light.G), Byte(light.B));
+            SDL_RumbleGamepad(pad.handle, (ushort)(low * ushort.MaxValue), (ushort)(high * ushort.MaxValue), (uint)(RumbleSeconds * 1000));
+            (pad.sentLow, pad.sentHigh, pad.sentUntil) = (low, high, Clock.RealTime + RumbleSeconds / 2);
         }
+        if (light == pad.sentLight) return;
+        pad.sentLight = light;
+        SDL_SetGamepadLED(pad.handle, Byte(light.R), Byte(light.G), Byte(light.B));
 
         static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255);
     }
