@@ -53,6 +53,7 @@ static class Play
             if (slow == SlowFrames) window.Painter.Hurry();
             Stage.Step(Even(passed, ref owed));
             hands.Answer();
+            sound.StayConnected();
             if (seen) window.Show();
             memory.Note(Devices.Display.Width, Devices.Display.Height, window.IsFullScreen);
             if (entered) last = SDL_GetTicksNS();

@@ -8,27 +8,67 @@ namespace Engine.Desktop;
 /// <summary>Lets the system's loudspeakers ask the mixer for what they need. Without any the game is silent.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
-    readonly SDL_AudioStream* stream;
+    // In milliseconds. Some devices take two seconds until they begin to ask.
+    const ulong Second = 1000, Patience = 3 * Second;
+
+    SDL_AudioStream* stream;
+    /// <summary>What the system calls the way to its loudspeakers; null when there were none.</summary>
+    readonly string driver;
+    ulong nextLook;
+    static ulong lastAsked;
 
     public SoundDevice()
     {
-        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Sound.Rate };
         QuietAlsa.Begin();
+        // The collector, or a busy computer, may halt the mixer for 50 milliseconds: so much must be in store.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096");
+        if (Open()) driver = SDL_GetCurrentAudioDriver();
+        else Log.Warning($"No sound: {SDL_GetError()}");
+    }
+
+    bool Open()
+    {
+        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Sound.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
-        if (stream == null)
-        {
-            Log.Warning($"No sound: {SDL_GetError()}");
-            return;
-        }
+        if (stream == null) return false;
         Mixer.HasDevice = true;
+        Volatile.Write(ref lastAsked, SDL_GetTicks());
         SDL_ResumeAudioStreamDevice(stream);
+        return true;
+    }
+
+    /// <summary>Systems restart their sound server at times, and nobody hears a game that still speaks to the old one. So it looks each second, and begins anew.</summary>
+    public void StayConnected()
+    {
+        if (driver == null || SDL_GetTicks() < nextLook) return;
+        if (!IsConnected())
+        {
+            Dispose();
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            // Others would be slow to find, and complain.
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver);
+            Open();
+        }
+        nextLook = SDL_GetTicks() + Second;
+    }
+
+    /// <summary>Its own device is still there, and asks. The others of a server that is gone may stay on the list for ever.</summary>
+    bool IsConnected()
+    {
+        if (stream == null || SDL_GetTicks() > Volatile.Read(ref lastAsked) + Patience) return false;
+        string own = SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream));
+        using var devices = SDL_GetAudioPlaybackDevices();
+        for (int i = 0; i < (devices?.Count ?? 0); i++)
+            if (SDL_GetAudioDeviceName(devices[i]) == own) return true;
+        return false;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(nint _, SDL_AudioStream* stream, int bytes, int __)
     {
         const int Most = 4096;
+        Volatile.Write(ref lastAsked, SDL_GetTicks());
         float* samples = stackalloc float[Most];
         for (int rest = bytes / sizeof(float); rest > 0; rest -= Most)
         {
@@ -42,6 +82,7 @@ sealed unsafe class SoundDevice : IDisposable
     {
         if (stream == null) return;
         SDL_DestroyAudioStream(stream);
+        stream = null;
         Mixer.HasDevice = false;
     }
 }
