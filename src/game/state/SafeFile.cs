@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Xml;
 
 namespace Clv;
@@ -10,6 +11,9 @@ public static class SafeFile
     /// <summary>A file could not be read, and nobody has decided yet to go on without it.</summary>
     public static bool lostSomething { get; private set; }
 
+    // Virus scanners and backups hold a file for a moment, often right after it was written.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(0.5), pause = TimeSpan.FromSeconds(0.02);
+
     static string Previous(string path) => path + ".previous";
     static string Damaged(string path) => path + ".damaged";
     static string Next(string path) => path + ".next";
@@ -18,7 +22,7 @@ public static class SafeFile
     static bool CanRead(string copy) => File.Exists(copy) && !damaged.Contains(copy);
     public static bool Exists(string path) => Array.Exists(Copies(path), CanRead);
 
-    public static void Write(string path, Action<XmlWriter> write)
+    public static void Write(string path, Action<XmlWriter> write) => WhenFree(() =>
     {
         foreach (string copy in Copies(path))
             if (damaged.Contains(copy) || Directory.Exists(copy)) SetAside(copy);
@@ -30,16 +34,17 @@ public static class SafeFile
         }
         if (File.Exists(path)) File.Replace(next, path, Previous(path));
         else File.Move(next, path);
-    }
+    });
 
     /// <summary>Reads the file, or the one before it when this one is damaged. With neither, fails with <see cref="BadDataException"/>.</summary>
     public static T Read<T>(string path, Func<XmlElement, T> read, string message)
     {
         Exception damage = null;
+        long begun = Stopwatch.GetTimestamp();
         foreach (string copy in Copies(path).Where(CanRead))
             try
             {
-                return Parse(copy, read);
+                return WhenFree(begun, () => Parse(copy, read));
             }
             catch (Exception failure) when (IsDamage(failure))
             {
@@ -50,6 +55,31 @@ public static class SafeFile
         lostSomething = true;
         throw new BadDataException(message, damage);
     }
+
+    /// <summary>Tries again as long as somebody else holds a file, but not for ever.</summary>
+    static T WhenFree<T>(long begun, Func<T> act)
+    {
+        while (true)
+            try
+            {
+                return act();
+            }
+            catch (Exception failure) when (IsHeld(failure) && Stopwatch.GetElapsedTime(begun) < patience)
+            {
+                Thread.Sleep(pause);
+            }
+    }
+
+    static void WhenFree(Action act) => WhenFree(Stopwatch.GetTimestamp(), () =>
+    {
+        act();
+        return true;
+    });
+
+    // Windows has several numbers for it: refused, shared, locked, and three for a file that cannot take another one's place. Elsewhere it is "would block".
+    static bool IsHeld(Exception failure) => OperatingSystem.IsWindows()
+        ? (failure.HResult & 0xffff) is 5 or 32 or 33 or 1175 or 1176 or 1177
+        : failure is IOException { HResult: 11 or 35 };
 
     // A file that cannot be opened is as good as damaged.
     static bool IsDamage(Exception failure) => failure is XmlException or FormatException or IOException or UnauthorizedAccessException;
@@ -69,7 +99,7 @@ public static class SafeFile
         foreach (string copy in damaged.ToArray())
             try
             {
-                SetAside(copy);
+                WhenFree(() => SetAside(copy));
             }
             catch (Exception failure) when (IsDamage(failure))
             {
@@ -84,11 +114,11 @@ public static class SafeFile
         damaged.Remove(copy);
     }
 
-    public static void ForgetPrevious(string path) => File.Delete(Previous(path));
+    public static void ForgetPrevious(string path) => WhenFree(() => File.Delete(Previous(path)));
 
     public static void Delete(string path)
     {
-        foreach (string copy in (string[])[path, Next(path), Previous(path), Damaged(path), Damaged(Previous(path))]) File.Delete(copy);
+        foreach (string copy in (string[])[path, Next(path), Previous(path), Damaged(path), Damaged(Previous(path))]) WhenFree(() => File.Delete(copy));
         damaged.ExceptWith(Copies(path));
     }
 }

@@ -76,6 +76,28 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
+    public void AFileThatSomebodyElseHoldsForAMomentIsWaitedFor()
+    {
+        Begin();
+        foreach (string name in (string[])["Sunday", "Ferry"])
+        {
+            SetGameVar("dog-name", name);
+            // As a virus scanner does, which looks at what was just written.
+            While("save.clv.next", () => Assert.True(Save()));
+        }
+        While("save.clv", Restart);
+        Assert.Equal("Ferry", GetGameVar("dog-name").stringValue);
+
+        void While(string held, Action act)
+        {
+            var file = new FileStream(File(held), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            var letsGo = Task.Delay(100).ContinueWith(_ => file.Dispose());
+            act();
+            letsGo.Wait();
+        }
+    }
+
+    [Fact]
     public void AClearedSlotLeavesNothingBehind()
     {
         Begin();
