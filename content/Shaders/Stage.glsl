@@ -14,8 +14,16 @@ uniform mat4 World;
 uniform vec4 Tint;
 uniform float _Width = 1.8;  // of lines and points, in units of 1080 to the picture's height
 
-// From 0 to 1: always the same for the same place, and like none of its neighbours.
-float Chance(vec2 at) { return fract(sin(dot(at, vec2(12.9898, 78.233))) * 43758.5453); }
+// From 0 to 1, and quite another number for the next angle. Some cards only know the sine of small ones:
+// full turns are taken off before, in two parts, so that nothing is lost by rounding.
+float Scatter(float angle)
+{
+    float turns = floor(angle / 6.2831853);
+    return fract(sin(angle - turns * 6.28125 - turns * 0.0019353072) * 43758.5453);
+}
+
+// Always the same for the same place, and like none of its neighbours.
+float Chance(vec2 at) { return Scatter(dot(at, vec2(12.9898, 78.233))); }
 
 #define SEEN { vec3 place; vec3 normal; vec4 colour; vec4 uv; vec4 uv2; }
 

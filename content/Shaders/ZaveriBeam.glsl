@@ -61,7 +61,7 @@ void main()
     float slow = 0.7 + 0.6 * exp2(-corner * 18);
     float light = 1 - exp2(-_ZaveriIntensity * slow * max(seen.colour.r, seen.colour.g) * seen.colour.a);
 #if defined(LINES) || defined(POINTS)
-    float off = length(across), sharp = exp2(-off * off * 70), soft_ = pow(1 - off, 3) * 0.3;
+    float off = length(across), sharp = exp2(-off * off * 70), soft_ = pow(max(1 - off, 0), 3) * 0.3;
 #else
     float sharp = 1, soft_ = 0;
 #endif

@@ -20,7 +20,7 @@ void Place()
 #endif
 #ifdef FRAGMENT
 // Upwards, once in three seconds.
-float Running() { return pow(0.5 + 0.5 * sin(seen.place.y * 3 - _MeshTime * 2.1), 6); }
+float Running() { return pow(max(0.5 + 0.5 * sin(seen.place.y * 3 - _MeshTime * 2.1), 0), 6); }
 
 #ifndef TRAIL
 void main()

@@ -7,7 +7,7 @@ uniform vec4 _Light = vec4(0.62, 0.78, 0.66, 1);
 uniform float _Seed = 0;
 
 #ifdef FRAGMENT
-float Chance(float n) { return fract(sin(n * 12.9898 + _Seed) * 43758.5453); }
+float Chance(float n) { return Scatter(n * 12.9898 + _Seed); }
 
 // Three or four metres hold a trunk, a gap, and another trunk.
 float Wood(vec2 at)

@@ -7,8 +7,6 @@ uniform float _Radius = 0.9;      // metres
 uniform float _Trail = 0.05;      // seconds
 
 #ifdef VERTEX
-int asked = 0;
-
 // The number of a moth, and three things that tell it from the others, stand in its colour.
 vec3 Fly(float t)
 {
@@ -19,11 +17,8 @@ vec3 Fly(float t)
 
 void Place()
 {
-    // A line asks for its own end, for the other one, and for its own again.
-    float end = asked == 1 ? 1 - uv.x : uv.x;
-    asked++;
-    Show((World * vec4(Fly(Time.x - end * _Trail), 1)).xyz);
-    seen.colour = vec4(1, 1, 1, 1 - end * 0.7);
+    Show((World * vec4(Fly(Time.x - uv.x * _Trail), 1)).xyz);
+    seen.colour = vec4(1, 1, 1, 1 - uv.x * 0.7);
 }
 #endif
 
