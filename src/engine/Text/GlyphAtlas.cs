@@ -28,7 +28,7 @@ static class GlyphAtlas
                 float inside = RuleStroke / 2f - MathF.Abs(y + 0.5f - RuleHeight / 2f);
                 texture.pixels.AsSpan(y * Size, RuleWidth).Fill((byte)(128 + inside * 127 / Border));
             }
-            texture.Changed(0, RuleHeight + 1);
+            texture.Changed(0, RuleHeight + Border);
         }
     }
 
@@ -90,8 +90,8 @@ static class GlyphAtlas
         if (waiting.Count == 0) return;
         if (waiting.Count < 4) waiting.ForEach(Draw);
         else Parallel.ForEach(waiting, Draw);
-        // At its edge a letter is mixed with the row beyond.
-        foreach (var task in waiting) pages[task.Page].texture.Changed(task.Bottom, task.Height + 1);
+        // At its edge a letter is mixed with what lies beyond, a small one with several rows.
+        foreach (var task in waiting) pages[task.Page].texture.Changed(task.Bottom, task.Height + Border);
         waiting.Clear();
     }
 
