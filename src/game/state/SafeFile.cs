@@ -22,19 +22,23 @@ public static class SafeFile
     static bool CanRead(string copy) => File.Exists(copy) && !damaged.Contains(copy);
     public static bool Exists(string path) => Array.Exists(Copies(path), CanRead);
 
-    public static void Write(string path, Action<XmlWriter> write) => WhenFree(() =>
+    public static void Write(string path, Action<XmlWriter> write)
     {
+        long begun = Stopwatch.GetTimestamp();
         foreach (string copy in Copies(path))
-            if (damaged.Contains(copy) || Directory.Exists(copy)) SetAside(copy);
+            if (damaged.Contains(copy) || Directory.Exists(copy)) WhenFree(() => SetAside(copy), begun);
         string next = Next(path);
-        using (var file = File.Create(next))
+        using (var file = WhenFree(() => File.Create(next), begun))
         {
             using (var writer = XmlWriter.Create(file, new XmlWriterSettings { Indent = true })) write(writer);
             file.Flush(flushToDisk: true);
         }
-        if (File.Exists(path)) File.Replace(next, path, Previous(path));
-        else File.Move(next, path);
-    });
+        WhenFree(() =>
+        {
+            if (File.Exists(path)) File.Replace(next, path, Previous(path));
+            else File.Move(next, path);
+        }, begun);
+    }
 
     /// <summary>Reads the file, or the one before it when this one is damaged. With neither, fails with <see cref="BadDataException"/>.</summary>
     public static T Read<T>(string path, Func<XmlElement, T> read, string message)
@@ -44,7 +48,7 @@ public static class SafeFile
         foreach (string copy in Copies(path).Where(CanRead))
             try
             {
-                return WhenFree(begun, () => Parse(copy, read));
+                return WhenFree(() => Parse(copy, read), begun);
             }
             catch (Exception failure) when (IsDamage(failure))
             {
@@ -56,9 +60,10 @@ public static class SafeFile
         throw new BadDataException(message, damage);
     }
 
-    /// <summary>Tries again as long as somebody else holds a file, but not for ever.</summary>
-    static T WhenFree<T>(long begun, Func<T> act)
+    /// <summary>Tries again as long as somebody else holds a file, but not for ever: whoever has several things to do counts from the first.</summary>
+    static T WhenFree<T>(Func<T> act, long begun = 0)
     {
+        if (begun == 0) begun = Stopwatch.GetTimestamp();
         while (true)
             try
             {
@@ -70,11 +75,11 @@ public static class SafeFile
             }
     }
 
-    static void WhenFree(Action act) => WhenFree(Stopwatch.GetTimestamp(), () =>
+    static void WhenFree(Action act, long begun = 0) => WhenFree(() =>
     {
         act();
         return true;
-    });
+    }, begun);
 
     // Windows has several numbers for it: refused, shared, locked, and three for a file that cannot take another one's place. Elsewhere it is "would block".
     static bool IsHeld(Exception failure) => OperatingSystem.IsWindows()
@@ -118,7 +123,10 @@ public static class SafeFile
 
     public static void Delete(string path)
     {
-        foreach (string copy in (string[])[path, Next(path), Previous(path), Damaged(path), Damaged(Previous(path))]) WhenFree(() => File.Delete(copy));
+        WhenFree(() =>
+        {
+            foreach (string copy in (string[])[path, Next(path), Previous(path), Damaged(path), Damaged(Previous(path))]) File.Delete(copy);
+        });
         damaged.ExceptWith(Copies(path));
     }
 }
