@@ -29,11 +29,13 @@ public sealed class Painter : IPainter
         Devices.Display.Graphics = gl.GetStringS(StringName.Renderer) ?? "";
         Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
         retired = new Retired(gl);
-        targets = new Targets(gl) { Samples = SmoothEdges };
+        // Virtual machines may know one sample a pixel only.
+        int samples = Math.Clamp(gl.GetInteger(GLEnum.MaxSamples), 1, SmoothEdges);
+        targets = new Targets(gl) { Samples = samples };
         HasCard = !Devices.Display.Graphics.Contains("llvmpipe");
         if (!HasCard) KeptMemory.Begin();
         brush = new Brush(gl, !HasCard, retired, new Textures(gl, retired, targets), lamps);
-        screen = new Surface(gl, false, SmoothEdges);
+        screen = new Surface(gl, false, samples);
         flat = new Surface(gl, false, 1);
         small = new Surface(gl, false, 1);
         gl.Enable(EnableCap.ScissorTest);
