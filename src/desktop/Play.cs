@@ -41,7 +41,8 @@ static class Play
         ulong last = SDL_GetTicksNS();
         while (open)
         {
-            open &= hands.Read();
+            // Somebody else may end the game meanwhile.
+            if (!hands.Read()) open = false;
             window.TakeSize();
             bool seen = window.Painter != null && !window.IsMinimised;
             Stage.Painter = seen ? window.Painter : null;
