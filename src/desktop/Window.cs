@@ -99,25 +99,23 @@ public sealed unsafe class Window : IDisposable
 
     void ChangeMode(int width, int height, bool fullScreen)
     {
-        if (fullScreen)
-        {
-            // Without a mode of its own the game shares the desktop's, which is quick to enter and to leave.
-            SDL_DisplayMode chosen = default;
-            using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window));
-            for (int i = 0; i < (modes?.Count ?? 0); i++)
-                if (Pixels(modes[i]) == (width, height) && chosen.w == 0) chosen = modes[i];
-            var desktop = SDL_GetDesktopDisplayMode(SDL_GetDisplayForWindow(window));
-            bool shared = chosen.w == 0 || desktop != null && Pixels(*desktop) == (width, height);
-            SDL_SetWindowFullscreenMode(window, shared ? null : &chosen);
-            SDL_SetWindowFullscreen(window, true);
-        }
-        else
-        {
-            // Somebody who only leaves full screen gets back the window as it was.
-            bool asBefore = IsFullScreen && width == Devices.Display.Width && height == Devices.Display.Height;
-            SDL_SetWindowFullscreen(window, false);
-            if (!asBefore) SDL_SetWindowSize(window, (int)(width / Density), (int)(height / Density));
-        }
+        // Who leaves the size as it is only asks for the mode: for the display as it is, or the window as it was.
+        bool sized = (width, height) != (Devices.Display.Width, Devices.Display.Height);
+        if (fullScreen && sized) ChooseFullScreenSize(width, height);
+        SDL_SetWindowFullscreen(window, fullScreen);
+        if (!fullScreen && sized) SDL_SetWindowSize(window, (int)(width / Density), (int)(height / Density));
+    }
+
+    void ChooseFullScreenSize(int width, int height)
+    {
+        // Without a mode of its own the game shares the desktop's, which is quick to enter and to leave.
+        SDL_DisplayMode chosen = default;
+        using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window));
+        for (int i = 0; i < (modes?.Count ?? 0); i++)
+            if (Pixels(modes[i]) == (width, height) && chosen.w == 0) chosen = modes[i];
+        var desktop = SDL_GetDesktopDisplayMode(SDL_GetDisplayForWindow(window));
+        bool shared = chosen.w == 0 || desktop != null && Pixels(*desktop) == (width, height);
+        SDL_SetWindowFullscreenMode(window, shared ? null : &chosen);
     }
 
     public void Show()
