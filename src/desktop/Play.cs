@@ -56,7 +56,7 @@ static class Play
             hands.Answer();
             sound.StayConnected();
             if (seen) window.Show();
-            memory.Note(Devices.Display.Width, Devices.Display.Height, window.IsFullScreen);
+            memory.Note(window.Size, window.IsFullScreen);
             if (entered) last = SDL_GetTicksNS();
             entered = false;
             WaitForNext(last);

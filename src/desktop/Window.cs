@@ -13,17 +13,32 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_GLContextState* context;
     bool? synchronized;
 
+    /// <summary>In the system's units, where nobody has sized the window yet.</summary>
+    public static readonly (int width, int height) UsualSize = (1280, 720);
+
     public SDL_Window* Handle => window;
     /// <summary>Null when there is no OpenGL 3.3. The player has been told.</summary>
     public Painter Painter { get; }
     /// <summary>Pixels in one of the units in which the system measures windows.</summary>
     public float Density { get; private set; } = 1;
+    /// <summary>In the system's units.</summary>
+    public (int width, int height) Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(window, &width, &height);
+            return (width, height);
+        }
+    }
     public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
     public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
-    public Window(string title, (int width, int height) size, bool hidden)
+    /// <summary>Without a size it is as large as suits the display.</summary>
+    public Window(string title, (int width, int height)? wanted, bool hidden)
     {
         Start(hidden);
+        var size = wanted ?? (hidden ? UsualSize : SuitableSize());
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -65,6 +80,18 @@ public sealed unsafe class Window : IDisposable
         if (!hidden) Log.Warning($"No display, so the game runs unseen: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No display and no drawing in memory: {SDL_GetError()}");
+    }
+
+    /// <summary>Where the system counts windows in pixels, a dense display wants more of them.</summary>
+    static (int width, int height) SuitableSize()
+    {
+        const float Most = 0.85f;
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        if (!SDL_GetDisplayBounds(display, &room)) return UsualSize;
+        float fits = Most * MathF.Min(room.w / (float)UsualSize.width, room.h / (float)UsualSize.height);
+        float scale = MathF.Max(MathF.Min(SDL_GetDisplayContentScale(display), fits), 1);
+        return ((int)(UsualSize.width * scale), (int)(UsualSize.height * scale));
     }
 
     /// <summary>The game's pixel, counted from the lower left, for a place in the window.</summary>

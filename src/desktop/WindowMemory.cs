@@ -7,7 +7,8 @@ sealed class WindowMemory
 {
     static string File => Path.Combine(Clv.SaveGame.GetSaveFolder(), "window.txt");
 
-    public (int width, int height) Size { get; private set; } = (1280, 720);
+    /// <summary>In the system's units; null where nobody has played yet.</summary>
+    public (int width, int height)? Size { get; private set; }
     public bool FullScreen { get; private set; }
 
     public static WindowMemory Read()
@@ -30,17 +31,18 @@ sealed class WindowMemory
     static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
     /// <summary>Full screen keeps the size that the window had before.</summary>
-    public void Note(int width, int height, bool fullScreen)
+    public void Note((int width, int height) size, bool fullScreen)
     {
         FullScreen = fullScreen;
-        if (!fullScreen) Size = (width, height);
+        if (!fullScreen) Size = size;
     }
 
     public void Write()
     {
+        var (width, height) = Size ?? Window.UsualSize;
         try
         {
-            System.IO.File.WriteAllText(File, $"{Size.width} {Size.height} {(FullScreen ? "full" : "window")}\n");
+            System.IO.File.WriteAllText(File, $"{width} {height} {(FullScreen ? "full" : "window")}\n");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

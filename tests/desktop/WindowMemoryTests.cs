@@ -5,21 +5,21 @@ namespace Tests;
 public class WindowMemoryTests
 {
     [Theory]
-    [InlineData(null, 1280, 720, false)]
+    [InlineData(null, null, null, false)]
     [InlineData("1600 900 full", 1600, 900, true)]
-    [InlineData("1600 900", 1280, 720, false)]
-    [InlineData("wide high window", 1280, 720, false)]
+    [InlineData("1600 900", null, null, false)]
+    [InlineData("wide high window", null, null, false)]
     [InlineData("1 99999 window", 480, 16384, false)]
-    public void ADamagedFileNeverMakesAWindowThatNobodyCanUse(string written, int width, int height, bool fullScreen)
+    public void ADamagedFileNeverMakesAWindowThatNobodyCanUse(string written, int? width, int? height, bool fullScreen)
     {
         string folder = Directory.CreateTempSubdirectory("clv").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", folder);
         if (written != null) File.WriteAllText(Path.Combine(folder, "window.txt"), written);
         var memory = WindowMemory.Read();
-        Assert.Equal((width, height, fullScreen), (memory.Size.width, memory.Size.height, memory.FullScreen));
-        memory.Note(800, 600, true);
+        Assert.Equal((width, height, fullScreen), (memory.Size?.width, memory.Size?.height, memory.FullScreen));
+        memory.Note((800, 600), true);
         memory.Write();
-        Assert.Equal((memory.Size, true), (WindowMemory.Read().Size, WindowMemory.Read().FullScreen));
+        Assert.Equal((memory.Size ?? Window.UsualSize, true), (WindowMemory.Read().Size, WindowMemory.Read().FullScreen));
         Directory.Delete(folder, true);
     }
 }
