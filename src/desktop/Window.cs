@@ -6,12 +6,15 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The window with its graphics context. A hidden one draws in memory, with neither display nor card.</summary>
+/// <summary>The window with its graphics context. A hidden one takes pictures, on Linux in memory, with neither display nor card.</summary>
 public sealed unsafe class Window : IDisposable
 {
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     bool? synchronized;
+
+    // Elsewhere a window that nobody sees does it.
+    static bool DrawsInMemory => OperatingSystem.IsLinux();
 
     /// <summary>In the system's units, where nobody has sized the window yet.</summary>
     public static readonly (int width, int height) UsualSize = (1280, 720);
@@ -43,8 +46,9 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        window = SDL_CreateWindow(title, size.width, size.height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        // Pictures have the size that was asked for, also on dense displays.
+        var flags = hidden && !DrawsInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow(title, size.width, size.height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window != null) context = SDL_GL_CreateContext(window);
         if (context != null) Painter = new Painter(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
         else
@@ -52,7 +56,7 @@ public sealed unsafe class Window : IDisposable
             string reason = $"This game draws with OpenGL 3.3, which this computer's graphics driver does not offer. A newer driver may help.\n\n{SDL_GetError()}";
             Log.Error(reason);
             if (!hidden) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
-            if (window == null) window = SDL_CreateWindow(title, size.width, size.height, Flags);
+            if (window == null) window = SDL_CreateWindow(title, size.width, size.height, flags);
         }
         if (!hidden)
         {
@@ -76,7 +80,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
         // Wayland needs this folder and complains when it is missing.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"))) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
-        if (!hidden && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
+        if (!(hidden && DrawsInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
         if (!hidden) Log.Warning($"No display, so the game runs unseen: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No display and no drawing in memory: {SDL_GetError()}");
