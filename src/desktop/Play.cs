@@ -7,12 +7,9 @@ namespace Engine.Desktop;
 /// <summary>The game in its window, frame after frame, until somebody closes it.</summary>
 static class Play
 {
-    const int FastestRate = 60;
     // Frames a fifth too long for most of a second: the machine is too slow for smooth edges.
     const float TooLong = 1.2f;
     const int SlowFrames = 40;
-
-    static int Rate => Devices.Display.FrameRate > 0 ? Math.Min(Devices.Display.FrameRate, FastestRate) : FastestRate;
 
     public static void Run(Window window, WindowMemory memory)
     {
@@ -37,8 +34,7 @@ static class Play
         };
 
         int slow = 0;
-        float owed = 0;
-        ulong last = SDL_GetTicksNS();
+        var pace = new Pace(SDL_GetTicksNS());
         while (open)
         {
             // Somebody else may end the game meanwhile.
@@ -47,19 +43,18 @@ static class Play
             bool seen = window.Painter != null && !window.IsMinimised;
             Stage.Painter = seen ? window.Painter : null;
             if (seen) window.Painter.Begin();
-            ulong now = SDL_GetTicksNS();
-            float passed = (now - last) / 1e9f;
-            last = now;
-            if (seen) slow = passed * Rate > TooLong ? slow + 1 : Math.Max(slow - 1, 0);
+            pace.DisplayRate = seen ? window.FastestRate : float.PositiveInfinity;
+            float passed = pace.Begin(SDL_GetTicksNS());
+            if (seen) slow = passed * pace.Rate > TooLong ? slow + 1 : Math.Max(slow - 1, 0);
             if (slow == SlowFrames) window.Painter.Hurry();
-            Stage.Step(Even(passed, ref owed));
+            Stage.Step(pace.Even(passed));
             hands.Answer();
             sound.StayConnected();
             if (seen) window.Show();
             memory.Note(window.Size, window.IsFullScreen);
-            if (entered) last = SDL_GetTicksNS();
+            if (entered) pace.Forget(SDL_GetTicksNS());
             entered = false;
-            WaitForNext(last);
+            if (pace.Left(SDL_GetTicksNS()) is > 0 and var left) SDL_DelayPrecise(left);
         }
         memory.Write();
 
@@ -68,22 +63,5 @@ static class Play
             signal.Cancel = true;
             open = false;
         }
-    }
-
-    /// <summary>Displays show frames evenly, whatever the clock says about each: steps that are almost right are made right, and the rest is kept.</summary>
-    static float Even(float passed, ref float owed)
-    {
-        const float AlmostRight = 0.2f;
-        owed += passed;
-        float frame = 1f / Rate, step = MathF.Abs(owed - frame) < frame * AlmostRight ? frame : MathF.Max(owed, 0);
-        owed -= step;
-        return step;
-    }
-
-    /// <summary>Displays may be faster than the game should run. A little less than a frame, so that slower ones set the pace themselves.</summary>
-    static void WaitForNext(ulong begun)
-    {
-        ulong frame = 1_000_000_000UL / (ulong)Rate - 500_000, spent = SDL_GetTicksNS() - begun;
-        if (spent < frame) SDL_DelayPrecise(frame - spent);
     }
 }

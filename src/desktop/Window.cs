@@ -12,6 +12,8 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     bool? synchronized;
+    bool waits;
+    float refreshRate;
 
     // Elsewhere a window that nobody sees does it.
     static bool DrawsInMemory => OperatingSystem.IsLinux();
@@ -34,6 +36,8 @@ public sealed unsafe class Window : IDisposable
             return (width, height);
         }
     }
+    /// <summary>Frames a second that the display lets through; no limit while nobody waits for it.</summary>
+    public float FastestRate => waits && refreshRate > 0 ? refreshRate : float.PositiveInfinity;
     public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
     public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
@@ -110,7 +114,7 @@ public sealed unsafe class Window : IDisposable
         Devices.Display.FullScreen = IsFullScreen;
         if (synchronized == Devices.Display.VSync || Painter == null) return;
         synchronized = Devices.Display.VSync;
-        SDL_GL_SetSwapInterval(Devices.Display.VSync ? 1 : 0);
+        waits = SDL_GL_SetSwapInterval(Devices.Display.VSync ? 1 : 0) && Devices.Display.VSync;
     }
 
     /// <summary>What the display can show. Its density stays unknown: systems report a scale instead.</summary>
@@ -122,6 +126,7 @@ public sealed unsafe class Window : IDisposable
         using var modes = SDL_GetFullscreenDisplayModes(display);
         for (int i = 0; i < (modes?.Count ?? 0); i++) sizes.Add(Pixels(modes[i]));
         if (sizes.Count > 0) Devices.Display.Resolutions = [.. sizes];
+        refreshRate = SDL_GetCurrentDisplayMode(display) is var shown && shown != null ? shown->refresh_rate : 0;
         int seconds, percent;
         Devices.Display.HasBattery = SDL_GetPowerInfo(&seconds, &percent) is not (SDL_PowerState.SDL_POWERSTATE_NO_BATTERY or SDL_PowerState.SDL_POWERSTATE_UNKNOWN or SDL_PowerState.SDL_POWERSTATE_ERROR);
     }

@@ -84,7 +84,7 @@ sealed unsafe class Hands(Window window)
                 Devices.Display.Focused = false;
                 Devices.ReleaseAll();
                 break;
-            case SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_DISPLAY_ADDED or SDL_EVENT_DISPLAY_REMOVED: window.LookAtDisplay(); break;
+            case SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_DISPLAY_ADDED or SDL_EVENT_DISPLAY_REMOVED or SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED: window.LookAtDisplay(); break;
         }
     }
 

@@ -1,0 +1,43 @@
+using Engine.Desktop;
+
+namespace Tests;
+
+public sealed class PaceTests : IDisposable
+{
+    const ulong Second = 1_000_000_000, Drawing = 3_000_000;
+
+    public void Dispose() => Devices.Display.FrameRate = 60;
+
+    /// <summary>Frames of ten seconds on a display that lets through so many a second, or on one that never makes the game wait.</summary>
+    static List<float> Steps(float? displayRate)
+    {
+        ulong now = Second, end = 11 * Second;
+        var pace = new Pace(now) { DisplayRate = displayRate ?? float.PositiveInfinity };
+        var steps = new List<float>();
+        while (now < end)
+        {
+            steps.Add(pace.Even(pace.Begin(now)));
+            now += Drawing;
+            // Shown with the display's next picture.
+            if (displayRate is { } rate) now = (ulong)((Math.Floor(now / (double)Second * rate) + 1) / rate * Second);
+            now += pace.Left(now);
+        }
+        return steps;
+    }
+
+    [Theory]
+    [InlineData(null, 60, 60)]
+    [InlineData(null, 30, 30)]
+    [InlineData(30f, 60, 30)]
+    [InlineData(50f, 60, 50)]
+    [InlineData(59.94f, 60, 59.94f)]
+    [InlineData(60.02f, 60, 60.02f)]
+    [InlineData(75f, 60, 60)]
+    public void EveryStepIsAsLongAsAFrame(float? displayRate, int wanted, float rate)
+    {
+        Devices.Display.FrameRate = wanted;
+        var steps = Steps(displayRate);
+        Assert.Equal(rate * 10, steps.Count, 2f);
+        Assert.All(steps.Skip(2), step => Assert.Equal(1 / rate, step, 0.0001f));
+    }
+}
