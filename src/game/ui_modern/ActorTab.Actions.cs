@@ -80,6 +80,15 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         isPointerDown = false;
     }
 
+    /// <summary>What closes under a finger would otherwise be chosen by itself once it is back.</summary>
+    void ForgetPress()
+    {
+        isPointerDown = false;
+        touched = lifted = null;
+        if (pointerPressAction != null) pointerPressAction.isSelected = false;
+        pointerPressAction = null;
+    }
+
     ActorTabAction Hovered() => havePointer && (Devices.Hand != null || !Pointer.locked) && Pointer.current is { } device ? ActionAt(device.position) : null;
 
     /// <summary>The tab is split into equal slices, one for each action.</summary>

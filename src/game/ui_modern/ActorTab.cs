@@ -116,6 +116,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         FollowActor();
 
         isVisible = isOpened && !orbit.isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
+        if (!isVisible) ForgetPress();
         alpha = Motion.Towards(alpha, isVisible ? 1 : 0, fadeSpeed * Clock.Delta);
         canvasGroup.alpha = alphaMultiplier * alpha;
         if (canvasGroup.alpha == 1)

@@ -99,6 +99,26 @@ public class ActorTabTests : InterfaceStage
         Assert.Equal(["Talk"], chosen);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatClosesUnderAFingerIsNotChosenByItselfOnceItIsBack(bool stays)
+    {
+        Stand(0.5f, 0.4f);
+        var tab = Open(symbols: ["Look", "Talk"]);
+        Devices.TouchDown(1, Place(tab.node, 0.7f, 0.3f));
+        Stage.Play(0.1f);
+        tab.Close();
+        Stage.Play(0.5f);
+        if (!stays) Devices.TouchUp(1);
+        Stage.Play(0.1f);
+        tab.Open();
+        Stage.Play(0.5f);
+        if (stays) Devices.TouchUp(1);
+        Stage.Play(0.1f);
+        Assert.Empty(chosen);
+    }
+
     [Fact]
     public void WhatIsDrawnOverItTakesThePressAlone()
     {
