@@ -72,6 +72,25 @@ public class MuseumParkingTests : TapStage
         Assert.Equal(Ravida.node, Played);
     }
 
+    /// <summary>Ravida stands so near to it that Duvo comes there before he has strayed.</summary>
+    [Fact]
+    public void AtTheWatersEdgeDuvoTurnsRound()
+    {
+        Begin();
+        Ravida.SnapTo(new Vector3(7, 0, 20), Axis.Right);
+        Put(Duvo, new Vector3(8.5f, 0, 20));
+        float stood = 0, longest = 0;
+        for (int second = 0; second < 90; second++)
+        {
+            var place = Duvo.node.Position;
+            Stage.Play(1);
+            stood = Vector3.Distance(place, Duvo.node.Position) < 0.1f ? stood + 1 : 0;
+            longest = MathF.Max(longest, stood);
+        }
+        // He takes a breath now and then.
+        Assert.InRange(longest, 0, 14);
+    }
+
     [Fact]
     public void ABoatTakesAsLongAsItTakes()
     {

@@ -7,6 +7,8 @@ public class MuseumParkingDuvoPlay : VexelBehavior
     /// <summary>Nearer than this he runs past, not through.</summary>
     const float Arm = 2;
     const float Turning = 180, Softness = 0.5f, Ahead = 5;
+    /// <summary>So near to the water's edge he turns, however near Ravida stands.</summary>
+    const float Shore = 0.5f;
 
     public CharacterManager ravida;
     /// <summary>Marks him for others to look at.</summary>
@@ -98,7 +100,8 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         }
         platform.mobility = Motion.Towards(platform.mobility, 1, 0.25f * Clock.Delta);
         var back = (There - Here).Unit();
-        if (away > Leash && !newHeading) (targetHeading, newHeading) = (back, true);
+        bool ashore = Navigation.Ray(Here, Here + Shore * targetHeading, out _, agent.areaMask);
+        if ((away > Leash || ashore) && !newHeading) (targetHeading, newHeading) = (back, true);
         if (away < Leash && newHeading)
         {
             float aside = 10 + 80 * Chance.Value;
