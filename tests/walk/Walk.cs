@@ -480,8 +480,8 @@ public sealed partial class Walk
 
     static bool IsFree => Actor.current == null && Marker.main.Alive()?.locked != true && InputManager.main.Alive()?.locked != true && !GameStateManager.paused;
 
-    /// <summary>Who may not walk may still be asked.</summary>
-    static bool IsOfferedSomething => Stage.All<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
+    /// <summary>Who may not walk may still be asked, if he has his hands free to answer.</summary>
+    static bool IsOfferedSomething => InputManager.main.Alive()?.locked != true && Stage.All<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
 
     static void Await(Func<bool> done, string trouble, float patience = Patience)
     {

@@ -34,6 +34,17 @@ public class WalkTests
     public void AFingerGetsThroughToo(string walk, Epoch style, float touch) =>
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style, Touch = touch }.Play();
 
+    /// <summary>Signs are there, but nobody could take one.</summary>
+    [Fact]
+    public void WhoSpeaksWithEverybodyNoticesThatHisHandsAreTied()
+    {
+        string walk = Path.GetTempFileName();
+        File.WriteAllLines(walk, ["scene BarberShop", "picture begins", "everybody 1"]);
+        static void TieHands(string _) => EventManager.AddEventListener("end-conversation", () => InputManager.Lock());
+        Assert.Contains("The player is held.", Assert.Throws<WalkFailure>(new Walk(walk) { TakesPicture = TieHands }.Play).Message);
+        File.Delete(walk);
+    }
+
     /// <summary>Another place for each: what is cut, empty or cannot be written fails there, and what the walk asks for has to be found.</summary>
     [Theory]
     [InlineData("arabic", "raft", Epoch.Modern)]
