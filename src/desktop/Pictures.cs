@@ -9,7 +9,7 @@ public static class Pictures
     const int FramesBefore = 6, FramesOfAfterglow = 100;
     static int Frames => Keepers.Any() ? FramesOfAfterglow : FramesBefore;
     /// <summary>Cameras that draw over what they drew before.</summary>
-    static IEnumerable<Camera> Keepers => Camera.All.Where(c => c.target != null && c.clearing == Clearing.Nothing);
+    static IEnumerable<Camera> Keepers => Camera.All.Where(c => c.target != null && c.clearing == ClearMode.Nothing);
     /// <summary>That much time passes while one is taken.</summary>
     public static float Seconds => Frames / 60f;
 
@@ -20,12 +20,12 @@ public static class Pictures
         int frames = Frames;
         // What stands there since the last picture has long faded.
         var keepers = Keepers.ToList();
-        keepers.ForEach(c => c.clearing = Clearing.Colour);
+        keepers.ForEach(c => c.clearing = ClearMode.Colour);
         for (int i = 0; i < frames; i++)
         {
             window.Painter.Begin();
             Stage.Step();
-            keepers.ForEach(c => c.clearing = Clearing.Nothing);
+            keepers.ForEach(c => c.clearing = ClearMode.Nothing);
         }
         Stage.Painter = null;
         PictureFile.Save(file, window.Painter.Read(), Devices.Display.Width, Devices.Display.Height);

@@ -15,19 +15,19 @@ static class Play
     {
         using var sound = new SoundDevice();
         SDL_InitSubSystem(SDL.SDL_InitFlags.SDL_INIT_GAMEPAD);
-        var hands = new Hands(window);
+        var hands = new InputEvents(window);
         bool open = true;
         Stage.QuitRequested = () => open = false;
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
         // Smooth edges would take it three times as long.
-        if (window.Painter is { HasCard: false }) window.Painter.Hurry();
+        if (window.Painter is { HasCard: false }) window.Painter.DropMultisampling();
         // Shaders are made while a scene is loaded. No time passes in the game meanwhile.
         bool entered = false;
         Stage.SceneEntered += () =>
         {
-            window.Painter?.Rehearse();
+            window.Painter?.WarmUp();
             // What the last scene has drawn stays on the card until the collector finds that nobody needs it.
             GC.Collect(2, GCCollectionMode.Forced, false);
             entered = true;
@@ -46,7 +46,7 @@ static class Play
             pace.DisplayRate = seen ? window.FastestRate : float.PositiveInfinity;
             float passed = pace.Begin(SDL_GetTicksNS());
             if (seen) slow = passed * pace.Rate > TooLong ? slow + 1 : Math.Max(slow - 1, 0);
-            if (slow == SlowFrames) window.Painter.Hurry();
+            if (slow == SlowFrames) window.Painter.DropMultisampling();
             Stage.Step(pace.Even(passed));
             hands.Answer();
             sound.StayConnected();

@@ -68,7 +68,7 @@ public sealed unsafe class Window : IDisposable
             Icon.Give(window);
         }
         Devices.Display.Request = ChangeMode;
-        if (Painter != null) Devices.Display.Glimpse = Painter.Glimpse;
+        if (Painter != null) Devices.Display.Thumbnail = Painter.Thumbnail;
         Devices.ReadClipboard = SDL_GetClipboardText;
         Devices.WriteClipboard = text => SDL_SetClipboardText(text);
         LookAtDisplay();

@@ -42,7 +42,7 @@ public abstract class FreshGame : Row
         using var window = new Window("", (1280, 720), true);
         Task.WaitAny(reading);
         Stage.Painter = window.Painter;
-        if (window.Painter is { HasCard: false }) window.Painter.Hurry();
+        if (window.Painter is { HasCard: false }) window.Painter.DropMultisampling();
         Console.WriteLine(Play(window).ToString(CultureInfo.InvariantCulture));
     }
 

@@ -20,7 +20,7 @@ public abstract class Pictures : Row
         Enter();
         Stage.Painter = window.Painter;
         // As the game does where there is no graphics card.
-        if (!window.Painter.HasCard) window.Painter.Hurry();
+        if (!window.Painter.HasCard) window.Painter.DropMultisampling();
         Run();
     }
 

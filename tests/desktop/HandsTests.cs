@@ -11,11 +11,11 @@ namespace Tests;
 public sealed unsafe class HandsTests : IDisposable
 {
     readonly Window window = new("", (200, 100), true);
-    readonly Hands hands;
+    readonly InputEvents hands;
 
     public HandsTests()
     {
-        hands = new Hands(window);
+        hands = new InputEvents(window);
         hands.Read();
         Stage.Reset();
         Stage.Painter = null;

@@ -38,7 +38,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
 
     // ---- what stands before the painter
 
-    static Camera Eye(float order = 0, Clearing clearing = Clearing.Colour) =>
+    static Camera Eye(float order = 0, ClearMode clearing = ClearMode.Colour) =>
         (Camera)new Node("Eye").Add(new Camera { orthographic = true, size = 1, near = 0, order = order, clearing = clearing });
 
     static Node Sheet(Colour colour, float depth, float left = -1, float right = 1, string shader = "Picture", int queue = 2000)
@@ -115,13 +115,13 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
     [InlineData(true)]
     public void ACameraThatClearsNothingKeepsEarlierFrames(bool hurried)
     {
-        if (hurried) painter.Hurry();
-        var eye = Eye(clearing: Clearing.Nothing);
+        if (hurried) painter.DropMultisampling();
+        var eye = Eye(clearing: ClearMode.Nothing);
         var sheet = Sheet(red, 1, -1, 0);
         Seen();
         sheet.Move(Axis.Right);
         Assert.Equal("f00 f00", Seen(0.25f, 0.75f));
-        eye.clearing = Clearing.Colour;
+        eye.clearing = ClearMode.Colour;
         Assert.Equal("000 f00", Seen(0.25f, 0.75f));
     }
 
@@ -241,7 +241,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Eye();
         Sheet(red, 1);
         painter.Begin();
-        painter.Hurry();
+        painter.DropMultisampling();
         Stage.Step();
         Assert.Equal(255, painter.Read()[0]);
     }

@@ -26,7 +26,7 @@ public sealed class SwayTests : IDisposable
     {
         Stage.Reset();
         Stage.Painter = window.Painter;
-        new Node("Eye") { LocalPosition = new(0, 0, -40) }.Add(new Camera { orthographic = true, size = Half, near = 0, far = 100, clearing = Clearing.Colour });
+        new Node("Eye") { LocalPosition = new(0, 0, -40) }.Add(new Camera { orthographic = true, size = Half, near = 0, far = 100, clearing = ClearMode.Colour });
         var sway = (RestaurantSway)new Node("Sway").Add(new RestaurantSway { shiftAmplitude = 3, twistAmplitude = 50, bendAmplitude = 0.3f, bendFix = 300 });
         Array.Fill(sway.noise.samples, 1);
         var mesh = new Mesh();

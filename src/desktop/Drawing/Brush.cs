@@ -9,11 +9,11 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
 {
     readonly Shaders shaders = new(gl, withoutCard);
     readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
-    readonly Bundle bundle = new(gl);
-    readonly HashSet<(string shader, Shape, bool joins)> rehearsed = [];
+    readonly Batch batch = new(gl);
+    readonly HashSet<(string shader, Topology, bool joins)> warm = [];
     // What all in the bundle have in common.
     Material material;
-    Shape shape;
+    Topology topology;
     ulong reaching;
 
     const int Portion = 20000;
@@ -34,7 +34,7 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
         var (mesh, part) = (drawing.Mesh, drawing.Part);
         var buffers = Read(mesh);
         if (part >= buffers.Parts) return;
-        var ownShape = buffers.ShapeOf(part);
+        var ownTopology = buffers.TopologyOf(part);
         if (buffers.SheetsOf(part) is { } sheets)
         {
             (mesh, part) = (sheets, 0);
@@ -44,28 +44,28 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
         // Windows of the interface that are closed would still cost a millisecond each.
         if (drawing.Tint.A <= 0 && source.Blending is (Blending.Alpha or Blending.Add)) return;
 
-        bool joins = !source.Moves && drawing.Clip == null && Bundle.Takes(mesh);
-        bool alike = drawing.Material == material && ownShape == shape && BitOperations.PopCount(reaching | drawing.Lamps) <= Lamps.Most;
+        bool joins = !source.Moves && drawing.Clip == null && Batch.Takes(mesh);
+        bool alike = drawing.Material == material && ownTopology == topology && BitOperations.PopCount(reaching | drawing.Lamps) <= Lamps.Most;
         if (!joins || !alike) Finish();
         if (joins)
         {
-            (material, shape) = (drawing.Material, ownShape);
+            (material, topology) = (drawing.Material, ownTopology);
             reaching |= drawing.Lamps;
-            bundle.Add(mesh, buffers.OrderOf(part), ownShape, drawing.Place, drawing.Tint);
+            batch.Add(mesh, buffers.IndicesOf(part), ownTopology, drawing.Place, drawing.Tint);
             return;
         }
         if (flat) Cut(drawing.Clip);
-        if (Prepare(drawing.Material, ownShape, drawing.Lamps, drawing.Place, drawing.Tint)) Sent(buffers.Draw(mesh, part, ownShape == Shape.Lines));
+        if (Prepare(drawing.Material, ownTopology, drawing.Lamps, drawing.Place, drawing.Tint)) Sent(buffers.Draw(mesh, part, ownTopology == Topology.Lines));
     }
 
     /// <summary>Goes through the motions under few and many lamps, so that the shaders are there when they are needed.</summary>
-    public void Rehearse(in Drawing drawing)
+    public void WarmUp(in Drawing drawing)
     {
         var buffers = Read(drawing.Mesh);
-        if (!rehearsed.Add((drawing.Material.shader, buffers.ShapeOf(drawing.Part), Bundle.Takes(drawing.Mesh)))) return;
-        foreach (int room in Lamps.Rooms)
+        if (!warm.Add((drawing.Material.shader, buffers.TopologyOf(drawing.Part), Batch.Takes(drawing.Mesh)))) return;
+        foreach (int variant in Lamps.Variants)
         {
-            Draw(drawing with { Lamps = (1UL << room) - 1 });
+            Draw(drawing with { Lamps = (1UL << variant) - 1 });
             Finish();
         }
     }
@@ -80,11 +80,11 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
     /// <summary>Draws what still waits.</summary>
     public void Finish()
     {
-        if (!bundle.IsEmpty)
+        if (!batch.IsEmpty)
         {
             if (flat) Cut(null);
-            if (Prepare(material, shape, reaching, Matrix4x4.Identity, Colour.White)) Sent(bundle.Draw());
-            bundle.Clear();
+            if (Prepare(material, topology, reaching, Matrix4x4.Identity, Colour.White)) Sent(batch.Draw());
+            batch.Clear();
         }
         material = null;
         reaching = 0;
@@ -99,9 +99,9 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
         sent = 0;
     }
 
-    bool Prepare(Material material, Shape shape, ulong reaching, in Matrix4x4 place, Colour tint)
+    bool Prepare(Material material, Topology topology, ulong reaching, in Matrix4x4 place, Colour tint)
     {
-        if (shaders.Find(material.shader, shape, Lamps.Room(reaching)) is not { } shader) return false;
+        if (shaders.Find(material.shader, topology, Lamps.VariantFor(reaching)) is not { } shader) return false;
         shader.Use();
         Blend(shader);
         shader.SetPlace(place, tint);

@@ -19,7 +19,7 @@ sealed class Lamps
     public void Collect(Camera camera)
     {
         lamps.Clear();
-        var view = new ViewVolume(camera);
+        var view = new Frustum(camera);
         foreach (var light in Cameras.Lights)
         {
             if (lamps.Count == All) return;
@@ -69,8 +69,8 @@ sealed class Lamps
     }
 
     /// <summary>Lit shaders exist for few and for many lamps: more kinds would take longer to make than they save.</summary>
-    public static ReadOnlySpan<int> Rooms => [3, Most];
-    public static int Room(ulong set) => BitOperations.PopCount(set) <= Rooms[0] ? Rooms[0] : Most;
+    public static ReadOnlySpan<int> Variants => [3, Most];
+    public static int VariantFor(ulong set) => BitOperations.PopCount(set) <= Variants[0] ? Variants[0] : Most;
 
     /// <summary>Three rows for each lamp; what is left of the room stays dark.</summary>
     public ReadOnlySpan<Vector4> Rows(ulong set)

@@ -5,61 +5,61 @@ namespace Engine.Desktop.Drawing;
 
 /// <summary>What the card draws: quads have become triangles, strips have become lines. Faces are triangles that know which way they look.
 /// Lines and points are sheets that a shader unfolds to their width.</summary>
-enum Shape { Faces, Triangles, Lines, Points }
+enum Topology { Faces, Triangles, Lines, Points }
 
 /// <summary>A mesh as the graphics card wants it. It goes there when it is first drawn by itself.</summary>
 sealed class MeshBuffers(GL gl, Retired retired)
 {
-    readonly record struct Run(Shape Shape, int First, int Count, Mesh Sheets);
+    readonly record struct Run(Topology Topology, int First, int Count, Mesh Sheets);
 
     readonly List<Run> runs = [];
-    readonly List<int> order = [];
-    uint array, cornerBuffer, orderBuffer;
+    readonly List<int> indices = [];
+    uint vertexArray, vertexBuffer, indexBuffer;
     int version, uploaded;
 
     ~MeshBuffers()
     {
-        if (array != 0) retired.Add(array, cornerBuffer, orderBuffer);
+        if (vertexArray != 0) retired.Add(vertexArray, vertexBuffer, indexBuffer);
     }
 
     public int Parts => runs.Count;
-    public Shape ShapeOf(int part) => runs[part].Shape;
+    public Topology TopologyOf(int part) => runs[part].Topology;
     /// <summary>What stands for a part of lines or points: a mesh that has four corners for each. Null for others.</summary>
     public Mesh SheetsOf(int part) => runs[part].Sheets;
     /// <summary>The corners of a part, joined three and three.</summary>
-    public ReadOnlySpan<int> OrderOf(int part) => CollectionsMarshal.AsSpan(order).Slice(runs[part].First, runs[part].Count);
+    public ReadOnlySpan<int> IndicesOf(int part) => CollectionsMarshal.AsSpan(indices).Slice(runs[part].First, runs[part].Count);
 
     /// <summary>Reads how the corners are joined, if that may have changed.</summary>
     public void Read(Mesh mesh)
     {
         if (version == mesh.Version) return;
         version = mesh.Version;
-        order.Clear();
+        indices.Clear();
         for (int i = 0; i < mesh.parts.Count; i++)
         {
             var part = mesh.parts[i];
             var sheets = i < runs.Count ? runs[i].Sheets : null;
-            int first = order.Count;
+            int first = indices.Count;
             switch (part.primitive)
             {
-                case Primitive.Triangles: order.AddRange(part.indices); break;
+                case Primitive.Triangles: indices.AddRange(part.indices); break;
                 case Primitive.Quads: JoinQuads(part.indices); break;
                 default: LaySheets(mesh, part, sheets ??= new Mesh { name = mesh.name, changesOften = mesh.changesOften }); break;
             }
             // A corner that does not exist would be read from foreign memory.
-            foreach (int corner in CollectionsMarshal.AsSpan(order)[first..])
+            foreach (int corner in CollectionsMarshal.AsSpan(indices)[first..])
             {
                 if ((uint)corner < mesh.positions.Count) continue;
-                order.RemoveRange(first, order.Count - first);
+                indices.RemoveRange(first, indices.Count - first);
                 break;
             }
-            var shape = part.primitive switch
+            var topology = part.primitive switch
             {
-                Primitive.Lines or Primitive.LineStrip => Shape.Lines,
-                Primitive.Points => Shape.Points,
-                _ => mesh.normals.Count >= mesh.positions.Count ? Shape.Faces : Shape.Triangles,
+                Primitive.Lines or Primitive.LineStrip => Topology.Lines,
+                Primitive.Points => Topology.Points,
+                _ => mesh.normals.Count >= mesh.positions.Count ? Topology.Faces : Topology.Triangles,
             };
-            var run = new Run(shape, first, order.Count - first, shape is Shape.Lines or Shape.Points ? sheets : null);
+            var run = new Run(topology, first, indices.Count - first, topology is Topology.Lines or Topology.Points ? sheets : null);
             if (i < runs.Count) runs[i] = run;
             else runs.Add(run);
         }
@@ -68,7 +68,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
 
     void JoinQuads(List<int> corners)
     {
-        for (int i = 0; i + 3 < corners.Count; i += 4) order.AddRange([corners[i], corners[i + 1], corners[i + 2], corners[i], corners[i + 2], corners[i + 3]]);
+        for (int i = 0; i + 3 < corners.Count; i += 4) indices.AddRange([corners[i], corners[i + 1], corners[i + 2], corners[i], corners[i + 2], corners[i + 3]]);
     }
 
     /// <summary>Each line and each point comes as four corners: two of one end, two of the other.</summary>
@@ -109,7 +109,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
         var run = runs[part];
         if (run.Count == 0) return 0;
         Upload(mesh, lines);
-        gl.BindVertexArray(array);
+        gl.BindVertexArray(vertexArray);
         gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt, (void*)(run.First * sizeof(uint)));
         return run.Count;
     }
@@ -118,20 +118,20 @@ sealed class MeshBuffers(GL gl, Retired retired)
     {
         if (uploaded == version) return;
         uploaded = version;
-        if (array == 0) (array, cornerBuffer, orderBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
-        gl.BindVertexArray(array);
+        if (vertexArray == 0) (vertexArray, vertexBuffer, indexBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
+        gl.BindVertexArray(vertexArray);
         var usage = mesh.changesOften ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
-        UploadCorners(mesh, usage, lines);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, orderBuffer);
-        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(order), usage);
+        UploadVertices(mesh, usage, lines);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
+        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(indices), usage);
     }
 
     /// <summary>One list after the other. A list that is missing or too short leaves its attribute at the value for all.</summary>
-    unsafe void UploadCorners(Mesh mesh, BufferUsageARB usage, bool lines)
+    unsafe void UploadVertices(Mesh mesh, BufferUsageARB usage, bool lines)
     {
         int count = mesh.positions.Count;
         int size = 0, ends = lines ? 2 : 1;
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, cornerBuffer);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
         nint positions = Reserve(mesh.positions), normals = Reserve(mesh.normals), colours = Reserve(mesh.colours);
         nint uv = Reserve(mesh.uv), uv2 = Reserve(mesh.uv2);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);

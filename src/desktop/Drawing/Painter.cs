@@ -6,7 +6,7 @@ namespace Engine.Desktop.Drawing;
 /// <summary>Draws with the graphics card what the stage hands over.</summary>
 public sealed class Painter : IPainter
 {
-    const int SmoothEdges = 4;
+    const int Samples = 4;
 
     readonly GL gl;
     readonly Retired retired;
@@ -16,8 +16,8 @@ public sealed class Painter : IPainter
     readonly DrawList list = new();
     readonly Material plain = new("Picture", "Picture");
     readonly Mesh sheet = Sheet();
-    readonly Surface flat, small;
-    Surface screen;
+    readonly Framebuffer flat, small;
+    Framebuffer screen;
     bool anythingDrawn;
 
     /// <summary>Or the processor does all the drawing.</summary>
@@ -30,14 +30,14 @@ public sealed class Painter : IPainter
         Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
         retired = new Retired(gl);
         // Virtual machines may know one sample a pixel only.
-        int samples = Math.Clamp(gl.GetInteger(GLEnum.MaxSamples), 1, SmoothEdges);
+        int samples = Math.Clamp(gl.GetInteger(GLEnum.MaxSamples), 1, Samples);
         targets = new Targets(gl) { Samples = samples };
         HasCard = !Devices.Display.Graphics.Contains("llvmpipe");
         if (!HasCard) KeptMemory.Begin();
         brush = new Brush(gl, !HasCard, retired, new Textures(gl, retired, targets), lamps);
-        screen = new Surface(gl, false, samples);
-        flat = new Surface(gl, false, 1);
-        small = new Surface(gl, false, 1);
+        screen = new Framebuffer(gl, false, samples);
+        flat = new Framebuffer(gl, false, 1);
+        small = new Framebuffer(gl, false, 1);
         gl.Enable(EnableCap.ScissorTest);
         gl.DepthFunc(DepthFunction.Lequal);
         // What a mesh does not say: no normal, white, no place in a texture.
@@ -52,11 +52,11 @@ public sealed class Painter : IPainter
     }
 
     /// <summary>Gives up smooth edges for speed, and draws into the window itself. Lines stay smooth, they bring their own.</summary>
-    public void Hurry()
+    public void DropMultisampling()
     {
         if (screen.Samples <= 1) return;
         screen.Delete();
-        screen = new Surface(gl, false, 0);
+        screen = new Framebuffer(gl, false, 0);
         screen.Resize(Devices.Display.Width, Devices.Display.Height);
         targets.Samples = 1;
     }
@@ -86,13 +86,13 @@ public sealed class Painter : IPainter
         Draw(camera, visible, camera.target == null ? screen : targets.Find(camera.target), camera.PixelRect);
     }
 
-    void Draw(Camera camera, IReadOnlyList<Renderer> visible, Surface surface, Rect area)
+    void Draw(Camera camera, IReadOnlyList<Renderer> visible, Framebuffer surface, Rect area)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface.Buffer);
         gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
         brush.Begin(area, camera.isFlat);
         Clear(camera);
-        Surroundings.Take(camera, area.Width, area.Height);
+        CameraUniforms.Take(camera, area.Width, area.Height);
         lamps.Collect(camera);
         Collect(camera, visible);
         foreach (ref readonly var drawing in list.All) brush.Draw(drawing);
@@ -104,11 +104,11 @@ public sealed class Painter : IPainter
     void Open(Camera first)
     {
         anythingDrawn = true;
-        bool keeps = !first.isFlat && (first.clearing != Clearing.Colour || first.PixelRect.Size != new Vector2(screen.Width, screen.Height));
+        bool keeps = !first.isFlat && (first.clearing != ClearMode.Colour || first.PixelRect.Size != new Vector2(screen.Width, screen.Height));
         if (screen.Samples <= 1 && screen.IsWindow == keeps)
         {
             var before = screen;
-            screen = new Surface(gl, false, keeps ? 1 : 0);
+            screen = new Framebuffer(gl, false, keeps ? 1 : 0);
             screen.Resize(before.Width, before.Height);
             if (keeps) Copy(before, screen.Buffer, before.Width, before.Height);
             before.Delete();
@@ -118,11 +118,11 @@ public sealed class Painter : IPainter
 
     void Clear(Camera camera)
     {
-        if (camera.clearing == Clearing.Nothing) return;
+        if (camera.clearing == ClearMode.Nothing) return;
         gl.DepthMask(true);
         var c = camera.background;
         gl.ClearColor(c.R, c.G, c.B, c.A);
-        gl.Clear(camera.clearing == Clearing.Colour ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.DepthBufferBit);
+        gl.Clear(camera.clearing == ClearMode.Colour ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.DepthBufferBit);
     }
 
     void Collect(Camera camera, IReadOnlyList<Renderer> visible)
@@ -159,7 +159,7 @@ public sealed class Painter : IPainter
     }
 
     /// <summary>Makes the shaders for all that stands in the scene, seen or not: later each would hold up a frame.</summary>
-    public void Rehearse()
+    public void WarmUp()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
         // Nothing of it reaches the picture.
@@ -167,7 +167,7 @@ public sealed class Painter : IPainter
         foreach (var renderer in Stage.All<Renderer>(true))
             for (int part = 0; part < (renderer.mesh?.parts.Count ?? 0); part++)
                 if (renderer.mesh.parts[part].indices.Count > 0 && MaterialOf(renderer, part) is { } material)
-                    brush.Rehearse(new Drawing(renderer.mesh, part, material, Matrix4x4.Identity, Colour.White));
+                    brush.WarmUp(new Drawing(renderer.mesh, part, material, Matrix4x4.Identity, Colour.White));
     }
 
     public void DrawOnTop(IReadOnlyList<Picture> pictures)
@@ -177,7 +177,7 @@ public sealed class Painter : IPainter
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
         gl.Viewport(0, 0, (uint)screen.Width, (uint)screen.Height);
         brush.Begin(new Rect(0, 0, screen.Width, screen.Height), true);
-        Surroundings.TakeFlat(screen.Width, screen.Height);
+        CameraUniforms.TakeFlat(screen.Width, screen.Height);
         foreach (var picture in pictures)
         {
             var own = picture.Material ?? plain;
@@ -203,7 +203,7 @@ public sealed class Painter : IPainter
         if (!screen.IsWindow) Copy(screen, 0, width, height);
     }
 
-    void Copy(Surface from, uint to, int width, int height)
+    void Copy(Framebuffer from, uint to, int width, int height)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Buffer);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
@@ -212,7 +212,7 @@ public sealed class Painter : IPainter
     }
 
     /// <summary>Draws the cameras once more, small, aside from the picture.</summary>
-    public byte[] Glimpse(IReadOnlyList<Camera> cameras, int width, int height)
+    public byte[] Thumbnail(IReadOnlyList<Camera> cameras, int width, int height)
     {
         small.Resize(width, height);
         foreach (var camera in cameras)
@@ -223,7 +223,7 @@ public sealed class Painter : IPainter
         return Read(small);
     }
 
-    byte[] Read(Surface surface)
+    byte[] Read(Framebuffer surface)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, surface.Buffer);
         var pixels = new byte[surface.Width * surface.Height * 4];

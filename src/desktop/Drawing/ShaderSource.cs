@@ -32,19 +32,19 @@ sealed partial class ShaderSource
 
     /// <summary>The text for the corners of a shape under that many lamps. They may hand all numbers on to the points between them:
     /// without a graphics card, looking one up at each point takes longer than all that is done with it.</summary>
-    public string ForCorners(Shape shape, int lamps, bool handOn) =>
-        Begin("VERTEX", shape, lamps, handOn) + text + (handOn
+    public string VertexStage(Topology topology, int lamps, bool handOn) =>
+        Begin("VERTEX", topology, lamps, handOn) + text + (handOn
             ? $"\nout Numbers {{ {EachNumber("flat {0} {1};")} }} handed;\nvoid HandOn() {{ {EachNumber("handed.{1} = {1};")} }}"
             : "\nvoid HandOn() { }");
 
     /// <summary>The text for those points.</summary>
-    public string ForPoints(Shape shape, int lamps, bool handedOn) =>
-        Begin("FRAGMENT", shape, lamps, handedOn) + (handedOn
+    public string FragmentStage(Topology topology, int lamps, bool handedOn) =>
+        Begin("FRAGMENT", topology, lamps, handedOn) + (handedOn
             ? $"in Numbers {{ {EachNumber("flat {0} {1};")} }};\n#line 1\n{Number().Replace(text, "")}"
             : text);
 
-    static string Begin(string stage, Shape shape, int lamps, bool handsOn) =>
-        $"#version 330 core\n#define {stage}\n#define {shape.ToString().ToUpperInvariant()}\n#define LAMPS {lamps}\n{(handsOn ? "#define HANDSON\n" : "")}#line 1\n";
+    static string Begin(string stage, Topology topology, int lamps, bool handsOn) =>
+        $"#version 330 core\n#define {stage}\n#define {topology.ToString().ToUpperInvariant()}\n#define LAMPS {lamps}\n{(handsOn ? "#define HANDSON\n" : "")}#line 1\n";
 
     /// <summary>Writes the same for the type and name of each.</summary>
     string EachNumber(string written) => string.Concat(Number().Matches(text).Select(n => string.Format(written, n.Groups[1], n.Groups[2]) + " "));

@@ -7,7 +7,7 @@ sealed class Shaders(GL gl, bool withoutCard)
 {
     const string Plain = "Solid";
     readonly Dictionary<string, ShaderSource> sources = [];
-    readonly Dictionary<(string name, Shape shape, int lamps), Shader> made = [];
+    readonly Dictionary<(string name, Topology shape, int lamps), Shader> made = [];
 
     /// <summary>Null if there is no such shader.</summary>
     public ShaderSource Source(string name)
@@ -25,23 +25,23 @@ sealed class Shaders(GL gl, bool withoutCard)
         }
     }
 
-    public Shader Find(string name, Shape shape, int lamps)
+    public Shader Find(string name, Topology topology, int lamps)
     {
         name ??= Plain;
         if (Source(name) is not { } source) return null;
         if (!source.IsLit) lamps = 0;
-        return made.TryGetValue((name, shape, lamps), out var known) ? known : made[(name, shape, lamps)] = Make(name, source, shape, lamps);
+        return made.TryGetValue((name, topology, lamps), out var known) ? known : made[(name, topology, lamps)] = Make(name, source, topology, lamps);
     }
 
-    Shader Make(string name, ShaderSource source, Shape shape, int lamps)
+    Shader Make(string name, ShaderSource source, Topology topology, int lamps)
     {
         try
         {
             uint program = gl.CreateProgram();
             // It pays where faces are large. Figures and lines have almost more corners than points.
-            bool handOn = withoutCard && shape == Shape.Faces;
-            Attach(program, ShaderType.VertexShader, source.ForCorners(shape, lamps, handOn));
-            Attach(program, ShaderType.FragmentShader, source.ForPoints(shape, lamps, handOn));
+            bool handOn = withoutCard && topology == Topology.Faces;
+            Attach(program, ShaderType.VertexShader, source.VertexStage(topology, lamps, handOn));
+            Attach(program, ShaderType.FragmentShader, source.FragmentStage(topology, lamps, handOn));
             gl.LinkProgram(program);
             if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException(gl.GetProgramInfoLog(program));
             return new Shader(gl, program, source);
@@ -49,7 +49,7 @@ sealed class Shaders(GL gl, bool withoutCard)
         catch (InvalidDataException failure)
         {
             Log.Error($"Shader \"{name}\": {failure.Message.Trim()}");
-            return name == Plain ? null : Find(Plain, shape, lamps);
+            return name == Plain ? null : Find(Plain, topology, lamps);
         }
     }
 

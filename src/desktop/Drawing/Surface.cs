@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Drawing;
 
 /// <summary>Something to draw into: colours, depth, and as many samples a pixel as the card takes. With none it is the window itself.</summary>
-sealed class Surface(GL gl, bool halfFloats, int samples)
+sealed class Framebuffer(GL gl, bool halfFloats, int samples)
 {
     uint buffer, depth;
 

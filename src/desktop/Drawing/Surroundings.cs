@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Desktop.Drawing;
 
 /// <summary>What all shaders know of the camera and the air.</summary>
-static class Surroundings
+static class CameraUniforms
 {
     /// <summary>Nine hours. A card counts in floats; by then all its waves are where they began.</summary>
     const double Round = Math.Tau / 0.05 * 256;

@@ -7,14 +7,14 @@ namespace Engine.Desktop.Drawing;
 sealed class Targets(GL gl)
 {
     /// <summary>What is drawn into, and the texture that comes of it: the same, unless edges are smooth.</summary>
-    sealed record Pair(Surface Drawn, Surface Shown);
+    sealed record Pair(Framebuffer Drawn, Framebuffer Resolved);
 
     readonly ConditionalWeakTable<RenderTarget, Pair> known = [];
 
     /// <summary>Samples a pixel where a picture wants smooth edges.</summary>
     public int Samples { get; set; } = 1;
 
-    public Surface Find(RenderTarget target) => PairOf(target).Drawn;
+    public Framebuffer Find(RenderTarget target) => PairOf(target).Drawn;
 
     Pair PairOf(RenderTarget target)
     {
@@ -22,13 +22,13 @@ sealed class Targets(GL gl)
         if (!known.TryGetValue(target, out var pair) || pair.Drawn.Samples != samples)
         {
             pair?.Drawn.Delete();
-            if (pair?.Shown != pair?.Drawn) pair.Shown.Delete();
-            var drawn = new Surface(gl, target.halfFloats, samples);
-            pair = new Pair(drawn, samples == 1 ? drawn : new Surface(gl, target.halfFloats, 1));
+            if (pair?.Resolved != pair?.Drawn) pair.Resolved.Delete();
+            var drawn = new Framebuffer(gl, target.halfFloats, samples);
+            pair = new Pair(drawn, samples == 1 ? drawn : new Framebuffer(gl, target.halfFloats, 1));
             known.AddOrUpdate(target, pair);
         }
         pair.Drawn.Resize(target.width, target.height);
-        if (pair.Shown != pair.Drawn) pair.Shown.Resize(target.width, target.height);
+        if (pair.Resolved != pair.Drawn) pair.Resolved.Resize(target.width, target.height);
         return pair;
     }
 
@@ -37,15 +37,15 @@ sealed class Targets(GL gl)
     {
         int drawing = gl.GetInteger(GetPName.DrawFramebufferBinding);
         var pair = PairOf(target);
-        if (pair.Shown != pair.Drawn)
+        if (pair.Resolved != pair.Drawn)
         {
             gl.Disable(EnableCap.ScissorTest);
             gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, pair.Drawn.Buffer);
-            gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, pair.Shown.Buffer);
+            gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, pair.Resolved.Buffer);
             gl.BlitFramebuffer(0, 0, target.width, target.height, 0, 0, target.width, target.height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
             gl.Enable(EnableCap.ScissorTest);
         }
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, (uint)drawing);
-        return pair.Shown.Colour;
+        return pair.Resolved.Colour;
     }
 }

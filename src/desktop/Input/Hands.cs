@@ -6,7 +6,7 @@ using static SDL.SDL_EventType;
 namespace Engine.Desktop.Input;
 
 /// <summary>Writes down for the game what mouse, fingers, pen, keys and gamepads do.</summary>
-sealed unsafe class Hands(Window window)
+sealed unsafe class InputEvents(Window window)
 {
     readonly Gamepads gamepads = new();
     bool relative;

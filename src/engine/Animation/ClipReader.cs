@@ -39,7 +39,7 @@ sealed class ClipReader(TextAsset file)
         foreach (var read in clips)
         {
             read.Finish();
-            Steps.Plan(read);
+            FootIk.Solve(read);
         }
         return clips;
     }

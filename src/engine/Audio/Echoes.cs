@@ -1,27 +1,27 @@
 namespace Engine;
 
 /// <summary>The many small echoes of a room: lines of different length that feed each other, left and right apart.</summary>
-sealed class Echoes
+sealed class DelayNetwork
 {
     static readonly int[] lengths = [1687, 1601, 2053, 2251, 1747, 1867, 1933, 2137];
-    static readonly int[] scatter = [241, 557, 433, 613];
+    static readonly int[] allPassLengths = [241, 557, 433, 613];
 
     readonly float[][] lines;
-    readonly float[][] spreaders;
-    readonly int[] places, spreadPlaces;
-    readonly float[] dull, heard, gains;
+    readonly float[][] allPasses;
+    readonly int[] places, allPassPlaces;
+    readonly float[] damped, heard, gains;
     readonly int rate;
     (float, float) gainsFor;
-    float blur;
+    float allPassGain;
 
-    public Echoes(int rate)
+    public DelayNetwork(int rate)
     {
         this.rate = rate;
         lines = lengths.Select(n => new float[n * rate / Sound.Rate]).ToArray();
-        spreaders = scatter.Select(n => new float[n * rate / Sound.Rate]).ToArray();
+        allPasses = allPassLengths.Select(n => new float[n * rate / Sound.Rate]).ToArray();
         places = new int[lines.Length];
-        spreadPlaces = new int[spreaders.Length];
-        dull = new float[lines.Length];
+        allPassPlaces = new int[allPasses.Length];
+        damped = new float[lines.Length];
         heard = new float[lines.Length];
         gains = new float[lines.Length];
     }
@@ -29,14 +29,14 @@ sealed class Echoes
     public (float left, float right) Next(float left, float right)
     {
         // Two scatterers for each ear blur the beginning.
-        left = Scatter(0, Scatter(1, left));
-        right = Scatter(2, Scatter(3, right));
+        left = AllPass(0, AllPass(1, left));
+        right = AllPass(2, AllPass(3, right));
         float sum = 0;
         for (int i = 0; i < lines.Length; i++)
         {
             float echo = lines[i][places[i]];
-            dull[i] += (echo - dull[i]) * 0.55f;
-            heard[i] = dull[i] * gains[i];
+            damped[i] += (echo - damped[i]) * 0.55f;
+            heard[i] = damped[i] * gains[i];
             sum += heard[i];
         }
         // Every line hears all others, none louder than itself.
@@ -49,21 +49,21 @@ sealed class Echoes
         return ((heard[0] + heard[2] + heard[4] + heard[6]) * 0.5f, (heard[1] + heard[3] + heard[5] + heard[7]) * 0.5f);
     }
 
-    float Scatter(int i, float input)
+    float AllPass(int i, float input)
     {
-        float[] line = spreaders[i];
-        ref int place = ref spreadPlaces[i];
+        float[] line = allPasses[i];
+        ref int place = ref allPassPlaces[i];
         float late = line[place];
-        float now = input - late * blur;
+        float now = input - late * allPassGain;
         line[place] = now;
         if (++place == line.Length) place = 0;
-        return late + now * blur;
+        return late + now * allPassGain;
     }
 
     /// <summary>Seconds until it is quiet; from 0 to 1, how many of the lines sound and how far they are scattered.</summary>
     public void Tune(float decay, float density = 1, float diffusion = 1)
     {
-        blur = 0.6f * diffusion;
+        allPassGain = 0.6f * diffusion;
         if (gainsFor == (decay, density)) return;
         gainsFor = (decay, density);
         for (int i = 0; i < lines.Length; i++)

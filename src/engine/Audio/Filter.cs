@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>Where a filter parts low from high, and how much it dwells there.</summary>
-readonly struct Tuning
+readonly struct Coefficients
 {
     public readonly float frequency, damping, share;
 
-    public Tuning(float hertz, float resonance, int rate)
+    public Coefficients(float hertz, float resonance, int rate)
     {
         frequency = MathF.Tan(MathF.PI * Math.Clamp(hertz, 5, rate * 0.45f) / rate);
         damping = 1 / MathF.Max(resonance, 0.1f);
@@ -14,18 +14,18 @@ readonly struct Tuning
 }
 
 /// <summary>Parts a sound into what lies below, around and above a frequency, and stays calm while that moves.</summary>
-struct Parting
+struct StateVariableFilter
 {
     float a, b;
-    public float below, around, above;
+    public float low, band, high;
 
-    public void Next(float input, in Tuning tuning)
+    public void Next(float input, in Coefficients c)
     {
-        above = (input - (tuning.damping + tuning.frequency) * a - b) * tuning.share;
-        around = tuning.frequency * above + a;
-        below = tuning.frequency * around + b;
-        a = tuning.frequency * above + around;
-        b = tuning.frequency * around + below;
+        high = (input - (c.damping + c.frequency) * a - b) * c.share;
+        band = c.frequency * high + a;
+        low = c.frequency * band + b;
+        a = c.frequency * high + band;
+        b = c.frequency * band + low;
     }
 
     public readonly bool Rings => MathF.Abs(a) + MathF.Abs(b) > 1e-5f;
@@ -40,30 +40,30 @@ struct Parting
 /// <summary>Keeps one side of a frequency, left and right.</summary>
 sealed class Filter
 {
-    Parting left, right;
+    StateVariableFilter left, right;
 
     public bool Rings => left.Rings || right.Rings;
 
-    public void KeepBelow(Block block, float frequency, float resonance)
+    public void LowPass(Block block, float frequency, float resonance)
     {
-        var tuning = new Tuning(frequency, resonance, Sound.Rate);
+        var coefficients = new Coefficients(frequency, resonance, Sound.Rate);
         for (int i = 0; i < Block.Size; i++)
         {
-            left.Next(block.left[i], tuning);
-            right.Next(block.right[i], tuning);
-            (block.left[i], block.right[i]) = (left.below, right.below);
+            left.Next(block.left[i], coefficients);
+            right.Next(block.right[i], coefficients);
+            (block.left[i], block.right[i]) = (left.low, right.low);
         }
         Settle(block);
     }
 
-    public void KeepAbove(Block block, float frequency, float resonance)
+    public void HighPass(Block block, float frequency, float resonance)
     {
-        var tuning = new Tuning(frequency, resonance, Sound.Rate);
+        var coefficients = new Coefficients(frequency, resonance, Sound.Rate);
         for (int i = 0; i < Block.Size; i++)
         {
-            left.Next(block.left[i], tuning);
-            right.Next(block.right[i], tuning);
-            (block.left[i], block.right[i]) = (left.above, right.above);
+            left.Next(block.left[i], coefficients);
+            right.Next(block.right[i], coefficients);
+            (block.left[i], block.right[i]) = (left.high, right.high);
         }
         Settle(block);
     }

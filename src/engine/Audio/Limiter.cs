@@ -5,8 +5,8 @@ sealed class Limiter
 {
     const float Ceiling = 0.95f, Recovery = 0.02f;
 
-    readonly Block waiting = new();
-    float waitingNeeds = 1, level = 1;
+    readonly Block lookahead = new();
+    float lookaheadNeeds = 1, level = 1;
 
     /// <summary>1 while it leaves everything as it is.</summary>
     public float Level => level;
@@ -15,17 +15,17 @@ sealed class Limiter
     public void PassOn(Block next, float[] result)
     {
         float needs = Ceiling / MathF.Max(next.Peak, Ceiling);
-        float goal = MathF.Min(MathF.Min(waitingNeeds, needs), level + (1 - level) * Recovery);
+        float goal = MathF.Min(MathF.Min(lookaheadNeeds, needs), level + (1 - level) * Recovery);
         float step = (goal - level) / Block.Size;
         for (int i = 0; i < Block.Size; i++)
         {
             float now = level + step * i;
-            result[i * 2] = waiting.left[i] * now;
-            result[i * 2 + 1] = waiting.right[i] * now;
+            result[i * 2] = lookahead.left[i] * now;
+            result[i * 2 + 1] = lookahead.right[i] * now;
         }
         level = goal;
-        waitingNeeds = needs;
-        waiting.Clear();
-        waiting.Add(next, 1, 1, 1, 1);
+        lookaheadNeeds = needs;
+        lookahead.Clear();
+        lookahead.Add(next, 1, 1, 1, 1);
     }
 }

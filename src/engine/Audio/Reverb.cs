@@ -12,7 +12,7 @@ public abstract class Room : Component
     public float delay;
 
     readonly Block wet = new();
-    readonly Echoes echoes = new(Sound.Rate);
+    readonly DelayNetwork echoes = new(Sound.Rate);
     Block[] late;
     int now;
     float quiet = float.MaxValue;
@@ -27,7 +27,7 @@ public abstract class Room : Component
         echoes.Tune(decay, density / 100, diffusion / 100);
         for (int i = 0; i < Block.Size; i++) (wet.left[i], wet.right[i]) = echoes.Next(input.left[i], input.right[i]);
         wet.silent = false;
-        float level = Level(room);
+        float level = FromMillibels(room);
         to.Add(wet, level, level, level, level);
     }
 
@@ -41,7 +41,7 @@ public abstract class Room : Component
         return late[(now + late.Length - blocks) % late.Length];
     }
 
-    internal static float Level(float hundredths) => hundredths <= -10000 ? 0 : MathF.Pow(10, hundredths / 2000);
+    internal static float FromMillibels(float hundredths) => hundredths <= -10000 ? 0 : MathF.Pow(10, hundredths / 2000);
 }
 
 /// <summary>On a source's node: puts its sound into a room of its own.</summary>
@@ -55,7 +55,7 @@ public class Reverb : Room
     internal void PassOn()
     {
         if (output == null) return;
-        float level = Level(dry);
+        float level = FromMillibels(dry);
         output.sum.Add(input, level, level, level, level);
         Answer(input, output.sum);
         input.Clear();

@@ -18,17 +18,17 @@ public sealed class Sound
     public int rate = Rate;
     /// <summary>What is sung in it.</summary>
     public readonly List<SungWord> words = [];
-    internal readonly List<Air> airs = [];
+    internal readonly List<Theremin> theremins = [];
     internal Recipe recipe;
     volatile int missing;
     Task making;
 
     static Sound() => Stage.SceneLeft += ForgetUnheard;
 
-    public int Moments => recipe?.Moments ?? samples.Length / channels;
+    public int Frames => recipe?.Frames ?? samples.Length / channels;
     /// <summary>How many moments can be heard already.</summary>
-    public int Ready => IsDescribed ? 0 : Moments - missing;
-    public float length => Moments / (float)rate;
+    public int Ready => IsDescribed ? 0 : Frames - missing;
+    public float length => Frames / (float)rate;
     /// <summary>Its end was made to meet its beginning.</summary>
     public bool IsLoop => recipe?.IsLoop == true;
     bool IsDescribed => recipe != null && making == null;
@@ -40,17 +40,17 @@ public sealed class Sound
     }
 
     /// <summary>What is being played upon nothing at that moment: its pitch in Hz, and from 0 to 1 how loud it is.</summary>
-    public (float hertz, float loudness) InTheAir(double time) => airs.Select(air => air.At(time)).MaxBy(played => played.loudness);
+    public (float hertz, float loudness) ThereminAt(double time) => theremins.Select(air => air.At(time)).MaxBy(played => played.loudness);
 
-    internal Tape Record() => IsDescribed && length > Long ? new Tape(recipe, channels) : null;
+    internal StreamBuffer OpenStream() => IsDescribed && length > Long ? new StreamBuffer(recipe, channels) : null;
 
     internal void Make()
     {
         if (!IsDescribed) return;
-        samples = GC.AllocateUninitializedArray<float>(Moments * channels);
-        missing = Moments;
+        samples = GC.AllocateUninitializedArray<float>(Frames * channels);
+        missing = Frames;
         made.Add(this);
-        making = Task.Run(() => recipe.Make(samples, channels, ready => missing = Moments - ready));
+        making = Task.Run(() => recipe.Make(samples, channels, ready => missing = Frames - ready));
     }
 
     /// <summary>Waits until the last sample is there, however many they are.</summary>

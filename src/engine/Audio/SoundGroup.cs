@@ -17,7 +17,7 @@ public sealed class SoundGroup(string name)
     internal void PassOn(Block master)
     {
         foreach (var zone in zones) zone.Answer(sum, sum);
-        if (!sum.silent || filter.Rings) filter.KeepBelow(sum, lowPass, 0.707f);
+        if (!sum.silent || filter.Rings) filter.LowPass(sum, lowPass, 0.707f);
         master.Add(sum, level, level, volume, volume);
         level = volume;
         sum.Clear();

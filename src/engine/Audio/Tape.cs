@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The few seconds of a long sound that are just being heard. Each voice has its own, and it is written in the background.</summary>
-sealed class Tape(Recipe recipe, int channels)
+sealed class StreamBuffer(Recipe recipe, int channels)
 {
     /// <summary>Moments that fit on it, again and again.</summary>
     public const int Size = 1 << 17;

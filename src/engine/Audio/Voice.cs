@@ -15,8 +15,8 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     public volatile bool ended;
 
     double place = place;
-    Tape tape;
-    long end = sound.Moments;
+    StreamBuffer tape;
+    long end = sound.Frames;
     bool heard, leaving, loops;
     double step;
     SoundGroup group;
@@ -28,12 +28,12 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     public float Loudness => heard && !ended ? MathF.Max(left, right) : 0;
 
     /// <summary>In moments of the sound.</summary>
-    public double Place => tape == null ? place : place % sound.Moments;
+    public double Place => tape == null ? place : place % sound.Frames;
 
     public void Prepare()
     {
         sound.Prepare();
-        tape = sound.Record();
+        tape = sound.OpenStream();
         // What begins later begins on time.
         if (start > 0) tape?.Follow((long)place);
     }
@@ -61,14 +61,14 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     /// <summary>On a tape one round follows the other, so that its end is known only when nobody wants another.</summary>
     void FindEnd()
     {
-        int moments = sound.Moments;
+        int frames = sound.Frames;
         if (loops) end = long.MaxValue;
-        else if (end == long.MaxValue) end = ((long)place / moments + 1) * moments;
+        else if (end == long.MaxValue) end = ((long)place / frames + 1) * frames;
         if (step >= 0) return;
         // And it runs forwards only.
         sound.Make();
         tape = null;
-        end = moments;
+        end = frames;
         if (place > end) place %= end;
     }
 
@@ -107,8 +107,8 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         Play(target, (int)Math.Max(start - now, 0));
         if (filtered)
         {
-            high?.KeepAbove(spare, cutHigh, resonanceHigh);
-            low?.KeepBelow(spare, cutLow, resonanceLow);
+            high?.HighPass(spare, cutHigh, resonanceHigh);
+            low?.LowPass(spare, cutLow, resonanceLow);
             (reverb?.input ?? group.sum).Add(spare, 1, 1, 1, 1);
         }
         if (reverb != null) reverb.output = group;
@@ -122,7 +122,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         tape?.Follow((long)place);
         float[] samples = tape?.samples ?? sound.samples;
         long ready = tape?.Ready ?? sound.Ready;
-        int channels = sound.channels, mask = tape == null ? int.MaxValue : Tape.Size - 1;
+        int channels = sound.channels, mask = tape == null ? int.MaxValue : StreamBuffer.Size - 1;
         float stepLeft = (wantedLeft - left) / Block.Size, stepRight = (wantedRight - right) / Block.Size;
         for (int i = from; i < Block.Size; i++)
         {

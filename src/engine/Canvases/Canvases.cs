@@ -49,7 +49,7 @@ static class Canvases
         {
             var node = new Node("Canvases", null, true);
             Stage.top.Remove(node);
-            eye = new Camera { enabled = false, orthographic = true, size = Canvas.Height / 2, near = 0, far = 2000, clearing = Clearing.Nothing, isFlat = true };
+            eye = new Camera { enabled = false, orthographic = true, size = Canvas.Height / 2, near = 0, far = 2000, clearing = ClearMode.Nothing, isFlat = true };
             node.Add(eye);
         }
         eye.node.LocalPosition = new Vector3(Canvas.Size / 2, -1000);

@@ -53,7 +53,7 @@ sealed partial class SceneReader
     /// <summary>Inside a copy, components that the template has are set anew; "change" reaches the nodes below.</summary>
     void Change(Entry entry, Node node, Look look)
     {
-        var picture = new Modeller();
+        var picture = new MeshBuilder();
         foreach (var child in entry.Children)
         {
             if (child.Name == "change") ChangeBelow(child, node, look);

@@ -5,7 +5,7 @@ using Engine.Shapes;
 namespace Engine;
 
 /// <summary>Where something is being read: below a node, at a place within its picture, with the look of its surroundings.</summary>
-sealed record Spot(Node Node, Modeller Picture, Placement Place, Look Look);
+sealed record Spot(Node Node, MeshBuilder Picture, Placement Place, Look Look);
 
 /// <summary>Turns elements into nodes, shapes and components. What it cannot understand it reports, and goes on without.</summary>
 sealed partial class SceneReader
@@ -26,7 +26,7 @@ sealed partial class SceneReader
     /// <summary>Reads what stands in an element and returns the last node that it made. References are looked up when all of it stands.</summary>
     public Node Read(Entry entry, Node parent)
     {
-        var picture = new Modeller();
+        var picture = new MeshBuilder();
         var node = ReadContent(entry, new Spot(parent, picture, Placement.None, new Look()));
         if (!picture.IsEmpty) picture.Show(parent ?? new Node("Scenery"));
         fields.Resolve();
@@ -36,7 +36,7 @@ sealed partial class SceneReader
     /// <summary>Shapes that stand nowhere yet.</summary>
     public Mesh ReadMesh(Entry entry)
     {
-        var picture = new Modeller();
+        var picture = new MeshBuilder();
         foreach (var child in entry.Children)
             if (child.HasChildren && child.Name != "group" || nodeWords.Any(child.Has) || char.IsUpper(child.Name[0])) child.Report("A mesh is made of shapes only");
             else ReadElement(child, new Spot(null, picture, Placement.None, new Look()));
@@ -136,7 +136,7 @@ sealed partial class SceneReader
     {
         var node = NewNode(entry, spot, place);
         SetWords(node, entry);
-        var picture = new Modeller();
+        var picture = new MeshBuilder();
         if (shape != null)
         {
             picture.Add(shape, spot.Look, Placement.None.Matrix);

@@ -105,7 +105,7 @@ public sealed class DisplayState
     /// <summary>What the window does when the game asks for another size or mode; it answers by writing this state.</summary>
     public Action<int, int, bool> Request = (_, _, _) => { };
     /// <summary>What these cameras see right now as a small picture of that size, four bytes a pixel, the lowest row first; null where nobody draws.</summary>
-    public Func<IReadOnlyList<Camera>, int, int, byte[]> Glimpse = (_, _, _) => null;
+    public Func<IReadOnlyList<Camera>, int, int, byte[]> Thumbnail = (_, _, _) => null;
     /// <summary>Told after the size has changed, also by hand.</summary>
     public event Action Resized;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Clearing { Colour, Depth, Nothing }
+public enum ClearMode { Colour, Depth, Nothing }
 
 /// <summary>An eye. Its projection may be given outright; whoever asks where things are on screen gets the same answer as the picture.</summary>
 public class Camera : Component
@@ -10,7 +10,7 @@ public class Camera : Component
     /// <summary>Cameras draw from low to high.</summary>
     public float order;
     public int mask = -1;
-    public Clearing clearing = Clearing.Colour;
+    public ClearMode clearing = ClearMode.Colour;
     public Colour background = Colour.Black;
     /// <summary>From top to bottom, in degrees.</summary>
     public float fieldOfView = 60;
@@ -141,7 +141,7 @@ public class Camera : Component
     }
 
     /// <summary>Whether a box may be in sight.</summary>
-    public bool Sees(Bounds box) => new ViewVolume(this).Meets(box);
+    public bool Sees(Bounds box) => new Frustum(this).Meets(box);
 
     protected internal override void SwitchedOn() => Cameras.Add(this);
     protected internal override void SwitchedOff() => Cameras.Remove(this);

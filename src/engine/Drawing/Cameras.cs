@@ -94,7 +94,7 @@ public static class Cameras
     static void Look(Camera camera)
     {
         visible.Clear();
-        var view = new ViewVolume(camera);
+        var view = new Frustum(camera);
         foreach (var renderer in renderers)
         {
             if ((camera.mask & 1 << renderer.node.layer) == 0) continue;

@@ -25,7 +25,7 @@ public sealed class Mesh
     /// <summary>Written anew almost every frame.</summary>
     public bool changesOften;
     /// <summary>Of bodies that bones can move.</summary>
-    internal Sewing sewing;
+    internal SkinWeights skinWeights;
     public int Version { get; private set; } = 1;
 
     public Part AddPart(Primitive primitive, params IEnumerable<int> indices)

@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>What a camera can see, as six planes that look inwards.</summary>
-public readonly struct ViewVolume
+public readonly struct Frustum
 {
     readonly Vector4 left, right, bottom, top, near, far;
 
-    public ViewVolume(Camera camera)
+    public Frustum(Camera camera)
     {
         var m = camera.View * camera.Projection;
         var x = new Vector4(m.M11, m.M21, m.M31, m.M41);

@@ -27,7 +27,7 @@ static class Lap
     }
 
     /// <summary>Where a corner is that stands in a given place for as long as its wearer stands.</summary>
-    public static Vector3 Lay(SkinCorner corner, Vector3 standing, Matrix4x4[] pose)
+    public static Vector3 Lay(SkinVertex corner, Vector3 standing, Matrix4x4[] pose)
     {
         Vector3 hip = Skeleton.Place((Bone)corner.Other), knee = Skeleton.Place((Bone)corner.Knee);
         var bend = Vector3.Transform(knee, pose[corner.Other]);

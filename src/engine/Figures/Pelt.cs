@@ -25,7 +25,7 @@ public sealed class Pelt : Component
     {
         if (node.Get<Skin>() != null) return;
         var joints = new List<Node>();
-        var corners = new List<SkinCorner>();
+        var corners = new List<SkinVertex>();
         var colours = new List<Colour>();
         var faces = new List<int>();
         foreach (var limb in limbs)
@@ -44,7 +44,7 @@ public sealed class Pelt : Component
         var skin = node.Add<Skin>();
         skin.Share(Resources.Find<Material>("Figure"), Resources.Find<Material>("Line"));
         skin.outline = outline;
-        skin.mesh = Sewing.Finish([.. corners], colours, faces);
+        skin.mesh = SkinWeights.Finish([.. corners], colours, faces);
         skin.Bind([.. joints]);
 
         Node Joint(string name)
@@ -66,7 +66,7 @@ public sealed class Pelt : Component
             for (int i = 0; i < limb.sides; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + 0.5f) / limb.sides * MathF.Tau);
-                corners.Add(new SkinCorner(At(ring.X) + Axis.Right * sin * ring.Y / 2 + above * (cos * ring.Z / 2 + ring.W), joints.IndexOf(along[joint]), joints.IndexOf(along[other]), share));
+                corners.Add(new SkinVertex(At(ring.X) + Axis.Right * sin * ring.Y / 2 + above * (cos * ring.Z / 2 + ring.W), joints.IndexOf(along[joint]), joints.IndexOf(along[other]), share));
                 colours.Add(limb.colour);
             }
 

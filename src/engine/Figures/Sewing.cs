@@ -3,31 +3,31 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A corner's place while the figure stands still, and the two bones that carry it.</summary>
-public readonly record struct SkinCorner(Vector3 Place, int Bone, int Other = 0, float Share = 0)
+public readonly record struct SkinVertex(Vector3 Place, int Bone, int Other = 0, float Share = 0)
 {
     /// <summary>The bone from which it falls when its wearer sits; 0 for what isn't worn over the legs.</summary>
     public int Knee { get; init; }
 }
 
 /// <summary>What makes a mesh a body that any <see cref="Skin"/> can wear: which bones carry its corners, and where its faces meet.</summary>
-public sealed class Sewing
+public sealed class SkinWeights
 {
     readonly List<int> faces;
     /// <summary>How many of the first faces a line runs around.</summary>
     readonly int outlined;
     (int a, int b, int face, int other)[] edges;
 
-    internal SkinCorner[] Corners { get; }
+    internal SkinVertex[] Vertices { get; }
 
-    Sewing(SkinCorner[] corners, List<int> faces, int outlined) => (Corners, this.faces, this.outlined) = (corners, faces, outlined);
+    SkinWeights(SkinVertex[] corners, List<int> faces, int outlined) => (Vertices, this.faces, this.outlined) = (corners, faces, outlined);
 
     /// <summary>The body in the pose in which it was sewn.</summary>
-    public static Mesh Finish(SkinCorner[] corners, IEnumerable<Colour> colours, IEnumerable<int> faces, int outlined = int.MaxValue)
+    public static Mesh Finish(SkinVertex[] corners, IEnumerable<Colour> colours, IEnumerable<int> faces, int outlined = int.MaxValue)
     {
         var body = new Mesh();
         body.positions.AddRange(corners.Select(c => c.Place));
         body.colours.AddRange(colours);
-        body.sewing = new Sewing(corners, body.AddPart(Primitive.Triangles, faces).indices, outlined);
+        body.skinWeights = new SkinWeights(corners, body.AddPart(Primitive.Triangles, faces).indices, outlined);
         body.FindBounds();
         return body;
     }

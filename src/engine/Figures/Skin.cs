@@ -11,12 +11,12 @@ public sealed class Skin : Renderer
 
     public Node[] bones = [];
     /// <summary>From the skin's own frame to each bone's, as the figure was put together.</summary>
-    public Matrix4x4[] rest = [];
+    public Matrix4x4[] bindPose = [];
     /// <summary>Colour of the line around it; clear for none.</summary>
     public Colour outline = Colour.Clear;
     /// <summary>What it wears, as its bones move it.</summary>
     Mesh worn;
-    Sewing sewing;
+    SkinWeights weights;
     Matrix4x4[] pose = [];
     bool[] facing = [];
     int posed = -1;
@@ -29,7 +29,7 @@ public sealed class Skin : Renderer
     public void Bind(params Node[] bones)
     {
         this.bones = bones;
-        rest = Array.ConvertAll(bones, b => node.ToWorld * b.ToLocal);
+        bindPose = Array.ConvertAll(bones, b => node.ToWorld * b.ToLocal);
         Dress();
     }
 
@@ -39,12 +39,12 @@ public sealed class Skin : Renderer
         if (mesh == worn || mesh == null) return;
         var body = mesh;
         mesh = worn;
-        if (body.sewing == null)
+        if (body.skinWeights == null)
         {
             Log.Error($"{this}: \"{body.name}\" is no body that bones could move");
             return;
         }
-        sewing = body.sewing;
+        weights = body.skinWeights;
         worn = new Mesh { name = body.name, changesOften = true };
         Fit(worn, body);
         mesh = worn;
@@ -57,11 +57,11 @@ public sealed class Skin : Renderer
     void Fit(Mesh to, Mesh body)
     {
         to.Clear();
-        to.sewing = sewing;
-        to.colours.AddRange(body.colours.Take(sewing.Corners.Length));
+        to.skinWeights = weights;
+        to.colours.AddRange(body.colours.Take(weights.Vertices.Length));
         to.AddPart(Primitive.Triangles, body.parts[0].indices);
         if (outline.A == 0) return;
-        to.colours.AddRange(Enumerable.Repeat(outline, sewing.Corners.Length));
+        to.colours.AddRange(Enumerable.Repeat(outline, weights.Vertices.Length));
         to.AddPart(Primitive.Lines, body.parts.Count > 1 ? body.parts[1].indices : []);
     }
 
@@ -108,8 +108,8 @@ public sealed class Skin : Renderer
         Soften(camera);
         var lines = mesh.parts[1].indices;
         lines.Clear();
-        int own = sewing.Corners.Length;
-        foreach (var (a, b, face, other) in sewing.Edges)
+        int own = weights.Vertices.Length;
+        foreach (var (a, b, face, other) in weights.Edges)
         {
             if (other >= 0 && facing[face] == facing[other]) continue;
             lines.Add(a + own);
@@ -125,18 +125,18 @@ public sealed class Skin : Renderer
         float wanted = Math.Clamp(SharpAt * node.WorldScale.Y / MathF.Max(seen, 0.01f), 0.5f, 1);
         if (MathF.Abs(wanted - strength) < 0.04f) return;
         strength = wanted;
-        for (int i = sewing.Corners.Length; i < mesh.colours.Count; i++) mesh.colours[i] = outline.Faded(strength);
+        for (int i = weights.Vertices.Length; i < mesh.colours.Count; i++) mesh.colours[i] = outline.Faded(strength);
     }
 
     /// <summary>Writes the present pose into a mesh, in the frame of the skin's node.</summary>
     public void Bake(Mesh into)
     {
         Dress();
-        if (into.sewing != sewing) Fit(into, worn);
+        if (into.skinWeights != weights) Fit(into, worn);
         if (pose.Length != bones.Length) pose = new Matrix4x4[bones.Length];
-        for (int i = 0; i < pose.Length; i++) pose[i] = rest[i] * bones[i].ToWorld * node.ToLocal;
+        for (int i = 0; i < pose.Length; i++) pose[i] = bindPose[i] * bones[i].ToWorld * node.ToLocal;
         into.positions.Clear();
-        foreach (var corner in sewing.Corners)
+        foreach (var corner in weights.Vertices)
         {
             var place = Vector3.Transform(corner.Place, pose[corner.Bone]);
             if (corner.Share > 0) place = Vector3.Lerp(place, Vector3.Transform(corner.Place, pose[corner.Other]), corner.Share);
@@ -144,7 +144,7 @@ public sealed class Skin : Renderer
             into.positions.Add(place);
         }
         if (into.parts.Count > 1)
-            for (int i = 0; i < sewing.Corners.Length; i++) into.positions.Add(into.positions[i]);
+            for (int i = 0; i < weights.Vertices.Length; i++) into.positions.Add(into.positions[i]);
         // Its own box comes from the bones.
         into.Changed(into != worn);
     }

@@ -3,24 +3,24 @@ using System.Numerics;
 namespace Engine.Figures;
 
 /// <summary>Bends the legs of a clip so that each foot is where the clip plans it, whatever the hips do: planted feet stay on the ground.</summary>
-static class Steps
+static class FootIk
 {
     const float Ball = 0.13f, Heel = 0.08f, Outwards = 7;
     const float PerSecond = 30;
 
     /// <summary>Turns the plans "step L" and "step R" of a clip into turns of hip, knee and foot.</summary>
-    public static void Plan(Clip clip)
+    public static void Solve(Clip clip)
     {
         foreach (bool left in (ReadOnlySpan<bool>)[true, false])
             if (clip.curves.Find(c => c.target == (left ? "step L" : "step R")) is { } plan)
             {
                 clip.curves.Remove(plan);
-                Plan(clip, plan, left);
+                Solve(clip, plan, left);
             }
     }
 
     /// <summary>A foot's plan: how far ahead of its place under the hip, height of its lowest point, degrees by which the heel is raised, and how far to the right.</summary>
-    static void Plan(Clip clip, Curve plan, bool left)
+    static void Solve(Clip clip, Curve plan, bool left)
     {
         int side = left ? -1 : 1;
         var hips = clip.curves.Find(c => c.target == Turn(Bone.Hips).Replace(".turn", ".move"));
@@ -37,7 +37,7 @@ static class Steps
             var pelvis = Skeleton.Place(Bone.Hips);
             var joint = pelvis + new Vector3(move.X, move.Y, move.Z) + turn.Times(Skeleton.Place(left ? Bone.HipL : Bone.HipR) - pelvis);
             var leg = Quaternion.Inverse(turn).Times(AnkleAt(at, side) - joint);
-            var (thigh, bend, aside) = Reach(leg);
+            var (thigh, bend, aside) = SolveLeg(leg);
             Key(hip, time, thigh, 0, aside);
             Key(knee, time, bend, 0, 0);
             Key(foot, time, at.Z - thigh - bend - lean.X, Outwards * side - lean.Y, -aside - lean.Z);
@@ -62,7 +62,7 @@ static class Steps
     }
 
     /// <summary>Angles of hip and knee that bring the ankle to a place below the hip, the knee forward.</summary>
-    static (float thigh, float knee, float aside) Reach(Vector3 leg)
+    static (float thigh, float knee, float aside) SolveLeg(Vector3 leg)
     {
         const float A = Skeleton.Thigh, B = Skeleton.Shin;
         float length = Math.Clamp(leg.Length(), 0.2f, (A + B) * 0.9995f);

@@ -14,7 +14,7 @@ readonly record struct Ring(Vector3 Center, float Width, float Depth, Bone Bone,
 /// <summary>Sews flat shapes around the bones of a figure.</summary>
 sealed class Tailor(float build)
 {
-    readonly List<SkinCorner> corners = [];
+    readonly List<SkinVertex> corners = [];
     readonly List<Colour> colours = [];
     readonly List<int> triangles = [], plain = [];
 
@@ -36,8 +36,8 @@ sealed class Tailor(float build)
                 var place = ring.Center + new Vector3(MathF.Sin(angle) * ring.Width / 2, 0, MathF.Cos(angle) * ring.Depth / 2);
                 if (i == 0) place.Z += ring.Nose;
                 Corner(colour, ring.Legs > 0
-                    ? new SkinCorner(place, (int)Bone.Hips, (int)(place.X < 0 ? Bone.HipL : Bone.HipR), MathF.Min(1, ring.Legs * (place.Z > 0 ? 1.35f : 0.65f))) { Knee = ring.Legs < 0.3f ? 0 : (int)(place.X < 0 ? Bone.KneeL : Bone.KneeR) }
-                    : new SkinCorner(place, (int)ring.Bone, (int)ring.Other, ring.Share));
+                    ? new SkinVertex(place, (int)Bone.Hips, (int)(place.X < 0 ? Bone.HipL : Bone.HipR), MathF.Min(1, ring.Legs * (place.Z > 0 ? 1.35f : 0.65f))) { Knee = ring.Legs < 0.3f ? 0 : (int)(place.X < 0 ? Bone.KneeL : Bone.KneeR) }
+                    : new SkinVertex(place, (int)ring.Bone, (int)ring.Other, ring.Share));
             }
         for (int row = 1; row < rings.Length; row++)
             for (int i = 0; i < sides; i++)
@@ -65,7 +65,7 @@ sealed class Tailor(float build)
             // Just in front of the flat face between the two foremost corners.
             float front = ring.Center.Z + ring.Depth / 2 * MathF.Cos(MathF.PI / 8) + 0.004f;
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                Corner(colour, new SkinCorner(new Vector3(half * side, ring.Center.Y, front), (int)ring.Bone, (int)ring.Other, ring.Share));
+                Corner(colour, new SkinVertex(new Vector3(half * side, ring.Center.Y, front), (int)ring.Bone, (int)ring.Other, ring.Share));
             if (row > 0) Face(first + row * 2 - 2, first + row * 2, first + row * 2 + 1, first + row * 2 - 1);
         }
     }
@@ -74,7 +74,7 @@ sealed class Tailor(float build)
     public void Patch(Colour colour, Bone bone, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         int first = corners.Count;
-        foreach (var place in (ReadOnlySpan<Vector3>)[a, b, c, d]) Corner(colour, new SkinCorner(place, (int)bone));
+        foreach (var place in (ReadOnlySpan<Vector3>)[a, b, c, d]) Corner(colour, new SkinVertex(place, (int)bone));
         Face(first, first + 1, first + 2, first + 3);
     }
 
@@ -82,7 +82,7 @@ sealed class Tailor(float build)
         new Ring(center - new Vector3(0, size.Y / 2, 0), size.X * 1.414f, size.Z * 1.414f, bone),
         new Ring(center + new Vector3(0, size.Y / 2, 0), size.X * 1.414f * top, size.Z * 1.414f * top, bone));
 
-    void Corner(Colour colour, SkinCorner corner)
+    void Corner(Colour colour, SkinVertex corner)
     {
         corners.Add(corner);
         colours.Add(colour);
@@ -90,5 +90,5 @@ sealed class Tailor(float build)
 
     void Face(int a, int b, int c, int d) => Faces.AddRange([a, b, c, a, c, d]);
 
-    public Mesh Finish() => Sewing.Finish([.. corners], colours, [.. triangles, .. plain], triangles.Count / 3);
+    public Mesh Finish() => SkinWeights.Finish([.. corners], colours, [.. triangles, .. plain], triangles.Count / 3);
 }

@@ -22,7 +22,7 @@ static class Carving
     static float Turn(Vector3 a, Vector3 b, Vector3 c) => Cross(b - a, c - a);
 
     /// <summary>Flat convex pieces of an outline, counterclockwise.</summary>
-    public static List<List<Vector3>> Pieces(List<Vector3> around)
+    public static List<List<Vector3>> ConvexPieces(List<Vector3> around)
     {
         around = [.. around];
         if (Area(around) < 0) around.Reverse();
@@ -72,7 +72,7 @@ static class Carving
     }
 
     /// <summary>What is left of a convex piece around a convex hole, again in convex pieces; the piece itself when they do not meet.</summary>
-    public static void Cut(List<Vector3> piece, Vector2[] hole, NavObstacle obstacle, List<List<Vector3>> left)
+    public static void Subtract(List<Vector3> piece, Vector2[] hole, NavObstacle obstacle, List<List<Vector3>> left)
     {
         int before = left.Count;
         var rest = piece;

@@ -16,7 +16,7 @@ static class Crowd
             if (agent.avoids && agent.movesNode && agent.wanted != default) Avoid(agent, agents);
         foreach (var agent in agents) agent.Go(seconds);
         for (int i = 0; i < agents.Count; i++)
-            for (int j = i + 1; j < agents.Count; j++) Part(agents[i], agents[j], seconds);
+            for (int j = i + 1; j < agents.Count; j++) Separate(agents[i], agents[j], seconds);
     }
 
     static void Avoid(NavAgent agent, List<NavAgent> agents)
@@ -56,7 +56,7 @@ static class Crowd
     static float Sent(NavAgent agent, NavAgent other) =>
         agent.wanted != default && other.wanted == default ? Vector2.Distance(Ground.Flat(agent.destination), other.place) : float.PositiveInfinity;
 
-    static void Part(NavAgent a, NavAgent b, float seconds)
+    static void Separate(NavAgent a, NavAgent b, float seconds)
     {
         bool aGoes = a.wanted != default && a.movesNode, bGoes = b.wanted != default && b.movesNode;
         if (!a.avoids || !b.avoids || !aGoes && !bGoes || !SameFloor(a, b)) return;

@@ -10,7 +10,7 @@ sealed class Ground
     /// <summary>As high as one steps without a link.</summary>
     const float StepHeight = 0.3f;
     /// <summary>Points this near to each other are one.</summary>
-    const float Hair = 0.002f;
+    const float Epsilon = 0.002f;
     const float Grazing = 1e-3f, FlatEnd = 0.05f;
 
     /// <summary>A link as it lies on the ground, in one direction.</summary>
@@ -34,13 +34,13 @@ sealed class Ground
     void Lay(NavMesh mesh, List<NavObstacle> obstacles)
     {
         var around = mesh.outline.Select(mesh.node.PointToWorld).ToList();
-        var pieces = around.Count < 3 ? [] : Carving.Pieces(around);
+        var pieces = around.Count < 3 ? [] : Carving.ConvexPieces(around);
         if (pieces.Count == 0) Log.Warning($"{mesh}: an outline needs three corners and some room between them");
         foreach (var obstacle in obstacles)
         {
             var hole = obstacle.Hole();
             var left = new List<List<Vector3>>();
-            foreach (var piece in pieces) Carving.Cut(piece, hole, obstacle, left);
+            foreach (var piece in pieces) Carving.Subtract(piece, hole, obstacle, left);
             pieces = left;
         }
         foreach (var piece in pieces) cells.Add(new Cell(piece, mesh.area));
@@ -77,7 +77,7 @@ sealed class Ground
                 if (MathF.Abs(Vector2.Dot(c, one.normals[e])) > Together || MathF.Abs(Vector2.Dot(d, one.normals[e])) > Together) continue;
                 // The other edge runs the other way.
                 float begin = MathF.Max(0, Vector2.Dot(d, along)), end = MathF.Min(length, Vector2.Dot(c, along));
-                if (end - begin < Hair) continue;
+                if (end - begin < Epsilon) continue;
                 Vector3 right = Vector3.Lerp(a, b, begin / length), left = Vector3.Lerp(a, b, end / length);
                 if (MathF.Abs(right.Y - other.HeightAt(Flat(right))) > StepHeight || MathF.Abs(left.Y - other.HeightAt(Flat(left))) > StepHeight) continue;
                 Corner r = CornerAt(right), l = CornerAt(left);
@@ -89,7 +89,7 @@ sealed class Ground
     Corner CornerAt(Vector3 point)
     {
         foreach (var corner in corners)
-            if (Vector3.DistanceSquared(corner.point, point) < Hair * Hair) return corner;
+            if (Vector3.DistanceSquared(corner.point, point) < Epsilon * Epsilon) return corner;
         var made = new Corner(point, corners.Count);
         corners.Add(made);
         return made;
@@ -111,7 +111,7 @@ sealed class Ground
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.3f) / looks);
                 var look = corner.flat + new Vector2(cos, sin) * near;
-                corner.bends = !around.Exists(c => c.Beyond(look) < Hair);
+                corner.bends = !around.Exists(c => c.Beyond(look) < Epsilon);
             }
         }
     }

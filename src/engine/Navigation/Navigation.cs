@@ -41,7 +41,7 @@ public static class Navigation
     }
 
     /// <summary>Walks straight along the mesh; true when an edge stops it before the goal.</summary>
-    public static bool Ray(Vector3 from, Vector3 to, out NavHit hit, int mask = AllAreas)
+    public static bool Raycast(Vector3 from, Vector3 to, out NavHit hit, int mask = AllAreas)
     {
         hit = default;
         int cell = Ground.Nearest(from, Reach, mask, out var start);

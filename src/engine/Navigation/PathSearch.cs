@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 sealed class PathSearch
 {
-    const float Hair = 1e-4f;
+    const float Epsilon = 1e-4f;
     const int Patience = 100_000;
 
     /// <summary>A view from a bend through (a part of) an opening into a cell.</summary>
@@ -62,7 +62,7 @@ sealed class PathSearch
                 Trace(next, path);
                 return;
             }
-            Push(next);
+            Expand(next);
         }
         // Only rounding can bring the search here.
         path.corners.Add(from);
@@ -137,19 +137,19 @@ sealed class PathSearch
 
     void Enter(in Portal portal, View view)
     {
-        if ((ground.cells[portal.To].area & mask) == 0 || Vector2.DistanceSquared(view.right, view.left) < Hair * Hair) return;
+        if ((ground.cells[portal.To].area & mask) == 0 || Vector2.DistanceSquared(view.right, view.left) < Epsilon * Epsilon) return;
         view.behind = view.cell;
         view.cell = portal.To;
         views.Add(view);
-        open.Enqueue(views.Count - 1, view.walked + AtLeast(view));
+        open.Enqueue(views.Count - 1, view.walked + Heuristic(view));
     }
 
     /// <summary>The straight way from the bend through the opening to the goal, or to its mirror image when both lie on one side.</summary>
-    float AtLeast(in View view)
+    float Heuristic(in View view)
     {
         Vector2 from = Ground.Flat(view.from), along = view.left - view.right, to = flatGoal;
         float side = Ground.Cross(along, from - view.right), goalSide = Ground.Cross(along, to - view.right);
-        if (MathF.Abs(side) < Hair * along.Length()) return Vector2.Distance(from, to);
+        if (MathF.Abs(side) < Epsilon * along.Length()) return Vector2.Distance(from, to);
         if (side * goalSide > 0) to -= 2 * goalSide / along.LengthSquared() * new Vector2(-along.Y, along.X);
         var way = to - from;
         if (Ground.Cross(view.right - from, way) < 0) return Vector2.Distance(from, view.right) + Vector2.Distance(view.right, to);
@@ -160,21 +160,21 @@ sealed class PathSearch
     /// <summary>A second way of the same length adds nothing, unless it is the same one through another opening.</summary>
     bool IsShortest(int bend, float walked, Vector3 from)
     {
-        if (shortest.TryGetValue(bend, out var best) && (best.from == from ? best.walked < walked - Hair : best.walked < walked + Hair)) return false;
+        if (shortest.TryGetValue(bend, out var best) && (best.from == from ? best.walked < walked - Epsilon : best.walked < walked + Epsilon)) return false;
         shortest[bend] = (walked, from);
         return true;
     }
 
-    void Push(int at)
+    void Expand(int at)
     {
         var view = views[at];
         var from = Ground.Flat(view.from);
         Vector2 toRight = view.right - from, toLeft = view.left - from;
-        if (Ground.Cross(toRight, toLeft) < Hair * Vector2.Distance(view.right, view.left))
+        if (Ground.Cross(toRight, toLeft) < Epsilon * Vector2.Distance(view.right, view.left))
         {
             // Edge-on there is nothing to see, but from the opening itself there is all.
             bool rightIsNearer = toRight.LengthSquared() < toLeft.LengthSquared();
-            if (Vector2.Dot(toRight, toLeft) <= 0 || (rightIsNearer ? toRight : toLeft).Length() < 2 * Hair)
+            if (Vector2.Dot(toRight, toLeft) <= 0 || (rightIsNearer ? toRight : toLeft).Length() < 2 * Epsilon)
             {
                 if (wide.Add((view.cell, view.from))) Continue(view, view.from, view.walked, at, null, null);
             }
@@ -220,12 +220,12 @@ sealed class PathSearch
     }
 
     static bool Shows(Vector2 way, Vector2? right, Vector2? left) =>
-        (right is not { } r || Ground.Cross(r, way) >= -Hair) && (left is not { } l || Ground.Cross(way, l) >= -Hair);
+        (right is not { } r || Ground.Cross(r, way) >= -Epsilon) && (left is not { } l || Ground.Cross(way, l) >= -Epsilon);
 
     /// <summary>Keeps the stretch between two ends that lies on one side of a line of sight.</summary>
     static void Clip(Vector2 a, Vector2 b, Vector2 line, int side, ref float begin, ref float end)
     {
-        float sa = side * Ground.Cross(line, a), sb = side * Ground.Cross(line, b), hair = Hair * line.Length();
+        float sa = side * Ground.Cross(line, a), sb = side * Ground.Cross(line, b), hair = Epsilon * line.Length();
         // An end that lies on the line keeps its corner.
         if (MathF.Abs(sa) < hair) sa = 0;
         if (MathF.Abs(sb) < hair) sb = 0;
@@ -247,7 +247,7 @@ sealed class PathSearch
         for (; at >= 0; at = views[at].parent)
         {
             var view = views[at];
-            if (Vector3.DistanceSquared(corners[^1], view.from) > Hair * Hair) corners.Add(view.from);
+            if (Vector3.DistanceSquared(corners[^1], view.from) > Epsilon * Epsilon) corners.Add(view.from);
             // The link ends at this corner; it is entered at the next one.
             if (view.link != null) path.links.Add((corners.Count, view.link));
         }

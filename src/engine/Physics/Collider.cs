@@ -15,7 +15,7 @@ public abstract class Collider : Component
     public abstract bool Contains(Vector3 point);
     public abstract Vector3 ClosestPoint(Vector3 point);
     /// <summary>A ray against this one collider.</summary>
-    public bool Ray(Ray ray, out RayHit hit, float length = float.PositiveInfinity) => Physics.RayOne(this, ray, out hit, length);
+    public bool Raycast(Ray ray, out RayHit hit, float length = float.PositiveInfinity) => Physics.RayOne(this, ray, out hit, length);
 
     /// <summary>Where a ray with a unit direction enters, with the outward normal; not at all when it starts inside.</summary>
     internal abstract bool Cast(in Ray ray, out float distance, out Vector3 normal);

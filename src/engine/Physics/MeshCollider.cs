@@ -6,7 +6,7 @@ namespace Engine;
 public class MeshCollider : Collider
 {
     readonly MeshTriangles read = new();
-    TriangleTree triangles => read.Tree;
+    TriangleBvh triangles => read.Tree;
 
     public Mesh mesh;
     public Mesh Mesh => mesh ?? node.Get<Renderer>()?.mesh;

@@ -9,7 +9,7 @@ sealed class MeshTriangles
 
     Mesh read;
     int version;
-    public readonly TriangleTree Tree = new();
+    public readonly TriangleBvh Tree = new();
 
     /// <summary>Which of its parts count may not change as long as the mesh stays the same.</summary>
     public void Read(Mesh now, Func<int, bool> counts = null)

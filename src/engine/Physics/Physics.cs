@@ -26,7 +26,7 @@ public static class Physics
     internal static int Changes { get; private set; }
 
     /// <summary>The nearest collider on the ray, trigger volumes too; one in which the ray starts does not count.</summary>
-    public static bool Ray(Ray ray, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers)
+    public static bool Raycast(Ray ray, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers)
     {
         ray = ray with { Direction = ray.Direction.Unit() };
         hit = new RayHit { Distance = length };
@@ -37,11 +37,11 @@ public static class Physics
         return false;
     }
 
-    public static bool Ray(Vector3 origin, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers) =>
-        Ray(new Ray(origin, direction), out hit, length, mask);
+    public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers) =>
+        Raycast(new Ray(origin, direction), out hit, length, mask);
 
     /// <summary>All colliders on the ray, the nearest first.</summary>
-    public static List<RayHit> RayAll(Ray ray, float length = float.PositiveInfinity, int mask = AllLayers)
+    public static List<RayHit> RaycastAll(Ray ray, float length = float.PositiveInfinity, int mask = AllLayers)
     {
         ray = ray with { Direction = ray.Direction.Unit() };
         var hits = new List<RayHit>();

@@ -52,13 +52,13 @@ static class Simulation
                 if (against == body || against is { kinematic: false } && j < i || !one.Bounds.Meets(other.Bounds)) continue;
                 for (int a = 0; a < one.Pieces; a++)
                     for (int b = 0; b < other.Pieces; b++)
-                        if (Hull.Collide(one.Piece(a), other.Piece(b), out var point, out var normal, out float depth)) Part(body, against, point, normal, depth);
+                        if (Hull.Collide(one.Piece(a), other.Piece(b), out var point, out var normal, out float depth)) Resolve(body, against, point, normal, depth);
             }
         }
     }
 
     /// <summary>The normal leads out of the other one.</summary>
-    static void Part(Body body, Body other, Vector3 point, Vector3 normal, float depth)
+    static void Resolve(Body body, Body other, Vector3 point, Vector3 normal, float depth)
     {
         bool gives = other is { kinematic: false };
         float share = gives ? other.mass / (body.mass + other.mass) : 1;

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>Triangles in boxes within boxes, so that a ray or a question for a small place looks at few of them.</summary>
-sealed class TriangleTree
+sealed class TriangleBvh
 {
     /// <summary>So few are faster looked through.</summary>
     const int Few = 4;
@@ -48,7 +48,7 @@ sealed class TriangleTree
         }
         var size = max - min;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        int half = Part(from, triangles, axis, (min[axis] + max[axis]) / 2);
+        int half = Partition(from, triangles, axis, (min[axis] + max[axis]) / 2);
         // They may all lie in the same place.
         if (half == 0 || half == triangles.Length) half = triangles.Length / 2;
         Enclose(from, triangles[..half], depth + 1);
@@ -57,7 +57,7 @@ sealed class TriangleTree
     }
 
     /// <summary>Brings to the front what lies before the middle, and says how many these are.</summary>
-    static int Part(ReadOnlySpan<Vector3> from, Span<int> triangles, int axis, float middle)
+    static int Partition(ReadOnlySpan<Vector3> from, Span<int> triangles, int axis, float middle)
     {
         int before = 0;
         for (int i = 0; i < triangles.Length; i++)

@@ -69,7 +69,7 @@ static class Life
     {
         if (b.IsDestroyed) return;
         b.created = true;
-        b.type.TakeFirstPlaces(b);
+        b.type.FillSingletons(b);
         Guard(b, static x => ((Behaviour)x).Create());
     }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>What swings by the clock swings as softly after a week as on the first day.</summary>
-public static class LongWaves
+public static class MathFExtensions
 {
     extension(MathF)
     {

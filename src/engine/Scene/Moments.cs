@@ -12,7 +12,7 @@ sealed class BehaviourType
     public readonly bool physics, update, late, onTop, beforeCull, beforeDraw, afterRender;
     /// <summary>Wants to know what it touches.</summary>
     public readonly bool contacts;
-    readonly List<FieldInfo> first = [];
+    readonly List<FieldInfo> singletons = [];
 
     BehaviourType(Type type)
     {
@@ -29,14 +29,14 @@ sealed class BehaviourType
         afterRender = Overrides(nameof(Behaviour.AfterRender));
         contacts = methods.Exists(m => ofContacts.Contains(m.Name));
         for (var t = type; t != typeof(Behaviour); t = t.BaseType)
-            first.AddRange(t.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => f.IsDefined(typeof(FirstAttribute))));
+            singletons.AddRange(t.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => f.IsDefined(typeof(SingletonAttribute))));
 
         bool Overrides(string moment) => methods.Exists(m => m.Name == moment && m.GetBaseDefinition().DeclaringType == typeof(Behaviour));
     }
 
-    public void TakeFirstPlaces(Behaviour b)
+    public void FillSingletons(Behaviour b)
     {
-        foreach (var field in first)
+        foreach (var field in singletons)
             if (field.GetValue(null) is not IMortal { IsDestroyed: false }) field.SetValue(null, b);
     }
 

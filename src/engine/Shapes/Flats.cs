@@ -7,7 +7,7 @@ public sealed class Plane : Shape
 {
     public Vector2 size = Vector2.One;
     public override Vector3[] Floor => [new(size.X / 2, 0, size.Y / 2), new(size.X / 2, 0, -size.Y / 2), new(-size.X / 2, 0, -size.Y / 2), new(-size.X / 2, 0, size.Y / 2)];
-    protected internal override void Build(Modeller to) => to.Face(Floor);
+    protected internal override void Build(MeshBuilder to) => to.Face(Floor);
 }
 
 /// <summary>A band on the ground that bends softly through its points: roads, rivers, footpaths.</summary>
@@ -30,7 +30,7 @@ public sealed class Ribbon : Shape
         }
     }
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         var (left, right) = Edges();
         for (int i = 1; i < left.Length; i++) to.Face(left[i - 1], left[i], right[i], right[i - 1]);
@@ -78,7 +78,7 @@ public sealed class Ribbon : Shape
 public sealed class Panel : Shape
 {
     public Vector2 size = Vector2.One;
-    protected internal override void Build(Modeller to) =>
+    protected internal override void Build(MeshBuilder to) =>
         to.Face(new(-size.X / 2, 0, 0), new(-size.X / 2, size.Y, 0), new(size.X / 2, size.Y, 0), new(size.X / 2, 0, 0));
 }
 
@@ -92,7 +92,7 @@ public sealed class Disc : Shape
 
     public override Vector3[] Floor => hole > 0 || arc < 360 ? null : Array.ConvertAll(Round(sides), p => p * size / 2);
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         if (Floor is { } whole)
         {
@@ -115,7 +115,7 @@ public sealed class Polygon : Shape
 {
     public Vector3[] corners = [];
     public override Vector3[] Floor => corners;
-    protected internal override void Build(Modeller to) => to.Face(corners);
+    protected internal override void Build(MeshBuilder to) => to.Face(corners);
 }
 
 /// <summary>An outline of across and up, cut from a board: hills, skylines, trees, signs.</summary>
@@ -124,7 +124,7 @@ public sealed class Cutout : Shape
     public Vector2[] corners = [];
     public float depth;
 
-    protected internal override void Build(Modeller to) => Extrusion.Build(to, corners, depth, p => new Vector3(p.X, p.Y, -depth / 2), Axis.Forward);
+    protected internal override void Build(MeshBuilder to) => Extrusion.Build(to, corners, depth, p => new Vector3(p.X, p.Y, -depth / 2), Axis.Forward);
 }
 
 /// <summary>An outline of across and forward, raised from the ground: pavements, platforms, pools.</summary>
@@ -134,13 +134,13 @@ public sealed class Slab : Shape
     public float height;
 
     public override Vector3[] Floor => Array.ConvertAll(corners, p => new Vector3(p.X, height, p.Y));
-    protected internal override void Build(Modeller to) => Extrusion.Build(to, corners, height, p => new Vector3(p.X, 0, p.Y), Axis.Up);
+    protected internal override void Build(MeshBuilder to) => Extrusion.Build(to, corners, height, p => new Vector3(p.X, 0, p.Y), Axis.Up);
 }
 
 static class Extrusion
 {
     /// <summary>The outline may run either way round.</summary>
-    public static void Build(Modeller to, Vector2[] outline, float depth, Func<Vector2, Vector3> stand, Vector3 along)
+    public static void Build(MeshBuilder to, Vector2[] outline, float depth, Func<Vector2, Vector3> stand, Vector3 along)
     {
         if (outline.Length < 3) return;
         var near = Array.ConvertAll(outline, p => stand(p));
@@ -169,5 +169,5 @@ public sealed class Lines : Shape
 {
     public Vector3[] points = [];
     public bool closed;
-    protected internal override void Build(Modeller to) => to.Line(closed && points.Length > 0 ? [.. points, points[0]] : points);
+    protected internal override void Build(MeshBuilder to) => to.Line(closed && points.Length > 0 ? [.. points, points[0]] : points);
 }

@@ -10,7 +10,7 @@ public sealed class Halo : Shape
     public float square;
     const int Sides = 24;
 
-    protected internal override void Build(Modeller to) =>
+    protected internal override void Build(MeshBuilder to) =>
         to.Fade(Vector3.Zero, Array.ConvertAll(Round(Sides), p =>
         {
             float corner = 1 + square * (1 / MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Z)) - 1);

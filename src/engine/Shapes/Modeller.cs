@@ -19,7 +19,7 @@ public record struct Look()
 }
 
 /// <summary>Melts shapes into one mesh: a part for each material, another for its lines.</summary>
-public sealed class Modeller
+public sealed class MeshBuilder
 {
     readonly List<(string material, Mesh.Part part)> parts = [];
     readonly List<Vector3> corners = [];
@@ -112,7 +112,7 @@ public sealed class Modeller
         // Taken from the placed corners: stretching a shape changes the way its faces look.
         var placed = NormalOf(CollectionsMarshal.AsSpan(Mesh.positions)[first..]);
         for (int i = 0; i < face.Length; i++) Mesh.normals.Add(placed);
-        Triangles.Cut(face, normal, first, Part(material, Primitive.Triangles).indices);
+        EarClipping.Triangulate(face, normal, first, Part(material, Primitive.Triangles).indices);
     }
 
     void AddLine(ReadOnlySpan<Vector3> points, in Shade shade, string material, in Matrix4x4 place)

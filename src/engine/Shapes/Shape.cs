@@ -14,7 +14,7 @@ public abstract class Shape
     public static IEnumerable<string> Names => Kinds.Keys;
     public static Type Find(string name) => Kinds.GetValueOrDefault(name);
 
-    protected internal abstract void Build(Modeller to);
+    protected internal abstract void Build(MeshBuilder to);
 
     /// <summary>Corners of what one can walk on, or null.</summary>
     public virtual Vector3[] Floor => null;
@@ -39,7 +39,7 @@ public abstract class Shape
 
     public Mesh Mesh(Look? look = null)
     {
-        var modeller = new Modeller();
+        var modeller = new MeshBuilder();
         modeller.Add(this, look ?? new Look(), Matrix4x4.Identity);
         modeller.Mesh.FindBounds();
         return modeller.Mesh;
@@ -58,7 +58,7 @@ public abstract class Shape
     }
 
     /// <summary>Joins two rings of the same number of points by faces; where a ring is one point, the faces are triangles.</summary>
-    protected static void Wall(Modeller to, ReadOnlySpan<Vector3> low, ReadOnlySpan<Vector3> high, bool closed = true)
+    protected static void Wall(MeshBuilder to, ReadOnlySpan<Vector3> low, ReadOnlySpan<Vector3> high, bool closed = true)
     {
         for (int i = 0; i < low.Length - (closed ? 0 : 1); i++)
         {
@@ -69,7 +69,7 @@ public abstract class Shape
         }
     }
 
-    protected static void Cap(Modeller to, ReadOnlySpan<Vector3> ring, bool below)
+    protected static void Cap(MeshBuilder to, ReadOnlySpan<Vector3> ring, bool below)
     {
         if (ring.Length > 1 && ring[0] == ring[1]) return;
         var face = ring.ToArray();

@@ -15,7 +15,7 @@ public abstract class Upright : Shape
     Vector3[] Top => Array.ConvertAll(Foot, p => p * top + new Vector3(lean.X, size.Y, lean.Y));
     public override Vector3[] Floor => Top;
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         var (low, high) = (Foot, Top);
         Wall(to, low, high);
@@ -40,7 +40,7 @@ public sealed class Box : Upright
                 new(cut - x, 0, -z), new(-x, 0, cut - z), new(-x, 0, z - cut), new(cut - x, 0, z)];
     }
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         if (bevel <= 0)
         {
@@ -101,7 +101,7 @@ public sealed class Wedge : Shape
         }
     }
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         var slope = Floor;
         Vector3 right = slope[0] with { Y = 0 }, left = slope[3] with { Y = 0 };
@@ -121,7 +121,7 @@ public sealed class Stairs : Shape
 
     public override Vector3[] Floor => new Wedge { size = size }.Floor;
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         float x = size.X / 2, rise = size.Y / steps, tread = size.Z / steps;
         var side = new List<Vector3> { new(0, 0, -size.Z / 2) };
@@ -162,7 +162,7 @@ public sealed class Hill : Shape
 
     Vector3[] Piece(Vector2 a, Vector2 b) => [new(a, -depth / 2), new(a, depth / 2), new(b, depth / 2), new(b, -depth / 2)];
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         var line = Ribbon.Along(points, pieces);
         foreach (var floor in Floors) to.Face(floor);
@@ -184,7 +184,7 @@ public sealed class Ball : Shape
 
     protected override bool IsRound => true;
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         var random = new Random(seed);
         var ring = Round(sides);
@@ -219,7 +219,7 @@ public sealed class Lathe : Shape
 
     protected override bool IsRound => true;
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         var rings = Array.ConvertAll(profile, p => Array.ConvertAll(Round(sides), r => r * p.X + new Vector3(0, p.Y, 0)));
         for (int i = 1; i < rings.Length; i++) Wall(to, rings[i - 1], rings[i]);
@@ -236,7 +236,7 @@ public sealed class Hull : Shape
     public Vector4[] sections = [];
     public int sides = 8;
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         if (sections.Length < 2) return;
         var circle = Round(sides);
@@ -256,7 +256,7 @@ public sealed class Tube : Shape
     public float end = 1;
     public int sides = 6;
 
-    protected internal override void Build(Modeller to)
+    protected internal override void Build(MeshBuilder to)
     {
         if (points.Length < 2) return;
         var circle = Round(sides);

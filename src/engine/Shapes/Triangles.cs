@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine.Shapes;
 
 /// <summary>Cuts flat faces of any outline into triangles.</summary>
-static class Triangles
+static class EarClipping
 {
-    public static void Cut(ReadOnlySpan<Vector3> face, Vector3 normal, int first, List<int> indices)
+    public static void Triangulate(ReadOnlySpan<Vector3> face, Vector3 normal, int first, List<int> indices)
     {
         if (IsConvex(face, normal))
         {

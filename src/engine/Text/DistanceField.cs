@@ -14,7 +14,7 @@ static class DistanceField
 
     static readonly Vector<float> next = Vector<float>.Indices;
     [ThreadStatic] static float[] distances;
-    [ThreadStatic] static int[] turns;
+    [ThreadStatic] static int[] windings;
 
     /// <summary>Writes the field of an outline whose place <paramref name="origin"/>, in shares of the em, is the lower left corner.</summary>
     public static void Draw(Outline outline, Vector2 origin, byte[] pixels, int stride, int left, int bottom, int width, int height)
@@ -22,9 +22,9 @@ static class DistanceField
         // Rows are long enough for whole vectors.
         int row = width + Vector<float>.Count, size = row * height;
         if (distances == null || distances.Length < size) distances = new float[size];
-        if (turns == null || turns.Length < (width + 1) * height) turns = new int[(width + 1) * height];
+        if (windings == null || windings.Length < (width + 1) * height) windings = new int[(width + 1) * height];
         distances.AsSpan(0, size).Fill(Reach * Reach * 4);
-        turns.AsSpan(0, (width + 1) * height).Clear();
+        windings.AsSpan(0, (width + 1) * height).Clear();
         float pen = outline.pen * Scale, grow = outline.grow * Scale;
         foreach (var edge in outline.edges)
         {
@@ -42,12 +42,12 @@ static class DistanceField
                 Near((line[Math.Max(i - 1, 0)] - origin) * Scale, (line[i] - origin) * Scale, width, height, row, Reach + pen + 1);
         for (int y = 0; y < height; y++)
         {
-            int wound = 0;
+            int winding = 0;
             for (int x = 0; x < width; x++)
             {
-                wound += turns[y * (width + 1) + x];
+                winding += windings[y * (width + 1) + x];
                 float distance = MathF.Sqrt(distances[y * row + x]);
-                float inside = outline.lines.Count > 0 ? pen - distance : wound != 0 ? distance : -distance;
+                float inside = outline.lines.Count > 0 ? pen - distance : winding != 0 ? distance : -distance;
                 pixels[(bottom + y) * stride + left + x] = (byte)Math.Clamp(128 + (inside + grow) * (127f / Reach) + 0.5f, 0, 255);
             }
         }
@@ -85,7 +85,7 @@ static class DistanceField
         for (int y = from; y < to; y++)
         {
             float x = a.X + (b.X - a.X) * (y + 0.5f - a.Y) / (b.Y - a.Y);
-            turns[y * (width + 1) + Math.Clamp((int)MathF.Ceiling(x - 0.5f), 0, width)] += direction;
+            windings[y * (width + 1) + Math.Clamp((int)MathF.Ceiling(x - 0.5f), 0, width)] += direction;
         }
     }
 }

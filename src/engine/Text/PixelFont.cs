@@ -98,7 +98,7 @@ public sealed class PixelFont
     {
         int width = (int)(pixels.GetLength(1) * times), bottom = ascent - lineHeight, baseline = (int)MathF.Round(-bottom / times);
         // Thai letters are half as high as their line.
-        if (times != 1) pixels = LineBreaks.IsThai(code) ? PixelTracer.EnlargeClose(pixels, times, baseline, baseline + pixels.GetLength(0) / 2) : PixelTracer.Enlarge(pixels, times);
+        if (times != 1) pixels = LineBreaks.IsThai(code) ? GlyphRasteriser.EnlargeClose(pixels, times, baseline, baseline + pixels.GetLength(0) / 2) : GlyphRasteriser.Enlarge(pixels, times);
         if (IsLine(code)) return Add(pixels, 0, bottom, 0, bold);
         // In no cell, letters keep their distance.
         if (bold && LineBreaks.IsThai(code)) width += Growth;
@@ -140,7 +140,7 @@ public sealed class PixelFont
         float width = face.Advance(glyph, Regular) * em;
         int advance = square ? em : (int)MathF.Round(signs == null ? MathF.Min(width, cellWidth) : width);
         var outline = face.Trace(glyph, Regular);
-        var pixels = signs != null ? Pen(outline, out left, out bottom) : PixelTracer.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
+        var pixels = signs != null ? Pen(outline, out left, out bottom) : GlyphRasteriser.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
         // A square is as high as the line, and hangs from its top.
         if (square) bottom -= em / HangBy;
         return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
@@ -149,7 +149,7 @@ public sealed class PixelFont
     PixelLetter Trace(FontAsset asset, int code, bool bold)
     {
         uint glyph = asset.Face.Glyph(code);
-        var pixels = PixelTracer.Draw(asset.Face.Trace(glyph, asset.weight), new Vector2(ascent), out int left, out int bottom, PixelTracer.Touched);
+        var pixels = GlyphRasteriser.Draw(asset.Face.Trace(glyph, asset.weight), new Vector2(ascent), out int left, out int bottom, GlyphRasteriser.Touched);
         return Add(pixels, left, bottom, (int)MathF.Round(asset.Face.Advance(glyph, asset.weight) * ascent), bold);
     }
 

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>Puts the outline of a letter on a grid: strokes that run along it become whole pixels and stay apart, the rest follows them.</summary>
-static class PixelTracer
+static class GlyphRasteriser
 {
     /// <summary>Shares of the em: what is shorter is no stroke, what is wider is a face.</summary>
     const float Shortest = 0.1f, Widest = 0.17f;
@@ -38,8 +38,8 @@ static class PixelTracer
     {
         int height = (int)MathF.Round(pixels.GetLength(0) * times), width = (int)MathF.Round(pixels.GetLength(1) * times);
         var edges = Around(pixels).ConvertAll(edge => edge.ConvertAll(p => p * times));
-        Fit(edges, height, false, Wide);
-        Fit(edges, height, true, Wide);
+        Hint(edges, height, false, Wide);
+        Hint(edges, height, true, Wide);
         return Fill(edges, 0, 0, width, height);
 
         // Whole pixels become whole pixels, and half of one is left out: all letters are of one weight.
@@ -95,8 +95,8 @@ static class PixelTracer
     public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float enough = Filled)
     {
         var edges = outline.edges.ConvertAll(edge => edge.ConvertAll(p => p * em));
-        Fit(edges, em.Y, false, Wide);
-        Fit(edges, em.X, true, Wide);
+        Hint(edges, em.Y, false, Wide);
+        Hint(edges, em.X, true, Wide);
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var point in edges.SelectMany(e => e)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         if (edges.Count == 0) min = max = default;
@@ -135,11 +135,11 @@ static class PixelTracer
             }
         }
         crossings.Sort(static (a, b) => a.x.CompareTo(b.x));
-        int wound = 0;
+        int winding = 0;
         for (int i = 0; i + 1 < crossings.Count; i++)
         {
-            wound += crossings[i].turn;
-            if (wound == 0) continue;
+            winding += crossings[i].turn;
+            if (winding == 0) continue;
             int from = (int)MathF.Ceiling((crossings[i].x - left) * Samples - 0.5f), to = (int)MathF.Ceiling((crossings[i + 1].x - left) * Samples - 0.5f);
             for (int sample = Math.Max(from, 0); sample < to && sample < covered.Length * Samples; sample++) covered[sample / Samples]++;
         }
@@ -188,7 +188,7 @@ static class PixelTracer
     // ---- strokes
 
     /// <summary>Moves everything in one direction so that the strokes across it fill rows of pixels. What stands side by side moves apart.</summary>
-    static void Fit(List<List<Vector2>> edges, float em, bool columns, Func<float, int> wide)
+    static void Hint(List<List<Vector2>> edges, float em, bool columns, Func<float, int> wide)
     {
         var groups = new List<(float from, float to, List<List<Vector2>> edges)>();
         foreach (var edge in edges)
@@ -204,12 +204,12 @@ static class PixelTracer
             }
             groups.Add(group);
         }
-        foreach (var group in groups) FitTogether(group.edges, em, columns, wide);
+        foreach (var group in groups) HintTogether(group.edges, em, columns, wide);
 
         float Along(Vector2 p) => columns ? p.Y : p.X;
     }
 
-    static void FitTogether(List<List<Vector2>> edges, float em, bool columns, Func<float, int> wide)
+    static void HintTogether(List<List<Vector2>> edges, float em, bool columns, Func<float, int> wide)
     {
         var strokes = Strokes(edges, em, columns);
         if (strokes.Count == 0) return;
@@ -326,13 +326,13 @@ static class PixelTracer
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static bool IsInside(List<List<Vector2>> edges, Vector2 point)
     {
-        int wound = 0;
+        int winding = 0;
         foreach (var edge in edges)
             for (int i = 0; i < edge.Count; i++)
             {
                 Vector2 a = edge[i], b = edge[(i + 1) % edge.Count];
-                if (a.Y <= point.Y != b.Y <= point.Y && a.X + (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) > point.X) wound += a.Y < b.Y ? 1 : -1;
+                if (a.Y <= point.Y != b.Y <= point.Y && a.X + (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) > point.X) winding += a.Y < b.Y ? 1 : -1;
             }
-        return wound != 0;
+        return winding != 0;
     }
 }

@@ -12,7 +12,7 @@ public class AudioEventManager : VexelBehavior
         public int index;
     }
 
-    [First] public static AudioEventManager main;
+    [Singleton] public static AudioEventManager main;
     public List<AudioEventClip> clips = [];
     public float masterVolume = 1;
     /// <summary>In the order in which they started.</summary>

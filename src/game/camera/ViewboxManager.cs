@@ -4,7 +4,7 @@ namespace Clv;
 [Order(-50)]
 public class ViewboxManager : VexelBehavior
 {
-    [First] public static ViewboxManager main;
+    [Singleton] public static ViewboxManager main;
     /// <summary>Bits of <see cref="ViewboxEditMask"/> that hold now.</summary>
     public int mask;
     public Viewbox viewbox;

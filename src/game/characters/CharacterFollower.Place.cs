@@ -70,7 +70,7 @@ public partial class CharacterFollower
             for (int i = 0; i < Directions; i++)
             {
                 var place = there + Turns.Around(Axis.Up, 360f / Directions * i).Times(Axis.Forward) * round * maxRange;
-                if (!Navigation.Nearest(place, out var ground, 0.3f, agent.areaMask) || Navigation.Ray(there, ground.Point, out _, agent.areaMask)) continue;
+                if (!Navigation.Nearest(place, out var ground, 0.3f, agent.areaMask) || Navigation.Raycast(there, ground.Point, out _, agent.areaMask)) continue;
                 float faults = FaultsAmong(people, look, ground.Point, Plenty, talks) + Parts(look, there, ground.Point), way = Vector3.Distance(node.Position, ground.Point);
                 if (!IsBetter(faults, way) || IsInThings(look.camera, ground.Point) && !IsBetter(faults += InThings, way)) continue;
                 (least, shortest, best) = (faults, way, ground.Point);

@@ -130,7 +130,7 @@ public class CharacterSlopeMovement : VexelBehavior
         surfaceRight = Vector3.Cross(surfaceUp, surfaceForward);
         Measure();
 
-        bool Below(Vector3 point, out RayHit found) => Physics.Ray(point + up, -up, out found, mask: Ground);
+        bool Below(Vector3 point, out RayHit found) => Physics.Raycast(point + up, -up, out found, mask: Ground);
         Vector3 Corner(Vector3 off) => Below(place + off, out var found) ? (place + off) with { Y = found.Point.Y } : place + off;
         static Vector3 Normal(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Unit();
     }

@@ -11,7 +11,7 @@ public class PlatformGround : VexelBehavior
     /// <summary>The platform ground under a point, from a step above it.</summary>
     public static PlatformGround Below(Vector3 point, out Collider collider)
     {
-        bool found = Physics.Ray(point + Axis.Up, -Axis.Up, out var hit, mask: 1 << groundLayer);
+        bool found = Physics.Raycast(point + Axis.Up, -Axis.Up, out var hit, mask: 1 << groundLayer);
         collider = hit.Collider;
         return found ? hit.Node.Get<PlatformGround>() : null;
     }

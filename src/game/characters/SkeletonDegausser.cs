@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Where the pulses come from that skeletons don't like, and how far they reach.</summary>
 public class SkeletonDegausser : VexelBehavior
 {
-    [First] public static SkeletonDegausser main;
+    [Singleton] public static SkeletonDegausser main;
 
     /// <summary>How much of their magnetism comes back in a second.</summary>
     public float speed = 1 / 30f;

@@ -33,7 +33,7 @@ public partial class Tetrapod
     {
         obstacleBlend = 0;
         if (!moving) return;
-        if (Physics.Ray(T.Position, Ahead, out var hit, groundSpeed, 1 << Obstacles)) obstacle = hit.Collider as SphereCollider;
+        if (Physics.Raycast(T.Position, Ahead, out var hit, groundSpeed, 1 << Obstacles)) obstacle = hit.Collider as SphereCollider;
         if (obstacle.Exists()) LookAround(obstacle);
         if (faceTarget && Angle(Facing, Vector.V2(faceTargetPosition - T.Position)) < faceThreshold)
         {
@@ -73,7 +73,7 @@ public partial class Tetrapod
         maxSpeed = MathF.Max(maxSpeed + turning * (safeTurnRadius * agent.angularSpeed * Turns.ToRadians - maxSpeed), 1);
 
         NavHit Wall(Vector3 way) =>
-            Navigation.Ray(from, from + way * 2 * maxTurnRadius, out var hit, agent.areaMask) ? hit : new NavHit { Distance = float.PositiveInfinity };
+            Navigation.Raycast(from, from + way * 2 * maxTurnRadius, out var hit, agent.areaMask) ? hit : new NavHit { Distance = float.PositiveInfinity };
         // Walls that it walks along don't matter.
         float Weight(NavHit wall) => wall.Hit ? Math.Clamp(-Vector3.Dot(wall.Normal, T.Forward), 0, 1) : 0;
         float Room(NavHit wall) => MathF.Min(wall.Distance, maxTurnRadius);

@@ -76,7 +76,7 @@ public partial class Tetrapod : VexelBehavior
         panicTime = 0;
         disengage = false;
         if (!agent.IsOn) return;
-        if (avoidance && Physics.Ray(p + 100 * Axis.Up, -Axis.Up, out var hit, mask: 1 << Obstacles) && hit.Collider is SphereCollider ball)
+        if (avoidance && Physics.Raycast(p + 100 * Axis.Up, -Axis.Up, out var hit, mask: 1 << Obstacles) && hit.Collider is SphereCollider ball)
             p = ball.WorldCenter + (p - ball.WorldCenter).Unit() * ball.WorldRadius;
         p = OnGround(p);
         float d = Vector3.Distance(T.Position, p);

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(-90)]
 public partial class DebugManager : VexelBehavior
 {
-    [First] public static DebugManager main;
+    [Singleton] public static DebugManager main;
     /// <summary>Stays on for the rest of the run, in every scene.</summary>
     public static bool debugActivated;
 

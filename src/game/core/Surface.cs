@@ -18,7 +18,7 @@ public static class Surface
 
     readonly record struct Floors(float Distance, int Mask) : IGround
     {
-        public Vector3 Below(Vector3 point) => Physics.Ray(point + Axis.Up * (Distance / 2), -Axis.Up, out var hit, Distance, Mask) ? hit.Point : point;
+        public Vector3 Below(Vector3 point) => Physics.Raycast(point + Axis.Up * (Distance / 2), -Axis.Up, out var hit, Distance, Mask) ? hit.Point : point;
     }
 }
 

@@ -12,7 +12,7 @@ public class AnalogVideo : VexelBehavior
         "_VideoHsyncSpeed", "_VideoSaturation", "_VideoValueBias", "_VideoInterlace",
     ];
 
-    [First] public static AnalogVideo main;
+    [Singleton] public static AnalogVideo main;
 
     public Texture hsyncNoise;
     public float saturation = 1;

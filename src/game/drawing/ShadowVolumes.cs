@@ -27,7 +27,7 @@ public abstract class ShadowVolumeMaterials : VexelBehavior
 /// <summary>Where hard shadows fall: away from a light, onto the level of this node.</summary>
 public class ShadowVolumeRenderer : VexelBehavior
 {
-    [First] public static ShadowVolumeRenderer main;
+    [Singleton] public static ShadowVolumeRenderer main;
 
     public ShadowVolumeBackend backend;
     public Node sun;

@@ -9,7 +9,7 @@ public class Spotlight : VexelBehavior
         "_SpotlightOriginReflected", "_SpotlightDirectionReflected",
     ];
 
-    [First] public static Spotlight main;
+    [Singleton] public static Spotlight main;
 
     public Colour color = Colour.White;
     public float intensity = 1;

@@ -17,7 +17,7 @@ public class CameraRaycaster : VexelBehavior, IRaycaster
     /// <summary>The interface stands around the world's origin, where the scene is, too: only its own cameras hit it.</summary>
     public bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit)
     {
-        if (!Physics.Ray(camera_.ViewportRay(viewportPoint), out var found, mask: useLocalMask ? localMask : Pointer.mask & ~ModernUtility.interfaceMask)) return false;
+        if (!Physics.Raycast(camera_.ViewportRay(viewportPoint), out var found, mask: useLocalMask ? localMask : Pointer.mask & ~ModernUtility.interfaceMask)) return false;
         hit.point = found.Point;
         hit.depth = camera_.WorldToViewport(found.Point).Z;
         hit.source = RaycastSource.Scene;

@@ -83,7 +83,7 @@ public class EmulatedPointer
                 return found.trigger;
             }
         }
-        if (Camera.Main is not { } camera || !Physics.Ray(camera.ViewportRay(position), out var hit, mask: Pointer.mask)) return null;
+        if (Camera.Main is not { } camera || !Physics.Raycast(camera.ViewportRay(position), out var hit, mask: Pointer.mask)) return null;
         depth = camera.WorldToViewport(hit.Point).Z;
         return hit.Node;
     }

@@ -59,7 +59,7 @@ public partial class Stick
     public void Raycast(Camera cam, Vector2 origin_, Vector2 delta)
     {
         int mask = Pointer.mask & ~obstacleMask & ~InterfaceMask;
-        Physics.Ray(cam.ViewportRay(origin_ + delta), out var hit, mask: mask);
+        Physics.Raycast(cam.ViewportRay(origin_ + delta), out var hit, mask: mask);
         if (hit.Collider != null && !stopped)
         {
             position = hit.Point;

@@ -61,7 +61,7 @@ public partial class Stick
 
         var low = origin + Axis.Up * obstacleStepHeight;
         var facing = direction != default ? direction : velocity.Unit();
-        bool blocked = obstacleCollision && facing != default && Physics.Ray(low, facing, out _, agent.radius + 0.1f, obstacleMask);
+        bool blocked = obstacleCollision && facing != default && Physics.Raycast(low, facing, out _, agent.radius + 0.1f, obstacleMask);
         if (blocked && atRest && marker.id == MarkerId) marker.Stop(true, default, 0);
         if (atRest) return;
 
@@ -98,7 +98,7 @@ public partial class Stick
     {
         var agent = marker.follower;
         var step = Axis.Up * obstacleStepHeight;
-        if (!Navigation.Ray(origin + step, target + step + direction * 0.1f, out var edge, mask)) return target;
+        if (!Navigation.Raycast(origin + step, target + step + direction * 0.1f, out var edge, mask)) return target;
         if (Navigation.Path(origin, target, way, mask) && way.complete && way.corners.Count >= 2)
         {
             var leg = (way.corners[1] - origin).Unit();
@@ -110,7 +110,7 @@ public partial class Stick
 
         var slide = Slide(ahead, wall, push);
         var along = GeometryUtils.ProjectOntoPlane(target + slide, target, wall);
-        if (Navigation.Ray(target, along, out var next, mask))
+        if (Navigation.Raycast(target, along, out var next, mask))
         {
             along = next.Point;
             wall = (wall + next.Normal) / 2;
@@ -125,7 +125,7 @@ public partial class Stick
         float radius = marker.follower.radius;
         var low = origin + Axis.Up * obstacleStepHeight;
         float reach = MathF.Max(radius + obstacleBuffer, Vector3.Distance(origin, target));
-        if (!Physics.Ray(low - facing * 0.001f, facing, out var hit, reach, obstacleMask)) return target;
+        if (!Physics.Raycast(low - facing * 0.001f, facing, out var hit, reach, obstacleMask)) return target;
         if (hit.Node.tag == "GamepadHint") return hit.Node.Position;
 
         var side = GeometryUtils.Orthogonal(hit.Normal, Axis.Up);
@@ -133,7 +133,7 @@ public partial class Stick
         var along = GeometryUtils.ProjectOntoPlane(hit.Point + slide, hit.Point, side);
         var way = (along - hit.Point).Unit();
         TurnAlong(marker, slide);
-        if (Physics.Ray(hit.Point + hit.Normal * radius, way, out var next, radius * 2, obstacleMask)) return next.Point + next.Normal * (radius + 0.01f);
+        if (Physics.Raycast(hit.Point + hit.Normal * radius, way, out var next, radius * 2, obstacleMask)) return next.Point + next.Normal * (radius + 0.01f);
         return along + side * (radius + 0.01f);
     }
 

@@ -9,7 +9,7 @@ public readonly record struct StickEvent(Collider collider, string message);
 /// <summary>The gamepad's stick as a pointer: puts the marker ahead of the character, or points at things around it.</summary>
 public partial class Stick : VexelBehavior
 {
-    [First] public static Stick main;
+    [Singleton] public static Stick main;
     /// <summary>The gamepad is in use.</summary>
     public static bool inUse;
     public static bool locked;

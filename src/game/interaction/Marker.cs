@@ -8,7 +8,7 @@ public partial class Marker : VexelBehavior
     /// <summary>This near to a kind of ground one stands on it.</summary>
     const float Standing = 0.1f;
 
-    [First] public static Marker main;
+    [Singleton] public static Marker main;
 
     /// <summary>While it is set, the follower is its current agent.</summary>
     public CharacterAgent characterAgent;

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(-50)]
 public partial class BlockingManager : VexelBehavior
 {
-    [First] public static BlockingManager main;
+    [Singleton] public static BlockingManager main;
 
     public bool paused;
     /// <summary>Queued before the first frame.</summary>

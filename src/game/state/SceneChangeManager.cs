@@ -8,7 +8,7 @@ public partial class SceneChangeManager : VexelBehavior
 {
     const string TitleScene = "TitleScene", ActSelection = "Revidod";
 
-    [First] public static SceneChangeManager main;
+    [Singleton] public static SceneChangeManager main;
 
     public bool fadeIn = true;
     public float fadeOutTime = 2;

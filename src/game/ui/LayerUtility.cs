@@ -28,7 +28,7 @@ public static class LayerUtility
 
     static void LayOnScene(Canvas canvas)
     {
-        canvas.camera = sceneCanvases = Stage.Find(sceneCamera)?.Get<Camera>() ?? (Camera)new Node(sceneCamera).Add(new Camera { mask = 0, clearing = Clearing.Nothing });
+        canvas.camera = sceneCanvases = Stage.Find(sceneCamera)?.Get<Camera>() ?? (Camera)new Node(sceneCamera).Add(new Camera { mask = 0, clearing = ClearMode.Nothing });
         canvas.camera.order = MathF.Max(canvas.camera.order, canvas.order);
         GraphicsManager.UpdateCameras();
     }

@@ -44,7 +44,7 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(Rises(0.9, 0.2), 50, 82);
         Assert.InRange(Rises(1.4, 0.2), 86, 90);
         Assert.Equal(0, Rises(3, 0.5));
-        Assert.Equal(440, Resources.Find<Sound>("It").InTheAir(1.4).hertz, 3f);
+        Assert.Equal(440, Resources.Find<Sound>("It").ThereminAt(1.4).hertz, 3f);
     }
 
     [Fact]

@@ -125,7 +125,7 @@ public class PictureTests : StoryStage
         var figure = new Node("Figure") { LocalPosition = new Vector3(0, 0, 5) };
         var material = new Material();
         material.Set("_Albedo", 1);
-        var skin = (Skin)figure.Add(new Skin { mesh = Sewing.Finish([new SkinCorner(Vector3.One, 0)], [Colour.White], []), material = material });
+        var skin = (Skin)figure.Add(new Skin { mesh = SkinWeights.Finish([new SkinVertex(Vector3.One, 0)], [Colour.White], []), material = material });
         skin.Bind(figure);
         figure.Add(new MeshTrail { frameCount = 4, frameMultiplier = 0.5f });
         for (int i = 0; i < 5; i++)

@@ -116,14 +116,14 @@ public class NavigationTests : TestStage
         Square("Corridor", 0, 0, 10, 2);
         var block = Block(5, 1, 1, 3);
         Assert.Equal("1,0,1 4.5,0,1 ...", Way(new(1, 0, 1), new(9, 0, 1)));
-        Assert.True(Navigation.Ray(new(1, 0, 1), new(9, 0, 1.5f), out var hit));
+        Assert.True(Navigation.Raycast(new(1, 0, 1), new(9, 0, 1.5f), out var hit));
         Assert.Equal(4.5f, hit.Point.X, 2);
         Assert.Equal(-1, hit.Normal.X, 2);
         Assert.True(Navigation.ClosestEdge(new(4, 0, 1), out hit));
         Assert.Equal(0.5f, hit.Distance, 2);
         block.enabled = false;
         Assert.Equal("1,0,1 9,0,1", Way(new(1, 0, 1), new(9, 0, 1)));
-        Assert.False(Navigation.Ray(new(1, 0, 1), new(9, 0, 1.5f), out _));
+        Assert.False(Navigation.Raycast(new(1, 0, 1), new(9, 0, 1.5f), out _));
         Navigation.ClosestEdge(new(5, 0, 0.7f), out hit);
         Assert.Equal(0.7f, hit.Distance, 2);
     }

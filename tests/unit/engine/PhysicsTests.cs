@@ -55,11 +55,11 @@ public class PhysicsTests : TestStage
         node.LocalRotation = turn;
         node.LocalScale = new(2, 2, 2);
         Vector3 World(Vector3 v) => new Vector3(3, 4, 5) + turn.Times(v * 2);
-        Assert.True(Physics.Ray(World(from), turn.Times(-normal) * 7, out var hit));
+        Assert.True(Physics.Raycast(World(from), turn.Times(-normal) * 7, out var hit));
         Assert.Equal(distance * 2, hit.Distance, 3);
         Assert.True(Vector3.Distance(turn.Times(normal), hit.Normal) < 1e-3f);
-        Assert.False(Physics.Ray(World(from), turn.Times(-normal), out _, distance * 2 - 0.1f));
-        Assert.False(Physics.Ray(World(from), turn.Times(normal), out _));
+        Assert.False(Physics.Raycast(World(from), turn.Times(-normal), out _, distance * 2 - 0.1f));
+        Assert.False(Physics.Raycast(World(from), turn.Times(normal), out _));
     }
 
     [Fact]
@@ -68,11 +68,11 @@ public class PhysicsTests : TestStage
         Put("Around", default, new BoxCollider { size = new(4, 4, 4) });
         Put("Sensor", new(3, 0, 0), new SphereCollider(), trigger: true).layer = 2;
         Put("Wall", new(5, 0, 0), new BoxCollider());
-        Assert.True(Physics.Ray(default, Axis.Right, out var hit));
+        Assert.True(Physics.Raycast(default, Axis.Right, out var hit));
         Assert.Equal("Sensor", hit.Node.name);
-        Assert.True(Physics.Ray(default, Axis.Right, out hit, mask: ~(1 << 2)));
+        Assert.True(Physics.Raycast(default, Axis.Right, out hit, mask: ~(1 << 2)));
         Assert.Equal("Wall", hit.Node.name);
-        Assert.Equal("Around, Sensor, Wall", string.Join(", ", Physics.RayAll(new(new(-9, 0, 0), Axis.Right)).Select(h => h.Node.name)));
+        Assert.Equal("Around, Sensor, Wall", string.Join(", ", Physics.RaycastAll(new(new(-9, 0, 0), Axis.Right)).Select(h => h.Node.name)));
         Assert.Equal("Sensor, Wall", string.Join(", ", Physics.Touching(new(4, 0, 0), 0.6f).Select(c => c.name)));
     }
 

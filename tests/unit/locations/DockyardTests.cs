@@ -112,7 +112,7 @@ public class DockyardTests : TapStage
             const float Low = 246.94f, HalfTones = 17;
             string Line(int line)
             {
-                var (hertz, loudness) = sound.InTheAir((line + 0.5) / 20);
+                var (hertz, loudness) = sound.ThereminAt((line + 0.5) / 20);
                 return string.Create(CultureInfo.InvariantCulture, $"{line / 20f:0.00} {Math.Clamp(12 * MathF.Log2(hertz / Low) / HalfTones, 0, 1):0.00} {loudness:0.00}\n");
             }
             string written = string.Concat(Enumerable.Range(0, (int)(sound.length * 20)).Select(Line));

@@ -180,7 +180,7 @@ public class ClassicWindowTests : InterfaceStage
     {
         var node = new Node(name);
         node.Position = camera.ViewportToWorld(new Vector3(x, y, 10));
-        var skin = (Skin)new Node("Body", node).Add(new Skin { mesh = Sewing.Finish([new SkinCorner(Vector3.Zero, 0)], [Colour.White], []) });
+        var skin = (Skin)new Node("Body", node).Add(new Skin { mesh = SkinWeights.Finish([new SkinVertex(Vector3.Zero, 0)], [Colour.White], []) });
         skin.Bind(node);
         return skin;
     }
@@ -200,9 +200,9 @@ public class ClassicWindowTests : InterfaceStage
     [Fact]
     public void ATalkLeavesInSightWhatShinesAndLooksAgainBeforeTheNextLine()
     {
-        var before = Devices.Display.Glimpse;
+        var before = Devices.Display.Thumbnail;
         bool right = true;
-        Devices.Display.Glimpse = (_, width, height) =>
+        Devices.Display.Thumbnail = (_, width, height) =>
         {
             var picture = new byte[width * height * 4];
             for (int i = 0; i < picture.Length; i++) picture[i] = (byte)(i / 4 % width * 2 / width == (right ? 1 : 0) && i / 4 / width > height / 2 && i / 4 % 3 == 0 ? 255 : 20);
@@ -223,7 +223,7 @@ public class ClassicWindowTests : InterfaceStage
         }
         finally
         {
-            Devices.Display.Glimpse = before;
+            Devices.Display.Thumbnail = before;
         }
 
         Rect Shining() => new(View.width * (right ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
@@ -233,8 +233,8 @@ public class ClassicWindowTests : InterfaceStage
     [Fact]
     public void ATalkLooksForAPlaceFromWhichItCanPoint()
     {
-        var before = Devices.Display.Glimpse;
-        Devices.Display.Glimpse = (_, width, height) =>
+        var before = Devices.Display.Thumbnail;
+        Devices.Display.Thumbnail = (_, width, height) =>
         {
             var picture = new byte[width * height * 4];
             for (int i = 0; i < picture.Length; i++) picture[i] = (byte)(i / 4 % width > width * 0.4f && i / 4 % 2 == 0 ? 120 : 20);
@@ -254,7 +254,7 @@ public class ClassicWindowTests : InterfaceStage
         }
         finally
         {
-            Devices.Display.Glimpse = before;
+            Devices.Display.Thumbnail = before;
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Somebody plays upon nothing: one voice that slides from note to note, has to find each of them, and trembles once it is there.</summary>
-sealed class Air : Tone
+sealed class Theremin : Tone
 {
     /// <summary>Half tones, rounds a second, and the seconds after which it begins and is complete.</summary>
     const float Vibrato = 0.3f, Pace = 4.7f, Steady = 0.3f, Trembling = 0.9f;

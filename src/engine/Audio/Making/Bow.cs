@@ -20,7 +20,7 @@ sealed class Bow : Tone
     public static IEnumerable<string> Known => instruments.Keys;
     readonly (float low, float middle, float high, float plain) wood;
     readonly int seed;
-    Parting lowLeft, lowRight, middleLeft, middleRight, highLeft, highRight;
+    StateVariableFilter lowLeft, lowRight, middleLeft, middleRight, highLeft, highRight;
     int index;
 
     public Bow(string like, int seed)
@@ -36,7 +36,7 @@ sealed class Bow : Tone
         index = 0;
     }
 
-    protected override double Astray(int voice, double time)
+    protected override double Detune(int voice, double time)
     {
         float chance(int n) => Dice.Roll(seed + voice * 31, n);
         float now = (float)time, trembling = Math.Clamp((now - Steady) / Trembling, 0, 1);
@@ -47,22 +47,22 @@ sealed class Bow : Tone
     protected override void Fill(double time)
     {
         base.Fill(time);
-        Tuning low = new(wood.low, 1.6f, rate), middle = new(wood.middle, 1.6f, rate), high = new(wood.high, 1.2f, rate);
+        Coefficients low = new(wood.low, 1.6f, rate), middle = new(wood.middle, 1.6f, rate), high = new(wood.high, 1.2f, rate);
         // The hair bites before the string sings.
         float hair = Hair * (0.25f + 2 * MathF.Exp(-(float)time / 0.05f));
         for (int i = 0; i < Tick; i++)
         {
             float air = (Dice.Roll(seed, index++) * 2 - 1) * hair;
             left[i] = Answer(left[i] + air, ref lowLeft, ref middleLeft, ref highLeft, low, middle, high);
-            if (IsWide) right[i] = Answer(right[i] + air, ref lowRight, ref middleRight, ref highRight, low, middle, high);
+            if (IsStereo) right[i] = Answer(right[i] + air, ref lowRight, ref middleRight, ref highRight, low, middle, high);
         }
     }
 
-    float Answer(float sound, ref Parting a, ref Parting b, ref Parting c, in Tuning low, in Tuning middle, in Tuning high)
+    float Answer(float sound, ref StateVariableFilter a, ref StateVariableFilter b, ref StateVariableFilter c, in Coefficients low, in Coefficients middle, in Coefficients high)
     {
         a.Next(sound, low);
         b.Next(sound, middle);
         c.Next(sound, high);
-        return (sound * wood.plain + (a.around + b.around) * 0.35f + c.around * 0.5f) * 0.65f;
+        return (sound * wood.plain + (a.band + b.band) * 0.35f + c.band * 0.5f) * 0.65f;
     }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>A value that may move: "300", "300 to 80", "200 roaming 900 every 4" (by chance) or "0.4 swaying 0.6 every 0.2" (back and forth).</summary>
-sealed class Course
+sealed class Automation
 {
     static readonly string[] movements = ["to", "roaming", "swaying"];
     static readonly Dictionary<char, int> steps = new() { ['C'] = 0, ['D'] = 2, ['E'] = 4, ['F'] = 5, ['G'] = 7, ['A'] = 9, ['B'] = 11 };
@@ -15,18 +15,18 @@ sealed class Course
     /// <summary>Where it begins to sway, and how fast. Two bows that begin a note together must not tremble as one.</summary>
     readonly float turn, pace = 1;
 
-    Course(float[] stops, string movement, float every, int seed, bool free)
+    Automation(float[] stops, string movement, float every, int seed, bool free)
     {
         (this.stops, this.movement, this.every, this.seed) = (stops, movement, every, seed);
         if (free) (turn, pace) = (Dice.Roll(seed, 1), 0.92f + 0.16f * Dice.Roll(seed, 2));
     }
 
-    public static Course Between(float from, float to) => new([from, to], "to", 1, 0, false);
+    public static Automation Ramp(float from, float to) => new([from, to], "to", 1, 0, false);
 
-    public static Course Still(float value) => new([value], null, 1, 0, false);
+    public static Automation Constant(float value) => new([value], null, 1, 0, false);
 
     /// <summary>"x2" is twice the unit. What is free sways in its own time, and fits into no length.</summary>
-    public static Course Parse(string text, int seed, float unit = 1, bool free = false)
+    public static Automation Parse(string text, int seed, float unit = 1, bool free = false)
     {
         var words = text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
         float every = 1;
@@ -38,7 +38,7 @@ sealed class Course
         string movement = words.Length > 1 ? words[1] : null;
         if (words.Length % 2 == 0 || movement != null && !movements.Contains(movement) || words.Where((_, i) => i % 2 == 1).Any(w => w != movement))
             throw new FormatException($"\"{text}\" should be a number, or like \"300 to 80\", \"200 roaming 900 every 4\" or \"0.4 swaying 0.6 every 0.2\"");
-        return new Course(words.Where((_, i) => i % 2 == 0).Select(word => word[0] == 'x' ? unit * Number(word[1..]) : Number(word)).ToArray(), movement, every, seed, free);
+        return new Automation(words.Where((_, i) => i % 2 == 0).Select(word => word[0] == 'x' ? unit * Number(word[1..]) : Number(word)).ToArray(), movement, every, seed, free);
     }
 
     /// <summary>A number, or a note such as "A3", "Bb2" or "F#4", in Hz.</summary>

@@ -6,9 +6,9 @@ sealed class Group : Part
     public List<Part> parts = [];
     /// <summary>How loud the room answers, and how long.</summary>
     public float room, decay = 1.5f;
-    Echoes echoes;
+    DelayNetwork echoes;
 
-    protected override bool IsWide => true;
+    protected override bool IsStereo => true;
 
     public override void Tune(float factor)
     {
@@ -26,7 +26,7 @@ sealed class Group : Part
     {
         foreach (var part in parts) part.Rest();
         if (room <= 0) return;
-        echoes = new Echoes(rate);
+        echoes = new DelayNetwork(rate);
         echoes.Tune(decay);
     }
 

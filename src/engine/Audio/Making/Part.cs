@@ -10,9 +10,9 @@ abstract class Part
     public double at, length;
     /// <summary>Seconds to come up, to stay, to die away, and to be faded out at the very end.</summary>
     public float rise, hold, fall, fade;
-    public Course volume = Course.Still(1), pan = Course.Still(0), below, above;
+    public Automation volume = Automation.Constant(1), pan = Automation.Constant(0), below, above;
     /// <summary>Keeps what lies around a frequency; the higher the resonance, the purer.</summary>
-    public Course around;
+    public Automation around;
     public float resonance = 0.707f;
     public int rate;
     /// <summary>Seconds after which everything comes round again; 0 when it does not.</summary>
@@ -21,12 +21,12 @@ abstract class Part
     protected float[] left, right;
     /// <summary>From there the next samples come up or down.</summary>
     protected float lastVolume;
-    Parting lowLeft, lowRight, highLeft, highRight, bandLeft, bandRight;
+    StateVariableFilter lowLeft, lowRight, highLeft, highRight, bandLeft, bandRight;
     bool sounds;
 
     /// <summary>Has neither beginning nor end within a loop.</summary>
     protected bool Endless => loop > 0 && at == 0 && length >= loop && rise + fall + fade == 0;
-    protected virtual bool IsWide => false;
+    protected virtual bool IsStereo => false;
 
     public virtual void Tune(float factor) { }
 
@@ -69,7 +69,7 @@ abstract class Part
         Filter(time);
         float side = pan.At(time, length);
         float l = Math.Clamp(1 - side, 0, 1), r = Math.Clamp(1 + side, 0, 1), step = (level - lastVolume) / Tick;
-        float[] other = IsWide ? right : left;
+        float[] other = IsStereo ? right : left;
         for (int i = 0; i < Tick; i++)
         {
             float now = lastVolume + step * i;
@@ -92,38 +92,38 @@ abstract class Part
     {
         if (around != null)
         {
-            var tuning = new Tuning(around.At(time, length), resonance, rate);
+            var coefficients = new Coefficients(around.At(time, length), resonance, rate);
             for (int i = 0; i < Tick; i++)
             {
-                bandLeft.Next(left[i], tuning);
-                left[i] = bandLeft.around * tuning.damping;
-                if (!IsWide) continue;
-                bandRight.Next(right[i], tuning);
-                right[i] = bandRight.around * tuning.damping;
+                bandLeft.Next(left[i], coefficients);
+                left[i] = bandLeft.band * coefficients.damping;
+                if (!IsStereo) continue;
+                bandRight.Next(right[i], coefficients);
+                right[i] = bandRight.band * coefficients.damping;
             }
         }
         if (above != null)
         {
-            var tuning = new Tuning(above.At(time, length), 0.707f, rate);
+            var coefficients = new Coefficients(above.At(time, length), 0.707f, rate);
             for (int i = 0; i < Tick; i++)
             {
-                highLeft.Next(left[i], tuning);
-                left[i] = highLeft.above;
-                if (!IsWide) continue;
-                highRight.Next(right[i], tuning);
-                right[i] = highRight.above;
+                highLeft.Next(left[i], coefficients);
+                left[i] = highLeft.high;
+                if (!IsStereo) continue;
+                highRight.Next(right[i], coefficients);
+                right[i] = highRight.high;
             }
         }
         if (below != null)
         {
-            var tuning = new Tuning(below.At(time, length), 0.707f, rate);
+            var coefficients = new Coefficients(below.At(time, length), 0.707f, rate);
             for (int i = 0; i < Tick; i++)
             {
-                lowLeft.Next(left[i], tuning);
-                left[i] = lowLeft.below;
-                if (!IsWide) continue;
-                lowRight.Next(right[i], tuning);
-                right[i] = lowRight.below;
+                lowLeft.Next(left[i], coefficients);
+                left[i] = lowLeft.low;
+                if (!IsStereo) continue;
+                lowRight.Next(right[i], coefficients);
+                right[i] = lowRight.low;
             }
         }
     }

@@ -23,18 +23,18 @@ sealed class Pluck : Part
     /// <summary>One string, as it stands between its ends.</summary>
     sealed class Wire
     {
-        public float[] places;
+        public float[] line;
         public int here;
-        public float lost, delay;
+        public float filtered, delay;
     }
 
     public static IEnumerable<string> Known => instruments.Keys;
     readonly Instrument instrument;
     readonly int seed;
-    public Course pitch;
-    float tuning = 1, keep, duller, shift;
+    public Automation pitch;
+    float tuning = 1, loopGain, damping, phaseDelay;
     Wire[] wires;
-    Parting wood, nail;
+    StateVariableFilter wood, nail;
     int index;
 
     public Pluck(string like, int seed) => (instrument, this.seed) = (instruments[like], seed);
@@ -55,13 +55,13 @@ sealed class Pluck : Part
         lastVolume = 0;
         wood = nail = default;
         // Each time round it keeps so much of its ground tone, and less of what is high.
-        keep = MathF.Pow(10, -3 / (hertz * Ring));
+        loopGain = MathF.Pow(10, -3 / (hertz * Ring));
         float share = MathF.Pow(10, -6 / hertz * (1 / instrument.Bright - 1 / Ring)), turns = MathF.Cos(MathF.Tau * MathF.Min(High / rate, 0.4f));
         float one = 1 - share, other = 1 - share * turns;
-        duller = one < 1e-4f ? 0 : (other - MathF.Sqrt(MathF.Max(other * other - one * one, 0))) / one;
+        damping = one < 1e-4f ? 0 : (other - MathF.Sqrt(MathF.Max(other * other - one * one, 0))) / one;
         float turn = MathF.Tau * hertz / rate;
-        keep = MathF.Min(keep * MathF.Sqrt(1 + duller * duller - 2 * duller * MathF.Cos(turn)) / (1 - duller), 0.9998f);
-        shift = MathF.Atan2(duller * MathF.Sin(turn), 1 - duller * MathF.Cos(turn)) / turn;
+        loopGain = MathF.Min(loopGain * MathF.Sqrt(1 + damping * damping - 2 * damping * MathF.Cos(turn)) / (1 - damping), 0.9998f);
+        phaseDelay = MathF.Atan2(damping * MathF.Sin(turn), 1 - damping * MathF.Cos(turn)) / turn;
 
         wires = new Wire[instrument.Strings];
         for (int w = 0; w < wires.Length; w++) wires[w] = Pull(rate / hertz);
@@ -72,7 +72,7 @@ sealed class Pluck : Part
     {
         int size = 64;
         while (size < round * 1.7f + 8) size *= 2;
-        var places = new float[size];
+        var line = new float[size];
         int count = (int)MathF.Ceiling(round) + 3;
         float at = round * instrument.Place * (0.85f + 0.3f * Dice.Roll(seed, -1)), soft = 1 - MathF.Exp(-MathF.Tau * instrument.Pick / rate), last = 0, before = 0, power = 0;
         for (int turn = 0; turn < 2; turn++)
@@ -80,12 +80,12 @@ sealed class Pluck : Part
             {
                 last += ((i % round < at ? 1 - at / round : -at / round) - last) * soft;
                 before += (last - before) * soft;
-                places[i] = before;
+                line[i] = before;
             }
-        for (int i = 0; i < count; i++) power += places[i] * places[i];
+        for (int i = 0; i < count; i++) power += line[i] * line[i];
         float factor = Loudness / MathF.Sqrt(power / count + 1e-9f);
-        for (int i = 0; i < count; i++) places[i] *= factor;
-        return new Wire { places = places, here = count };
+        for (int i = 0; i < count; i++) line[i] *= factor;
+        return new Wire { line = line, here = count };
     }
 
     protected override void End() => wires = null;
@@ -102,36 +102,36 @@ sealed class Pluck : Part
         for (int w = 0; w < wires.Length; w++)
         {
             var wire = wires[w];
-            float[] places = wire.places;
-            int mask = places.Length - 1;
-            float wanted = Math.Clamp(rate / (hertz * (1 + w * Apart)) - shift, 3, places.Length - 4), from = wire.delay == 0 ? wanted : wire.delay, step = (wanted - from) / Tick;
+            float[] line = wire.line;
+            int mask = line.Length - 1;
+            float wanted = Math.Clamp(rate / (hertz * (1 + w * Apart)) - phaseDelay, 3, line.Length - 4), from = wire.delay == 0 ? wanted : wire.delay, step = (wanted - from) / Tick;
             for (int i = 0; i < Tick; i++)
             {
                 from += step;
                 int whole = (int)from;
-                float part = from - whole, a = places[(wire.here - whole + 1) & mask], b = places[(wire.here - whole) & mask], c = places[(wire.here - whole - 1) & mask], d = places[(wire.here - whole - 2) & mask];
+                float part = from - whole, a = line[(wire.here - whole + 1) & mask], b = line[(wire.here - whole) & mask], c = line[(wire.here - whole - 1) & mask], d = line[(wire.here - whole - 2) & mask];
                 // Between the samples, on a curve through four of them: a straight line would be duller for some notes than for others.
                 float now = b + part * (c - a / 3 - b / 2 - d / 6 + part * ((a + c) / 2 - b + part * ((b - c) / 2 + (d - a) / 6)));
-                wire.lost = now + (wire.lost - now) * duller;
-                places[wire.here] = wire.lost * keep;
+                wire.filtered = now + (wire.filtered - now) * damping;
+                line[wire.here] = wire.filtered * loopGain;
                 wire.here = (wire.here + 1) & mask;
                 left[i] += now;
             }
             wire.delay = wanted;
         }
-        var answer = new Tuning(instrument.Wood, 2, rate);
+        var answer = new Coefficients(instrument.Wood, 2, rate);
         float scratch = time < NailSeconds * 6 ? instrument.Nail * MathF.Exp((float)-time / NailSeconds) : 0;
-        var pick = new Tuning(instrument.Pick * 0.6f, 0.8f, rate);
+        var pick = new Coefficients(instrument.Pick * 0.6f, 0.8f, rate);
         for (int i = 0; i < Tick; i++)
         {
             float sound = left[i] / wires.Length;
             if (scratch > 0)
             {
                 nail.Next((Dice.Roll(seed, index++) * 2 - 1) * scratch, pick);
-                sound += nail.around;
+                sound += nail.band;
             }
             wood.Next(sound, answer);
-            left[i] = sound + wood.around * 0.5f * instrument.Answer;
+            left[i] = sound + wood.band * 0.5f * instrument.Answer;
         }
     }
 }

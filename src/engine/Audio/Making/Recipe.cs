@@ -3,22 +3,22 @@ namespace Engine;
 /// <summary>How a described sound comes into being.</summary>
 sealed class Recipe(Group whole, int rate, double loop)
 {
-    public int Moments { get; } = (int)Math.Round(whole.length * rate / Part.Tick) * Part.Tick;
+    public int Frames { get; } = (int)Math.Round(whole.length * rate / Part.Tick) * Part.Tick;
 
     public bool IsLoop => loop > 0;
 
-    public Performance Begin(long moment = 0) => new((Group)whole.Copy(), rate, Moments, loop > 0, moment);
+    public Performance Begin(long frame = 0) => new((Group)whole.Copy(), rate, Frames, loop > 0, frame);
 
     /// <summary>Fills the samples from the beginning on, and tells how far it has come.</summary>
     public void Make(float[] samples, int channels, Action<int> ready)
     {
         var performance = Begin();
-        for (int at = 0; at < Moments; at += Part.Tick)
+        for (int at = 0; at < Frames; at += Part.Tick)
         {
             performance.Next(samples, channels, at);
             if (at % (Part.Tick * 64) == 0) ready(at + Part.Tick);
         }
-        ready(Moments);
+        ready(Frames);
     }
 }
 
@@ -29,15 +29,15 @@ sealed class Performance
     const double LeadIn = 6;
 
     readonly Group whole;
-    readonly int rate, moments;
+    readonly int rate, frames;
     readonly float[] left = new float[Part.Tick], right = new float[Part.Tick];
     long next;
 
-    public Performance(Group whole, int rate, int moments, bool loops, long moment)
+    public Performance(Group whole, int rate, int frames, bool loops, long frame)
     {
-        (this.whole, this.rate, this.moments) = (whole, rate, moments);
-        next = moment - Math.Min((int)(LeadIn * rate) / Part.Tick * Part.Tick, loops ? moments : moment);
-        while (next < moment) Play();
+        (this.whole, this.rate, this.frames) = (whole, rate, frames);
+        next = frame - Math.Min((int)(LeadIn * rate) / Part.Tick * Part.Tick, loops ? frames : frame);
+        while (next < frame) Play();
     }
 
     /// <summary>Writes its next few samples to a place of this array.</summary>
@@ -55,7 +55,7 @@ sealed class Performance
     {
         Array.Clear(left);
         Array.Clear(right);
-        whole.Add(left, right, (next + moments) % moments / (double)rate);
+        whole.Add(left, right, (next + frames) % frames / (double)rate);
         next += Part.Tick;
     }
 }

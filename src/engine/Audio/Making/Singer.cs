@@ -9,7 +9,7 @@ sealed class Singer : Part
     /// <summary>One sound of speech: three resonances of the mouth in Hz, how much of the voice, of breath and of hissing gets out, where that hisses, and how long it takes; vowels take what is left.</summary>
     readonly record struct Mouth(float First, float Second, float Third, float Voice, float Breath = 0.02f, float Hiss = 0, float HissAt = 4000, float Seconds = 0);
 
-    const int Overtones = 26, Resonances = 5;
+    const int Overtones = 26, Formants = 5;
     /// <summary>Seconds: how far ahead of its beat a note is aimed at, how lazily pitch and mouth follow, and when trembling begins and is complete.</summary>
     const float Ahead = 0.05f, Glide = 0.022f, Slur = 0.02f, Release = 0.07f, Steady = 0.34f, Trembling = 0.6f;
     /// <summary>Half tones and rounds a second.</summary>
@@ -41,11 +41,11 @@ sealed class Singer : Part
     static readonly Mouth inhaling = new(650, 1500, 2700, 0, 0.022f);
 
     readonly record struct Note(float Start, float Hertz, float Weight);
-    readonly record struct Moment(float Start, Mouth Mouth);
+    readonly record struct Phoneme(float Start, Mouth Mouth);
     readonly record struct Phrase(float Start, float End);
 
     readonly List<Note> notes = [];
-    readonly List<Moment> moments = [];
+    readonly List<Phoneme> phonemes = [];
     readonly List<Phrase> phrases = [];
     public int seed;
     /// <summary>How long: the longer, the darker. A man's is 1.15.</summary>
@@ -55,7 +55,7 @@ sealed class Singer : Part
 
     float[] wave;
     float[] strengths;
-    int note, moment, phrase, index;
+    int note, phoneme, phrase, index;
     /// <summary>Nobody trembles like his neighbour.</summary>
     float pace, depth, turn;
     double aim, pitch;
@@ -65,8 +65,8 @@ sealed class Singer : Part
     float stood;
     float gain, effort, dull, sung;
     float[] frequencies, near, far;
-    (float share, float last, float before)[] tunings;
-    Parting hiss;
+    (float share, float last, float before)[] resonators;
+    StateVariableFilter hiss;
 
     public static bool Knows(string sounds) => sounds.All(mouths.ContainsKey) && sounds.Any(IsVowel);
     static bool IsVowel(char sound) => mouths[sound] is { Voice: > 0.8f };
@@ -77,26 +77,26 @@ sealed class Singer : Part
         int vowel = sounds.TakeWhile(s => !IsVowel(s)).Count(), coda = sounds.Length;
         while (!IsVowel(sounds[coda - 1])) coda--;
         float early = sounds[..vowel].Sum(s => mouths[s].Seconds);
-        bool begins = moments.Count == 0 || moments[^1].Mouth == closed && moments[^1].Start < start - 0.3f;
-        if (begins) moments.AddRange([new(start - early - 0.4f, inhaling), new(start - early - 0.09f, closed)]);
+        bool begins = phonemes.Count == 0 || phonemes[^1].Mouth == closed && phonemes[^1].Start < start - 0.3f;
+        if (begins) phonemes.AddRange([new(start - early - 0.4f, inhaling), new(start - early - 0.09f, closed)]);
         if (begins || newLine || start - phrases[^1].Start > Longest) phrases.Add(new(start, end));
         else phrases[^1] = phrases[^1] with { End = end };
         // What came before ends where these lips close.
-        moments.RemoveAll(m => m.Start >= start - early);
+        phonemes.RemoveAll(m => m.Start >= start - early);
         float at = start - early;
         foreach (char sound in sounds[..vowel]) Enter(sound, ref at);
-        moments.Add(new(start, mouths[sounds[vowel]]));
+        phonemes.Add(new(start, mouths[sounds[vowel]]));
         // The second half of "night" and "go" comes late.
-        if (coda - vowel > 1) moments.Add(new(MathF.Max(start + (end - start) * 0.6f, end - 0.3f), mouths[sounds[coda - 1]]));
+        if (coda - vowel > 1) phonemes.Add(new(MathF.Max(start + (end - start) * 0.6f, end - 0.3f), mouths[sounds[coda - 1]]));
         at = end - 0.04f - sounds[coda..].Sum(s => mouths[s].Seconds);
         foreach (char sound in sounds[coda..]) Enter(sound, ref at);
-        moments.Add(new(end - 0.04f, closed));
+        phonemes.Add(new(end - 0.04f, closed));
         foreach (var (from, hertz) in on) notes.Add(new(from, hertz, weight));
     }
 
     void Enter(char sound, ref float at)
     {
-        moments.Add(new(at, mouths[sound]));
+        phonemes.Add(new(at, mouths[sound]));
         at += mouths[sound].Seconds;
     }
 
@@ -104,12 +104,12 @@ sealed class Singer : Part
     {
         strengths ??= [.. Enumerable.Range(1, Overtones).Select(n => 1f / n)];
         wave ??= Tone.Wave(strengths);
-        (frequencies, near, far, tunings) = (new float[Resonances], new float[Resonances], new float[Resonances], new (float, float, float)[Resonances]);
+        (frequencies, near, far, resonators) = (new float[Formants], new float[Formants], new float[Formants], new (float, float, float)[Formants]);
         (pace, depth, turn) = (VibratoPace * (0.9f + 0.2f * Dice.Roll(seed, -1)), Vibrato * (0.75f + 0.5f * Dice.Roll(seed, -2)), Dice.Roll(seed, -3) * MathF.Tau);
         (phases, steps) = (new double[people], new double[people]);
         for (int i = 0; i < people; i++) phases[i] = Dice.Roll(seed, -10 - i);
         if (people == 1) phases[0] = 0;
-        note = moment = phrase = index = 0;
+        note = phoneme = phrase = index = 0;
         mouth = closed;
         gain = dull = sung = 0;
         pitch = aim = notes.Count == 0 ? 0 : Math.Log2(notes[0].Hertz) - Scoop / 12;
@@ -124,16 +124,16 @@ sealed class Singer : Part
         // Once more from the beginning.
         if (now < sung) Begin();
         sung = now;
-        while (moment + 1 < moments.Count && moments[moment + 1].Start <= now) moment++;
-        var wanted = moments[moment].Start > now ? closed : moments[moment].Mouth;
+        while (phoneme + 1 < phonemes.Count && phonemes[phoneme + 1].Start <= now) phoneme++;
+        var wanted = phonemes[phoneme].Start > now ? closed : phonemes[phoneme].Mouth;
         Move(wanted, tick);
         if (mouth.Voice + mouth.Breath + mouth.Hiss < 1e-4f) return;
 
         double step = Math.Pow(2, Pitch(now, tick)) / rate;
-        Shape((float)step * rate, now);
-        for (int i = 0; i < people; i++) steps[i] = people == 1 ? step : step * Astray(i, now);
+        TuneFormants((float)step * rate, now);
+        for (int i = 0; i < people; i++) steps[i] = people == 1 ? step : step * Detune(i, now);
         float each = 1 / MathF.Sqrt(people);
-        var tuning = new Tuning(mouth.HissAt, 1.6f, rate);
+        var coefficients = new Coefficients(mouth.HissAt, 1.6f, rate);
         for (int i = 0; i < Tick; i++)
         {
             float voice = 0;
@@ -152,15 +152,15 @@ sealed class Singer : Part
             float air = Dice.Roll(seed, index++) * 2 - 1;
             // Air comes in puffs while the voice sounds.
             float sound = voice * mouth.Voice * gain + air * mouth.Breath * (1 - 0.5f * mouth.Voice * (float)phases[0]) * 0.5f;
-            for (int r = 0; r < Resonances; r++)
+            for (int r = 0; r < Formants; r++)
             {
-                var (share, last, before) = tunings[r];
+                var (share, last, before) = resonators[r];
                 sound = share * sound + last * near[r] + before * far[r];
                 far[r] = near[r];
                 near[r] = sound;
             }
-            hiss.Next(air * mouth.Hiss, tuning);
-            left[i] = sound + hiss.around;
+            hiss.Next(air * mouth.Hiss, coefficients);
+            left[i] = sound + hiss.band;
         }
     }
 
@@ -187,24 +187,24 @@ sealed class Singer : Part
     }
 
     /// <summary>How far somebody's pitch is from his neighbours': up to a sixth of a half tone, and it wanders.</summary>
-    float Astray(int who, float now)
+    float Detune(int who, float now)
     {
         float own = Dice.Roll(seed, -50 - who);
         return 1 + (own * 2 - 1) * 0.01f + 0.004f * MathF.Sin(now * (2 + 4 * own) + own * 99) + 0.002f * MathF.Sin(now * (27 + 7 * own) + own * 55);
     }
 
     /// <summary>The mouth for this pitch; and as loud as the last note, whatever overtones happen to meet its resonances.</summary>
-    void Shape(float hertz, float now)
+    void TuneFormants(float hertz, float now)
     {
         // On high notes one opens the mouth.
         frequencies[0] = MathF.Max(mouth.First / throat, hertz * 1.04f);
         (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.Second / throat, frequencies[0] + 250), mouth.Third / throat, 3550 / throat, 4350 / throat);
         ReadOnlySpan<float> widths = [130, 140, 160, 170, 230];
-        for (int r = 0; r < Resonances; r++)
+        for (int r = 0; r < Formants; r++)
         {
             float radius = MathF.Exp(-MathF.PI * widths[r] / rate);
             float last = 2 * radius * MathF.Cos(MathF.Tau * frequencies[r] / rate), before = -radius * radius;
-            tunings[r] = (1 - last - before, last, before);
+            resonators[r] = (1 - last - before, last, before);
         }
         float power = 0;
         for (int n = 1; n <= 8; n++)

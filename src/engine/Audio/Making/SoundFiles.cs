@@ -38,7 +38,7 @@ sealed class SoundReader(string path)
 
     readonly Markup markup = new(path);
     readonly List<SungWord> words = [];
-    readonly List<Air> airs = [];
+    readonly List<Theremin> airs = [];
     int rate = Sound.Rate, seed;
     double loop;
     /// <summary>Within something that comes again and again.</summary>
@@ -68,7 +68,7 @@ sealed class SoundReader(string path)
             recipe = new Recipe(whole, rate, loop),
         };
         sound.words.AddRange(words);
-        sound.airs.AddRange(airs);
+        sound.theremins.AddRange(airs);
         return sound;
     }
 
@@ -86,7 +86,7 @@ sealed class SoundReader(string path)
                 voices = (int)Number(element, "voices", 1),
                 apart = (float)Number(element, "apart", 8),
             },
-            "air" => new Air { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
+            "air" => new Theremin { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
             "voice" => Singers(element),
             "pluck" => new Pluck(Instrument(element, "guitar", Pluck.Known), seed) { pitch = Moving(element, "pitch", note, note) },
             "bow" => new Bow(Instrument(element, "fiddle", Bow.Known), seed) { pitch = Moving(element, "pitch", note, note), voices = (int)Number(element, "voices", 1), apart = (float)Number(element, "apart", 8) },
@@ -122,7 +122,7 @@ sealed class SoundReader(string path)
         now += part.at;
         bool measured = Measure(element);
         if (element.Name.LocalName == "voice") Sing(element, part);
-        if (part is Air air)
+        if (part is Theremin air)
         {
             foreach (var (start, end, hertz) in Melody(element)) air.Play(start, end, hertz);
             airs.Add(air);
@@ -156,8 +156,8 @@ sealed class SoundReader(string path)
                 seed = ++seed,
                 people = people / mouths + (i < people % mouths ? 1 : 0),
                 throat = throat * (0.93f + 0.14f * (i * 0.618f % 1)),
-                pan = Course.Still(Wide * (2f * i / (mouths - 1) - 1)),
-                volume = Course.Still(1 / MathF.Sqrt(mouths)),
+                pan = Automation.Constant(Wide * (2f * i / (mouths - 1) - 1)),
+                volume = Automation.Constant(1 / MathF.Sqrt(mouths)),
             });
         return choir;
     }
@@ -250,7 +250,7 @@ sealed class SoundReader(string path)
         string[] melody = Words(Word(element, "notes") ?? Word(Shared(element, "melody", "melody") ?? element, "notes"));
         var notes = new List<(float, float, float)>();
         for (int i = 0; i < melody.Length; i++)
-            if (melody[i] is not ("-" or "~")) notes.Add((i * every, (i + 1 + Held(melody, i, melody.Length)) * every, Course.Number(melody[i])));
+            if (melody[i] is not ("-" or "~")) notes.Add((i * every, (i + 1 + Held(melody, i, melody.Length)) * every, Automation.Number(melody[i])));
         return notes;
     }
 
@@ -276,13 +276,13 @@ sealed class SoundReader(string path)
             string word = notes?[i % notes.Length];
             if (word is "-" or "~") continue;
             float chance(int n) => Dice.Roll(seed + n * 7919, i);
-            float pitch = word == null ? note : Course.Number(word);
+            float pitch = word == null ? note : Automation.Number(word);
             var one = new Group
             {
                 rate = rate,
                 at = Math.Max(i + jitter * (chance(2) - 0.5), 0) * every,
                 loop = group.loop,
-                pan = Course.Still(wide * (chance(4) * 2 - 1)),
+                pan = Automation.Constant(wide * (chance(4) * 2 - 1)),
             };
             now = start + i * every;
             int before = weighed;
@@ -291,7 +291,7 @@ sealed class SoundReader(string path)
             float weight = weighed == before ? Weight(now) : 1;
             weighed++;
             weight *= 1 - quieter * chance(3);
-            one.volume = Course.Still(weight);
+            one.volume = Automation.Constant(weight);
             if (notes != null) Hold(one, Held(notes, i, times) * every);
             foreach (var part in one.parts) part.loop = 0;
             one.Tune(1 + tune * (chance(1) * 2 - 1));
@@ -300,7 +300,7 @@ sealed class SoundReader(string path)
             {
                 var (first, count) = Line(notes, i, times);
                 float loudness(double at) => weight * Breath.Loudness((float)((i - first + at / every) / count), swell);
-                one.volume = Course.Between(loudness(0), loudness(one.length));
+                one.volume = Automation.Ramp(loudness(0), loudness(one.length));
             }
             group.parts.Add(one);
         }
@@ -357,8 +357,8 @@ sealed class SoundReader(string path)
     double Number(XElement element, string name, double otherwise) => Try(element, name, text => (double)(float)Values.Read(text, typeof(float)), otherwise);
 
     /// <summary>Within repeated notes, "x2" is twice the note.</summary>
-    Course Moving(XElement element, string name, float? otherwise, float note = 1) =>
-        Try(element, name, text => Course.Parse(text, seed + name.Length, note, repeats), otherwise is { } value ? Course.Still(value) : null);
+    Automation Moving(XElement element, string name, float? otherwise, float note = 1) =>
+        Try(element, name, text => Automation.Parse(text, seed + name.Length, note, repeats), otherwise is { } value ? Automation.Constant(value) : null);
 
     T Try<T>(XElement element, string name, Func<string, T> read, T otherwise)
     {

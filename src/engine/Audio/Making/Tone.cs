@@ -6,7 +6,7 @@ class Tone : Part
     const int Points = 2048;
     static readonly Dictionary<string, float[]> waves = [];
 
-    public Course pitch;
+    public Automation pitch;
     /// <summary>Loudness of each overtone, from the ground tone on.</summary>
     public float[] overtones = [1];
     /// <summary>Voices that sing the same, and how far apart they are, in hundredths of a half tone.</summary>
@@ -19,7 +19,7 @@ class Tone : Part
     float[] wave;
     double[] phases, ratios;
 
-    protected override bool IsWide => voices > 1;
+    protected override bool IsStereo => voices > 1;
 
     public override void Tune(float factor) => tuning *= factor;
 
@@ -42,7 +42,7 @@ class Tone : Part
     protected virtual float Hertz(double time) => pitch.At(time, length);
 
     /// <summary>How far a voice is from its pitch at that moment.</summary>
-    protected virtual double Astray(int voice, double time) => 1;
+    protected virtual double Detune(int voice, double time) => 1;
 
     /// <summary>From -1, left, to 1, right.</summary>
     float Side(int voice) => voices == 1 ? 0 : voice / (voices - 1f) * 2 - 1;
@@ -58,7 +58,7 @@ class Tone : Part
         for (int v = 0; v < voices; v++)
         {
             float place = Side(v);
-            double step = hertz * ratios[v] * Astray(v, time) / rate;
+            double step = hertz * ratios[v] * Detune(v, time) / rate;
             double phase = phases[v];
             for (int i = 0; i < Tick; i++)
             {

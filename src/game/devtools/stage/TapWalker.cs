@@ -35,7 +35,7 @@ public class TapWalker : Behaviour
         if (Tapped() is { } pixel)
         {
             var ray = Camera.Main.ViewportRay(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height));
-            if (Physics.Ray(ray, out var hit, mask: ~PassedThrough)) (goalOn, goal) = (hit.Node, hit.Node.PointToLocal(hit.Point));
+            if (Physics.Raycast(ray, out var hit, mask: ~PassedThrough)) (goalOn, goal) = (hit.Node, hit.Node.PointToLocal(hit.Point));
         }
         if (goalOn.Exists() && !Carried) agent.SetDestination(goalOn.PointToWorld(goal));
         agent.speed = agent.remainingDistance > RunsBeyond ? RunSpeed * 0.7f : WalkSpeed;

@@ -6,7 +6,7 @@ public class CompassHairpin : VexelBehavior
 {
     const float LeanAcceleration = 10, TremblesPerSecond = 10;
 
-    [First] public static CompassHairpin main;
+    [Singleton] public static CompassHairpin main;
     public float acceleration, inaccuracy, magnetism;
     /// <summary>For the dial's sounds: how fast it turns, how hard it pulls.</summary>
     public float velocity, vibrate;

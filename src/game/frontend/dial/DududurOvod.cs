@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Asks what to do with the section that was chosen, and starts it.</summary>
 public partial class DududurOvod : VexelBehavior
 {
-    [First] public static DududurOvod main;
+    [Singleton] public static DududurOvod main;
     public Form startWindow, restartWindow, continueWindow, launchWindow, currentWindow;
     MenuWindow shown;
     bool startAct, continueAct;

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(20)]
 public partial class Revidod : VexelBehavior
 {
-    [First] public static Revidod main;
+    [Singleton] public static Revidod main;
     public static float initialMenuDelay = 0.5f;
 
     /// <summary>Degrees a second of the free drift; speed of the hands; how fast and how far the disc wobbles; and what every turn is measured by.</summary>

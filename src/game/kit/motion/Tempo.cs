@@ -6,7 +6,7 @@ public class Tempo : VexelBehavior
     /// <summary>What added-up frames may lack.</summary>
     const float rounding = 0.001f;
 
-    [First] public static Tempo main;
+    [Singleton] public static Tempo main;
 
     public int sampleCount = 32;
     public float scale = 1;

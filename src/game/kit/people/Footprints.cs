@@ -37,7 +37,7 @@ public class Footprints : VexelBehavior
 
     public void AddFootprint(Vector3 position, Vector3 forward, Vector2 size)
     {
-        if (!myCollider.Ray(new Ray(position + Axis.Up * above, -Axis.Up), out var hit, reach)) return;
+        if (!myCollider.Raycast(new Ray(position + Axis.Up * above, -Axis.Up), out var hit, reach)) return;
         int key = (int)MathF.Floor(position.X / blockSize) << 16 | (int)MathF.Floor(position.Z / blockSize) & 0xFFFF;
         if (!blocks.TryGetValue(key, out var block))
         {

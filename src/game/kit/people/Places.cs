@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Named places of a scene, for scripts.</summary>
 public class Places : VexelBehavior
 {
-    [First] public static Places main;
+    [Singleton] public static Places main;
 
     public List<Node> transforms = [];
     public Dictionary<string, Node> lookup = [];

@@ -6,7 +6,7 @@ public class Quiots : VexelBehavior
     const float RingSpeed = 0.75f;
     const float FlickersPerSecond = 8;
 
-    [First] public static Quiots main;
+    [Singleton] public static Quiots main;
 
     /// <summary>The light that falls on the ground.</summary>
     public Renderer projector;

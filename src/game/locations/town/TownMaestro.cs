@@ -11,7 +11,7 @@ public class TownCue : VexelBehavior
 /// <summary>Lets music come and go softly.</summary>
 public class TownMaestro : VexelBehavior
 {
-    [First] public static TownMaestro main;
+    [Singleton] public static TownMaestro main;
     readonly HashSet<TownCue> playing = [];
     readonly List<TownCue> heard = [];
 

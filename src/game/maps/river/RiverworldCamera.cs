@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Goes with the boat, and turns slowly to whatever is worth looking at.</summary>
 public class RiverworldCamera : VexelBehavior
 {
-    [First] public static RiverworldCamera main;
+    [Singleton] public static RiverworldCamera main;
 
     /// <summary>Tilts the view.</summary>
     public Node elevation;

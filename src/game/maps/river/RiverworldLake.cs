@@ -5,7 +5,7 @@ public class RiverworldLake : RiverworldSegment
 {
     const float Away = 100;
 
-    [First] public static RiverworldLake main;
+    [Singleton] public static RiverworldLake main;
 
     public List<Renderer> renderers = [];
     public string pathName = "";

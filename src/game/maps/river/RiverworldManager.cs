@@ -4,7 +4,7 @@ namespace Clv;
 [Order(-50)]
 public partial class RiverworldManager : VexelBehavior
 {
-    [First] public static RiverworldManager main;
+    [Singleton] public static RiverworldManager main;
 
     public bool debugMessages;
     /// <summary>In debug mode: instead of going ashore one comes back at once.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Where the river is troubled: a picture of which each row is one value.</summary>
 public class RiverworldNoise : VexelBehavior
 {
-    [First] public static RiverworldNoise main;
+    [Singleton] public static RiverworldNoise main;
 
     public Texture texture;
     public Noise1 noise;

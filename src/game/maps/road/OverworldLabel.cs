@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The name of the road that the truck is on.</summary>
 public class OverworldLabel : VexelBehavior
 {
-    [First] public static OverworldLabel main;
+    [Singleton] public static OverworldLabel main;
     public List<StringToLocalize> titleStack = [];
     public StringToLocalize currentTitle = new("", "");
     public bool ready;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The stick points at a place of the ring, and the truck drives there.</summary>
 public class UnderworldGamepad : VexelBehavior
 {
-    [First] public static UnderworldGamepad main;
+    [Singleton] public static UnderworldGamepad main;
     public Vector3 stick;
     public bool stickActive;
 

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The name of what the truck has come to.</summary>
 public class UnderworldLabel : VexelBehavior
 {
-    [First] public static UnderworldLabel main;
+    [Singleton] public static UnderworldLabel main;
     public string text = "";
 
     protected override void Create()

@@ -5,7 +5,7 @@ public class UnderworldSounds : VexelBehavior
 {
     const int Silent = -10000;
 
-    [First] public static UnderworldSounds main;
+    [Singleton] public static UnderworldSounds main;
     public float truckVolume = 1, roadVolume = 1, symbolVolume = 1, flashVolume = 1;
     public Sound truckClip, symbolClip, flashClip;
     /// <summary>One for each road, with its pitch and volume.</summary>

@@ -5,7 +5,7 @@ public class UnderworldTrigger : VexelBehavior
 {
     const float Patience = 0.5f;
 
-    [First] public static UnderworldTrigger main;
+    [Singleton] public static UnderworldTrigger main;
     public bool pointerActive, pointerGuided;
     public float pointerTimeout;
     /// <summary>A sign is being dealt with.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The truck on the ring road, with its lights.</summary>
 public class UnderworldTruck : UnderworldVehicle
 {
-    [First] public static UnderworldTruck main;
+    [Singleton] public static UnderworldTruck main;
     public Light truckLight, auxTruckLight;
     /// <summary>What sections and signs notice. It stays on the level of the ring, however deep the road lies.</summary>
     public Node colliderObject;

@@ -6,7 +6,7 @@ public class UnderworldTunnel : VexelBehavior
     /// <summary>How far the road strays from its circle, to either side.</summary>
     public const float Stray = 2;
 
-    [First] public static UnderworldTunnel main;
+    [Singleton] public static UnderworldTunnel main;
     /// <summary>How often each road goes round before it is back at its beginning.</summary>
     public int[] revolutionsPerRoad = [];
     /// <summary>Makes a road wider with every section, or narrower.</summary>

@@ -3,7 +3,7 @@ namespace Clv.UI;
 /// <summary>Lays out the scene's buttons and labels along the edges of the screen, and shows those that make sense now.</summary>
 public class OverlayManager : VexelBehavior
 {
-    [First] public static OverlayManager main;
+    [Singleton] public static OverlayManager main;
 
     public OverlayElement[] allElements = [];
     public readonly Dictionary<string, OverlayElement> elementsById = [];

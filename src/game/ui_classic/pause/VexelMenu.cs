@@ -9,7 +9,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     const float tapSeconds = 0.5f;
     const float overlaySpeed = 8;
 
-    [First] public static VexelMenu main;
+    [Singleton] public static VexelMenu main;
     /// <summary>Goes back everywhere, and brings the menu where there is nothing to go back from.</summary>
     public const Key hotkey = Key.Escape;
 

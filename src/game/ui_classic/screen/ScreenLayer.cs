@@ -19,7 +19,7 @@ public class ScreenLayer : VexelBehavior
         var eye = new Node("_Screen_" + name) { LocalPosition = new Vector3(0.5f, 0.5f, -1), layer = ScreenManager.layer };
         screenCamera = (Camera)eye.Add(new Camera
         {
-            mask = 1 << ScreenManager.layer, clearing = Clearing.Depth, background = Colour.Black,
+            mask = 1 << ScreenManager.layer, clearing = ClearMode.Depth, background = Colour.Black,
             orthographic = true, size = 0.5f, near = 0, far = 2, aspect = 1, order = myCamera.order + above,
         });
         myCamera.mask &= ~(1 << ScreenManager.layer);

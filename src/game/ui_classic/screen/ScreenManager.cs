@@ -13,7 +13,7 @@ public class ScreenHit
 public class ScreenManager : VexelBehavior, IRaycaster
 {
     public const int layer = 15;
-    [First] public static ScreenManager main;
+    [Singleton] public static ScreenManager main;
 
     /// <summary>The depths between which the scene is measured; -1 stands for the main camera's own.</summary>
     public float near = -1, far = -1;

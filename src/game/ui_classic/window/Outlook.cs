@@ -17,7 +17,7 @@ public static class Outlook
     public static void Look(float[,] cells)
     {
         var (columns, rows) = (cells.GetLength(0), cells.GetLength(1));
-        if (Camera.Main is not { } main || Devices.Display.Glimpse(Scene(main), columns * fine, rows * fine) is not { } picture) return;
+        if (Camera.Main is not { } main || Devices.Display.Thumbnail(Scene(main), columns * fine, rows * fine) is not { } picture) return;
         var means = new Vector3[columns, rows];
         for (int x = 0; x < columns; x++)
             for (int y = 0; y < rows; y++) (means[x, y], cells[x, y]) = Cell(picture, columns * fine, x * fine, y * fine);

@@ -11,7 +11,7 @@ public class PseudoCursor : Fragspace
 
     /// <summary>Drawn straight onto the display, for developers to compare.</summary>
     public static bool gui;
-    [First] public static PseudoCursor main;
+    [Singleton] public static PseudoCursor main;
     public static float acceleration = 16, near = -0.999f;
 
     public Node hover, click;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>By the light of the lamp nobody is there. In the dark each spark shows who was.</summary>
 public class DavivurMineGhostManager : VexelBehavior
 {
-    [First] public static DavivurMineGhostManager main;
+    [Singleton] public static DavivurMineGhostManager main;
 
     /// <summary>Seconds for which one sees them.</summary>
     public float summonDuration = 1;

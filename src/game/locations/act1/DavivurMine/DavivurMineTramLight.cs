@@ -6,7 +6,7 @@ public class DavivurMineTramLight : VexelBehavior
     /// <summary>Between the word and the switch.</summary>
     const float Delay = 0.1f;
 
-    [First] public static DavivurMineTramLight main;
+    [Singleton] public static DavivurMineTramLight main;
 
     public DavivurMineTram tram;
     /// <summary>The glowing lens.</summary>

@@ -8,7 +8,7 @@ public partial class GasStation : VexelBehavior
     /// <summary>Below this height one is in the basement.</summary>
     const float Basement = -1;
 
-    [First] public static GasStation main;
+    [Singleton] public static GasStation main;
 
     /// <summary>Only while debug mode is on.</summary>
     public bool debugSkipIntro, debugNight;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The moves of the view that the station itself makes: down from the sky, and between the levels.</summary>
 public class GasStationCameraRig : VexelBehavior
 {
-    [First] public static GasStationCameraRig main;
+    [Singleton] public static GasStationCameraRig main;
     public CameraActor cameraActor;
     /// <summary>Holds the view while the truck arrives.</summary>
     public Collider introHint;

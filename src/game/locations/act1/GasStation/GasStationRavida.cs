@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Ravida with a lamp in his hand, up or down.</summary>
 public class GasStationRavida : VexelBehavior
 {
-    [First] public static GasStationRavida main;
+    [Singleton] public static GasStationRavida main;
 
     /// <summary>How far he holds it up; a clip writes it.</summary>
     public float lamp;

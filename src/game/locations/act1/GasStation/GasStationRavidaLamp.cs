@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The lamp itself: its light, and the flare that one sees of it.</summary>
 public class GasStationRavidaLamp : VexelBehavior
 {
-    [First] public static GasStationRavidaLamp main;
+    [Singleton] public static GasStationRavidaLamp main;
 
     /// <summary>A clip writes it.</summary>
     public float intensity;

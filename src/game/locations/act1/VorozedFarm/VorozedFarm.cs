@@ -9,7 +9,7 @@ public partial class VorozedFarm : VexelBehavior
     const float TopOfHill = 0.4166667f;
     const float Smoothing = 3;
 
-    [First] public static VorozedFarm main;
+    [Singleton] public static VorozedFarm main;
 
     /// <summary>What the clock shows.</summary>
     public float time;

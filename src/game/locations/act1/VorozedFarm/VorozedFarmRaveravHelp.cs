@@ -6,7 +6,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     /// <summary>Half of the room between them, in metres.</summary>
     const float Apart = 0.3f;
 
-    [First] public static VorozedFarmRaveravHelp main;
+    [Singleton] public static VorozedFarmRaveravHelp main;
 
     public CharacterManager ravida, raverav;
     /// <summary>Their bodies, which stand beside the place where both are.</summary>

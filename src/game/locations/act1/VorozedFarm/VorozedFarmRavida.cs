@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Ravida, who may have a television in his arms, whatever his legs do.</summary>
 public class VorozedFarmRavida : VexelBehavior
 {
-    [First] public static VorozedFarmRavida main;
+    [Singleton] public static VorozedFarmRavida main;
 
     public bool carryTv = true;
     public Node tv;

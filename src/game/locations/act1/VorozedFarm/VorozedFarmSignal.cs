@@ -13,7 +13,7 @@ public class VorozedFarmSignalMaterialReplacement
 /// <summary>Behind the house stands a barn. It can be tuned, like a station, until it is a cave.</summary>
 public class VorozedFarmSignal : VexelBehavior
 {
-    [First] public static VorozedFarmSignal main;
+    [Singleton] public static VorozedFarmSignal main;
     /// <summary>Shares of the way a second, and where the picture's tuning begins and ends.</summary>
     public static float tuneSpeed = 0.15f, tuneStart = 0.4f, tuneStop = 1.1f;
 

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Road, frogs and owls follow the farm's clock; in the house there is a drone, and then music.</summary>
 public class VorozedFarmSounds : VexelBehavior
 {
-    [First] public static VorozedFarmSounds main;
+    [Singleton] public static VorozedFarmSounds main;
 
     public Sound roadClip, frogsClip, owlsClip, droneClip, ambientMusic;
     public PlayingSound roadPlayer, frogsPlayer, owlsPlayer, dronePlayer;

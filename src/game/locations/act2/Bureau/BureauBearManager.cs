@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>All bears look up when somebody comes to them.</summary>
 public class BureauBearManager : VexelBehavior
 {
-    [First] public static BureauBearManager main;
+    [Singleton] public static BureauBearManager main;
 
     public BureauBear[] bears = [];
     /// <summary>The first is where everybody looks at first.</summary>

@@ -6,7 +6,7 @@ public partial class BureauElevator : VexelBehavior
     /// <summary>Nobody who is further above or below a floor stands on it.</summary>
     const float Standing = 1;
 
-    [First] public static BureauElevator main;
+    [Singleton] public static BureauElevator main;
 
     public BureauElevatorFloor[] floors = [];
     /// <summary>Shines where the cab stands and serves.</summary>

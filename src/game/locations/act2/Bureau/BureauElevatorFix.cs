@@ -6,7 +6,7 @@ public class BureauElevatorFix : VexelBehavior
     /// <summary>Nobody walks further in one frame; square metres.</summary>
     const float Carried = 0.1f;
 
-    [First] public static BureauElevatorFix main;
+    [Singleton] public static BureauElevatorFix main;
 
     public CharacterManager ravida, raverav;
     /// <summary>Where they stand after a rescue.</summary>

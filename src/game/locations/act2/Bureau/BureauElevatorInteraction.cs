@@ -6,7 +6,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
     const string Never = "nil";
     static readonly string[] names = ["ground", "one", "two", "three", "four", "five"];
 
-    [First] public static BureauElevatorInteraction main;
+    [Singleton] public static BureauElevatorInteraction main;
 
     /// <summary>Offers "Up" and "Down".</summary>
     public Actor callActor;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>One number for the light of the whole house: 0 while the offices are lit, 1 when they are turned down.</summary>
 public class BureauLighting : VexelBehavior
 {
-    [First] public static BureauLighting main;
+    [Singleton] public static BureauLighting main;
     public static float minLighting = 0.4f;
 
     public float blend;

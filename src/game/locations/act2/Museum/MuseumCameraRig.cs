@@ -6,7 +6,7 @@ public class MuseumCameraRig : VexelBehavior
     /// <summary>Of the view of the ride, before and after it.</summary>
     public const float LowerHeight = 35, UpperHeight = 10;
 
-    [First] public static MuseumCameraRig main;
+    [Singleton] public static MuseumCameraRig main;
 
     public CameraRig rig;
 

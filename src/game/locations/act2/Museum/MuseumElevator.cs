@@ -6,7 +6,7 @@ public partial class MuseumElevator : VexelBehavior
     const string Travel = "MuseumElevatorPlatform", View = "Elevator";
     const float BlendSeconds = 5;
 
-    [First] public static MuseumElevator main;
+    [Singleton] public static MuseumElevator main;
 
     public CharacterManager ravida;
     /// <summary>Standing places on the platform: the first for Ravida, the others for those who come along.</summary>

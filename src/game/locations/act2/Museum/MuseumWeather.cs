@@ -5,7 +5,7 @@ public class MuseumWeather : VexelBehavior
 {
     const int Directions = 8;
 
-    [First] public static MuseumWeather main;
+    [Singleton] public static MuseumWeather main;
 
     public Node sky, backlight, entranceTruck, entranceOutside;
     public bool lightning;

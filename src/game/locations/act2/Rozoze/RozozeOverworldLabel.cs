@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The name of what lies below, for scripts.</summary>
 public class RozozeOverworldLabel : VexelBehavior
 {
-    [First] public static RozozeOverworldLabel main;
+    [Singleton] public static RozozeOverworldLabel main;
     public string text = "";
 
     public void ShowLabel(string t)

@@ -5,7 +5,7 @@ public class RozozeOverworldSounds : VexelBehavior
 {
     const float WindPace = 0.005f, Near = 15, PadPace = 0.1f;
 
-    [First] public static RozozeOverworldSounds main;
+    [Singleton] public static RozozeOverworldSounds main;
 
     public Node bird;
     public float windVolume = 1, padVolume = 1, outerPadVolume = 1, outerPadPitch = 1;

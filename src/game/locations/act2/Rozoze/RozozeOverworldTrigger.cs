@@ -5,7 +5,7 @@ public class RozozeOverworldTrigger : VexelBehavior
 {
     const float StickSeconds = 0.2f;
 
-    [First] public static RozozeOverworldTrigger main;
+    [Singleton] public static RozozeOverworldTrigger main;
 
     public Node target;
     public RozozeOverworldBird bird;

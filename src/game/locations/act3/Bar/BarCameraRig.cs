@@ -5,7 +5,7 @@ public class BarCameraRig : VexelBehavior
 {
     const float Acceleration = 0.1f, TopSpeed = 0.1f;
 
-    [First] public static BarCameraRig main;
+    [Singleton] public static BarCameraRig main;
 
     /// <summary>Sways a second, and how far in degrees.</summary>
     public float pivotSpeed = 0.03f, pivotAmount = 5;

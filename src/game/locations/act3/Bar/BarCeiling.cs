@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The ceiling of the bar. It lifts off, tile by tile, and lets the night in.</summary>
 public class BarCeiling : VexelBehavior
 {
-    [First] public static BarCeiling main;
+    [Singleton] public static BarCeiling main;
 
     /// <summary>What tiles and the whole gain a second; 1 is all the way up.</summary>
     public float baseSpeed = 0.05f, baseSpeedGlobal = 0.025f;

@@ -5,7 +5,7 @@ public class BarPerformance : VexelBehavior
 {
     const float Away = -100;
 
-    [First] public static BarPerformance main;
+    [Singleton] public static BarPerformance main;
 
     public ClipPlayer vodizuv;
     public float tunedSpeed = 1;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The night above the bar: as far away as it ever was, and on the move.</summary>
 public class BarSky : VexelBehavior
 {
-    [First] public static BarSky main;
+    [Singleton] public static BarSky main;
 
     public float scale = 1;
     /// <summary>Turned about its z axis and its x axis, in degrees a second.</summary>

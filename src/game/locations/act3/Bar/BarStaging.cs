@@ -7,7 +7,7 @@ public class BarStaging : VexelBehavior
     const float Away = -100;
     static readonly string[] roomSounds = ["neon-signs", "bar-room-tone"];
 
-    [First] public static BarStaging main;
+    [Singleton] public static BarStaging main;
 
     public Light mainLight, windowLight, vodizuvLight;
     /// <summary>What one sees through the windows.</summary>

@@ -13,7 +13,7 @@ public partial class VodizuvMusicController : VexelBehavior
     const double SlowFrame = 0.1;
     static readonly string[] roomSounds = ["neon-signs", "bar-room-tone"];
 
-    [First] public static VodizuvMusicController main;
+    [Singleton] public static VodizuvMusicController main;
 
     public IVodizuvLyrics lyricsInterface;
     /// <summary>By the clock of what is heard; by that of the frames where nothing is.</summary>

@@ -6,7 +6,7 @@ public class Breakdown : VexelBehavior
 {
     const float Drift = 0.02f;
 
-    [First] public static Breakdown main;
+    [Singleton] public static Breakdown main;
     /// <summary>The only one that draws; the others lend it what they would see.</summary>
     public Camera finalCamera;
     public Camera mainCamera, bikeCamera, blankCamera;

@@ -5,7 +5,7 @@ public class BreakdownBike : VexelBehavior
 {
     const float Away = -100, Shake = 0.01f;
 
-    [First] public static BreakdownBike main;
+    [Singleton] public static BreakdownBike main;
     /// <summary>What trembles.</summary>
     public Node body;
     public CharacterManager hound;

@@ -8,7 +8,7 @@ public class BreakdownVodizuv : VexelBehavior
     const float StepDown = 1.4f;
     const string Riding = "BreakdownVodizuvRiding", Dismounting = "BreakdownVodizuvDismount";
 
-    [First] public static BreakdownVodizuv main;
+    [Singleton] public static BreakdownVodizuv main;
     public Node dismountPosition;
     public CharacterManager manager;
     /// <summary>Her body, which comes down more slowly than the ground takes her.</summary>

@@ -9,7 +9,7 @@ public partial class DistilleryBlocking : VexelBehavior
     /// <summary>How far behind somebody the others stand, and how far aside.</summary>
     const float Behind = 2, Aside = 2;
 
-    [First] public static DistilleryBlocking main;
+    [Singleton] public static DistilleryBlocking main;
 
     public CharacterManager ravida, raverav, vidizazov;
     /// <summary>Where each of them walks to, and looks, while people talk.</summary>

@@ -18,7 +18,7 @@ public class DistilleryBottling : VexelBehavior
     /// <summary>Seconds by which the second track starts later.</summary>
     const float Stagger = 4;
 
-    [First] public static DistilleryBottling main;
+    [Singleton] public static DistilleryBottling main;
 
     /// <summary>Starts by itself the first time that it is seen.</summary>
     public bool autoStart;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Chooses between the distillery's views: on foot, on the cart, on the pew, beside the truck.</summary>
 public partial class DistilleryCameraRig : VexelBehavior
 {
-    [First] public static DistilleryCameraRig main;
+    [Singleton] public static DistilleryCameraRig main;
 
     /// <summary>Of the view of the cart, at rest and on its way.</summary>
     public float minFov, maxFov;

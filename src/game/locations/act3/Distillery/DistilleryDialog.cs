@@ -5,7 +5,7 @@ public class DistilleryDialog : VexelBehavior
 {
     const string Hum = "tv-hum";
 
-    [First] public static DistilleryDialog main;
+    [Singleton] public static DistilleryDialog main;
 
     public TextAsset pewConversation;
 

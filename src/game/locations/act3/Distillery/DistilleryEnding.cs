@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>At the altar a glass stands ready. Whoever comes there after the tour stays until it is empty.</summary>
 public partial class DistilleryEnding : VexelBehavior
 {
-    [First] public static DistilleryEnding main;
+    [Singleton] public static DistilleryEnding main;
 
     public CharacterManager vidizazov, ravida, raverav;
     /// <summary>Where they come together, and where they stand while one of them drinks.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The name of what the cart passes, as long as somebody rides.</summary>
 public class DistilleryLabel : VexelBehavior
 {
-    [First] public static DistilleryLabel main;
+    [Singleton] public static DistilleryLabel main;
 
     public string text = "", tid;
     bool suppressed;

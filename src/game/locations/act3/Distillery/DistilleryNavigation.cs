@@ -6,7 +6,7 @@ public class DistilleryNavigation : VexelBehavior
     /// <summary>All but what only senses, and the wheels' own ground.</summary>
     const int Tappable = -8197;
 
-    [First] public static DistilleryNavigation main;
+    [Singleton] public static DistilleryNavigation main;
 
     public MarkerTrigger groundMarkerTrigger, graveyardInteriorTrigger;
     public MarkerTrigger[] controlMarkerTriggers = [];

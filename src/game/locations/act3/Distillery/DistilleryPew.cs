@@ -7,7 +7,7 @@ public class DistilleryPew : VexelBehavior
     /// <summary>Seconds between the first who sits down and the second.</summary>
     const float Courtesy = 2;
 
-    [First] public static DistilleryPew main;
+    [Singleton] public static DistilleryPew main;
 
     public Actor pewActor;
     public CharacterManager ravida, raverav;

@@ -89,7 +89,7 @@ public partial class DistilleryShuttle
         Vector3 fl = Contact(frontWheelLeft), fr = Contact(frontWheelRight), bl = Contact(backWheelLeft), br = Contact(backWheelRight);
         var normal = (Vector3.Cross(fl - fr, fr - br) + Vector3.Cross(br - bl, bl - fl)).Unit();
         surfaceForward = (fl - bl + (fr - br)).Unit();
-        var floor = Physics.Ray(Place + Axis.Up, -Axis.Up, out var below, mask: Floor) ? below.Normal : Axis.Up;
+        var floor = Physics.Raycast(Place + Axis.Up, -Axis.Up, out var below, mask: Floor) ? below.Normal : Axis.Up;
         surfaceNormal = Turns.Angle(normal, floor) > Steepest ? floor : normal;
 
         var middle = (fl + fr + bl + br) / 4;
@@ -103,7 +103,7 @@ public partial class DistilleryShuttle
         Seat(backWheelRight, br, axleExtent);
         Bounce();
 
-        Vector3 Contact(Node wheel) => Physics.Ray(wheel.Position + ProbeHeight * up, -up, out var ground, mask: WheelGround)
+        Vector3 Contact(Node wheel) => Physics.Raycast(wheel.Position + ProbeHeight * up, -up, out var ground, mask: WheelGround)
             ? wheel.Position with { Y = ground.Point.Y } : wheel.Position - up * wheelRadius;
 
         void Seat(Node wheel, Vector3 contact, float side)

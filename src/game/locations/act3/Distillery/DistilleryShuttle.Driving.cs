@@ -53,7 +53,7 @@ public partial class DistilleryShuttle
         clearanceFront = Feel(node.Forward, turnRadius + wheelExtent);
         clearanceBack = Feel(-node.Forward, turnRadius + wheelExtent);
 
-        float Feel(Vector3 way, float reach) => Navigation.Ray(Place, Place + way * reach, out var edge) ? edge.Distance : float.PositiveInfinity;
+        float Feel(Vector3 way, float reach) => Navigation.Raycast(Place, Place + way * reach, out var edge) ? edge.Distance : float.PositiveInfinity;
     }
 
     // ---- what lies too near on either side

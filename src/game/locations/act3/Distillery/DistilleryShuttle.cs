@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A small heavy cart. It is told where to go, and finds out by itself how: it turns, backs up, leans and brakes.</summary>
 public partial class DistilleryShuttle : VexelBehavior
 {
-    [First] public static DistilleryShuttle main;
+    [Singleton] public static DistilleryShuttle main;
 
     /// <summary>Half of what lies between the wheels, across and along.</summary>
     public float axleExtent = 0.6f, wheelExtent = 0.85f;

@@ -22,7 +22,7 @@ public class DistilleryShuttleGamepadMarker : VexelBehavior
     {
         hidden |= !Gamepad.enabled;
         var normal = Axis.Up;
-        if (Physics.Ray(node.Position + node.Up, -node.Up, out var ground, mask: WheelGround))
+        if (Physics.Raycast(node.Position + node.Up, -node.Up, out var ground, mask: WheelGround))
         {
             node.Position = ground.Point;
             normal = ground.Normal;

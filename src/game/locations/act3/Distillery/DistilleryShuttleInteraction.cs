@@ -6,7 +6,7 @@ public class DistilleryShuttleInteraction : VexelBehavior
     /// <summary>Seconds after which nobody waits for anybody any more.</summary>
     const float BoardingTime = 15;
 
-    [First] public static DistilleryShuttleInteraction main;
+    [Singleton] public static DistilleryShuttleInteraction main;
 
     /// <summary>Seconds that the cart must rest before one is asked whether one wants to get off.</summary>
     public float actionDelay = 1.5f;

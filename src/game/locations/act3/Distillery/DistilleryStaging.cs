@@ -8,7 +8,7 @@ public partial class DistilleryStaging : VexelBehavior
     const float TintAbove = 0.9f;
     const string Saved = "distillery-darkness";
 
-    [First] public static DistilleryStaging main;
+    [Singleton] public static DistilleryStaging main;
 
     public CharacterManager raverav, ravida, vidizazov;
     public Light mainLight, churchLight, reflectionLight, specularLight;

@@ -7,7 +7,7 @@ public partial class DistilleryTruckTour : DistilleryTruck
     /// <summary>Degrees of the view, and how many fewer when one has come as near as one can.</summary>
     const float Wide = 3, Nearer = 1.25f;
 
-    [First] public static DistilleryTruckTour main;
+    [Singleton] public static DistilleryTruckTour main;
 
     public CharacterManager ravida, raverav, vidizazov;
     public Actor shuttleInteractionActor;

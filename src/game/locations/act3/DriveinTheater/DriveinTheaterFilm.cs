@@ -5,7 +5,7 @@ public class DriveinTheaterFilm : VexelBehavior
 {
     const int Closing = 3;
 
-    [First] public static DriveinTheaterFilm main;
+    [Singleton] public static DriveinTheaterFilm main;
     /// <summary>The fourth one is also what stays at the end.</summary>
     public List<DriveinTheaterCutscene> cutscenes = [];
     public int cursor;

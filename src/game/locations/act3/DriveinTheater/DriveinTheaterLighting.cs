@@ -5,7 +5,7 @@ public class DriveinTheaterLighting : VexelBehavior
 {
     const float Out = 0.25f;
 
-    [First] public static DriveinTheaterLighting main;
+    [Singleton] public static DriveinTheaterLighting main;
     public Light screenLight;
     public Node screenGlow, projectorGlow, neonGlow, truckHeadlight, bikeHeadlight;
     /// <summary>Clips move them: their height is how bright the headlights are.</summary>

@@ -7,7 +7,7 @@ public class HotmkCamera : VexelBehavior
     const float Bottom = -55;
     const float MostRadians = 20;
 
-    [First] public static HotmkCamera main;
+    [Singleton] public static HotmkCamera main;
 
     public CharacterManager player;
     /// <summary>What the view hangs on, what looks at the player without delay, and what leans.</summary>

@@ -6,7 +6,7 @@ public class HotmkMusic : VexelBehavior
     /// <summary>Seconds from the last cue on, and how softly everything goes then.</summary>
     const float UntilQuiet = 45, QuietSpeed = 0.025f;
 
-    [First] public static HotmkMusic main;
+    [Singleton] public static HotmkMusic main;
 
     public float fadeSpeed = 0.125f;
     /// <summary>How loud a layer is once another one has come.</summary>

@@ -100,7 +100,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         }
         platform.mobility = Motion.Towards(platform.mobility, 1, 0.25f * Clock.Delta);
         var back = (There - Here).Unit();
-        bool ashore = Navigation.Ray(Here, Here + Shore * targetHeading, out _, agent.areaMask);
+        bool ashore = Navigation.Raycast(Here, Here + Shore * targetHeading, out _, agent.areaMask);
         if ((away > Leash || ashore) && !newHeading) (targetHeading, newHeading) = (back, true);
         if (away < Leash && newHeading)
         {

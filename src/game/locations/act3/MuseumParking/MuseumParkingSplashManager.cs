@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Each step in the water leaves a splash and a ring. The one that has been there longest is used again.</summary>
 public class MuseumParkingSplashManager : VexelBehavior
 {
-    [First] public static MuseumParkingSplashManager main;
+    [Singleton] public static MuseumParkingSplashManager main;
 
     public string walkSplashPrefab, runSplashPrefab, ripplePrefab;
     public int numWalkSplashes = 4, numRunSplashes = 8, numRipples = 12;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>She looks at her cup, and then at whoever sits there.</summary>
 public class ZadazersKitchenZadazer : VexelBehavior
 {
-    [First] public static ZadazersKitchenZadazer main;
+    [Singleton] public static ZadazersKitchenZadazer main;
 
     /// <summary>From the first way of sitting to the second.</summary>
     public float blendTime, blendTimeTarget;

@@ -6,7 +6,7 @@ public class ZaveriDegauss : VexelBehavior
     /// <summary>Seconds between two, and until the coil is full again.</summary>
     const float Apart = 1, Charges = 5;
 
-    [First] public static ZaveriDegauss main;
+    [Singleton] public static ZaveriDegauss main;
 
     /// <summary>Swings with the picture.</summary>
     public Node tilt;

@@ -6,7 +6,7 @@ public class ZaveriDisplay : VexelBehavior
     /// <summary>Wipes a second.</summary>
     const float WipeSpeed = 4;
 
-    [First] public static ZaveriDisplay main;
+    [Singleton] public static ZaveriDisplay main;
 
     /// <summary>The glass as the beam sees it: the spot on which it rests, and the layer that forgets.</summary>
     public Node screen;

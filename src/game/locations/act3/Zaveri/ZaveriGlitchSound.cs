@@ -5,7 +5,7 @@ public class ZaveriGlitchSound : VexelBehavior
 {
     const float Momentary = 0.25f, Fades = 8, FadesOut = 0.125f;
 
-    [First] public static ZaveriGlitchSound main;
+    [Singleton] public static ZaveriGlitchSound main;
 
     /// <summary>All run; one is heard.</summary>
     public List<SoundSource> continuousSources = [];

@@ -26,7 +26,7 @@ public sealed class ZaveriLetters : Shape
     /// <summary>The share of the text to the left of its place: 0 begins there, 1 ends there.</summary>
     public float middle = 0.5f;
 
-    protected override void Build(Modeller to)
+    protected override void Build(MeshBuilder to)
     {
         float unit = size / Height, left = -middle * (text.Length * Advance - (Advance - Width)) * unit;
         foreach (char letter in text.ToUpperInvariant())

@@ -5,7 +5,7 @@ public class ZaveriLighting : VexelBehavior
 {
     const int Samples = 64;
 
-    [First] public static ZaveriLighting main;
+    [Singleton] public static ZaveriLighting main;
 
     public Light mainLight, lowLight;
     public Colour lowLightColor, highLightColor;
@@ -23,7 +23,7 @@ public class ZaveriLighting : VexelBehavior
         (mainLightIntensity, lowLightIntensity) = (mainLight.intensity, lowLight.intensity);
         backdrops = [.. ((Node[])[backdrop, backdropLines, backdropFire]).SelectMany(b => b.Get<Renderer>().Materials)];
         EventManager.AddEventListener("vector-glitch-peak", () => glitchLevel = 1);
-        if (ScreenManager.main.Exists()) ScreenManager.main.defaultScreenCamera.clearing = Clearing.Nothing;
+        if (ScreenManager.main.Exists()) ScreenManager.main.defaultScreenCamera.clearing = ClearMode.Nothing;
         DebugManager.AddKey(Key.Z, MainLights);
         DebugManager.AddKey(Key.X, LowLights);
     }

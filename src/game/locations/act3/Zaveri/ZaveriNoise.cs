@@ -8,7 +8,7 @@ public class ZaveriNoise : VexelBehavior
     /// <summary>Below that level nobody else takes note.</summary>
     const float Worrying = 0.25f;
 
-    [First] public static ZaveriNoise main;
+    [Singleton] public static ZaveriNoise main;
 
     public float noiseLevel, noiseScale, noiseSpeed;
     /// <summary>Laid over the level by whoever shakes the machine.</summary>

@@ -8,7 +8,7 @@ public partial class ZaveriSimulation : VexelBehavior
     /// <summary>Points of the glass for each of the display's.</summary>
     const float Sharpness = 0.75f;
 
-    [First] public static ZaveriSimulation main;
+    [Singleton] public static ZaveriSimulation main;
 
     public Camera simulationCamera;
     /// <summary>It is broken.</summary>

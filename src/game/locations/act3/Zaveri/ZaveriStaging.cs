@@ -6,7 +6,7 @@ public class ZaveriStaging : VexelBehavior
     const float Near = 12, Far = 30, LooksUp = 357.9f;
     const float FireRound = 40, GlassRadius = 4.8f;
 
-    [First] public static ZaveriStaging main;
+    [Singleton] public static ZaveriStaging main;
 
     public Node backdropFire, backdropTransform;
     public bool closeup;

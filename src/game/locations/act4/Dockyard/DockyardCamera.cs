@@ -5,7 +5,7 @@ public class DockyardCamera : VexelBehavior
 {
     const float Nearer = 0.2f;
 
-    [First] public static DockyardCamera main;
+    [Singleton] public static DockyardCamera main;
 
     public float basePitch, zoomedPitch, baseFov, zoomedFov;
     /// <summary>Where it begins, and where it stays.</summary>

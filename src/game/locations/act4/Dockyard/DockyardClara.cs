@@ -5,7 +5,7 @@ public partial class DockyardClara : ThereminPlayer
 {
     const string Rest = "Pause";
 
-    [First] public static DockyardClara main;
+    [Singleton] public static DockyardClara main;
 
     /// <summary>Seconds before the end of a movement when Duvo may be asked about the next one.</summary>
     public float duvoChoicesAdvanceTime = 10;

@@ -22,7 +22,7 @@ public class ExchangeBatSwarm : VexelBehavior
     const float Visible = 0.1f;
     const int ReflectionLayer = 22;
 
-    [First] public static ExchangeBatSwarm main;
+    [Singleton] public static ExchangeBatSwarm main;
 
     public Mesh batMesh;
     public Material batMaterialBack, batMaterialFront, batMaterialReflected;

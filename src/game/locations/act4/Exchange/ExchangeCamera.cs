@@ -5,7 +5,7 @@ public class ExchangeCamera : VexelBehavior
 {
     const float Behind = 20, FarBehind = 30, Easing = 0.1f, Height = 1;
 
-    [First] public static ExchangeCamera main;
+    [Singleton] public static ExchangeCamera main;
 
     /// <summary>What carries the camera along the river.</summary>
     public Node focus;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Raverav's boat. It only drives while she can see where, and slows down for whoever looks about.</summary>
 public class ExchangeDinghy : ExchangeBoat
 {
-    [First] public static ExchangeDinghy main;
+    [Singleton] public static ExchangeDinghy main;
 
     /// <summary>The one in force.</summary>
     public ExchangeDinghyHint hint;

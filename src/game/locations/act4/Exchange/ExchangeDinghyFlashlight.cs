@@ -7,7 +7,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
 {
     const float Held = 0.25f, Quick = 0.2f, Calm = 0.5f, FadeTime = 0.025f;
 
-    [First] public static ExchangeDinghyFlashlight main;
+    [Singleton] public static ExchangeDinghyFlashlight main;
 
     public Spotlight spotlight;
     public Light dinghyLight, bouncedLight;

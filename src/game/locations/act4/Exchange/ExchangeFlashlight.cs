@@ -6,7 +6,7 @@ public class ExchangeFlashlight : VexelBehavior
     const int IdleLayer = 3000, WalkLayer = 20;
     const float ShoreDistance = 20;
 
-    [First] public static ExchangeFlashlight main;
+    [Singleton] public static ExchangeFlashlight main;
 
     /// <summary>Below this bone the arm with the flashlight begins.</summary>
     public Node mixingTransform;

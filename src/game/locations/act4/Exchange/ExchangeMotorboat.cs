@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The night shift's boat. It keeps behind the dinghy, so as not to disturb, and in the end it fetches somebody.</summary>
 public class ExchangeMotorboat : ExchangeBoat
 {
-    [First] public static ExchangeMotorboat main;
+    [Singleton] public static ExchangeMotorboat main;
 
     /// <summary>Metres along the river.</summary>
     public float followDistance;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>In the boat one points, ashore one walks: never both.</summary>
 public class ExchangeNavigation : VexelBehavior
 {
-    [First] public static ExchangeNavigation main;
+    [Singleton] public static ExchangeNavigation main;
 
     public float backtrackOffset;
     /// <summary>How far she has come, at most.</summary>

@@ -6,7 +6,7 @@ public class ExchangeStaging : VexelBehavior
 {
     const float RouteEnd = 0.99f;
 
-    [First] public static ExchangeStaging main;
+    [Singleton] public static ExchangeStaging main;
 
     /// <summary>Metres along the river, ahead of her.</summary>
     public float followOffset;

@@ -24,7 +24,7 @@ public class GroveIronHeron : VexelBehavior
         public Node bone;
     }
 
-    [First] public static GroveIronHeron main;
+    [Singleton] public static GroveIronHeron main;
 
     /// <summary>Share of its way in a second.</summary>
     public float speed = 0.02f;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>An instrument. It is folded from a report, and put on the river to see where it goes.</summary>
 public class LabPaperBoat : VexelBehavior
 {
-    [First] public static LabPaperBoat main;
+    [Singleton] public static LabPaperBoat main;
 
     /// <summary>What holds it drifts.</summary>
     public Node boat;

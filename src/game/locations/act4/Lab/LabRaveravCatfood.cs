@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>She carries something to somebody who has not been seen yet.</summary>
 public class LabRaveravCatfood : VexelBehavior
 {
-    [First] public static LabRaveravCatfood main;
+    [Singleton] public static LabRaveravCatfood main;
 
     /// <summary>The tin in her hand.</summary>
     public Node catfood;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Two reels, and two needles that have heard it before.</summary>
 public class LabTapePlayer : VexelBehavior
 {
-    [First] public static LabTapePlayer main;
+    [Singleton] public static LabTapePlayer main;
 
     /// <summary>How loud the tape is: seconds, and a share.</summary>
     public Vector2[] audioAmplitude = [];

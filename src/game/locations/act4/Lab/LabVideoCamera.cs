@@ -4,7 +4,7 @@ namespace Clv;
 [Order(60)]
 public class LabVideoCamera : VexelBehavior
 {
-    [First] public static LabVideoCamera main;
+    [Singleton] public static LabVideoCamera main;
 
     /// <summary>Seen while there is no reference.</summary>
     public Camera blankCamera;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>What a tape sounds like: a hum that one stops hearing, and a pop when something has been cut.</summary>
 public class LabVideoSounds : VexelBehavior
 {
-    [First] public static LabVideoSounds main;
+    [Singleton] public static LabVideoSounds main;
 
     public SoundSource humSource;
     public Sound popClip;

@@ -7,7 +7,7 @@ public class LabVideoTitler : VexelBehavior
 {
     const float Margin = 0.6f;
 
-    [First] public static LabVideoTitler main;
+    [Singleton] public static LabVideoTitler main;
 
     /// <summary>All that it writes.</summary>
     public Node components;

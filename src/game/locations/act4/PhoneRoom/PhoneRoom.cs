@@ -30,7 +30,7 @@ public class PhoneRoom : VexelBehavior
     ];
     public static readonly string allSights = Every("two:rozoze-overworld-saw-", sights), allColleagues = Every("three:distillery-met-skeleton-", colleagues);
 
-    [First] public static PhoneRoom main;
+    [Singleton] public static PhoneRoom main;
 
     public Phone[] phones = [];
     public Recipient[] recipients = [];
@@ -90,6 +90,6 @@ public class PhoneRoom : VexelBehavior
     protected override void Update()
     {
         var before = phonePosition.Position + phoneStandOffset * (-phonePosition.Forward with { Y = 0 }).Unit();
-        if (Physics.Ray(before, -Axis.Up, out var ground, mask: 1 << PlatformGround.groundLayer)) phoneStandPosition.Position = ground.Point;
+        if (Physics.Raycast(before, -Axis.Up, out var ground, mask: 1 << PlatformGround.groundLayer)) phoneStandPosition.Position = ground.Point;
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The telephone on the raft. It is still in the directory.</summary>
 public class PhoneRoomPhone : Telephone
 {
-    [First] public static PhoneRoomPhone main;
+    [Singleton] public static PhoneRoomPhone main;
 
     /// <summary>How far back the table has to stand for it.</summary>
     public float tableOffset;

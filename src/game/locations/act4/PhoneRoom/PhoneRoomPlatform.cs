@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Four boards on the water. They tip under whoever stands on them.</summary>
 public class PhoneRoomPlatform : TippingFloat
 {
-    [First] public static PhoneRoomPlatform main;
+    [Singleton] public static PhoneRoomPlatform main;
 }
 
 /// <summary>Stands on the boards.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Makes room in the picture for whoever answers, and closes it again.</summary>
 public class PhoneRoomSplit : VexelBehavior
 {
-    [First] public static PhoneRoomSplit main;
+    [Singleton] public static PhoneRoomSplit main;
 
     public Camera splitCamera;
     public float acceleration = 1, maxSpeed = 1;

@@ -7,7 +7,7 @@ public class RestaurantCamera : VexelBehavior
 
     const float Foot = 1, Top = 10, TopFloor = 9.5f, FirstStep = 2;
 
-    [First] public static RestaurantCamera main;
+    [Singleton] public static RestaurantCamera main;
 
     public Mode mode;
     public float acceleration = 2, maxSpeed = 3;

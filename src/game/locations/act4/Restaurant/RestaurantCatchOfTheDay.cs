@@ -16,7 +16,7 @@ public class RestaurantCatchOfTheDay : VexelBehavior
     static readonly string[] feels = ["warm", "cold", "slippery", "sandpapery"];
     static readonly string[] smells = ["friend", "dust", "butter"];
 
-    [First] public static RestaurantCatchOfTheDay main;
+    [Singleton] public static RestaurantCatchOfTheDay main;
 
     public ColorDef[] colors = [];
     /// <summary>Otherwise it is what the scene says.</summary>

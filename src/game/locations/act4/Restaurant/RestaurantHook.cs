@@ -6,7 +6,7 @@ public class RestaurantHook : VexelBehavior
 {
     const float Following = 0.1f, Calming = 0.1f;
 
-    [First] public static RestaurantHook main;
+    [Singleton] public static RestaurantHook main;
 
     /// <summary>The hook faces as he does.</summary>
     public CharacterManager sam;

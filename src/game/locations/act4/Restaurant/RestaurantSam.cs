@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The man with the hook: what hangs on it shakes his arm, and while one reads he takes his time on the way back.</summary>
 public class RestaurantSam : VexelBehavior
 {
-    [First] public static RestaurantSam main;
+    [Singleton] public static RestaurantSam main;
 
     public Node upperarm;
     /// <summary>Degrees for each metre that the catch pulls.</summary>

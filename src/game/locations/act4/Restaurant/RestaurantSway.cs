@@ -9,7 +9,7 @@ public class RestaurantSway : VexelBehavior
     const float Yielding = 5;
     const int Guesses = 6;
 
-    [First] public static RestaurantSway main;
+    [Singleton] public static RestaurantSway main;
 
     public float speed = 1;
     /// <summary>Where the sway begins, and over how many metres it grows.</summary>

@@ -3,5 +3,5 @@ namespace Clv;
 /// <summary>The barge that takes a truck and everybody else across.</summary>
 public class SiloBarge : TippingFloat
 {
-    [First] public static SiloBarge main;
+    [Singleton] public static SiloBarge main;
 }

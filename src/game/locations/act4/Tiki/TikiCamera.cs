@@ -5,7 +5,7 @@ public class TikiCamera : VexelBehavior
 {
     const float WideView = 8, Narrower = 2, Lower = 0.5f;
 
-    [First] public static TikiCamera main;
+    [Singleton] public static TikiCamera main;
 
     public Node targetOverride;
     public bool fastLook;

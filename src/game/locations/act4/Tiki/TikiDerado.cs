@@ -5,7 +5,7 @@ public class TikiDerado : VexelBehavior
 {
     const float Switching = 100, Shine = 0.05f;
 
-    [First] public static TikiDerado main;
+    [Singleton] public static TikiDerado main;
 
     public Node jar;
     public Light highlight;

@@ -6,7 +6,7 @@ public class TikiMusic : VexelBehavior
     const float Beginning = 0.1f;
     const float RiverSpeed = 1 / 3f;
 
-    [First] public static TikiMusic main;
+    [Singleton] public static TikiMusic main;
 
     /// <summary>Who listens. The further away, the more one hears of the place.</summary>
     public Node player;

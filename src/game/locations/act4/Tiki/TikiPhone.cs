@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>On the counter of the bar. It has the number of everybody who has ever moved away.</summary>
 public class TikiPhone : Telephone
 {
-    [First] public static TikiPhone main;
+    [Singleton] public static TikiPhone main;
 
     public Node phoneStandPosition;
     public Node[] turnPositions = [];

@@ -6,7 +6,7 @@ public class TikiRaverav : VexelBehavior
     const string Hut = "RelaxZoneHut";
     const float Switching = 100, Fading = 0.1f;
 
-    [First] public static TikiRaverav main;
+    [Singleton] public static TikiRaverav main;
 
     public Node flashlight;
     public Light flashlightLight;

@@ -4,7 +4,7 @@ namespace Clv;
 public class TugboatAuxCamera : VexelBehavior
 {
     public float depth = -1;
-    public Clearing clearFlags;
+    public ClearMode clearFlags;
     public int cullingMask = -1;
 
     protected override void LateUpdate()

@@ -13,5 +13,5 @@ public class TugboatCabinTrigger : MarkerTrigger
         return Below(p with { X = 0 }, out var ground) && ground.Node.name != Lowest || Below(p, out ground) ? ground.Point : p;
     }
 
-    static bool Below(Vector3 p, out RayHit ground) => Physics.Ray(p, -Axis.Up, out ground, mask: 1 << PlatformGround.groundLayer);
+    static bool Below(Vector3 p, out RayHit ground) => Physics.Raycast(p, -Axis.Up, out ground, mask: 1 << PlatformGround.groundLayer);
 }

@@ -9,7 +9,7 @@ public partial class TugboatCameraRig : VexelBehavior
     /// <summary>The view of a recording leaves faster than it comes.</summary>
     const float Leaving = 3;
 
-    [First] public static TugboatCameraRig main;
+    [Singleton] public static TugboatCameraRig main;
 
     /// <summary>Who is followed.</summary>
     public Node player;

@@ -5,7 +5,7 @@ public class TugboatCat : VexelBehavior
 {
     const int Meows = 6;
 
-    [First] public static TugboatCat main;
+    [Singleton] public static TugboatCat main;
 
     public bool duvoIsRecordingCat;
     /// <summary>Those that have not been heard yet.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The boat rocks, and the view drifts a little with it.</summary>
 public class TugboatMotion : VexelBehavior
 {
-    [First] public static TugboatMotion main;
+    [Singleton] public static TugboatMotion main;
 
     /// <summary>What rocks, and what is held against it.</summary>
     public Node boatOffset, slopeOffset, cameraOffset;

@@ -6,7 +6,7 @@ public partial class TugboatStaging : VexelBehavior
     /// <summary>The ground of the deck, as people's ways know it.</summary>
     const int Deck = 8;
 
-    [First] public static TugboatStaging main;
+    [Singleton] public static TugboatStaging main;
 
     public Node boatRoot;
     /// <summary>There while one looks from that side; and, below, while the hull is open.</summary>

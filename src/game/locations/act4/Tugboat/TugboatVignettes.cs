@@ -12,7 +12,7 @@ public class TugboatVignettes : VexelBehavior
 {
     const string First = "Opening";
 
-    [First] public static TugboatVignettes main;
+    [Singleton] public static TugboatVignettes main;
 
     public List<Vignette> vignettes = [];
     /// <summary>For developers: this one, whatever the story says.</summary>

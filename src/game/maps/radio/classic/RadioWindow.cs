@@ -7,7 +7,7 @@ public partial class RadioWindow : RadioPad, IRadioWindow, IDismissable
     /// <summary>Medium waves lie closer together at the lower end.</summary>
     public static readonly string labelText = "AM  530  580  700  880  1200  1700  kHz\n\nFM  87  90  93  95  99 102 104 108  MHz";
 
-    [First] public static RadioWindow main;
+    [Singleton] public static RadioWindow main;
 
     /// <summary>Of one letter, and half of all of them, in pixels.</summary>
     public Vector2 glyph, extent;
