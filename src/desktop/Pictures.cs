@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>Plays without a visible window as fast as it can, and writes down what is seen.</summary>
+/// <summary>Screenshots: plays without a visible window as fast as it can, and writes down what is seen.</summary>
 public static class Pictures
 {
     // Some pictures build up over several frames, so the last few before each are drawn.

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>Small meshes that look alike, on their way to the card together: each drawing by itself costs more than its corners.</summary>
+/// <summary>Small meshes that look alike go to the card together: each draw call costs more than its corners.</summary>
 sealed unsafe class Batch
 {
     [StructLayout(LayoutKind.Sequential)]

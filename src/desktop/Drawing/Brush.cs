@@ -11,7 +11,7 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
     readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
     readonly Batch batch = new(gl);
     readonly HashSet<(string shader, Topology, bool joins)> warm = [];
-    // What all in the bundle have in common.
+    // What all in the batch have in common.
     Material material;
     Topology topology;
     ulong reaching;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>One part of a mesh at a place, lit by a set of <see cref="Lamps"/>. On a canvas it may be cut off at the edges of a rectangle of display pixels.</summary>
+/// <summary>A draw call: one part of a mesh at a place, lit by a set of <see cref="Lamps"/>. On a canvas it may be cut off at the edges of a rectangle of display pixels.</summary>
 readonly record struct Drawing(Mesh Mesh, int Part, Material Material, Matrix4x4 Place, Colour Tint, ulong Lamps = 0, Rect? Clip = null);
 
 /// <summary>Everything that a camera draws, in drawing order: by queue, opaque things from near to far, transparent ones from far to near.</summary>

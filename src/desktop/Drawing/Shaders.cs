@@ -7,7 +7,7 @@ sealed class Shaders(GL gl, bool withoutCard)
 {
     const string Plain = "Solid";
     readonly Dictionary<string, ShaderSource> sources = [];
-    readonly Dictionary<(string name, Topology shape, int lamps), Shader> made = [];
+    readonly Dictionary<(string name, Topology topology, int lamps), Shader> made = [];
 
     /// <summary>Null if there is no such shader.</summary>
     public ShaderSource Source(string name)

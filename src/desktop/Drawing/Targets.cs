@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>The surfaces of all pictures that cameras draw into.</summary>
+/// <summary>The framebuffers of all pictures that cameras draw into.</summary>
 sealed class Targets(GL gl)
 {
     /// <summary>What is drawn into, and the texture that comes of it: the same, unless edges are smooth.</summary>

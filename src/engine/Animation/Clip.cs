@@ -12,7 +12,7 @@ public enum Wrap
     Hold,
 }
 
-/// <summary>Keys on named properties, and events on the way.</summary>
+/// <summary>Keyframes of named properties, and events on the way.</summary>
 public sealed class Clip
 {
     public string name;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The many small echoes of a room: lines of different length that feed each other, left and right apart.</summary>
+/// <summary>The many small echoes of a room, by a feedback delay network: lines of different length that feed each other, left and right apart.</summary>
 sealed class DelayNetwork
 {
     static readonly int[] lengths = [1687, 1601, 2053, 2251, 1747, 1867, 1933, 2137];
@@ -28,7 +28,7 @@ sealed class DelayNetwork
 
     public (float left, float right) Next(float left, float right)
     {
-        // Two scatterers for each ear blur the beginning.
+        // Two all-pass filters for each ear blur the beginning.
         left = AllPass(0, AllPass(1, left));
         right = AllPass(2, AllPass(3, right));
         float sum = 0;
@@ -60,7 +60,7 @@ sealed class DelayNetwork
         return late + now * allPassGain;
     }
 
-    /// <summary>Seconds until it is quiet; from 0 to 1, how many of the lines sound and how far they are scattered.</summary>
+    /// <summary>Seconds until it is quiet; from 0 to 1, how many of the lines sound and how far they are blurred.</summary>
     public void Tune(float decay, float density = 1, float diffusion = 1)
     {
         allPassGain = 0.6f * diffusion;

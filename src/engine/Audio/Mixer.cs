@@ -51,7 +51,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>How loud the last 4096 moments were on the left: their root mean square. Where no device asks for sound, the mix is made from the first question on.</summary>
+    /// <summary>How loud the last 4096 frames were on the left: their root mean square. Where no device asks for sound, the mix is made from the first question on.</summary>
     public static float Loudness
     {
         get
@@ -87,7 +87,7 @@ public static class Mixer
     public static float GetValue(string name) =>
         name.EndsWith("Cutoff") ? Group(name[..^6]).lowPass : name.EndsWith("Volume") ? Group(name[..^6]).volume : 0;
 
-    /// <summary>Mixes the next moments, left and right side by side.</summary>
+    /// <summary>Mixes the next frames, left and right side by side.</summary>
     public static void Fill(Span<float> buffer)
     {
         while (!buffer.IsEmpty)

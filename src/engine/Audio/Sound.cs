@@ -14,7 +14,7 @@ public sealed class Sound
     public string name;
     public float[] samples = [];
     public int channels = 1;
-    /// <summary>Moments a second. Slow, dull sounds need fewer.</summary>
+    /// <summary>Frames a second, each a sample for every channel. Slow, dull sounds need fewer.</summary>
     public int rate = Rate;
     /// <summary>What is sung in it.</summary>
     public readonly List<SungWord> words = [];
@@ -26,21 +26,21 @@ public sealed class Sound
     static Sound() => Stage.SceneLeft += ForgetUnheard;
 
     public int Frames => recipe?.Frames ?? samples.Length / channels;
-    /// <summary>How many moments can be heard already.</summary>
+    /// <summary>How many frames can be heard already.</summary>
     public int Ready => IsDescribed ? 0 : Frames - missing;
     public float length => Frames / (float)rate;
     /// <summary>Its end was made to meet its beginning.</summary>
     public bool IsLoop => recipe?.IsLoop == true;
     bool IsDescribed => recipe != null && making == null;
 
-    /// <summary>Begins to make the samples, so that they are there when they are needed. Of long sounds each voice has a tape.</summary>
+    /// <summary>Begins to make the samples, so that they are there when they are needed. Of long sounds each voice has a stream.</summary>
     public void Prepare()
     {
         if (length <= Long) Make();
     }
 
-    /// <summary>What is being played upon nothing at that moment: its pitch in Hz, and from 0 to 1 how loud it is.</summary>
-    public (float hertz, float loudness) ThereminAt(double time) => theremins.Select(air => air.At(time)).MaxBy(played => played.loudness);
+    /// <summary>What the theremin plays at that moment: its pitch in Hz, and from 0 to 1 how loud it is.</summary>
+    public (float hertz, float loudness) ThereminAt(double time) => theremins.Select(theremin => theremin.At(time)).MaxBy(played => played.loudness);
 
     internal StreamBuffer OpenStream() => IsDescribed && length > Long ? new StreamBuffer(recipe, channels) : null;
 

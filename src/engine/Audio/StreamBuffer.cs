@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The few seconds of a long sound that are just being heard. Each voice has its own, and it is written in the background.</summary>
 sealed class StreamBuffer(Recipe recipe, int channels)
 {
-    /// <summary>Moments that fit on it, again and again.</summary>
+    /// <summary>Frames that fit into it, again and again.</summary>
     public const int Size = 1 << 17;
     const int Ahead = Size - Part.Tick, Enough = Size / 2;
 
@@ -12,7 +12,7 @@ sealed class StreamBuffer(Recipe recipe, int channels)
     long heard, ready;
     int writing;
 
-    /// <summary>How far it is written, in moments since the first beginning.</summary>
+    /// <summary>How far it is written, in frames since the first beginning.</summary>
     public long Ready => Volatile.Read(ref ready);
 
     /// <summary>Nothing before this place is needed any more.</summary>

@@ -15,7 +15,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     public volatile bool ended;
 
     double place = place;
-    StreamBuffer tape;
+    StreamBuffer stream;
     long end = sound.Frames;
     bool heard, leaving, loops;
     double step;
@@ -27,15 +27,15 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
 
     public float Loudness => heard && !ended ? MathF.Max(left, right) : 0;
 
-    /// <summary>In moments of the sound.</summary>
-    public double Place => tape == null ? place : place % sound.Frames;
+    /// <summary>In frames of the sound.</summary>
+    public double Place => stream == null ? place : place % sound.Frames;
 
     public void Prepare()
     {
         sound.Prepare();
-        tape = sound.OpenStream();
+        stream = sound.OpenStream();
         // What begins later begins on time.
-        if (start > 0) tape?.Follow((long)place);
+        if (start > 0) stream?.Follow((long)place);
     }
 
     /// <summary>Takes over what the source and its neighbours say now.</summary>
@@ -44,7 +44,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         if (leaving) return;
         step = Math.Clamp(source.pitch, -FastestStep, FastestStep) * sound.rate / Sound.Rate;
         loops = source.loop && !once;
-        if (tape != null) FindEnd();
+        if (stream != null) FindEnd();
         float level = source.mute || step == 0 ? 0 : MathF.Max(source.volume, 0) * MathF.Max(share, 0);
         wantedLeft = level * Math.Clamp(1 - source.pan, 0, 1);
         wantedRight = level * Math.Clamp(1 + source.pan, 0, 1);
@@ -58,7 +58,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         if (place == 0) (left, right) = (wantedLeft, wantedRight);
     }
 
-    /// <summary>On a tape one round follows the other, so that its end is known only when nobody wants another.</summary>
+    /// <summary>In a stream one round follows the other, so that its end is known only when nobody wants another.</summary>
     void FindEnd()
     {
         int frames = sound.Frames;
@@ -67,7 +67,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         if (step >= 0) return;
         // And it runs forwards only.
         sound.Make();
-        tape = null;
+        stream = null;
         end = frames;
         if (place > end) place %= end;
     }
@@ -119,10 +119,10 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
 
     void Play(Block target, int from)
     {
-        tape?.Follow((long)place);
-        float[] samples = tape?.samples ?? sound.samples;
-        long ready = tape?.Ready ?? sound.Ready;
-        int channels = sound.channels, mask = tape == null ? int.MaxValue : StreamBuffer.Size - 1;
+        stream?.Follow((long)place);
+        float[] samples = stream?.samples ?? sound.samples;
+        long ready = stream?.Ready ?? sound.Ready;
+        int channels = sound.channels, mask = stream == null ? int.MaxValue : StreamBuffer.Size - 1;
         float stepLeft = (wantedLeft - left) / Block.Size, stepRight = (wantedRight - right) / Block.Size;
         for (int i = from; i < Block.Size; i++)
         {
@@ -180,9 +180,9 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
     /// <summary>The samples from its place on, as far as there are any.</summary>
     public void Show(Span<float> to)
     {
-        tape?.Follow((long)place);
-        float[] samples = tape?.samples ?? sound.samples;
-        long from = (long)place * sound.channels, ready = (tape?.Ready ?? sound.Ready) * sound.channels;
+        stream?.Follow((long)place);
+        float[] samples = stream?.samples ?? sound.samples;
+        long from = (long)place * sound.channels, ready = (stream?.Ready ?? sound.Ready) * sound.channels;
         for (int i = 0; i < to.Length; i++) to[i] = from + i < ready ? samples[(from + i) % samples.Length] : 0;
     }
 }

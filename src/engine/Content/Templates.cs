@@ -15,7 +15,7 @@ sealed class TemplateFiles() : ResourceKind<Template>("Templates")
     protected override IEnumerable<(string, Template)> Read(TextAsset file) => [(file.name, new Template(Markup.Parse(file), file.path))];
 }
 
-/// <summary>Nodes that are made again and again, written in content/Templates or in the scene.</summary>
+/// <summary>Prefabs: nodes that are made again and again, written in content/Templates or in the scene.</summary>
 public static class Templates
 {
     /// <summary>The running scene's file, whose colours and templates count for what is made later.</summary>

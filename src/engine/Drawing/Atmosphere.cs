@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The air of a scene: the light that is everywhere, and the dark into which distance fades.</summary>
+/// <summary>The air of a scene: ambient light, and the dark into which distance fades.</summary>
 public class Atmosphere : Component
 {
     public Colour ambient = new(0.20f, 0.22f, 0.34f);

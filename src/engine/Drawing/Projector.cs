@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A soft shadow that falls straight down, onto whatever ground is there: floors, slopes, stairs.</summary>
+/// <summary>A blob shadow: soft, it falls straight down, onto whatever ground is there: floors, slopes, stairs.</summary>
 public sealed class Projector : Renderer
 {
     const int Sides = 24;

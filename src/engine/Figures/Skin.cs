@@ -3,7 +3,7 @@ using Engine.Figures;
 
 namespace Engine;
 
-/// <summary>A body whose corners follow bones, so that a sleeve bends without a gap. Whoever gives it the mesh of another body changes its clothes.</summary>
+/// <summary>A skinned mesh: a body whose corners follow bones, so that a sleeve bends without a gap. Whoever gives it the mesh of another body changes its clothes.</summary>
 public sealed class Skin : Renderer
 {
     /// <summary>Half the picture's height, in metres, up to which the line keeps its full strength.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Takes outlines apart into flat convex pieces, and cuts holes into them.</summary>
+/// <summary>Takes outlines apart into flat convex pieces, by ear clipping, and cuts holes into them.</summary>
 static class Carving
 {
     const float Flatness = 0.01f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets agents pass each other: each goes aside early and a little, to its own right when they meet head-on.</summary>
+/// <summary>Local avoidance: agents pass each other, each goes aside early and a little, to its own right when they meet head-on.</summary>
 static class Crowd
 {
     const float Ahead = 2;

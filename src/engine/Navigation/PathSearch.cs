@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Finds the shortest way over the ground. It pushes a view from its last bend through opening after opening,
+/// Finds the shortest way over the ground by A*. It pushes a view from its last bend through opening after opening,
 /// so that every way is taut from the start and none needs to be straightened afterwards.
 /// </summary>
 sealed class PathSearch
@@ -225,10 +225,10 @@ sealed class PathSearch
     /// <summary>Keeps the stretch between two ends that lies on one side of a line of sight.</summary>
     static void Clip(Vector2 a, Vector2 b, Vector2 line, int side, ref float begin, ref float end)
     {
-        float sa = side * Ground.Cross(line, a), sb = side * Ground.Cross(line, b), hair = Epsilon * line.Length();
+        float sa = side * Ground.Cross(line, a), sb = side * Ground.Cross(line, b), epsilon = Epsilon * line.Length();
         // An end that lies on the line keeps its corner.
-        if (MathF.Abs(sa) < hair) sa = 0;
-        if (MathF.Abs(sb) < hair) sb = 0;
+        if (MathF.Abs(sa) < epsilon) sa = 0;
+        if (MathF.Abs(sb) < epsilon) sb = 0;
         if (sa < 0 && sb <= 0 || sa <= 0 && sb < 0) begin = end;
         else if (sa < 0) begin = MathF.Max(begin, sa / (sa - sb));
         else if (sb < 0) end = MathF.Min(end, sa / (sa - sb));

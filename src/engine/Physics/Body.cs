@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes the colliders of its node, and those below it, move: carried by their node, or simulated when not kinematic.</summary>
+/// <summary>A rigid body. The colliders of its node, and those below it, move with it: carried by their node, or simulated when not kinematic.</summary>
 public class Body : Component
 {
     public bool kinematic = true;

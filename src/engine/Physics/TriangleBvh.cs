@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Triangles in boxes within boxes, so that a ray or a question for a small place looks at few of them.</summary>
+/// <summary>A bounding volume hierarchy: triangles in boxes within boxes, so that a ray or a question for a small place looks at few of them.</summary>
 sealed class TriangleBvh
 {
     /// <summary>So few are faster looked through.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Work that goes on over many frames. Another routine may wait for it, and then shares its failure.</summary>
+/// <summary>A coroutine: work that goes on over many frames. Another routine may wait for it, and then shares its failure.</summary>
 public sealed class Routine : Wait
 {
     internal readonly IEnumerator<Wait> body;

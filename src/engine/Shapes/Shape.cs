@@ -39,10 +39,10 @@ public abstract class Shape
 
     public Mesh Mesh(Look? look = null)
     {
-        var modeller = new MeshBuilder();
-        modeller.Add(this, look ?? new Look(), Matrix4x4.Identity);
-        modeller.Mesh.FindBounds();
-        return modeller.Mesh;
+        var builder = new MeshBuilder();
+        builder.Add(this, look ?? new Look(), Matrix4x4.Identity);
+        builder.Mesh.FindBounds();
+        return builder.Mesh;
     }
 
     /// <summary>Points around a circle of radius 1, clockwise from above, so that a flat side looks forward when there are few.</summary>

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Measures how far every point is from the edge of a letter. 128 lies on the edge, more is inside.</summary>
+/// <summary>A signed distance field: how far every point is from the edge of a letter. 128 lies on the edge, more is inside.</summary>
 static class DistanceField
 {
     /// <summary>Points to the em.</summary>

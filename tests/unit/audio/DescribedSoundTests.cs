@@ -38,7 +38,7 @@ public class DescribedSoundTests : ContentStage
     [Fact]
     public void WhoPlaysUponNothingSlidesFromNoteToNote()
     {
-        var samples = Make("<sound name='It' length='4'><air every='0.5' slide='0.2' notes='A3 ~ A4 ~ - - -'/></sound>");
+        var samples = Make("<sound name='It' length='4'><theremin every='0.5' slide='0.2' notes='A3 ~ A4 ~ - - -'/></sound>");
         int Rises(double from, double seconds) => Enumerable.Range((int)(from * Sound.Rate), (int)(seconds * Sound.Rate)).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
         Assert.InRange(Rises(0.5, 0.2), 43, 45);
         Assert.InRange(Rises(0.9, 0.2), 50, 82);

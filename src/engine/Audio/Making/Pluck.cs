@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A string that somebody plucks: what goes round on it loses a little each time, and its brightness first.</summary>
+/// <summary>A string that somebody plucks, by Karplus-Strong synthesis: what goes round on it loses a little each time, and its brightness first.</summary>
 sealed class Pluck : Part
 {
     /// <summary>Seconds that A3 rings, and what of it lies at 3000 Hz; where on the string the finger is, and the highest it brings out; where the wood answers and how much; how much of the finger itself one hears, and the half tones through which it slides to its note.</summary>

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>A word as it is sung: when, and in which line of which text, which other languages know by its identifier.</summary>
 public readonly record struct SungWord(string verse, string word, float start, float end, int line, string tid = null);
 
-/// <summary>Sings words to a melody: one breath through a mouth that moves. The voice glides from note to note, and trembles only once a note has stood for a while.</summary>
+/// <summary>Sings words to a melody: one breath through the formants of a mouth that moves. The voice glides from note to note, and trembles only once a note has stood for a while.</summary>
 sealed class Singer : Part
 {
-    /// <summary>One sound of speech: three resonances of the mouth in Hz, how much of the voice, of breath and of hissing gets out, where that hisses, and how long it takes; vowels take what is left.</summary>
+    /// <summary>One sound of speech: three formants in Hz, how much of the voice, of breath and of hissing gets out, where that hisses, and how long it takes; vowels take what is left.</summary>
     readonly record struct Mouth(float First, float Second, float Third, float Voice, float Breath = 0.02f, float Hiss = 0, float HissAt = 4000, float Seconds = 0);
 
     const int Overtones = 26, Formants = 5;
@@ -193,7 +193,7 @@ sealed class Singer : Part
         return 1 + (own * 2 - 1) * 0.01f + 0.004f * MathF.Sin(now * (2 + 4 * own) + own * 99) + 0.002f * MathF.Sin(now * (27 + 7 * own) + own * 55);
     }
 
-    /// <summary>The mouth for this pitch; and as loud as the last note, whatever overtones happen to meet its resonances.</summary>
+    /// <summary>The mouth for this pitch; and as loud as the last note, whatever overtones happen to meet its formants.</summary>
     void TuneFormants(float hertz, float now)
     {
         // On high notes one opens the mouth.

@@ -38,7 +38,7 @@ sealed class SoundReader(string path)
 
     readonly Markup markup = new(path);
     readonly List<SungWord> words = [];
-    readonly List<Theremin> airs = [];
+    readonly List<Theremin> theremins = [];
     int rate = Sound.Rate, seed;
     double loop;
     /// <summary>Within something that comes again and again.</summary>
@@ -68,7 +68,7 @@ sealed class SoundReader(string path)
             recipe = new Recipe(whole, rate, loop),
         };
         sound.words.AddRange(words);
-        sound.theremins.AddRange(airs);
+        sound.theremins.AddRange(theremins);
         return sound;
     }
 
@@ -86,7 +86,7 @@ sealed class SoundReader(string path)
                 voices = (int)Number(element, "voices", 1),
                 apart = (float)Number(element, "apart", 8),
             },
-            "air" => new Theremin { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
+            "theremin" => new Theremin { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
             "voice" => Singers(element),
             "pluck" => new Pluck(Instrument(element, "guitar", Pluck.Known), seed) { pitch = Moving(element, "pitch", note, note) },
             "bow" => new Bow(Instrument(element, "fiddle", Bow.Known), seed) { pitch = Moving(element, "pitch", note, note), voices = (int)Number(element, "voices", 1), apart = (float)Number(element, "apart", 8) },
@@ -95,7 +95,7 @@ sealed class SoundReader(string path)
         };
         if (part == null)
         {
-            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "air", "pluck", "bow"])}");
+            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "theremin", "pluck", "bow"])}");
             return null;
         }
         foreach (var attribute in element.Attributes())
@@ -122,10 +122,10 @@ sealed class SoundReader(string path)
         now += part.at;
         bool measured = Measure(element);
         if (element.Name.LocalName == "voice") Sing(element, part);
-        if (part is Theremin air)
+        if (part is Theremin theremin)
         {
-            foreach (var (start, end, hertz) in Melody(element)) air.Play(start, end, hertz);
-            airs.Add(air);
+            foreach (var (start, end, hertz) in Melody(element)) theremin.Play(start, end, hertz);
+            theremins.Add(theremin);
         }
         if (part is Group group)
         {

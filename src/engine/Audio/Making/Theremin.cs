@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Somebody plays upon nothing: one voice that slides from note to note, has to find each of them, and trembles once it is there.</summary>
+/// <summary>One voice that slides from note to note, has to find each of them, and trembles once it is there.</summary>
 sealed class Theremin : Tone
 {
     /// <summary>Half tones, rounds a second, and the seconds after which it begins and is complete.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A periodic wave of a few overtones, one pitch or several slightly apart.</summary>
+/// <summary>An oscillator: a wave of a few overtones, one pitch or several slightly apart.</summary>
 class Tone : Part
 {
     const int Points = 2048;

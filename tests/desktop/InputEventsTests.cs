@@ -8,15 +8,15 @@ using static SDL.SDL3;
 namespace Tests;
 
 /// <summary>What the system reports, and what the game then sees frame by frame.</summary>
-public sealed unsafe class HandsTests : IDisposable
+public sealed unsafe class InputEventsTests : IDisposable
 {
     readonly Window window = new("", (200, 100), true);
-    readonly InputEvents hands;
+    readonly InputEvents input;
 
-    public HandsTests()
+    public InputEventsTests()
     {
-        hands = new InputEvents(window);
-        hands.Read();
+        input = new InputEvents(window);
+        input.Read();
         Stage.Reset();
         Stage.Painter = null;
     }
@@ -40,7 +40,7 @@ public sealed unsafe class HandsTests : IDisposable
     void Frame()
     {
         Stage.Step();
-        hands.Read();
+        input.Read();
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed unsafe class HandsTests : IDisposable
     {
         Happens(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 30, y = 10, xrel = 5, yrel = 2 } });
         Happens(new SDL_Event { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)7, x = 0.5f, y = 0.25f } });
-        hands.Read();
+        input.Read();
         Assert.Equal(new Vector2(30, 90), Devices.Mouse.position);
         Assert.Equal(new Vector2(5, -2), Devices.Mouse.delta);
         Assert.Equal(new Vector2(100, 75), Assert.Single(Devices.Touches).position);
@@ -64,7 +64,7 @@ public sealed unsafe class HandsTests : IDisposable
             Happens(new SDL_Event { button = Left(down) });
             Happens(new SDL_Event { key = Space(down) });
         }
-        hands.Read();
+        input.Read();
         Assert.True(Devices.Mouse.left is { WentDown: true, Held: true } && space is { WentDown: true, Held: true });
         Frame();
         Assert.True(Devices.Mouse.left is { WentUp: true, Held: false, WentDown: false } && space is { WentUp: true, Held: false, WentDown: false });
@@ -74,7 +74,7 @@ public sealed unsafe class HandsTests : IDisposable
     public void WhoLeavesTheWindowLetsGoOfEverything()
     {
         Happens(new SDL_Event { key = Space(true) });
-        hands.Read();
+        input.Read();
         Happens(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
         Frame();
         Assert.False(Devices.Keyboard(Key.Space).Held);
@@ -115,7 +115,7 @@ public sealed unsafe class HandsTests : IDisposable
     public void AGamepadMayComeAndGoAtAnyTime()
     {
         var id = Plug();
-        hands.Read();
+        input.Read();
         var pad = Devices.Gamepad;
         // Worn: its left stick rests off the middle, and the right one never reaches the edge.
         Push(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.24f);
@@ -126,20 +126,20 @@ public sealed unsafe class HandsTests : IDisposable
         Assert.True(pad[PadButton.South].WentDown);
 
         pad.lowMotor = 1;
-        hands.Answer();
+        input.Answer();
         Assert.Equal((ushort.MaxValue, (ushort)0), felt);
 
         SDL_DetachVirtualJoystick(id);
         Frame();
         Assert.Null(Devices.Gamepad);
-        hands.Answer();
+        input.Answer();
     }
 
     [Fact]
     public void AGamepadThatIsShownTwicePressesOnce()
     {
         SDL_JoystickID one = Plug(), other = Plug();
-        hands.Read();
+        input.Read();
         int presses = 0;
         for (int i = 0; i < 6; i++)
         {
