@@ -15,7 +15,7 @@ static class Play
     {
         using var sound = new SoundDevice();
         SDL_InitSubSystem(SDL.SDL_InitFlags.SDL_INIT_GAMEPAD);
-        var hands = new InputEvents(window);
+        var input = new InputEvents(window);
         bool open = true;
         Stage.QuitRequested = () => open = false;
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -38,7 +38,7 @@ static class Play
         while (open)
         {
             // Somebody else may end the game meanwhile.
-            if (!hands.Read()) open = false;
+            if (!input.Read()) open = false;
             window.TakeSize();
             bool seen = window.Painter != null && !window.IsMinimised;
             Stage.Painter = seen ? window.Painter : null;
@@ -48,7 +48,7 @@ static class Play
             if (seen) slow = passed * pace.Rate > TooLong ? slow + 1 : Math.Max(slow - 1, 0);
             if (slow == SlowFrames) window.Painter.DropMultisampling();
             Stage.Step(pace.Even(passed));
-            hands.Answer();
+            input.Answer();
             sound.StayConnected();
             if (seen) window.Show();
             memory.Note(window.Size, window.IsFullScreen);

@@ -86,9 +86,9 @@ public sealed class Painter : IPainter
         Draw(camera, visible, camera.target == null ? screen : targets.Find(camera.target), camera.PixelRect);
     }
 
-    void Draw(Camera camera, IReadOnlyList<Renderer> visible, Framebuffer surface, Rect area)
+    void Draw(Camera camera, IReadOnlyList<Renderer> visible, Framebuffer framebuffer, Rect area)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, surface.Buffer);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer.Buffer);
         gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
         brush.Begin(area, camera.isFlat);
         Clear(camera);
@@ -223,11 +223,11 @@ public sealed class Painter : IPainter
         return Read(small);
     }
 
-    byte[] Read(Framebuffer surface)
+    byte[] Read(Framebuffer framebuffer)
     {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, surface.Buffer);
-        var pixels = new byte[surface.Width * surface.Height * 4];
-        gl.ReadPixels<byte>(0, 0, (uint)surface.Width, (uint)surface.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer.Buffer);
+        var pixels = new byte[framebuffer.Width * framebuffer.Height * 4];
+        gl.ReadPixels<byte>(0, 0, (uint)framebuffer.Width, (uint)framebuffer.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         return pixels;
     }
 
