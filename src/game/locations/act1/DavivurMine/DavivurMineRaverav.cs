@@ -43,6 +43,8 @@ public class DavivurMineRaverav : VexelBehavior
         tramMountState.normalizedTime = moment;
         tramCharacter.weight = sway;
         shadow.LocalPosition = shadowPosition + Axis.Up * ShadowLift * lift;
+        // Some halls are higher.
+        shadow.Active = lift == 0;
     }
 
     public void SnapToTram()
