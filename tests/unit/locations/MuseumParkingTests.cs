@@ -91,6 +91,21 @@ public class MuseumParkingTests : TapStage
         Assert.InRange(longest, 0, 14);
     }
 
+    /// <summary>Five metres ahead of him is far from any ground.</summary>
+    [Fact]
+    public void WhoStandsBeforeTheWatersEdgeGoesOnToIt()
+    {
+        Begin();
+        Ravida.SnapTo(new Vector3(7, 0, 20), Axis.Right);
+        Stage.Play(0.5f);
+        var (place, play) = (new Vector3(8, 0, 20), Duvo.node.Get<MuseumParkingDuvoPlay>());
+        Put(Duvo, place);
+        play.heading = play.targetHeading = play.dampedHeading = Axis.Right;
+        play.newHeading = false;
+        Stage.Play(1.5f);
+        Assert.True(Duvo.node.Position.X > place.X + 1);
+    }
+
     [Fact]
     public void ABoatTakesAsLongAsItTakes()
     {

@@ -110,7 +110,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
             headingChanges++;
         }
         if (headingChanges >= maxHeadingChanges) (paused, pauseTimeout) = (true, 3 + 7 * Chance.Value);
-        agent.destination = Here + Ahead * dampedHeading;
+        Run();
     }
 
     void Follow(float away)
@@ -120,7 +120,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         platform.mobility = Motion.Towards(platform.mobility, 1, Clock.Delta);
         targetHeading = (Goal(away) - Here).Unit();
         Turn();
-        agent.destination = Here + Ahead * dampedHeading;
+        Run();
     }
 
     /// <summary>On his own side of Ravida at first, then behind him, and from side to side the faster they go.</summary>
@@ -133,6 +133,9 @@ public class MuseumParkingDuvoPlay : VexelBehavior
             + Vector3.Lerp(side, right, behind) * (sway * 10 * behind * speed / 5);
         return Vector3.Distance(goal, There) < Arm ? There - Arm * (There - goal).Unit() : goal;
     }
+
+    /// <summary>Along the water's edge where it ends ahead: an agent that is sent too far beyond it stays where it is.</summary>
+    void Run() => agent.destination = Navigation.Nearest(Here + Ahead * dampedHeading, out var ground, Ahead + 1, agent.areaMask) ? ground.Point : Here;
 
     void Turn()
     {
