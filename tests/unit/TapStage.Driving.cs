@@ -30,8 +30,8 @@ public abstract partial class TapStage
         return true;
     }
 
-    /// <summary>Whoever has a road map has stopped somewhere by now.</summary>
-    protected void ExpectToHaveGotSomewhere() => Assert.True(found.Count > 0 || !Stage.First<OverworldLocationList>().Exists(), "He has not got anywhere");
+    /// <summary>Whoever has had a road map all the time has stopped somewhere by now.</summary>
+    protected void ExpectToHaveGotSomewhere(string begun) => Assert.True(found.Count > 0 || Stage.SceneName != begun || !Stage.First<OverworldLocationList>().Exists(), "He has not got anywhere");
 
     /// <summary>Where a stop stands on the ring, if it is on this road.</summary>
     static float? AngleOf(TravelToSceneAction way) => way.Get<UnderworldSymbol>() is { } sign && UnderworldTruck.main.Alive()?.road == sign.road ? sign.time : null;

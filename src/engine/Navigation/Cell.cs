@@ -34,6 +34,7 @@ sealed class Cell
 
     public Vector3 Next(int corner) => corners[corner + 1 == corners.Length ? 0 : corner + 1];
     public float HeightAt(Vector2 p) => corners[0].Y + (p.X - corners[0].X) * slope.X + (p.Y - corners[0].Z) * slope.Z;
+    public Vector3 Middle => corners.Aggregate((a, b) => a + b) / corners.Length;
     public Vector3 At(Vector2 p) => new(p.X, HeightAt(p), p.Y);
 
     /// <summary>How far a point lies beyond the edge that it has most passed; below 0 inside.</summary>
@@ -44,8 +45,24 @@ sealed class Cell
         return most;
     }
 
+    /// <summary>How far a point is away, as seen from above; 0 inside.</summary>
+    public float Away(Vector2 p)
+    {
+        float least = float.PositiveInfinity;
+        bool inside = true;
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 from = Ground.Flat(corners[i]), along = Ground.Flat(Next(i)) - from, way = p - from;
+            inside &= Vector2.Dot(way, normals[i]) <= 0;
+            least = MathF.Min(least, Vector2.Distance(way, along * Math.Clamp(Vector2.Dot(way, along) / along.LengthSquared(), 0, 1)));
+        }
+        return inside ? 0 : least;
+    }
+
     public Vector3 ClosestPoint(Vector3 p)
     {
+        // On a long piece the triangles below are some centimetres off.
+        if (slope == default && Beyond(Ground.Flat(p)) <= 0) return At(Ground.Flat(p));
         var nearest = corners[0];
         float least = float.PositiveInfinity;
         for (int i = 2; i < corners.Length; i++)

@@ -19,6 +19,7 @@ sealed class Ground
     public readonly List<Cell> cells = [];
     public readonly List<Crossing> crossings = [];
     public readonly List<Corner> corners = [];
+    readonly List<int> around = [];
 
     public static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
@@ -179,14 +180,29 @@ sealed class Ground
                 leaves = time;
                 edge = i;
             }
-            if (edge < 0) return true;
+            if (edge < 0)
+            {
+                // Beyond a pointed end one is near both of its edges, too.
+                if (cell.Away(to) < 2 * Grazing) return true;
+                int behind = Past(at, to, mask);
+                if (behind >= 0)
+                {
+                    at = behind;
+                    return true;
+                }
+                point = Flat(cell.ClosestPoint(cell.At(to)));
+                normal = (point - to).Unit();
+                return false;
+            }
             gone = MathF.Max(gone, leaves);
             point = from + way * MathF.Min(gone, 1);
             int next = Through(cell, edge, point, before, mask);
-            if (next < 0) next = Past(cell, at, point + way.Unit() * (2 * Grazing), mask);
+            if (next < 0) next = Past(at, point + way.Unit() * (2 * Grazing), mask);
             if (next < 0)
             {
+                // Back onto the edge: who stands beyond it by a hair would meet it again with each step.
                 normal = -cell.normals[edge];
+                point += normal * MathF.Max(0, Vector2.Dot(Flat(cell.corners[edge]) - point, normal));
                 return false;
             }
             before = at;
@@ -208,36 +224,20 @@ sealed class Ground
         return -1;
     }
 
-    /// <summary>An opening that begins at a flat angle is passed a little beside its end. There one is in a cell behind it already: one of those around that corner.</summary>
-    int Past(Cell cell, int at, Vector2 place, int mask)
+    /// <summary>Where pieces meet in a point, or in one line, one misses an opening by a hair. There one is in a piece behind it already: one of those around that place.</summary>
+    int Past(int at, Vector2 place, int mask)
     {
-        foreach (var portal in cell.portals)
-        {
-            var corner = Vector2.DistanceSquared(place, portal.Right.flat) < Vector2.DistanceSquared(place, portal.Left.flat) ? portal.Right.flat : portal.Left.flat;
-            if (Vector2.DistanceSquared(place, corner) > FlatEnd * FlatEnd) continue;
-            for (int before = at, next = portal.To, rounds = 0; next >= 0 && next != at && (cells[next].area & mask) != 0 && rounds < 12; rounds++)
+        around.Clear();
+        around.Add(at);
+        for (int i = 0; i < around.Count; i++)
+            foreach (var portal in cells[around[i]].portals)
             {
-                if (Holds(cells[next], place)) return next;
-                (before, next) = (next, Around(corner, cells[next], before));
+                var next = cells[portal.To];
+                if ((next.area & mask) == 0 || around.Contains(portal.To) || next.Away(place) > FlatEnd) continue;
+                if (next.Away(place) < Grazing) return portal.To;
+                around.Add(portal.To);
             }
-        }
         return -1;
-    }
-
-    static int Around(Vector2 corner, Cell cell, int before)
-    {
-        foreach (var portal in cell.portals)
-            if (portal.To != before && (IsThere(portal.Right) || IsThere(portal.Left))) return portal.To;
-        return -1;
-
-        bool IsThere(Corner end) => Vector2.DistanceSquared(end.flat, corner) < Grazing * Grazing;
-    }
-
-    static bool Holds(Cell cell, Vector2 place)
-    {
-        for (int i = 0; i < cell.corners.Length; i++)
-            if (Vector2.Dot(place - Flat(cell.corners[i]), cell.normals[i]) > Grazing) return false;
-        return true;
     }
 
     /// <summary>Goes towards a place and slides along the edges in between.</summary>

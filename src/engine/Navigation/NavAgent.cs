@@ -107,6 +107,9 @@ public class NavAgent : Component
     /// <summary>Length of what is left; exactly 0 on arrival.</summary>
     public float remainingDistance => !IsOn || arrived ? 0 : path.Length;
 
+    /// <summary>On the last stretch as seen from above: where two floors meet, the end may lie a step higher than one stands.</summary>
+    float Left => path.corners.Count == 2 ? Vector2.Distance(place, Ground.Flat(path.corners[1])) : path.Length;
+
     public Vector3 nextPosition
     {
         get => !IsOn || !Seat() ? node.Position : OnGround;
@@ -177,7 +180,13 @@ public class NavAgent : Component
         if (!Seat()) return;
         if (!hasPath || arrived) return;
         planned += seconds;
-        if (stale || planned > PlanAgain || plannedMask != areaMask) PlanOn();
+        if (stale || plannedMask != areaMask) PlanOn();
+        else if (planned > PlanAgain)
+        {
+            // Between two ways of the same length one would change one's mind at each look.
+            if (movesNode && path.corners.Count > 1 && IsFree(path.corners[1])) planned = 0;
+            else PlanOn();
+        }
         if (!hasPath) return;
         path.corners[0] = Foot;
         while (path.corners.Count > 2 && !EntersLink(1) && Vector2.Distance(place, Ground.Flat(path.corners[1])) < CornerReach && IsFree(path.corners[2])) Pass();
@@ -187,7 +196,7 @@ public class NavAgent : Component
             Enter(path.links[0].link);
             return;
         }
-        float left = path.Length;
+        float left = Left;
         if (movesNode && left <= MathF.Max(stoppingDistance, Arrival))
         {
             Arrive();
@@ -223,7 +232,7 @@ public class NavAgent : Component
         float pace = wanted.Length(), now = Ground.Flat(velocity).Length();
         if (pace == 0 && now == 0) return;
         var way = pace > 0 ? wanted / pace : Ground.Flat(velocity) / now;
-        float left = hasPath && !arrived ? path.Length : float.PositiveInfinity;
+        float left = hasPath && !arrived ? Left : float.PositiveInfinity;
         if (turnsNode && pace > 0 && left > LastStep)
         {
             // Feet go where the body looks: who looks elsewhere turns first.

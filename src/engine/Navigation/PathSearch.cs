@@ -50,23 +50,34 @@ sealed class PathSearch
         goal = to;
         flatGoal = Ground.Flat(to);
         goalCell = end;
+        // Only rounding can hide all openings: from the middle one sees them.
+        if (Search(start, from, path) || Search(start, from, path, ground.cells[start].Middle)) return;
+        path.corners.Add(from);
+        path.complete = false;
+    }
+
+    bool Search(int start, Vector3 from, NavPath path, Vector3? via = null)
+    {
         views.Clear();
         open.Clear();
         shortest.Clear();
         wide.Clear();
-        Look(start, from, 0, -1);
+        if (via is not { } middle) Look(start, from, 0, -1);
+        else
+        {
+            views.Add(new View { from = from, parent = -1 });
+            Look(start, middle, Vector3.Distance(from, middle), 0);
+        }
         while (views.Count < Patience && open.TryDequeue(out int next, out _))
         {
             if (views[next].arrived)
             {
                 Trace(next, path);
-                return;
+                return true;
             }
             Expand(next);
         }
-        // Only rounding can bring the search here.
-        path.corners.Add(from);
-        path.complete = false;
+        return false;
     }
 
     bool Reaches(int start, int end)
@@ -220,7 +231,10 @@ sealed class PathSearch
     }
 
     static bool Shows(Vector2 way, Vector2? right, Vector2? left) =>
-        (right is not { } r || Ground.Cross(r, way) >= -Epsilon) && (left is not { } l || Ground.Cross(way, l) >= -Epsilon);
+        (right is not { } r || Ground.Cross(r, way) >= -Rounding(r, way)) && (left is not { } l || Ground.Cross(way, l) >= -Rounding(l, way));
+
+    /// <summary>A near corner is a coarse sight for what is far.</summary>
+    static float Rounding(Vector2 line, Vector2 way) => Epsilon * (line.Length() + way.Length());
 
     /// <summary>Keeps the stretch between two ends that lies on one side of a line of sight.</summary>
     static void Clip(Vector2 a, Vector2 b, Vector2 line, int side, ref float begin, ref float end)

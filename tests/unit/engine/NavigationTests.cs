@@ -110,6 +110,59 @@ public class NavigationTests : TestStage
         }
     }
 
+    /// <summary>Turned any way and wherever he begins, he gets there.</summary>
+    static void Arrives(Vector3 from, Vector3 to)
+    {
+        for (int turn = 0; turn < 360; turn += 15)
+        {
+            var agent = Walker(from.X, from.Z, from.Y);
+            agent.node.LocalEuler = new(0, turn, 0);
+            agent.destination = to;
+            Assert.True(WaitFor(() => agent.remainingDistance == 0, agent.remainingDistance / agent.speed + 4) && Vector3.Distance(to, agent.node.Position) < 0.05f, $"Turned by {turn}, from {from} to {to}, held at {agent.node.Position}");
+            agent.node.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void NobodyIsHeldOnALandingWhoseStairsBeginInOneLine()
+    {
+        Floor("Up", new(0, 3, 1.1f), new(0, 3, 2.1f), new(-4, 6, 2.1f), new(-4, 6, 1.1f));
+        Floor("Landing", new(1, 3, 0), new(1, 3, 2.1f), new(0, 3, 2.1f), new(0, 3, 1.1f), new(0, 3, 1), new(0, 3, 0));
+        Floor("Down", new(0, 3, 0), new(0, 3, 1), new(-4, 0, 1), new(-4, 0, 0));
+        Arrives(new(-1, 3.75f, 1.6f), new(-3, 0.75f, 0.2f));
+        Arrives(new(-3, 0.75f, 0.2f), new(-1, 3.75f, 1.6f));
+    }
+
+    [Fact]
+    public void NobodyIsHeldAtAPointedEnd()
+    {
+        Floor("Needle", new(0, 0, 0), new(10, 0, 0), new(10, 0, 0.02f));
+        Floor("North", new(0, 0, 0), new(10, 0, 0.02f), new(10, 0, 4), new(-4, 0, 4), new(-4, 0, 0));
+        for (float x = -0.3f; x <= 0.3f; x += 0.05f)
+        {
+            Arrives(new(3, 0, 0.002f), new(x, 0, 0));
+            Arrives(new(3, 0, 0.002f), new(x, 0, 0.001f));
+            var agent = Walker(3, 0.002f);
+            agent.node.LocalEuler = new(0, 270, 0);
+            agent.destination = new(x, 0, 0);
+            WaitFor(() => agent.remainingDistance == 0, 4);
+            agent.destination = new(0, 0, 3);
+            Assert.True(WaitFor(() => agent.remainingDistance == 0, 8), $"held at {agent.node.Position}");
+            agent.node.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void AnAgentRestsWhereTwoFloorsMeetAtDifferentHeights()
+    {
+        Square("Floor", 0, 0, 4, 4);
+        Square("Stage", 4, 0, 4, 4, 0.2f);
+        var agent = Walker(1, 2);
+        agent.destination = new(4, 0.2f, 2);
+        Assert.True(WaitFor(() => agent.remainingDistance == 0, 5));
+        Assert.Equal(4, agent.node.Position.X, 0.02f);
+    }
+
     [Fact]
     public void ObstaclesComeAndGo()
     {

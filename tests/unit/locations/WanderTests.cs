@@ -81,7 +81,7 @@ public class WanderTests : TapStage
     {
         Come(scene, story);
         TapAnywhere(seed, () => Come(scene, story));
-        ExpectToHaveGotSomewhere();
+        ExpectToHaveGotSomewhere(scene);
         ExpectToGoOn();
     }
 }
