@@ -45,7 +45,7 @@ public sealed unsafe class Window : IDisposable
     public Window(string title, (int width, int height)? wanted, bool hidden)
     {
         Start(hidden);
-        var size = wanted ?? (hidden ? UsualSize : SuitableSize());
+        var size = hidden ? wanted ?? UsualSize : FittingSize(wanted);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -90,15 +90,18 @@ public sealed unsafe class Window : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No display and no drawing in memory: {SDL_GetError()}");
     }
 
-    /// <summary>Where the system counts windows in pixels, a dense display wants more of them.</summary>
-    static (int width, int height) SuitableSize()
+    /// <summary>As large as it was, or as suits the display, and never larger than that: it may have been left on another one.</summary>
+    static (int width, int height) FittingSize((int width, int height)? wanted)
     {
-        const float Most = 0.85f;
+        const float Most = 0.85f, TitleBar = 40;
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
-        if (!SDL_GetDisplayBounds(display, &room)) return UsualSize;
-        float fits = Most * MathF.Min(room.w / (float)UsualSize.width, room.h / (float)UsualSize.height);
-        float scale = MathF.Max(MathF.Min(SDL_GetDisplayContentScale(display), fits), 1);
+        if (!SDL_GetDisplayUsableBounds(display, &room)) return wanted ?? UsualSize;
+        // Where the system counts windows in pixels, a dense display wants more of them.
+        float density = MathF.Max(SDL_GetDisplayContentScale(display), 1), height = room.h - TitleBar * density;
+        if (wanted is { } left) return (Math.Min(left.width, room.w), Math.Min(left.height, (int)height));
+        float fits = MathF.Min(room.w / (float)UsualSize.width, height / UsualSize.height);
+        float scale = MathF.Min(MathF.Max(MathF.Min(density, Most * fits), 1), fits);
         return ((int)(UsualSize.width * scale), (int)(UsualSize.height * scale));
     }
 

@@ -18,7 +18,11 @@ public class SaveSlotSelection : EitherStyle
         messageResource = new MessageResource(messageResourceName, true);
         blankTitles = [_("blank-notebook").body, _("blank-videotape").body, _("blank-audiotape").body];
         blankTimes = [_("empty").body, _("empty").body, _("empty").body];
-        for (int i = 0; i < 3; i++) SetSaveMetadata(SaveGame.slots[i], i);
+        for (int i = 0; i < 3; i++)
+        {
+            SaveGame.slots[i].ReadWhatIsNewer();
+            SetSaveMetadata(SaveGame.slots[i], i);
+        }
     }
 
     protected override void Start()
@@ -55,7 +59,14 @@ public class SaveSlotSelection : EitherStyle
     {
         GameSettings.main.lastSaveSlot = slot;
         GameSettings.SaveSettings();
-        SaveGame.slots[slot].LoadLastPlayLocation();
+        var save = SaveGame.slots[slot];
+        if (!save.GetGameVar("none:blank").ToBoolean())
+        {
+            GlobalPersistentState.saveSlot = slot;
+            save.ReadWhatIsNewer();
+            save.DoSaveDataMigrations();
+        }
+        save.LoadLastPlayLocation();
     }
 
     /// <summary>Empties the slot. What the disk refuses is said, and the screen shows what is there either way.</summary>

@@ -55,8 +55,16 @@ public partial class GameSettings
         if (settingsLoaded) return;
         settingsLoaded = true;
         SetDefaultSettings();
-        if (SafeFile.Exists(GetSettingsFilePath())) ReadSettingsFromFile();
-        else WriteSettingsToFile();
+        try
+        {
+            if (SafeFile.Exists(GetSettingsFilePath())) ReadSettingsFromFile();
+            else WriteSettingsToFile();
+        }
+        catch (BadDataException)
+        {
+            settingsLoaded = false;
+            throw;
+        }
     }
 
     public static void ReadSettingsFromFile()
@@ -68,7 +76,6 @@ public partial class GameSettings
         }
         catch (BadDataException)
         {
-            settingsLoaded = false;
             SetDefaultSettings();
             throw;
         }

@@ -8,6 +8,10 @@ public static class SafeFile
 {
     /// <summary>Copies that could not be read in this run. They count as not there, and are set aside before anything takes their place.</summary>
     static readonly HashSet<string> damaged = [];
+    /// <summary>Those among them that only could not be opened: somebody may let them go again.</summary>
+    static readonly HashSet<string> closed = [];
+    /// <summary>Journeys of others that this run has put beside a file.</summary>
+    static readonly Dictionary<string, string> others = [];
     /// <summary>A file could not be read, and nobody has decided yet to go on without it.</summary>
     public static bool lostSomething { get; private set; }
 
@@ -52,12 +56,42 @@ public static class SafeFile
             }
             catch (Exception failure) when (IsDamage(failure))
             {
-                Log.Warning($"{copy} is damaged: {failure.Message}");
+                Log.Warning($"{copy} cannot be read: {failure.Message}");
                 damaged.Add(copy);
                 damage = failure;
+                if (failure is XmlException or FormatException) continue;
+                // Nobody goes on from an older one without being asked.
+                closed.Add(copy);
+                break;
             }
         lostSomething = true;
         throw new BadDataException(message, damage);
+    }
+
+    /// <summary>What the file itself holds at the moment; nothing when it is not there, or cannot be read.</summary>
+    public static T Peek<T>(string path, Func<XmlElement, T> read)
+    {
+        try
+        {
+            return CanRead(path) ? WhenFree(() => Parse(path, read)) : default;
+        }
+        catch (Exception failure) when (IsDamage(failure))
+        {
+            return default;
+        }
+    }
+
+    /// <summary>Keeps what lies there under a name of its own beside it, and tells which. What another run has put there stays.</summary>
+    public static string KeepOther(string path)
+    {
+        if (!others.TryGetValue(path, out string other))
+        {
+            other = path + ".other";
+            for (int i = 2; File.Exists(other); i++) other = $"{path}.other-{i}";
+            others[path] = other;
+        }
+        WhenFree(() => File.Copy(path, other, true));
+        return other;
     }
 
     /// <summary>Tries again as long as somebody else holds a file, but not for ever: whoever has several things to do counts from the first.</summary>
@@ -97,10 +131,12 @@ public static class SafeFile
         return read(document.DocumentElement);
     }
 
-    /// <summary>Gives what could not be read another name, so that the game can begin anew there. What cannot be renamed stays untouched.</summary>
+    /// <summary>Gives what could not be read another name, so that the game can begin anew there. What cannot be renamed stays untouched, and what can be opened by now is read after all.</summary>
     public static void SetAsideUnreadable()
     {
         lostSomething = false;
+        damaged.RemoveWhere(copy => closed.Contains(copy) && Opens(copy));
+        closed.Clear();
         foreach (string copy in damaged.ToArray())
             try
             {
@@ -110,6 +146,19 @@ public static class SafeFile
             {
                 Log.Warning($"{copy} cannot be set aside: {failure.Message}");
             }
+    }
+
+    static bool Opens(string copy)
+    {
+        try
+        {
+            using var file = File.OpenRead(copy);
+            return true;
+        }
+        catch (Exception failure) when (IsDamage(failure))
+        {
+            return false;
+        }
     }
 
     static void SetAside(string copy)

@@ -5,9 +5,9 @@ namespace Clv;
 /// <summary>One save slot: the variables that play reads and writes, and the committed copy that matches its file.</summary>
 public partial class SaveGame
 {
-    public readonly string saveFileName;
-    public readonly string saveFilePath;
-    public readonly int slot;
+    public string saveFileName { get; private set; }
+    public string saveFilePath { get; private set; }
+    public int slot { get; private set; }
     public readonly OrderedDictionary<string, GameVariable> gameVariables = [];
     public readonly OrderedDictionary<string, GameVariable> savedGameVariables = [];
     /// <summary>The file is older than what the player has been told is saved.</summary>
@@ -69,7 +69,18 @@ public partial class SaveGame
         try
         {
             if (DebugManager.main.Exists() && DebugManager.main.saveFail) throw new IOException("The scene wants saving to fail");
+            if (SavedByOthers() is { } others)
+            {
+                if (IsBlank)
+                {
+                    // Whoever erased a journey has not seen this one.
+                    Take(others);
+                    return;
+                }
+                LeaveRoomFor(others);
+            }
             SafeFile.Write(saveFilePath, WriteGameState);
+            lastKnown = GetGameVar(Timestamp).stringValue;
             // A slot that was cleared leaves nothing of what it was.
             if (startedAfresh) SafeFile.ForgetPrevious(saveFilePath);
             startedAfresh = false;
@@ -127,6 +138,7 @@ public partial class SaveGame
         foreach (var (name, value) in values)
             if (gameVariables.TryGetValue(name, out var variable)) variable.stringValue = value;
             else Log.Info($"tried to load an unknown gamevar named '{name}'");
+        lastKnown = ValueOf(values, Timestamp);
         startedAfresh = false;
         Commit();
     }

@@ -97,6 +97,92 @@ public class SaveTests : StoryStage
         }
     }
 
+    /// <summary>As another window does, a cloud, or a folder that comes late.</summary>
+    void SomebodyElseSaves(string slot, string dog, string time) => System.IO.File.WriteAllText(File(slot), $"""
+        <save><act name="none"><variable name="blank" value="false"/><variable name="save-timestamp" value="{time}"/></act><act name="one"><variable name="dog-name" value="{dog}"/></act></save>
+        """);
+
+    static string Dogs() => string.Join(' ', SaveGame.slots.Select(s => s.GetGameVar("one:dog-name").stringValue is { Length: > 0 } dog ? dog : "-"));
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyWritesOverAJourneyThatHasComeFromElsewhere(bool begun)
+    {
+        Begin();
+        if (begun) Save();
+        SomebodyElseSaves("save.clv", "Pier", "20270101200000");
+        for (int i = 0; i < 2; i++)
+        {
+            SetGameVar("dog-name", "Sunday");
+            Assert.True(Save());
+        }
+        Assert.Equal("Pier Sunday -", Dogs());
+        // Started again, one goes on where one was.
+        GameSettings.settingsLoaded = false;
+        GameSettings.LoadSettings();
+        Assert.Equal(1, SaveSlotSelection.LastSlot);
+        Restart();
+        Assert.Equal("Pier Sunday -", Dogs());
+
+        // Without a free slot the other one stays beside, and so does what was there before.
+        GlobalPersistentState.saveSlot = 2;
+        Begin();
+        SetGameVar("dog-name", "Ferry");
+        Save();
+        System.IO.File.WriteAllText(File("save-2.clv.other"), "an older one");
+        SomebodyElseSaves("save-2.clv", "Quay", "20270101210000");
+        Save();
+        Restart();
+        Assert.Equal("Pier Sunday Ferry", Dogs());
+        Assert.Equal("an older one", System.IO.File.ReadAllText(File("save-2.clv.other")));
+        Assert.Contains("Quay", System.IO.File.ReadAllText(File("save-2.clv.other-2")));
+    }
+
+    [Fact]
+    public void WhoErasesAJourneyDoesNotEraseOneThatHeHasNotSeen()
+    {
+        Begin();
+        Save();
+        SomebodyElseSaves("save.clv", "Pier", "20270101200000");
+        SaveGame.slot_0.CreateEmptyGameState();
+        SaveGame.slot_0.WriteGameStateToSaveFile();
+        Assert.Equal("Pier - -", Dogs());
+        SaveGame.slot_0.CreateEmptyGameState();
+        SaveGame.slot_0.WriteGameStateToSaveFile();
+        Restart();
+        Assert.Equal("- - -", Dogs());
+    }
+
+    [Theory]
+    [InlineData("20991231235959", "Pier")]
+    [InlineData("20010101000000", "Sunday")]
+    public void WhoGoesOnTakesWhatIsNewer(string time, string goesOnWith)
+    {
+        Begin();
+        SetGameVar("dog-name", "Sunday");
+        Save();
+        SomebodyElseSaves("save.clv", "Pier", time);
+        SaveGame.slot_0.ReadWhatIsNewer();
+        Assert.Equal(goesOnWith, GetGameVar("dog-name").stringValue);
+    }
+
+    [Fact]
+    public void NobodyGoesOnFromAnOlderSaveBecauseTheNewestIsHeldForAMoment()
+    {
+        Begin();
+        foreach (string dog in (string[])["Sunday", "Ferry"])
+        {
+            SetGameVar("dog-name", dog);
+            Save();
+        }
+        using (new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk);
+        // Whoever goes on after that question gets it after all.
+        SafeFile.SetAsideUnreadable();
+        Restart();
+        Assert.Equal("Ferry", GetGameVar("dog-name").stringValue);
+    }
+
     [Fact]
     public void AClearedSlotLeavesNothingBehind()
     {

@@ -124,4 +124,16 @@ public class SettingsTests : StoryStage
         Restart();
         Assert.Contains("0.7", Written);
     }
+
+    [Fact]
+    public void SettingsThatComeLateAreNotReplacedByTheUsualOnes()
+    {
+        // Their folder is there, and takes nothing yet.
+        Directory.CreateDirectory(File("settings.clv.next"));
+        Assert.Throws<BadDataException>(Restart);
+        Directory.Delete(File("settings.clv.next"));
+        Write("<setting name='volume' value='0.25'/>");
+        GameSettings.LoadSettings();
+        Assert.Equal(0.25f, GameSettings.main.volume);
+    }
 }

@@ -34,7 +34,8 @@ public static class Popups_Misc
         try
         {
             if (GlobalPersistentState.saveGame is { writeFailed: true } slot) slot.WriteGameStateToSaveFile();
-            GameSettings.WriteSettingsToFile();
+            // Those that could not be read yet are read when the game begins again.
+            if (GameSettings.settingsLoaded) GameSettings.WriteSettingsToFile();
         }
         catch (BadDataException)
         {
