@@ -51,7 +51,7 @@ static class Play
             input.Answer();
             sound.StayConnected();
             if (seen) window.Show();
-            memory.Note(window.Size, window.IsFullScreen);
+            memory.Note(window.Size, window.IsFullScreen, window.FullScreenSize);
             if (entered) pace.Forget(SDL_GetTicksNS());
             entered = false;
             if (pace.Left(SDL_GetTicksNS()) is > 0 and var left) SDL_DelayPrecise(left);

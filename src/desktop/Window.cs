@@ -36,6 +36,8 @@ public sealed unsafe class Window : IDisposable
             return (width, height);
         }
     }
+    /// <summary>In pixels, where the player has chosen one of his own for the full screen; (0, 0) is the display's.</summary>
+    public (int width, int height) FullScreenSize { get; private set; }
     /// <summary>Frames a second that the display lets through; no limit while nobody waits for it.</summary>
     public float FastestRate => waits && refreshRate > 0 ? refreshRate : float.PositiveInfinity;
     public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
@@ -140,20 +142,21 @@ public sealed unsafe class Window : IDisposable
     {
         // Who leaves the size as it is only asks for the mode: for the display as it is, or the window as it was.
         bool sized = (width, height) != (Devices.Display.Width, Devices.Display.Height);
-        if (fullScreen && sized) ChooseFullScreenSize(width, height);
+        if (fullScreen && sized) ChooseFullScreenSize((width, height));
         SDL_SetWindowFullscreen(window, fullScreen);
         if (!fullScreen && sized) SDL_SetWindowSize(window, (int)(width / Density), (int)(height / Density));
     }
 
-    void ChooseFullScreenSize(int width, int height)
+    public void ChooseFullScreenSize((int width, int height) size)
     {
         // Without a mode of its own the game shares the desktop's, which is quick to enter and to leave.
         SDL_DisplayMode chosen = default;
         using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window));
         for (int i = 0; i < (modes?.Count ?? 0); i++)
-            if (Pixels(modes[i]) == (width, height) && chosen.w == 0) chosen = modes[i];
+            if (Pixels(modes[i]) == size && chosen.w == 0) chosen = modes[i];
         var desktop = SDL_GetDesktopDisplayMode(SDL_GetDisplayForWindow(window));
-        bool shared = chosen.w == 0 || desktop != null && Pixels(*desktop) == (width, height);
+        bool shared = chosen.w == 0 || desktop != null && Pixels(*desktop) == size;
+        FullScreenSize = shared ? default : size;
         SDL_SetWindowFullscreenMode(window, shared ? null : &chosen);
     }
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine.Desktop;
 
-/// <summary>How large the window was left, in a file beside the saves.</summary>
+/// <summary>How large the window was left, and what was chosen for the full screen, in a file beside the saves.</summary>
 sealed class WindowMemory
 {
     static string File => Path.Combine(Clv.SaveGame.GetSaveFolder(), "window.txt");
@@ -10,6 +10,8 @@ sealed class WindowMemory
     /// <summary>In the system's units; null where nobody has played yet.</summary>
     public (int width, int height)? Size { get; private set; }
     public bool FullScreen { get; private set; }
+    /// <summary>In pixels; (0, 0) is the display's own.</summary>
+    public (int width, int height) FullScreenSize { get; private set; }
 
     public static WindowMemory Read()
     {
@@ -20,6 +22,7 @@ sealed class WindowMemory
             if (words.Length < 3 || !Number(words[0], out int width) || !Number(words[1], out int height)) return memory;
             memory.Size = (Math.Clamp(width, 480, 16384), Math.Clamp(height, 270, 16384));
             memory.FullScreen = words[2] == "full";
+            if (words.Length >= 5 && Number(words[3], out width) && Number(words[4], out height)) memory.FullScreenSize = (width, height);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -31,9 +34,10 @@ sealed class WindowMemory
     static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
     /// <summary>Full screen keeps the size that the window had before.</summary>
-    public void Note((int width, int height) size, bool fullScreen)
+    public void Note((int width, int height) size, bool fullScreen, (int width, int height) fullScreenSize)
     {
         FullScreen = fullScreen;
+        FullScreenSize = fullScreenSize;
         if (!fullScreen) Size = size;
     }
 
@@ -42,7 +46,7 @@ sealed class WindowMemory
         var (width, height) = Size ?? Window.UsualSize;
         try
         {
-            System.IO.File.WriteAllText(File, $"{width} {height} {(FullScreen ? "full" : "window")}\n");
+            System.IO.File.WriteAllText(File, $"{width} {height} {(FullScreen ? "full" : "window")} {FullScreenSize.width} {FullScreenSize.height}\n");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -17,9 +17,10 @@ public class WindowMemoryTests
         if (written != null) File.WriteAllText(Path.Combine(folder, "window.txt"), written);
         var memory = WindowMemory.Read();
         Assert.Equal((width, height, fullScreen), (memory.Size?.width, memory.Size?.height, memory.FullScreen));
-        memory.Note((800, 600), true);
+        memory.Note((800, 600), true, (1024, 768));
         memory.Write();
-        Assert.Equal((memory.Size ?? Window.UsualSize, true), (WindowMemory.Read().Size, WindowMemory.Read().FullScreen));
+        var read = WindowMemory.Read();
+        Assert.Equal((memory.Size ?? Window.UsualSize, true, (1024, 768)), (read.Size, read.FullScreen, read.FullScreenSize));
         Directory.Delete(folder, true);
     }
 }

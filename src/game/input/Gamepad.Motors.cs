@@ -8,7 +8,7 @@ public static partial class Gamepad
     /// <summary>Lets somebody feel the motors before he has kept them switched on.</summary>
     public static Routine preview;
 
-    static bool IsOn => GameSettings.main.enableRumble || preview is { IsDone: false };
+    static bool IsOn => GameSettings.main.enableGamepad && (GameSettings.main.enableRumble || preview is { IsDone: false });
 
     public static void Vibrate(float left, bool evenWhenPaused) => Vibrate(left, left, evenWhenPaused);
 

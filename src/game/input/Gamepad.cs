@@ -10,6 +10,10 @@ public static partial class Gamepad
     public static GamepadActions actions = new();
     public static bool enabled { get; private set; }
 
+    /// <summary>Whoever has just shortened a card may press once more, and means nothing in the place behind it.</summary>
+    const float Haste = 1;
+    static double choosesFrom;
+
     static readonly KeyRepeat selectRepeat = new(0.5f, 1), scrollRepeat = new(0.25f, 2), cycleRepeat = new(0.25f, 2);
 
     public static void Init()
@@ -18,6 +22,8 @@ public static partial class Gamepad
         stack = [];
         actions = new GamepadActions();
         StopRepeats();
+        choosesFrom = SkippablePause.wasInHaste ? Clock.Time + Haste : 0;
+        SkippablePause.wasInHaste = false;
         context = null;
         ShareLeftStick();
         Selectable.Clear();
@@ -88,7 +94,7 @@ public static partial class Gamepad
     {
         if (!enabled || locked || !Devices.Display.Focused) return;
         if (actions.Pause.WasPressed) Tell("OnGamepadPause");
-        if (actions.Action.WasPressed)
+        if (actions.Action.WasPressed && Clock.Time >= choosesFrom)
         {
             if (context != null) Tell("OnGamepadAction");
             else Selectable.Exec();

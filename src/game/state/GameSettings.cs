@@ -41,6 +41,8 @@ public partial class GameSettings
     public bool isDirectX;
     public bool invertMouse;
     public bool downsample;
+    /// <summary>Only the Classic style has them.</summary>
+    public bool wantsLargePixels => downsample && epoch == Epoch.Classic;
     /// <summary>Empty until one was chosen.</summary>
     public string language;
     public bool captionAutoAdvance;
@@ -139,7 +141,7 @@ public partial class GameSettings
 
     public static void ApplyTextSizeSetting()
     {
-        GraphicsManager.Downsample(main.downsample);
+        GraphicsManager.Downsample(main.wantsLargePixels);
         TextSettings.Rescale(main.textSize);
         InputManager.main.Alive()?.LoadCursorImages();
     }

@@ -6,6 +6,8 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
     float timeout = timeout;
     /// <summary>The player did not want to wait.</summary>
     public bool wasSkipped;
+    /// <summary>Somebody was in haste, and may still be when the next scene begins.</summary>
+    public static bool wasInHaste;
 
     public override bool keepWaiting
     {
@@ -22,9 +24,10 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
         if (pausable && !GameStateManager.paused) timeout = TimeUtils.CountDown(timeout);
         if (Layer.IsPresent(Layer.SystemUI) || !AnythingPressed) return;
         timeout = 0;
-        wasSkipped = true;
+        wasSkipped = wasInHaste = true;
     }
 
     // Cards take the input away: the pointer itself says nothing then.
-    static bool AnythingPressed => InputHelp.anyKeyDown || Pointer.released || InputHelp.GetMouseButtonUp(0) || Touches.tapped || Gamepad.enabled && Gamepad.actions.Cancel.WasPressed;
+    static bool AnythingPressed => InputHelp.anyKeyDown || Pointer.released || InputHelp.GetMouseButtonUp(0) || Touches.tapped
+        || Gamepad.enabled && (Gamepad.actions.Cancel.WasPressed || Gamepad.actions.Action.WasPressed);
 }

@@ -98,6 +98,12 @@ public class SubtitlerTests : InterfaceStage
         EventManager.TriggerEvent("subtitler-skip");
         Stage.Play(0.5f);
         Assert.False(box.isVisible);
+        // Switched on again it takes away what had stayed until then.
+        subtitler.ShowCaption("[a door]");
+        Stage.Play(20);
+        GameSettings.main.captionAutoAdvance = true;
+        Stage.Play(0.5f);
+        Assert.False(box.isVisible);
     }
 
     [Fact]

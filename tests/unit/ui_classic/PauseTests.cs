@@ -69,6 +69,19 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
+    public void WhatIsTickedStaysTickedWhileAPageIsRead()
+    {
+        Open("Options", "Controls");
+        Row<MenuToggle>(row => row.label.StartsWith("Keys")).OnSelect();
+        Stage.Step();
+        Pause.ShowControls();
+        Stage.Play(1);
+        Press(Key.Escape);
+        Answer(true);
+        Assert.True(GameSettings.main.keyboardAsGamepad);
+    }
+
+    [Fact]
     public void OnePressOfEscapeDoesOneThing()
     {
         Press(Key.Escape);

@@ -91,12 +91,7 @@ public class Subtitler : Behaviour
     public void ShowCaption(string text, float duration = -1)
     {
         DebugManager.Log(() => "Caption " + text, DebugMask.Subtitler);
-        if (GameSettings.main.captions)
-        {
-            if (!GameSettings.main.captionAutoAdvance) duration = float.PositiveInfinity;
-            else if (duration == -1) duration = defaultCaptionTime;
-        }
-        Set(text, layer_sound, duration);
+        Set(text, layer_sound, duration == -1 ? defaultCaptionTime : duration);
     }
 
     public void ShowCaptionAfterDelay(float delay, string text) => Run(TimeUtils.Delay(() => ShowCaption(text), delay));
@@ -243,7 +238,7 @@ public class Subtitler : Behaviour
                     yield return Hidden(layer.immediate);
                     break;
                 }
-                for (; shownFor < time && !layer.pendingUpdate && !IsPreempted(i); shownFor += Clock.Delta) yield return null;
+                for (; (shownFor < time || WaitsForPlayer(layer)) && !layer.pendingUpdate && !IsPreempted(i); shownFor += Clock.Delta) yield return null;
                 // Its next line follows without an empty moment.
                 if (layer.pendingUpdate && layer.hasLine) break;
                 caption.SetVisible(false, layer.immediate);
@@ -258,6 +253,9 @@ public class Subtitler : Behaviour
             yield return null;
         }
     }
+
+    /// <summary>Asked anew each time: the player may let captions move on by themselves again.</summary>
+    bool WaitsForPlayer(SubtitleLayer layer) => layer == layer_sound && !GameSettings.main.captionAutoAdvance;
 
     WaitForCaption Hidden(bool immediate)
     {

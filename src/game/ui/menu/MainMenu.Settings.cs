@@ -47,7 +47,7 @@ public partial class MainMenu
         controlsMenu = Settings("controls", ApplyControlSettings, ResetControlsOptions,
             Entry("show-controls", "controls:show", () => Popup_Controls()),
             new TextField { name = "active-gamepad", getText = GetActiveGamepadDescription, getAvailable = () => HasKeyboard, getSource = () => GetActiveGamepadDescription().body, displayOptions = new DisplayOptions { textStyle = "info" } },
-            Toggle("toggle-gamepad", "controls:toggle-gamepad", () => settings.enableGamepad, v => settings.enableGamepad = v, () => HasKeyboard && InputManager.device != InputManager.Device.Gamepad),
+            Toggle("toggle-gamepad", "controls:toggle-gamepad", () => settings.enableGamepad, v => settings.enableGamepad = v, () => HasKeyboard && !HoldsGamepad),
             Toggle("toggle-rumble", "controls:toggle-rumble", () => settings.enableRumble, SetRumble, () => !Machine.IsMobile),
             Toggle("toggle-keyboard", "controls:toggle-keyboard", () => settings.keyboardAsGamepad, v => settings.keyboardAsGamepad = v, () => HasKeyboard),
             Toggle("invert-mouse", "controls:invert-mouse", () => settings.invertMouse, v => settings.invertMouse = v, CanInvertMouse),
@@ -139,10 +139,14 @@ public partial class MainMenu
 
     // ---- controls
 
+    /// <summary>Whoever does could not switch it on again. Arrow keys count as one, too, but need nobody's hand.</summary>
+    internal static bool HoldsGamepad => InputManager.device == InputManager.Device.Gamepad && GamepadActions.Pad != null;
+
     void SetRumble(bool on)
     {
+        bool switchedOn = on && !settings.enableRumble;
         settings.enableRumble = on;
-        if (on) PreviewRumble();
+        if (switchedOn) PreviewRumble();
     }
 
     /// <summary>A buzz from left to right.</summary>

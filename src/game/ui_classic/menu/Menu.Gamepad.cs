@@ -8,6 +8,8 @@ public partial class Menu
     int _selected;
     /// <summary>Somebody comes back to it, and is where he was.</summary>
     public bool resumes;
+    /// <summary>Only a page was read meanwhile: what was ticked stays ticked.</summary>
+    public bool keepsRows;
 
     /// <summary>The gamepad stays on its row, unless that has gone.</summary>
     void SelectAgain() => Select(selected.Exists() && !selected.hidden ? selected : visibleWidgets.FirstOrDefault(widget => widget.interactive));

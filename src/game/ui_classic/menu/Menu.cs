@@ -65,10 +65,15 @@ public partial class Menu : VexelBehavior
 
     public void Enter()
     {
-        methodsEnter.ForEach(Invoke);
-        Queue(blockingEnter);
-        foreach (var widget in widgets)
-            if (Reveal(widget)) widget.Enter();
+        if (keepsRows) Refresh();
+        else
+        {
+            methodsEnter.ForEach(Invoke);
+            Queue(blockingEnter);
+            foreach (var widget in widgets)
+                if (Reveal(widget)) widget.Enter();
+        }
+        keepsRows = false;
         if (!resumes) selected = null;
         resumes = false;
         SelectAgain();

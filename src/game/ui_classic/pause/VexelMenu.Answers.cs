@@ -14,8 +14,7 @@ public partial class VexelMenu
     [Menu.Method] public string IsConsole() => Say(IsAnyConsole);
     [Menu.Method] public string CanChangeLanguage() => NotConsole();
     [Menu.Method] public string CanShowActiveGamepadDescription() => NotConsole();
-    /// <summary>Whoever holds it could not switch it on again.</summary>
-    [Menu.Method] public string CanToggleGamepad() => Say(!IsAnyConsole && InputManager.device != InputManager.Device.Gamepad);
+    [Menu.Method] public string CanToggleGamepad() => Say(!IsAnyConsole && !MainMenu.HoldsGamepad);
     [Menu.Method] public string CanShowMouseOptions() => NotConsole();
     [Menu.Method] public string CanShowKeyboardOptions() => NotConsole();
     [Menu.Method] public string CanInvertMouse() => Say(MainMenu.CanInvertMouse());
