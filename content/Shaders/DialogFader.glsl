@@ -1,7 +1,6 @@
 // Darkness over the whole picture.
 #pragma blend alpha
 #pragma depth off
-#define MOVES
 #include "Stage"
 uniform float _Alpha = 0;
 

@@ -1,5 +1,4 @@
 // Trees in a wind that has somewhere to go.
-#define MOVES
 #include "Solid"
 uniform float _Wind = 0.15;    // how much they sway, 0 to 1
 uniform float _Low = 1;        // degrees by which they lean

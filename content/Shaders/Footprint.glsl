@@ -1,6 +1,5 @@
 // The print of a shoe in mud: a sole and a heel, pressed in, so that light catches the far rim. Fresh ones are wet.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(0.05, 0.04, 0.08, 1);
 uniform float _FootprintsTime = 0;

@@ -1,6 +1,5 @@
 // Moths around a lamp. Each is a short line that knows its number and its character, and its two ends are where it is and where it was.
 #pragma blend add
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1.0, 0.86, 0.62, 0.9);
 uniform float _Pace = 1.4;

@@ -1,5 +1,4 @@
 // For what is drawn on a panel: each point knows where on it it lies, in the panel's own measure.
-#define MOVES
 #include "Stage"
 
 #ifdef VERTEX

@@ -1,6 +1,5 @@
 // Behind everything: from the horizon up to the zenith, and a point for each star.
 #pragma depth test
-#define MOVES
 #include "Stage"
 uniform vec4 _Horizon = vec4(0.16, 0.17, 0.30, 1);
 uniform vec4 _Zenith = vec4(0.03, 0.035, 0.09, 1);

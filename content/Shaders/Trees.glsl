@@ -1,5 +1,4 @@
 // Things that stand in the wind: the higher, the further they lean.
-#define MOVES
 #include "Solid"
 uniform float _Offset = 0;     // how far something of ten metres leans
 

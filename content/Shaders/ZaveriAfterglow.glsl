@@ -1,7 +1,6 @@
 // A sheet over all that was drawn before: it takes away what the glass has forgotten since.
 #pragma blend multiply
 #pragma depth off
-#define MOVES
 #include "Stage"
 uniform float _Alpha = 0.02;        // of each sixtieth of a second
 

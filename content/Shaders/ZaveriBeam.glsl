@@ -2,7 +2,6 @@
 // Yellow lines are lights: they are remembered at once, and so they are the only warm thing in a drawing.
 #pragma blend lighten
 #pragma depth off
-#define MOVES
 #include "Stage"
 uniform mat4 _ZaveriMV;
 uniform mat4 _ZaveriMVP;

@@ -1,5 +1,4 @@
 // A far wall in the light of a fire: waves of it that go by, strongest where the fire is. Its corners know how bright they are, for it covers half the picture.
-#define MOVES
 #include "Stage"
 uniform float _Albedo = 1;
 uniform vec3 _Dark = vec3(0.050, 0.036, 0.085);

@@ -1,5 +1,4 @@
 // Bones, which shine a little by themselves: light runs through them while they are still, and stays behind when they move. A pulse lets them flare, and tears them sideways, slice by slice.
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;

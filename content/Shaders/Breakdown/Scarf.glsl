@@ -1,5 +1,4 @@
 // Wool at sixty kilometres an hour: held at one end, and the waves run off at the other.
-#define MOVES
 #include "Solid"
 uniform float _Length = 1;     // metres, backwards from where it is held
 

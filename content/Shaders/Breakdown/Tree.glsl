@@ -1,5 +1,4 @@
 // Leaves and grass in the wind: the higher, the further. Whoever rushes past pushes away what is near him.
-#define MOVES
 #include "Solid"
 uniform float _BreakdownTreeAmplitude = 1;
 uniform float _BreakdownTreeTime = 0;

@@ -1,6 +1,5 @@
 // Faces in a house of six storeys with cold tubes under each ceiling. They can be turned down; outside only what lamps reach is lit.
 // The office's own light fills the picture, so it is worked out at the corners wherever a face knows how it lies.
-#define MOVES
 #include "Stage"
 #include "Bureau/Tubes"
 uniform vec4 _Color = vec4(1);

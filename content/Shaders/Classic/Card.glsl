@@ -1,5 +1,4 @@
 // A part of a dark plate that lies over another one. The one that waits is lit from where they meet. Corners stand on whole pixels.
-#define MOVES
 #pragma blend alpha
 #pragma depth off
 #include "Stage"

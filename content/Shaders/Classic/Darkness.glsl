@@ -1,5 +1,4 @@
 // The soft darkness behind a window, which keeps letters readable over any place.
-#define MOVES
 #pragma blend alpha
 #pragma depth off
 #include "Stage"

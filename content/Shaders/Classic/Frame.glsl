@@ -1,5 +1,4 @@
 // A frame around a rectangle of the picture: the corners of its texture stand at the corners, and what is between them is stretched.
-#define MOVES
 #pragma blend alpha
 #pragma depth off
 #include "Stage"

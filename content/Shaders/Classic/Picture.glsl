@@ -1,5 +1,4 @@
 // A small picture on the Classic screen: one of its pixels is one of the picture's, unless it is stretched.
-#define MOVES
 #pragma blend alpha
 #pragma depth off
 #include "Stage"

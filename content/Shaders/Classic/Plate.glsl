@@ -1,5 +1,4 @@
 // A dark plate with hard edges, and a small triangle that points at whom it belongs to. All by whole pixels of the picture.
-#define MOVES
 #pragma blend alpha
 #pragma depth off
 #include "Stage"

@@ -1,5 +1,4 @@
 // Flat parts of the radio. They stand on whole pixels, and may be some pixels larger than they are drawn.
-#define MOVES
 #pragma blend alpha
 #pragma depth off
 #pragma edges hard

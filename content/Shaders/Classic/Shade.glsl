@@ -1,5 +1,4 @@
 // One side or corner of the soft darkness around a menu: deepest at the plate's edge, which lies where _Across is 0.
-#define MOVES
 #pragma blend alpha
 #pragma depth off
 #include "Stage"

@@ -1,5 +1,4 @@
 // A dark plate with its corners cut off. On each side a small triangle may come out and point at somebody. All by whole pixels of the picture.
-#define MOVES
 #pragma blend alpha
 #pragma depth off
 #include "Stage"

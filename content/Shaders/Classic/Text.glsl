@@ -1,5 +1,4 @@
 // Letters of a pixel font on the Classic screen: one of theirs is one of the picture's, wherever the text stands.
-#define MOVES
 #pragma blend alpha
 #pragma depth off
 #include "Stage"

@@ -1,6 +1,5 @@
 // Thin lines that hold back in the dark of the distillery, and are whole where its light stands and around the player. On the hill they are as anywhere.
 #pragma blend alpha
-#define MOVES
 #include "Line"
 uniform vec4 _DistilleryLit = vec4(0);       // where, and how wide
 uniform vec4 _DistilleryAround = vec4(0);

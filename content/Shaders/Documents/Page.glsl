@@ -1,5 +1,4 @@
 // A page that has been carried about. Its seed says how it is worn: whoever leafs back finds the same stains.
-#define MOVES
 #define WORN
 #include "Documents/Paper"
 uniform float _Seed = 0;

@@ -1,5 +1,4 @@
 // A bat: whatever is off its middle is wing, and beats in its own time.
-#define MOVES
 #include "Stage"
 #include "Exchange/Beam"
 uniform vec4 _Color = vec4(1);

@@ -1,6 +1,5 @@
 // The light in the air: densest near the lamp, and along its middle.
 #pragma blend add
-#define MOVES
 #include "Stage"
 #include "Exchange/Beam"
 uniform float _Strength = 1.2;

@@ -1,5 +1,4 @@
 // The same things once more, upside down, as black water has them: lit by the same light, darker, and never quite still.
-#define MOVES
 #include "Stage"
 #include "Exchange/Beam"
 uniform vec4 _Color = vec4(1);

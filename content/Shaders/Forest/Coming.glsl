@@ -1,5 +1,4 @@
 // Trunks behind a wall. They come nearer, each by its own steps, and stop when one looks for long enough.
-#define MOVES
 #include "Solid"
 uniform float _ForestTreesTime;
 uniform float _NoiseOffset = 0.4;  // how far they have come, 0 to 1

@@ -1,6 +1,5 @@
 // Their outlines stay a moment longer than they do.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 #include "Forest/Presence"
 uniform vec4 _Color = vec4(1);

@@ -1,5 +1,4 @@
 // Furniture and people of the doctor's kitchen, while they are there.
-#define MOVES
 #include "Stage"
 #include "Forest/Presence"
 uniform vec4 _Color = vec4(1);

@@ -1,5 +1,4 @@
 // Trunks that stand in one wind: it comes in gusts, from place to place, and the tops follow late.
-#define MOVES
 #include "Solid"
 uniform float _ForestTreeTime;
 uniform sampler2D _ForestTreeTex;

@@ -1,5 +1,4 @@
 // A bad reception: the lines of the picture slip, and some are lost.
-#define MOVES
 #include "Letters/Look"
 uniform float _VertexOffsetX = 0;
 

@@ -1,5 +1,4 @@
 // Letters that ride on slow water.
-#define MOVES
 #include "Letters/Look"
 uniform float _Sway = 2.6;     // in units of the canvas
 

@@ -1,6 +1,5 @@
 // Where a meteor has been: as far as it has come, and afterwards all of it, while the wind takes it apart.
 #pragma blend add
-#define MOVES
 #include "Stage"
 uniform float _Meteor = 1;     // how much of its way lies before it; below 0 how long ago that was, in tens of seconds
 uniform float _Low = -39.5;    // both ends, along the way

@@ -1,6 +1,5 @@
 // The trolley arm lifts its wire, which is bright where they touch.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 0.5;

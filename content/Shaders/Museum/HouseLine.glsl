@@ -1,6 +1,5 @@
 // Edges of two weights: clear where one can walk to, a hint where a house is only there.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 #include "Museum/Night"
 uniform vec4 _Color = vec4(1);

@@ -1,7 +1,6 @@
 // Rain without an end: each drop is a short line that falls past whoever looks, and comes in again on the other side of the box around him.
 // The material's offset says how far it has fallen.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(0.66, 0.76, 1.0, 0.5);

@@ -1,7 +1,6 @@
 // A thunderstorm seen from inside of it: the last light where the sky ends, low clouds, and a flash that comes from one of eight sides.
 // All of it is so soft that the corners of the dome are enough.
 #pragma depth test
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(0.042, 0.052, 0.125, 1);    // overhead
 uniform vec4 _Low = vec4(0.13, 0.15, 0.29, 1);         // where the sky ends

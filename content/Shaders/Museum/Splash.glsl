@@ -1,6 +1,5 @@
 // Where a drop lands a ring spreads; from the side it is a short line that gets longer and goes out. Then the same one lands somewhere else.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(0.76, 0.84, 1.0, 0.8);

@@ -1,5 +1,4 @@
 // What one sees in the water: darker than the thing itself, a little of the water's own colour, and never quite still.
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1);
 uniform vec4 _Water = vec4(0.09, 0.1, 0.2, 1);

@@ -1,6 +1,5 @@
 // Rings that run outwards from a foot: circles of one metre that grow with the material's offset.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(0.75, 0.82, 1.0, 1);
 uniform float _RippleAmplitude = 1;

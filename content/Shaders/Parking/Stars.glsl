@@ -1,7 +1,6 @@
 // Stars that stand farther away than anything, above the horizon, or with "_Above" -1 in the water below it.
 #pragma blend add
 #pragma depth test
-#define MOVES
 #include "Stage"
 uniform float _Above = 1;
 uniform float _Alpha = 1;

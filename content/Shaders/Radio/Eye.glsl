@@ -1,12 +1,12 @@
 // The green eye: its shadow closes as a station comes in.
 #pragma blend add
-#define MOVES            // it must know where it stands
 #include "Stage"
 uniform float _RadioAlpha = 1;
 uniform float _RadioLamp = 0;
 uniform float _RadioEye = 0;
 
 #ifdef VERTEX
+// a place of its own, because it must know where it stands
 void Place() { Show((World * vec4(position, 1)).xyz); }
 #endif
 

@@ -1,13 +1,13 @@
 // Two small bulbs behind a dial of glass. Where a mesh has _Front it is the glass itself, dark as long as nothing shines through it.
 #pragma blend alpha
 #pragma depth write
-#define MOVES            // it must know where it stands
 #include "Stage"
 uniform float _Front = 0;
 uniform float _RadioAlpha = 1;
 uniform float _RadioLamp = 0;
 
 #ifdef VERTEX
+// a place of its own, because it must know where it stands
 void Place() { Show((World * vec4(position, 1)).xyz); }
 #endif
 

@@ -1,6 +1,5 @@
 // A chain that sways with the house, and ends where the bell hangs.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 #include "Restaurant/Sway"
 uniform vec4 _Color = vec4(1);

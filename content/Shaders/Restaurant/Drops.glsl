@@ -1,6 +1,5 @@
 // What runs off a bell that has just come out of the river: short lines that fall, and fewer and fewer of them.
 #pragma blend alpha
-#define MOVES
 #define HANGS
 #include "Stage"
 #include "Restaurant/Sway"

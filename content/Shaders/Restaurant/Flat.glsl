@@ -1,4 +1,3 @@
 // Dark shapes that sway with the house, whatever the light.
-#define MOVES
 #include "Flat"
 #include "Restaurant/Sway"

@@ -1,6 +1,5 @@
 // A line with something on it: it leans, turns and trembles as the hook does. Its node is where the house has swayed to already.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1);
 uniform float _RestaurantHookSwayX = 0;

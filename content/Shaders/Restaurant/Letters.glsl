@@ -1,4 +1,3 @@
 // Letters on a sign that sways with the house.
-#define MOVES
 #include "River/Letters"
 #include "Restaurant/Sway"

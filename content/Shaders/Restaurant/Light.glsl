@@ -1,4 +1,3 @@
 // Lamplight that sways with the house.
-#define MOVES
 #include "Glow"
 #include "Restaurant/Sway"

@@ -1,4 +1,3 @@
 // Edges that sway with the house.
-#define MOVES
 #include "Line"
 #include "Restaurant/Sway"

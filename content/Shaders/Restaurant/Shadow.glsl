@@ -1,4 +1,3 @@
 // Shadows that sway with the floor on which they lie.
-#define MOVES
 #include "Shadow"
 #include "Restaurant/Sway"

@@ -1,6 +1,5 @@
 // Moths around a lamp: each line is one, and the way that it has just flown.
 #pragma blend add
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1);
 uniform float _Radius = 0.9;      // metres

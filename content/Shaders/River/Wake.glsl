@@ -1,6 +1,5 @@
 // What a boat leaves behind: lines that spread, and bend with the river.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 0;

@@ -1,5 +1,4 @@
 // Black water, ruled by the current: thin lines run along it, and stray where the river is troubled.
-#define MOVES
 #include "Stage"
 uniform sampler2D _MainTex;          // the trouble, one value a row
 uniform vec4 _Color = vec4(0.012, 0.018, 0.04, 1);

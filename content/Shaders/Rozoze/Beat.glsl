@@ -1,5 +1,4 @@
 // How her wings beat: the shoulder leads, the tip follows. The mesh lies spread out flat, its two wings from _Root on outwards.
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;

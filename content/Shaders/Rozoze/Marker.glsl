@@ -1,6 +1,5 @@
 // Lies on the ground, and shows through a hill, but not through her: what is less than _Through nearer to the eye does not hide it.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;

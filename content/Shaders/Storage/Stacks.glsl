@@ -1,5 +1,4 @@
 // Small things under the rows: there are thousands, so their corners know how much light there is.
-#define MOVES
 #include "Storage/Rows"
 
 #ifdef VERTEX

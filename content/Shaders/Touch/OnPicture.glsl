@@ -1,7 +1,6 @@
 // Places corners on the picture itself: x and y go from 0 to 1 across and up it.
 #pragma blend add
 #pragma depth off
-#define MOVES
 #include "Stage"
 
 #ifdef VERTEX

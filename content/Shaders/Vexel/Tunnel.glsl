@@ -1,6 +1,5 @@
 // A line of light, which is the road, and ribs around it. Both are bent to where the road runs now: the same curve that the truck follows.
 #pragma blend add
-#define MOVES
 #include "Stage"
 uniform float _Sections = 16;
 uniform float _SectionIndex = 0;

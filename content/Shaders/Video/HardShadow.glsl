@@ -1,6 +1,5 @@
 // A mesh laid flat on the ground, away from the light.
 #pragma blend alpha
-#define MOVES
 #include "Stage"
 uniform vec4 _Color = vec4(0.0, 0.0, 0.03, 0.55);
 uniform vec4 _ShadowWay = vec4(0, -1, 0, 0);

@@ -1,5 +1,4 @@
 // What stands between a light and the sheet, as one sees it there: the nearer to the light, the larger.
-#define MOVES
 #define SHADE
 #include "Yard/Sheet"
 uniform vec4 _Lamp = vec4(0);

@@ -14,7 +14,7 @@ sealed partial class ShaderSource
     /// <summary>A pixel belongs to a shape or not.</summary>
     public bool HardEdges { get; }
     /// <summary>Places its corners in a way of its own.</summary>
-    public bool Moves { get; }
+    public bool Moves { get; private set; }
     /// <summary>Asks how much light there is.</summary>
     public bool IsLit { get; private set; }
 
@@ -25,7 +25,6 @@ sealed partial class ShaderSource
             if (pragma.Groups[1].Value == "blend") Blending = Enum.Parse<Blending>(pragma.Groups[2].Value, true);
         string depth = Pragma().Matches(text).LastOrDefault(m => m.Groups[1].Value == "depth")?.Groups[2].Value;
         HardEdges = Pragma().Matches(text).Any(m => m.Groups[1].Value == "edges" && m.Groups[2].Value == "hard");
-        Moves = text.Contains("#define MOVES");
         TestsDepth = depth != "off";
         WritesDepth = depth == null ? Blending == Blending.None : depth == "write";
     }
@@ -43,8 +42,8 @@ sealed partial class ShaderSource
             ? $"in Numbers {{ {EachNumber("flat {0} {1};")} }};\n#line 1\n{Number().Replace(text, "")}"
             : text);
 
-    static string Begin(string stage, Topology topology, int lamps, bool handsOn) =>
-        $"#version 330 core\n#define {stage}\n#define {topology.ToString().ToUpperInvariant()}\n#define LAMPS {lamps}\n{(handsOn ? "#define HANDSON\n" : "")}#line 1\n";
+    string Begin(string stage, Topology topology, int lamps, bool handsOn) =>
+        $"#version 330 core\n#define {stage}\n#define {topology.ToString().ToUpperInvariant()}\n#define LAMPS {lamps}\n{(handsOn ? "#define HANDSON\n" : "")}{(Moves ? "#define MOVES\n" : "")}#line 1\n";
 
     /// <summary>Writes the same for the type and name of each.</summary>
     string EachNumber(string written) => string.Concat(Number().Matches(text).Select(n => string.Format(written, n.Groups[1], n.Groups[2]) + " "));
@@ -59,6 +58,7 @@ sealed partial class ShaderSource
         {
             number++;
             IsLit |= name != "Stage" && Lit().IsMatch(line);
+            Moves |= name != "Stage" && Place().IsMatch(line);
             var include = Include().Match(line);
             if (include.Success) all.Append(Read(include.Groups[1].Value, known)).Append($"#line {number + 1}\n");
             else all.Append(line).Append('\n');
@@ -70,6 +70,8 @@ sealed partial class ShaderSource
     private static partial Regex Number();
     [GeneratedRegex(@"\bLi(t|ght)\(")]
     private static partial Regex Lit();
+    [GeneratedRegex(@"^\s*void Place\(\)")]
+    private static partial Regex Place();
     [GeneratedRegex(@"^\s*#include\s+""([^""]+)""")]
     private static partial Regex Include();
     [GeneratedRegex(@"^\s*#pragma\s+(blend|depth|edges)\s+(\w+)", RegexOptions.Multiline)]

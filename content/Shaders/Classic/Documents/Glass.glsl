@@ -1,5 +1,4 @@
 // A body on the table that is turned in the hand. Few tones, and each side has one.
-#define MOVES
 #pragma blend alpha
 #pragma depth write
 #pragma edges hard

@@ -1,5 +1,4 @@
 // A pixel letter that has been put on a side, and turns with it.
-#define MOVES
 #pragma blend alpha
 #pragma depth test
 #pragma edges hard

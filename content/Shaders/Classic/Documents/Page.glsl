@@ -1,5 +1,4 @@
 // What lies on the dark table. It stands on whole pixels, and a page that turns ends where the next one begins.
-#define MOVES
 #pragma blend alpha
 #pragma depth off
 #pragma edges hard
