@@ -94,7 +94,7 @@ public class ContentMistakeTests : ContentStage
         Write("ConditionExpansions.xml", "<expansions>\n<expansion name='a' condition='one:met-jospeh'/></expansions>");
         Write("ConditionGroups.xml", "<conditionGroups><conditionGroup name='a'>\n<condition>one:met-jospeh</condition></conditionGroup></conditionGroups>");
         Write("ziruvodo.xml", "<notes>\n<note id='a' gamevar='none:note-lnes'/></notes>");
-        Write("SpeakerNames.json", "{ \"values\": [\n{ \"us\": \"ANN\", \"tid\": \"a|1\" }, { \"us\": \"BEN\", \"tid\": \"a|1\" }] }");
+        Write("SpeakerNames.json", "{ \"values\": [\n{ \"us\": \"ANN\", \"tid\": \"a|1\" }, { \"us\": \"BEN\", \"tid\": \"a|1\" },\n{ \"us\": \"KIM\" }] }");
         Write("VariableTextTids.json", "{ \"values\": [\n{ \"variableName\": \"one:dog-nam\", \"values\": [{ \"us\": \"Rex\" }] }] }");
         Write("ScrambleTemplates.json", "{ \"values\": [\n{ \"templateId\": \"Trial.xml|weather\", \"us\": \"Rain.\" }] }");
         Write("Menus/MainMenu.txt", "");
@@ -144,6 +144,7 @@ public class ContentMistakeTests : ContentStage
             "ziruvodo.xml:2: Couldn't find variable/aggregate named 'none:note-lnes'",
             "Scenes/Trial/scene.xml:4: \"Trial|1\" stands for several texts: Evening., ",
             "SpeakerNames.json:2: \"a|1\" stands for several texts: ANN, BEN",
+            "SpeakerNames.json:3: \"KIM\" can't be translated without",
             "VariableTextTids.json:2: Couldn't find",
             "ScrambleTemplates.json:2: There is no template called \"Trial.xml|weather\"",
             "Menus/MainMenu.txt: This menu has no texts",

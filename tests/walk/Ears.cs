@@ -27,7 +27,7 @@ public sealed class Ears : IDisposable
     readonly SortedDictionary<string, float> heard = [];
     readonly Queue<double> recent = new();
     readonly Weighting left = new(), right = new();
-    long moments;
+    long frames;
     double sum;
     int counted;
     float level = 1;
@@ -52,7 +52,7 @@ public sealed class Ears : IDisposable
             wave.Write((short)(block[i + 1] * short.MaxValue));
             double l = left.Next(block[i]), r = right.Next(block[i + 1]);
             sum += l * l + r * r;
-            moments++;
+            frames++;
             if (++counted == Step) EndStep();
         }
     }
@@ -71,7 +71,7 @@ public sealed class Ears : IDisposable
         {
             double power = recent.Average();
             place.powers.Add(power);
-            if (power > place.loudest) (place.loudest, place.loudestAt) = (power, moments / (double)Sound.Rate);
+            if (power > place.loudest) (place.loudest, place.loudestAt) = (power, frames / (double)Sound.Rate);
         }
         place.steps++;
         if (level < 0.995f) place.turnedDown++;
@@ -91,7 +91,7 @@ public sealed class Ears : IDisposable
         }
     }
 
-    string Now => $"{moments / (double)Sound.Rate,8:0.0}";
+    string Now => $"{frames / (double)Sound.Rate,8:0.0}";
 
     /// <summary>For each place: its loudness and its loudest moment, both in LUFS, and what the limiter took away.</summary>
     public IEnumerable<string> Told()
@@ -127,7 +127,7 @@ public sealed class Ears : IDisposable
     void WriteHead()
     {
         const int Channels = 2, Bytes = 2;
-        uint size = (uint)(moments * Channels * Bytes);
+        uint size = (uint)(frames * Channels * Bytes);
         file.Position = 0;
         wave.Write(Encoding.ASCII.GetBytes("RIFF"));
         wave.Write(36 + size);

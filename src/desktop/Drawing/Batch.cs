@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Drawing;
 
-/// <summary>Small meshes that look alike go to the card together: each draw call costs more than its corners.</summary>
+/// <summary>Small meshes that look alike go to the card together: each draw call costs more than its vertices.</summary>
 sealed unsafe class Batch
 {
     [StructLayout(LayoutKind.Sequential)]
@@ -40,11 +40,11 @@ sealed unsafe class Batch
     /// <summary>Textured meshes and large ones travel alone.</summary>
     public static bool Takes(Mesh mesh) => mesh.positions.Count <= LargestMesh && mesh.uv.Count == 0 && mesh.uv2.Count == 0;
 
-    public void Add(Mesh mesh, ReadOnlySpan<int> joined, Topology topology, in Matrix4x4 place, Colour tint)
+    public void Add(Mesh mesh, ReadOnlySpan<int> own, Topology topology, in Matrix4x4 place, Colour tint)
     {
-        if (joined.IsEmpty) return;
+        if (own.IsEmpty) return;
         int low = int.MaxValue, high = 0;
-        foreach (int corner in joined) (low, high) = (Math.Min(low, corner), Math.Max(high, corner));
+        foreach (int index in own) (low, high) = (Math.Min(low, index), Math.Max(high, index));
 
         int shift = vertices.Count - low, count = high - low + 1;
         CollectionsMarshal.SetCount(vertices, vertices.Count + count);
@@ -61,12 +61,12 @@ sealed unsafe class Batch
                 colours.IsEmpty ? tint.Vector : colours[i].Vector * tint.Vector);
 
         int from = indices.Count;
-        CollectionsMarshal.SetCount(indices, from + joined.Length);
-        var joints = CollectionsMarshal.AsSpan(indices)[from..];
-        for (int i = 0; i < joined.Length; i++) joints[i] = joined[i] + shift;
+        CollectionsMarshal.SetCount(indices, from + own.Length);
+        var added = CollectionsMarshal.AsSpan(indices)[from..];
+        for (int i = 0; i < own.Length; i++) added[i] = own[i] + shift;
     }
 
-    /// <summary>Tells how many corners were joined.</summary>
+    /// <summary>Tells how many indices were drawn.</summary>
     public int Draw()
     {
         gl.BindVertexArray(vertexArray);

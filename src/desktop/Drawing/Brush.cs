@@ -91,9 +91,9 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
     }
 
     /// <summary>Without a graphics card the other cores fill the faces. They begin with the first portion while the next is on its way.</summary>
-    void Sent(int corners)
+    void Sent(int indices)
     {
-        sent += corners;
+        sent += indices;
         if (!withoutCard || sent < Portion) return;
         gl.Flush();
         sent = 0;

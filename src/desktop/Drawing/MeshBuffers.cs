@@ -24,12 +24,12 @@ sealed class MeshBuffers(GL gl, Retired retired)
 
     public int Parts => runs.Count;
     public Topology TopologyOf(int part) => runs[part].Topology;
-    /// <summary>What stands for a part of lines or points: a mesh that has four corners for each. Null for others.</summary>
+    /// <summary>What stands for a part of lines or points: a mesh that has four vertices for each. Null for others.</summary>
     public Mesh SheetsOf(int part) => runs[part].Sheets;
-    /// <summary>The corners of a part, joined three and three.</summary>
+    /// <summary>The indices of a part, three for each triangle.</summary>
     public ReadOnlySpan<int> IndicesOf(int part) => CollectionsMarshal.AsSpan(indices).Slice(runs[part].First, runs[part].Count);
 
-    /// <summary>Reads how the corners are joined, if that may have changed.</summary>
+    /// <summary>Reads the indices, if they may have changed.</summary>
     public void Read(Mesh mesh)
     {
         if (version == mesh.Version) return;
@@ -43,13 +43,13 @@ sealed class MeshBuffers(GL gl, Retired retired)
             switch (part.primitive)
             {
                 case Primitive.Triangles: indices.AddRange(part.indices); break;
-                case Primitive.Quads: JoinQuads(part.indices); break;
+                case Primitive.Quads: AddQuads(part.indices); break;
                 default: LaySheets(mesh, part, sheets ??= new Mesh { name = mesh.name, changesOften = mesh.changesOften }); break;
             }
-            // A corner that does not exist would be read from foreign memory.
-            foreach (int corner in CollectionsMarshal.AsSpan(indices)[first..])
+            // A vertex that does not exist would be read from foreign memory.
+            foreach (int index in CollectionsMarshal.AsSpan(indices)[first..])
             {
-                if ((uint)corner < mesh.positions.Count) continue;
+                if ((uint)index < mesh.positions.Count) continue;
                 indices.RemoveRange(first, indices.Count - first);
                 break;
             }
@@ -66,21 +66,21 @@ sealed class MeshBuffers(GL gl, Retired retired)
         runs.RemoveRange(mesh.parts.Count, runs.Count - mesh.parts.Count);
     }
 
-    void JoinQuads(List<int> corners)
+    void AddQuads(List<int> quads)
     {
-        for (int i = 0; i + 3 < corners.Count; i += 4) indices.AddRange([corners[i], corners[i + 1], corners[i + 2], corners[i], corners[i + 2], corners[i + 3]]);
+        for (int i = 0; i + 3 < quads.Count; i += 4) indices.AddRange([quads[i], quads[i + 1], quads[i + 2], quads[i], quads[i + 2], quads[i + 3]]);
     }
 
-    /// <summary>Each line and each point comes as four corners: two of one end, two of the other.</summary>
+    /// <summary>Each line and each point comes as four vertices: two of one end, two of the other.</summary>
     static void LaySheets(Mesh mesh, Mesh.Part part, Mesh sheets)
     {
         sheets.Clear();
-        var corners = part.indices;
+        var own = part.indices;
         int length = part.primitive == Primitive.Points ? 1 : 2, step = part.primitive == Primitive.Lines ? 2 : 1;
         var quads = sheets.AddPart(Primitive.Quads).indices;
-        for (int i = 0; i + length <= corners.Count; i += step)
+        for (int i = 0; i + length <= own.Count; i += step)
         {
-            int a = corners[i], b = corners[i + length - 1], first = sheets.positions.Count;
+            int a = own[i], b = own[i + length - 1], first = sheets.positions.Count;
             if ((uint)a >= mesh.positions.Count || (uint)b >= mesh.positions.Count) continue;
             Put(a);
             Put(a);
@@ -90,20 +90,20 @@ sealed class MeshBuffers(GL gl, Retired retired)
         }
         sheets.Changed(false);
 
-        void Put(int own)
+        void Put(int vertex)
         {
-            sheets.positions.Add(mesh.positions[own]);
-            if (own < mesh.normals.Count) sheets.normals.Add(mesh.normals[own]);
-            if (own < mesh.colours.Count) sheets.colours.Add(mesh.colours[own]);
-            if (own < mesh.uv.Count) sheets.uv.Add(mesh.uv[own]);
-            if (own < mesh.uv2.Count) sheets.uv2.Add(mesh.uv2[own]);
+            sheets.positions.Add(mesh.positions[vertex]);
+            if (vertex < mesh.normals.Count) sheets.normals.Add(mesh.normals[vertex]);
+            if (vertex < mesh.colours.Count) sheets.colours.Add(mesh.colours[vertex]);
+            if (vertex < mesh.uv.Count) sheets.uv.Add(mesh.uv[vertex]);
+            if (vertex < mesh.uv2.Count) sheets.uv2.Add(mesh.uv2[vertex]);
         }
     }
 
-    /// <summary>Where a corner's other end is.</summary>
-    public static int OtherEnd(int corner) => corner ^ 2;
+    /// <summary>Where a vertex's other end is.</summary>
+    public static int OtherEnd(int vertex) => vertex ^ 2;
 
-    /// <summary>Tells how many corners were joined. Those of lines also learn of their other end.</summary>
+    /// <summary>Tells how many indices were drawn. The vertices of lines also learn of their other end.</summary>
     public unsafe int Draw(Mesh mesh, int part, bool lines)
     {
         var run = runs[part];
@@ -169,7 +169,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
         }
     }
 
-    /// <summary>A list in which each corner stands where its other end was. The memory for it is used again.</summary>
+    /// <summary>A list in which each vertex stands where its other end was. The memory for it is used again.</summary>
     static class Turned<T>
     {
         static T[] all = [];

@@ -6,10 +6,10 @@ namespace Engine.Desktop.Drawing;
 /// <summary>Buffers and textures whose owners are gone. The collector runs elsewhere, so the painter deletes them.</summary>
 sealed class Retired(GL gl)
 {
-    readonly ConcurrentQueue<(uint array, uint corners, uint order)> meshes = [];
+    readonly ConcurrentQueue<(uint array, uint vertices, uint indices)> meshes = [];
     readonly ConcurrentQueue<uint> textures = [];
 
-    public void Add(uint array, uint corners, uint order) => meshes.Enqueue((array, corners, order));
+    public void Add(uint array, uint vertices, uint indices) => meshes.Enqueue((array, vertices, indices));
     public void AddTexture(uint texture) => textures.Enqueue(texture);
 
     public void Delete()
@@ -17,8 +17,8 @@ sealed class Retired(GL gl)
         while (meshes.TryDequeue(out var mesh))
         {
             gl.DeleteVertexArray(mesh.array);
-            gl.DeleteBuffer(mesh.corners);
-            gl.DeleteBuffer(mesh.order);
+            gl.DeleteBuffer(mesh.vertices);
+            gl.DeleteBuffer(mesh.indices);
         }
         while (textures.TryDequeue(out uint texture)) gl.DeleteTexture(texture);
     }

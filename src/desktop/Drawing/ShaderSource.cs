@@ -13,7 +13,7 @@ sealed partial class ShaderSource
     public bool TestsDepth { get; }
     /// <summary>A pixel belongs to a shape or not.</summary>
     public bool HardEdges { get; }
-    /// <summary>Places its corners in a way of its own.</summary>
+    /// <summary>Places its vertices in a way of its own.</summary>
     public bool Moves { get; private set; }
     /// <summary>Asks how much light there is.</summary>
     public bool IsLit { get; private set; }
@@ -29,7 +29,7 @@ sealed partial class ShaderSource
         WritesDepth = depth == null ? Blending == Blending.None : depth == "write";
     }
 
-    /// <summary>The text for the corners of a shape under that many lamps. They may hand all numbers on to the points between them:
+    /// <summary>The text for the vertices of a shape under that many lamps. They may hand all numbers on to the points between them:
     /// without a graphics card, looking one up at each point takes longer than all that is done with it.</summary>
     public string VertexStage(Topology topology, int lamps, bool handOn) =>
         Begin("VERTEX", topology, lamps, handOn) + text + (handOn

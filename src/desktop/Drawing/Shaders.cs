@@ -38,7 +38,7 @@ sealed class Shaders(GL gl, bool withoutCard)
         try
         {
             uint program = gl.CreateProgram();
-            // It pays where faces are large. Figures and lines have almost more corners than points.
+            // It pays where faces are large. Figures and lines have almost more vertices than points.
             bool handOn = withoutCard && topology == Topology.Faces;
             Attach(program, ShaderType.VertexShader, source.VertexStage(topology, lamps, handOn));
             Attach(program, ShaderType.FragmentShader, source.FragmentStage(topology, lamps, handOn));

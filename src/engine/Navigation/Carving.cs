@@ -1,8 +1,10 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Shapes;
 
 namespace Engine;
 
-/// <summary>Takes outlines apart into flat convex pieces, by ear clipping, and cuts holes into them.</summary>
+/// <summary>Takes outlines apart into flat convex pieces, and cuts holes into them.</summary>
 static class Carving
 {
     const float Flatness = 0.01f;
@@ -28,17 +30,9 @@ static class Carving
         if (Area(around) < 0) around.Reverse();
         if (IsConvex(around) && IsFlat(around)) return [around];
 
-        // Ears first: a corner that holds no other one is cut off, until three are left.
-        var pieces = new List<List<Vector3>>();
-        while (around.Count > 3)
-        {
-            int ear = 0;
-            while (ear < around.Count && !IsEar(around, ear)) ear++;
-            if (ear == around.Count) break;
-            pieces.Add([Before(around, ear), around[ear], around[(ear + 1) % around.Count]]);
-            around.RemoveAt(ear);
-        }
-        if (around.Count == 3) pieces.Add(around);
+        var indices = new List<int>();
+        EarClipping.Triangulate(CollectionsMarshal.AsSpan(around), -Axis.Up, 0, indices);
+        var pieces = indices.Chunk(3).Select(ear => ear.Select(i => around[i]).ToList()).ToList();
         pieces.RemoveAll(p => Area(p) < Crumb);
         return pieces;
     }
@@ -58,17 +52,6 @@ static class Carving
         for (int i = 0; i < around.Count; i++) up += Vector3.Cross(around[(i + 1) % around.Count], around[i]);
         up = up.Unit();
         return around.TrueForAll(p => MathF.Abs(Vector3.Dot(p - around[0], up)) < Flatness);
-    }
-
-    static bool IsEar(List<Vector3> around, int i)
-    {
-        Vector3 a = Before(around, i), b = around[i], c = around[(i + 1) % around.Count];
-        float area = Turn(a, b, c);
-        if (area < 0) return false;
-        if (area == 0) return true;
-        foreach (var p in around)
-            if (p != a && p != b && p != c && Turn(a, b, p) >= 0 && Turn(b, c, p) >= 0 && Turn(c, a, p) >= 0) return false;
-        return true;
     }
 
     /// <summary>What is left of a convex piece around a convex hole, again in convex pieces; the piece itself when they do not meet.</summary>

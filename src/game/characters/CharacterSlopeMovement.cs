@@ -4,7 +4,7 @@ namespace Clv;
 public class CharacterSlopeMovement : VexelBehavior
 {
     /// <summary>What platforms and floors stand on.</summary>
-    const int Ground = 1 << 13 | 1 << 19;
+    const int Ground = 1 << PlatformGround.groundLayer | 1 << 19;
 
     /// <summary>Degrees that nobody feels.</summary>
     public static float slopeAngleEpsilon = 1;

@@ -63,8 +63,8 @@ public class DebugGlobal : VexelBehavior
     [DebugAction]
     bool ToggleTransparentGeometry(bool state)
     {
-        const int ScreenLayer = 15, LastOpaqueQueue = 2999;
-        allTransparent ??= Stage.All<Renderer>().FindAll(r => r.node.layer != ScreenLayer && r.SharedMaterials.Any(m => m?.queue > LastOpaqueQueue));
+        const int LastOpaqueQueue = 2999;
+        allTransparent ??= Stage.All<Renderer>().FindAll(r => r.node.layer != ScreenManager.layer && r.SharedMaterials.Any(m => m?.queue > LastOpaqueQueue));
         foreach (var renderer in allTransparent) renderer.node.Active = !state;
         DebugManager.Set("transparent", allTransparent.Count);
         return !state;

@@ -3,8 +3,6 @@ namespace Clv;
 /// <summary>Darkens the picture behind a conversation.</summary>
 public class DialogFader : VexelBehavior
 {
-    const int screenLayer = 15;
-
     public float opacity;
     /// <summary>In seconds.</summary>
     public float fadeDuration = 5;
@@ -16,7 +14,7 @@ public class DialogFader : VexelBehavior
 
     protected override void Create()
     {
-        node.layer = screenLayer;
+        node.layer = ScreenManager.layer;
         element = Get<ScreenElement>();
         var mesh = new Mesh { name = "DialogFader" };
         mesh.positions.AddRange([new(0, 0, 0), new(0, 1, 0), new(1, 1, 0), new(1, 0, 0)]);

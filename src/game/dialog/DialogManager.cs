@@ -10,7 +10,6 @@ public partial class DialogManager : VexelBehavior
     public const string FIRST_SCENE_NAME = "intro", END_SCENE_NAME = "end";
     public const string DEFAULT_END_BUTTON_TEXT = "———×———", DEFAULT_MORE_BUTTON_TEXT = "...", DEFAULT_DIVIDER_TEXT = "———";
     public const int DEFAULT_RENDER_QUEUE = 3900;
-    const int screenLayer = 15;
 
     /// <summary>Moves on with each translated template that no seed asks for.</summary>
     public static int randomTemplateIndex;
@@ -53,7 +52,7 @@ public partial class DialogManager : VexelBehavior
         // Read first: of a document that cannot be read nothing stays behind.
         var conversation = presenter(grove);
         conversation.ParseConversationXml(conversationXmlFile);
-        new Node("_Conversation") { layer = screenLayer }.Add(conversation);
+        new Node("_Conversation") { layer = ScreenManager.layer }.Add(conversation);
 
         GameStateManager.SetGameVar("temp:dialog-running", true);
         dialogRunning = true;

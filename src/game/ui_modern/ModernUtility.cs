@@ -20,7 +20,7 @@ public static class ModernUtility
     public static void SetupSceneCameraLayers()
     {
         foreach (var camera in Stage.All<Camera>(true))
-            if (camera.node.layer is not (5 or 6 or 15)) camera.mask &= ~interfaceMask;
+            if (camera.node.layer is not (5 or 6 or ScreenManager.layer)) camera.mask &= ~interfaceMask;
     }
 
     public static FontAsset GetSymbolFontAsset() => Fonts.Find("FontAssets/Symbols-Regular");

@@ -28,10 +28,10 @@ public class MixerTests : TestStage
     }
 
     /// <summary>What a frame started, mixed; one channel, without the moment by which the limiter looks ahead.</summary>
-    static float[] Hear(int moments, int channel = 0)
+    static float[] Hear(int frames, int channel = 0)
     {
         Stage.Step(0.0001f);
-        var buffer = new float[(moments + 1024) * 2];
+        var buffer = new float[(frames + 1024) * 2];
         Mixer.Fill(buffer);
         return buffer.Where((_, i) => i % 2 == channel).ToArray();
     }

@@ -27,6 +27,7 @@ sealed partial class StoryFileCheck
             Try(file, _ => english.AddRange(Identified(file)));
         }
         foreach (var file in Played().Where(file => file.path.EndsWith(".xml"))) Try(file, _ => Unidentified(file, said));
+        foreach (string table in new[] { "Manifest", "SpeakerNames" }) Try(table, file => Unnamed(file, said));
         foreach (var shared in english.Select(text => text with { us = Placeholder().Replace(text.us, "") }).GroupBy(text => text.tid))
             if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
                 story.Report(Line(other.file, shared.Key), $"\"{shared.Key}\" stands for several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
@@ -80,11 +81,24 @@ sealed partial class StoryFileCheck
                 if (text == null || !string.IsNullOrEmpty((string)element.Attribute(attribute)) || !Placeholder().Replace(text, "").Any(char.IsLetter)) return;
                 string[] path = file.path.Split('/');
                 string group = path[0] != "Scenes" ? path[^1] : talk ? $"{path[1]}/{path[^1]}" : $"{path[1]}/Places";
-                int free = said.Where(tid => tid.StartsWith(group + "|")).Select(tid => int.Parse(tid[(group.Length + 1)..])).DefaultIfEmpty().Max() + 1;
-                said.Add($"{group}|{free}");
-                story.Report(Line(file, element), $"\"{text.Trim()}\" can't be translated without {attribute}=\"{group}|{free}\"");
+                story.Report(Line(file, element), $"\"{text.Trim()}\" can't be translated without {attribute}=\"{Free(group, said)}\"");
             }
         }
+    }
+
+    /// <summary>The same for the titles of places and the names of speakers.</summary>
+    void Unnamed(TextAsset file, HashSet<string> said)
+    {
+        foreach (Match entry in Named().Matches(file.text))
+            if (!entry.Value.Contains("\"tid\"")) story.Report(Line(file, entry.Groups[1].Value), $"\"{entry.Groups[1].Value}\" can't be translated without \"tid\": \"{Free(file.path, said)}\"");
+    }
+
+    /// <summary>The next number that nobody has taken.</summary>
+    static string Free(string group, HashSet<string> said)
+    {
+        string free = $"{group}|{said.Where(tid => tid.StartsWith(group + "|")).Select(tid => int.Parse(tid[(group.Length + 1)..])).DefaultIfEmpty().Max() + 1}";
+        said.Add(free);
+        return free;
     }
 
     /// <summary>English texts with the identifiers by which translators know them.</summary>
@@ -106,6 +120,11 @@ sealed partial class StoryFileCheck
             if (us != "") yield return (name.Value, us, file);
         }
     }
+
+    [GeneratedRegex("""
+        \{[^{}]*"(?:verboseSceneName|us)": "([^"]+)"[^{}]*\}
+        """)]
+    private static partial Regex Named();
 
     [GeneratedRegex("""
         "us": "([^"]*)", "tid": "([^"]*)"

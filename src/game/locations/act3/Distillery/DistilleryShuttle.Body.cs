@@ -4,7 +4,7 @@ namespace Clv;
 public partial class DistilleryShuttle
 {
     /// <summary>Wheels have a ground of their own, through which taps pass.</summary>
-    const int WheelGround = 1 << 13, Floor = 1 << 3;
+    const int WheelGround = 1 << PlatformGround.groundLayer, Floor = 1 << 3;
     const float ProbeHeight = 4;
     /// <summary>Steeper than this it stands as the floor does.</summary>
     const float Steepest = 30;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Lines on the ground, between the cart and where the stick points.</summary>
 public class DistilleryShuttleGamepadMarker : VexelBehavior
 {
-    const int WheelGround = 1 << 13;
+    const int WheelGround = 1 << PlatformGround.groundLayer;
 
     public Node lines;
     public Renderer linesRenderer;
