@@ -29,6 +29,11 @@ sealed class Bow : Tone
         overtones = [.. Enumerable.Range(1, 16).Select(n => MathF.Pow(n, -1.1f))];
     }
 
+    public override void TakeUsualEnvelope(float room)
+    {
+        if (rise + hold + fall == 0) (rise, hold, fall) = (0.07f, MathF.Max(room - 0.09f, 0.05f), 0.3f);
+    }
+
     protected override void Begin()
     {
         base.Begin();

@@ -30,6 +30,12 @@ abstract class Part
 
     public virtual void Tune(float factor) { }
 
+    /// <summary>How it comes and goes where nobody says: an instrument plays from one note to the next, <paramref name="room"/> seconds later.</summary>
+    public virtual void TakeUsualEnvelope(float room) { }
+
+    /// <summary>Seconds until nothing is left of it; null for what lasts as long as there is room.</summary>
+    public virtual double? UsualLength => fall > 0 ? rise + hold + fall * 1.3 : null;
+
     /// <summary>The same, to be played: descriptions stay as they are.</summary>
     public virtual Part Copy()
     {

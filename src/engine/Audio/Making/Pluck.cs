@@ -40,10 +40,18 @@ sealed class Pluck : Part
     public Pluck(string like, int seed) => (instrument, this.seed) = (instruments[like], seed);
 
     /// <summary>Thick strings ring longer.</summary>
-    public float Ring => instrument.Ring * MathF.Pow(Reference / pitch.At(0, 1), 0.4f);
+    float Ring => instrument.Ring * MathF.Pow(Reference / pitch.At(0, 1), 0.4f);
 
     /// <summary>All its notes are played on one string.</summary>
-    public bool Slides => instrument.Slide > 0;
+    bool Slides => instrument.Slide > 0;
+
+    public override void TakeUsualEnvelope(float room)
+    {
+        if (Slides && hold + fall == 0) (hold, fall) = (room, 0.5f);
+        if (fall == 0) fade = 0.1f;
+    }
+
+    public override double? UsualLength => fall == 0 ? Ring * 0.85f : base.UsualLength;
 
     public override void Tune(float factor) => tuning *= factor;
 

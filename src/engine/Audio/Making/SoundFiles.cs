@@ -72,45 +72,57 @@ sealed class SoundReader(string path)
         return sound;
     }
 
-    /// <summary>The part that an element describes; <paramref name="note"/> is the pitch that surrounds it.</summary>
+    /// <summary>The part that an element describes, with all that is in it; <paramref name="note"/> is the pitch that surrounds it.</summary>
     Part Make(XElement element, double room, float note)
     {
         seed++;
-        Part part = element.Name.LocalName switch
-        {
-            "sound" or "group" or "repeat" or "copy" => new Group { room = (float)Number(element, "room", 0), decay = (float)Number(element, "decay", 1.5) },
-            "tone" => new Tone
-            {
-                pitch = Moving(element, "pitch", note, note),
-                overtones = Overtones(element),
-                voices = (int)Number(element, "voices", 1),
-                apart = (float)Number(element, "apart", 8),
-            },
-            "theremin" => new Theremin { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
-            "voice" => Singers(element),
-            "pluck" => new Pluck(Instrument(element, "guitar", Pluck.Known), seed) { pitch = Moving(element, "pitch", note, note) },
-            "bow" => new Bow(Instrument(element, "fiddle", Bow.Known), seed) { pitch = Moving(element, "pitch", note, note), voices = (int)Number(element, "voices", 1), apart = (float)Number(element, "apart", 8) },
-            "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(Word(element, "colour") ?? "white", typeof(NoiseColour)) },
-            _ => null,
-        };
-        if (part == null)
+        if (Begin(element, note) is not { } part)
         {
             new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "theremin", "pluck", "bow"])}");
             return null;
         }
         foreach (var attribute in element.Attributes())
             if (!known.Contains(attribute.Name.LocalName)) new Entry(attribute, markup).Report($"There is no \"{attribute.Name}\" in sounds{Spelling.Hint(attribute.Name.LocalName, known)}");
+        Shape(part, element, room, note);
+        double before = now;
+        now += part.at;
+        bool measured = Measure(element);
+        Play(part, element, note);
+        if (measured) metres.Pop();
+        now = before;
+        return part;
+    }
+
+    /// <summary>What makes the sound, and what only that knows.</summary>
+    Part Begin(XElement element, float note) => element.Name.LocalName switch
+    {
+        "sound" or "group" or "repeat" or "copy" => new Group { room = (float)Number(element, "room", 0), decay = (float)Number(element, "decay", 1.5) },
+        "tone" => new Tone
+        {
+            pitch = Moving(element, "pitch", note, note),
+            overtones = Overtones(element),
+            voices = (int)Number(element, "voices", 1),
+            apart = (float)Number(element, "apart", 8),
+        },
+        "theremin" => new Theremin { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
+        "voice" => Singers(element),
+        "pluck" => new Pluck(Instrument(element, "guitar", Pluck.Known), seed) { pitch = Moving(element, "pitch", note, note) },
+        "bow" => new Bow(Instrument(element, "fiddle", Bow.Known), seed) { pitch = Moving(element, "pitch", note, note), voices = (int)Number(element, "voices", 1), apart = (float)Number(element, "apart", 8) },
+        "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(Word(element, "colour") ?? "white", typeof(NoiseColour)) },
+        _ => null,
+    };
+
+    /// <summary>When it is heard, how loud, from where, and what of it.</summary>
+    void Shape(Part part, XElement element, double room, float note)
+    {
         part.rate = rate;
         part.at = Number(element, "at", 0);
         part.rise = (float)Number(element, "rise", 0);
         part.hold = (float)Number(element, "hold", 0);
         part.fall = (float)Number(element, "fall", 0);
         part.fade = (float)Number(element, "fade", 0);
-        // From one note to the next, unless it says otherwise.
-        if (part is Pluck { Slides: true } && part.hold + part.fall == 0) (part.hold, part.fall) = ((float)room, 0.5f);
-        if (part is Bow && part.rise + part.hold + part.fall == 0) (part.rise, part.hold, part.fall) = (0.07f, MathF.Max((float)room - 0.09f, 0.05f), 0.3f);
-        if (part is Pluck && part.fall == 0) part.fade = 0.1f;
-        part.length = Number(element, "for", part is Pluck pluck && part.fall == 0 ? pluck.Ring * 0.85f : part.fall > 0 ? part.rise + part.hold + part.fall * 1.3 : loop > 0 && room >= loop ? loop : room - part.at);
+        part.TakeUsualEnvelope((float)room);
+        part.length = Number(element, "for", part.UsualLength ?? (loop > 0 && room >= loop ? loop : room - part.at));
         part.loop = room >= loop ? loop : 0;
         part.volume = Moving(element, "volume", 1);
         part.pan = Moving(element, "pan", 0);
@@ -118,27 +130,24 @@ sealed class SoundReader(string path)
         part.above = Moving(element, "above", null, note);
         part.around = Moving(element, "around", null, note);
         part.resonance = (float)Number(element, "resonance", part.around != null ? 4 : 0.707);
-        double before = now;
-        now += part.at;
-        bool measured = Measure(element);
+    }
+
+    /// <summary>Words, a melody, or whatever else stands in it.</summary>
+    void Play(Part part, XElement element, float note)
+    {
         if (element.Name.LocalName == "voice") Sing(element, part);
         if (part is Theremin theremin)
         {
             foreach (var (start, end, hertz) in Melody(element)) theremin.Play(start, end, hertz);
             theremins.Add(theremin);
         }
-        if (part is Group group)
-        {
-            if (element.Name.LocalName == "copy") element = Shared(element, "template", "of") ?? element;
-            if (element.Name.LocalName == "repeat") Repeat(element, group, note);
-            else
-                foreach (var child in element.Elements()) Enter(group, Make(child, part.length, note));
-            // Whatever is repeated rings on while the next begins.
-            if (repeats && part.fall + part.fade == 0 && element.Attribute("for") == null) part.length = Math.Max(part.length, Length(group));
-        }
-        if (measured) metres.Pop();
-        now = before;
-        return part;
+        if (part is not Group group) return;
+        if (element.Name.LocalName == "copy") element = Shared(element, "template", "of") ?? element;
+        if (element.Name.LocalName == "repeat") Repeat(element, group, note);
+        else
+            foreach (var child in element.Elements()) Enter(group, Make(child, part.length, note));
+        // Whatever is repeated rings on while the next begins.
+        if (repeats && part.fall + part.fade == 0 && element.Attribute("for") == null) part.length = Math.Max(part.length, Length(group));
     }
 
     /// <summary>More than a few people are some who stand close to each other, again and again.</summary>
