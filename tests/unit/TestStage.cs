@@ -24,6 +24,9 @@ public abstract class TestStage : IDisposable
     protected TestStage()
     {
         Stage.Reset();
+        // No test depends on those before it.
+        Chance.Seed(1);
+        Clv.CLVRandom.seed = 1;
         Devices.Display.Resize(1280, 720);
         // Tests of the other style say so.
         Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
