@@ -151,6 +151,8 @@ public class RiverTests : TapStage
             stretch = River.current;
             Assert.True(River.tail.next == River.current && River.current.next == River.head && River.head.next == null && River.tail.previous == null);
         }
+        // What stands beside the boat is heard, however far it has come.
+        Assert.InRange(Vector3.Distance(AudioManager.main.audioListener.Position, Boat.node.Position), 0, 2);
         Assert.Single(heard, "on-lake");
         Assert.Equal(100, RiverworldLake.main.node.Position.Y);
         Assert.Equal(3, Stage.Find("RiverworldRiver").Children.Count);

@@ -1,15 +1,23 @@
 namespace Clv;
 
-/// <summary>The engine of a boat: it lowers its voice when there is nowhere to go.</summary>
+/// <summary>The engine of a boat: it lowers its voice when there is nowhere to go, and can be switched off to hear something else.</summary>
 public class RiverworldEngine : VexelBehavior
 {
+    const float Rundown = 0.5f, Stalling = 0.5f;
+
     public RiverworldBoat boat;
     public float idleVolume = 0.4f, idlePitch = 0.7f;
+    public bool isOn = true;
+    float power = 1;
+
+    public void SwitchOff() => isOn = false;
+    public void SwitchOn() => isOn = true;
 
     protected override void Update()
     {
+        power = Motion.Towards(power, isOn ? 1 : 0, Clock.Delta / Rundown);
         float speed = Math.Clamp(boat.normalizedSpeed, 0, 1);
-        myAudioSource.volume = idleVolume + (1 - idleVolume) * speed;
-        myAudioSource.pitch = idlePitch + (1 - idlePitch) * speed;
+        myAudioSource.volume = power * (idleVolume + (1 - idleVolume) * speed);
+        myAudioSource.pitch = (Stalling + (1 - Stalling) * power) * (idlePitch + (1 - idlePitch) * speed);
     }
 }

@@ -52,6 +52,8 @@ public partial class RiverworldManager : VexelBehavior
             other.node.Active = false;
         }
         boat.node.Active = true;
+        // Nobody on board is the player.
+        if (AudioManager.main.Exists()) AudioManager.main.audioListenerTargetTransform = boat.node;
     }
 
     /// <summary>Begins a part of the journey. What is in sight stays as it is.</summary>
