@@ -6,6 +6,7 @@ uniform vec4 _Color = vec4(0.03, 0.07, 0.1, 1);
 uniform vec4 _Ripple = vec4(0.4, 0.62, 0.66, 1);
 uniform float _TugboatInterior = 0;
 const float Flow = 0.6;
+const float Side = 2.3;     // metres from the middle of the boat to its hull
 
 #ifdef FRAGMENT
 // What the lamps on the boom and at the bow leave on the water, and the evening on the side from which one looks.
@@ -25,12 +26,21 @@ vec3 Shine(vec3 p)
 // Half the boat's breadth at the waterline.
 float Breadth(float z) { return 2.3 * sqrt(clamp(min((z + 8.2) * 1.2, (8.2 - z) * 0.24), 0, 1)); }
 
+// Where one looks through this water at a hull that has opened.
+bool BeforeAnOpening(vec3 p)
+{
+    float side = Side * sign(Eye.x);
+    vec3 hull = mix(Eye.xyz, p, (side - Eye.x) / (p.x - Eye.x));
+    return BeforeTheCut(hull) && Opened(hull) > 0;
+}
+
 void main()
 {
     vec3 p = seen.place;
     if (abs(p.x) < Breadth(p.z)) discard;
-    float alpha = p.x * sign(Eye.x) > Cut ? 1 - smoothstep(0.08, 0.5, _TugboatPeel) : 1;
-    if (alpha == 0) discard;
+    bool near = p.x * sign(Eye.x) > Cut;
+    float alpha = near ? 1 - smoothstep(0.08, 0.5, _TugboatPeel) : 1;
+    if (alpha == 0 || near && _TugboatPeel > 0 && BeforeAnOpening(p)) discard;
     vec2 q = vec2(p.z + Time.x * Flow, p.x);
     float row = q.y / 1.3 + 0.2 * sin(q.x * 0.5 + q.y * 0.4) + 0.1 * sin(q.x * 1.3 - q.y + Time.x * 0.4);
     float soft = fwidth(row), edge = abs(fract(row) - 0.5), which = floor(row);

@@ -171,6 +171,15 @@ public partial class TugboatCameraRig : VexelBehavior
         overlay.enabled = record > 0;
         overlay.material.Set("_Alpha", record);
         recordOverlay.LocalScale = new Vector3(3 - inside - recorded);
+        KeepInPicture(recordOverlay, camera);
+    }
+
+    /// <summary>A talk moves the picture within the camera's whole view, and what is drawn over it goes along.</summary>
+    static void KeepInPicture(Node overlay, Camera camera)
+    {
+        if (!Viewbox.main.Exists()) return;
+        float ahead = overlay.LocalPosition.Z;
+        overlay.LocalPosition = new Vector3(Viewbox.main.offset * ahead * MathF.Tan(camera.fieldOfView / 2 * Turns.ToRadians), ahead);
     }
 
     void ShowSide(int seen)
