@@ -4,6 +4,8 @@ namespace Clv;
 public class GroveIronHeron : VexelBehavior
 {
     const float headSpeed = 90, headReach = 80, tailReach = 30;
+    /// <summary>For whoever reads on before she is there.</summary>
+    const float hurry = 4;
 
     public class Flap
     {
@@ -39,6 +41,7 @@ public class GroveIronHeron : VexelBehavior
     public List<Tail> tails = [];
     public float time;
     public bool isPassing;
+    float reach, pace = 1;
 
     protected override void Create()
     {
@@ -56,8 +59,11 @@ public class GroveIronHeron : VexelBehavior
     {
         shipModel.Active = true;
         isPassing = true;
-        time = 0;
+        time = reach = 0;
     }
+
+    /// <summary>Makes haste until that share of her way lies behind her.</summary>
+    public void Reach(string share) => reach = Maths.ToFloat(share);
 
     protected override void Update()
     {
@@ -74,7 +80,8 @@ public class GroveIronHeron : VexelBehavior
 
     void Pass()
     {
-        time = Motion.Towards(time, 1, speed * Clock.Delta);
+        pace = Motion.Towards(pace, time < reach ? hurry : 1, hurry * Clock.Delta);
+        time = Motion.Towards(time, 1, pace * speed * Clock.Delta);
         glow.intensity = 0.5f - 0.5f * MathF.Cos(MathF.Tau * time);
         node.Place(Vector3.Lerp(startTransform.Position, endTransform.Position, time), Quaternion.Lerp(startTransform.Rotation, endTransform.Rotation, time));
         double now = Clock.Time;
