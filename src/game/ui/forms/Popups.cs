@@ -34,8 +34,9 @@ public static class Popups_Misc
         try
         {
             if (GlobalPersistentState.saveGame is { writeFailed: true } slot) slot.WriteGameStateToSaveFile();
-            // Those that could not be read yet are read when the game begins again.
+            // Those that have not been read yet may be there by now.
             if (GameSettings.settingsLoaded) GameSettings.WriteSettingsToFile();
+            else GameSettings.LoadSettings();
         }
         catch (BadDataException)
         {
