@@ -66,6 +66,8 @@ public class DistilleryTests : TapStage
         Tell("pew-collect-passengers");
         Assert.True(WaitFor(() => DistilleryPew.main.haveRavida && DistilleryPew.main.haveRaverav, 60));
         HearOut();
+        // Also who limps sits.
+        Assert.All([ravida, raverav], who => Assert.InRange(who.node.Find("Rig/Hips").Position.Y - who.node.Position.Y, 0.3f, 0.7f));
         Assert.True(WaitFor(() => DistilleryPew.main.atBottom, 60));
         Assert.Equal(vidizazov, Marker.main.manager);
         Assert.True(ravida.node.Position.Y < 1 && raverav.node.Position.Y < 1);

@@ -36,6 +36,15 @@ public class DistilleryTourTests : TapStage
         Assert.True(steps.Min() >= line.stops.Count, string.Join(" ", steps));
     }
 
+    /// <summary>Who goes on after the tour finds the cart put away.</summary>
+    [Fact]
+    public void AfterTheTourTheCartIsDark()
+    {
+        Come("Distillery", Shown + "+three:distillery-darkness=100");
+        Stage.Play(2);
+        Assert.Equal(0, DistilleryShuttle.main.lights);
+    }
+
     /// <summary>Whoever takes it, and with whatever: the glass is emptied once.</summary>
     [Theory]
     [InlineData(true, false)]

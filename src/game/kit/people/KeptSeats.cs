@@ -4,10 +4,12 @@ namespace Clv;
 public class KeptSeats : VexelBehavior
 {
     public List<CharacterSitMovement> guests = [];
-    /// <summary>Before the chair of each of them, with their back to it.</summary>
+    /// <summary>Before each chair, with one's back to it. The first is the furthest in.</summary>
     public List<Node> seats = [];
-    /// <summary>Where they go once they have got up, if there is no room between the chairs.</summary>
+    /// <summary>Where one goes from each chair once one has got up, if there is no room between them.</summary>
     public List<Node> afterwards = [];
+    /// <summary>By chair.</summary>
+    List<CharacterSitMovement> seated = [];
     readonly List<Routine> sitting = [];
     bool over;
 
@@ -18,10 +20,15 @@ public class KeptSeats : VexelBehavior
     {
         over = false;
         sitting.Clear();
-        var here = guests.FindAll(g => g.IsOn);
-        foreach (var guest in here) Accompany(guest, false);
-        foreach (var guest in here) sitting.Add(guest.Run(guest.SitUntil(seats[guests.IndexOf(guest)], () => over)));
-        while (here.Exists(g => !g.sitLoop.enabled)) yield return null;
+        seated = [.. guests.Where(g => g.IsOn).OrderBy(g => Vector3.Distance(g.node.Position, seats[0].Position))];
+        foreach (var guest in seated) Accompany(guest, false);
+        foreach (var (guest, seat) in seated.Zip(seats))
+        {
+            sitting.Add(guest.Run(guest.SitUntil(seat, () => over)));
+            // Nobody walks through anybody: who is nearest goes in first, and the next one lets him.
+            while (!guest.sitDown.enabled) yield return null;
+        }
+        while (seated.Exists(g => !g.sitLoop.enabled)) yield return null;
         done();
     }
 
@@ -29,7 +36,7 @@ public class KeptSeats : VexelBehavior
     {
         over = true;
         foreach (var one in sitting) yield return one.Settled;
-        if (afterwards.Count > 0) yield return Run(Staging.Bring([.. guests.Where(g => g.IsOn).Select(g => (g.Get<CharacterManager>(), afterwards[guests.IndexOf(g)]))]));
+        foreach (var (guest, place) in seated.Zip(afterwards)) yield return Run(guest.manager.Bring(place));
         foreach (var guest in guests) Accompany(guest, true);
         done();
     }

@@ -8,9 +8,7 @@ public static class Seats
     {
         yield return guest.Run(guest.manager.Bring(seat, 1));
         if (over()) yield break;
-        // Above the limp, which lies on everything else.
-        guest.sitDown.layer = guest.standUp.layer = 21;
-        guest.sitLoop.layer = 22;
+        guest.SitAboveTheLimp();
         bool seated = false, standing = false;
         guest.SitDown(seat, () => seated = true);
         while (!seated || !over())
@@ -21,5 +19,12 @@ public static class Seats
         }
         guest.StandUp(() => standing = true);
         while (!standing) yield return null;
+    }
+
+    /// <summary>It lies on everything else: without this, who limps stands before his seat.</summary>
+    public static void SitAboveTheLimp(this CharacterSitMovement guest)
+    {
+        guest.sitDown.layer = guest.standUp.layer = 21;
+        guest.sitLoop.layer = 22;
     }
 }

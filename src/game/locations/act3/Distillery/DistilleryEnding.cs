@@ -38,6 +38,8 @@ public partial class DistilleryEnding : VexelBehavior
         endingAllowed = Holds("distillery-tour-completed");
         Run(TimeUtils.DelayOneFrame(() =>
         {
+            // The cart has been put away.
+            if (endingAllowed) DistilleryShuttle.main.enableHeadlights = false;
             if (Holds("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
         }));
     }

@@ -75,7 +75,9 @@ public class DistilleryPew : VexelBehavior
     {
         yield return Run(who.Bring(stand));
         bool sits = false;
-        who.Get<CharacterSitMovement>().SitDown(stand, () => sits = true);
+        var guest = who.Get<CharacterSitMovement>();
+        guest.SitAboveTheLimp();
+        guest.SitDown(stand, () => sits = true);
         while (!sits)
         {
             // The last few inches are made up while sitting down.
