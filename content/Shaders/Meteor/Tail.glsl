@@ -2,7 +2,7 @@
 #pragma blend add
 #include "Stage"
 uniform float _Meteor = 1;     // how much of its way lies before it; below 0 how long ago that was, in tens of seconds
-uniform float _Low = -39.5;    // both ends, along the way
+uniform float _Low = -39.5;    // where it disappears behind the hill, and where it comes from, along the way
 uniform float _High = 285.5;
 
 #ifdef VERTEX
@@ -20,7 +20,7 @@ void Place()
 void main()
 {
     float behind = seen.uv2.x - max(_Meteor, 0);
-    float strength = behind < 0 ? 0 : seen.colour.a * exp(-2.2 * behind) * max(1 + _Meteor * 0.6, 0);
+    float strength = behind < 0 && _Meteor > 0 ? 0 : seen.colour.a * exp(-2.2 * behind) * max(1 + _Meteor * 0.6, 0);
     picture = vec4(seen.colour.rgb, min(strength, 1));
 }
 #endif

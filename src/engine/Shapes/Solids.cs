@@ -262,11 +262,13 @@ public sealed class Tube : Shape
         var circle = Round(sides);
         Vector3[] before = null;
         var up = MathF.Abs((points[1] - points[0]).Unit().Y) > 0.99f ? Axis.Forward : Axis.Up;
+        var side = Vector3.Zero;
         for (int i = 0; i < points.Length; i++)
         {
             var along = ((points[Math.Min(i + 1, points.Length - 1)] - points[i]).Unit() + (points[i] - points[Math.Max(i - 1, 0)]).Unit()).Unit();
-            var side = Vector3.Cross(up, along).Unit();
-            // Carried on from ring to ring, so that the tube never twists.
+            // Carried on from ring to ring, so that the tube never twists; and where it turns towards its own "up", the side stays.
+            var across = Vector3.Cross(up, along);
+            side = (i == 0 || Vector3.Dot(across, side) > 0.01f ? across : side - along * Vector3.Dot(along, side)).Unit();
             up = Vector3.Cross(along, side);
             float radius = width / 2 * (1 + (end - 1) * i / (points.Length - 1));
             var ring = Array.ConvertAll(circle, p => points[i] + (up * p.Z - side * p.X) * radius);

@@ -97,7 +97,7 @@ public class GasStationTests : GasStationStage
         string[] there = [
             Shows("Tv") ? "Tv" : "",
             Stage.Find("GasStationTruck/Truck/TruckTop/Television") != null ? "Television" : "",
-            Station.joseph.josephLamp.enabled ? "Lamp" : ""];
+            Station.joseph.josephLamp is { enabled: true, intensity: > 0.5f } ? "Lamp" : ""];
         Assert.Equal(things, string.Join(" ", there.Where(t => t != "")));
     }
 

@@ -22,6 +22,7 @@ public class GasStationJoseph : StoryBehavior
 
     protected override void AsTheStoryStands()
     {
+        josephLamp.stays = Returned;
         if (Returned) josephLamp.LampOn();
     }
 

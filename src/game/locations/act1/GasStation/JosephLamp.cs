@@ -1,11 +1,13 @@
 namespace Clv;
 
-/// <summary>Joseph's lamp: comes up when the player is near, and never burns quite steadily.</summary>
+/// <summary>Joseph's lamp: comes up when the player is near, or for good once he has brought it back, and never burns quite steadily.</summary>
 public class JosephLamp : VexelBehavior
 {
     const float Fade = 0.5f;
 
     public float intensity, intensityTarget;
+    /// <summary>Somebody has brought it back, and left it on.</summary>
+    public bool stays;
     public Renderer lamp, lampFlare, lampLines;
     public Light lampLight;
     readonly Noise1 noise = new(64);
@@ -17,7 +19,7 @@ public class JosephLamp : VexelBehavior
     void Switch(bool on) => lamp.enabled = lampLines.enabled = lampFlare.enabled = lampLight.enabled = on;
 
     public void LampOn() => intensityTarget = 1;
-    public void LampOff() => intensityTarget = 0;
+    public void LampOff() => intensityTarget = stays ? 1 : 0;
 
     void OnTriggerEnter(Collider other)
     {
