@@ -111,7 +111,8 @@ public class DavivurMine : VexelBehavior
         bool off = false;
         davivurRaverav.UnmountTram(() => off = true);
         while (!off) yield return null;
-        yield return Run(raverav.Bring(raveravExplorePosition));
+        // The first flight leads away from there.
+        yield return Run(raverav.Bring(raveravExplorePosition, 12));
         then();
     }
 

@@ -20,6 +20,8 @@ public partial class DavivurMineTram
     public Vector3 target;
     /// <summary>Speed, and way to the goal; both are positive towards the ends b, d and f.</summary>
     public float velocity, idealVelocity;
+    /// <summary>Somebody is not aboard yet: it stands, and then goes to where one has pointed meanwhile.</summary>
+    public bool waits;
 
     /// <summary>Brakes, and stays.</summary>
     public void ClearTarget()
@@ -45,6 +47,7 @@ public partial class DavivurMineTram
         idealVelocity = Math.Clamp(place - body.PointToLocal(target).Z, range.X, range.Y) - place;
         float aside = MathF.Abs(2 * Camera.Main.WorldToViewport(target).X - 1);
         maxSpeed = Motion.Towards(maxSpeed, Lerp.Linear(maxSpeedRange.X, maxSpeedRange.Y, aside, 0.5f, 0.5f), 0.5f * pacingFactor * Clock.Delta);
+        if (waits) return;
 
         if (MathF.Abs(idealVelocity) < minSpeed && MathF.Abs(velocity) < minSpeed)
         {

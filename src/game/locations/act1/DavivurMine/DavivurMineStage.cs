@@ -1,0 +1,42 @@
+namespace Clv;
+
+/// <summary>Raverav gets off to see the stage, and the tram waits until she is back on it.</summary>
+public class DavivurMineStage : VexelBehavior
+{
+    public DavivurMineTram tram;
+    public DavivurMineRaverav raverav;
+    /// <summary>Where she gets off, on the side of the stage.</summary>
+    public Node step;
+
+    bool away, returning;
+
+    public void GetOff(MessageTask.Response done) => Run(Leave(done));
+
+    /// <summary>Wherever she has got to; once is enough.</summary>
+    public void ComeBack()
+    {
+        if (away && !returning) Run(Return());
+    }
+
+    IEnumerator<Wait> Leave(MessageTask.Response done)
+    {
+        while (away || tram.velocity != 0) yield return null;
+        away = tram.waits = true;
+        var usual = raverav.tramUnmountTransform;
+        raverav.tramUnmountTransform = step;
+        raverav.UnmountTram(null);
+        while (raverav.movingFromTram) yield return null;
+        raverav.tramUnmountTransform = usual;
+        done();
+    }
+
+    IEnumerator<Wait> Return()
+    {
+        returning = true;
+        while (raverav.movingFromTram) yield return null;
+        bool aboard = false;
+        raverav.MountTram(() => aboard = true);
+        while (!aboard) yield return null;
+        away = returning = tram.waits = false;
+    }
+}
