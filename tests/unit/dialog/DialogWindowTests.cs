@@ -42,6 +42,21 @@ public class DialogWindowTests : TalkStage
         Assert.Contains("x0.6 ", Place(options));
     }
 
+    /// <summary>In an upright window words would lie on heads, or where nobody looks for them.</summary>
+    [Theory]
+    [InlineData(0f, "-0.5")]
+    [InlineData(-1.6f, "+0.5")]
+    [InlineData(null, "+0.5")]
+    public void BesideSomebodyIsBelowHimInANarrowPicture(float? height, string expected)
+    {
+        BeginTalk(null, () => new Node("Camera") { tag = "MainCamera" }.Add<Camera>());
+        Devices.Display.Resize(720, 1280);
+        Stage.Step();
+        var options = new DialogWindowOptions { regularPlacement = DialogWindowPlacement.Side };
+        if (height is { } y) options.focalPoint.target = new Node("Somebody") { Position = new Vector3(0, y, 6) };
+        Assert.EndsWith(expected, Place(options));
+    }
+
     [Fact]
     public void ThePictureMakesRoomAndComesBack()
     {

@@ -191,12 +191,13 @@ public class TikiTests : TapStage
     {
         Come("Tiki", AtTheCounter);
         var hint = Stage.Find("ActorTugboat").Get<Actor>();
+        float seconds = hint.node.Get<TikiEndingHintTimer>().timer;
         EventManager.TriggerEvent("start-ending-hint-timer");
-        Stage.Play(20);
+        Stage.Play(0.7f * seconds);
         EventManager.TriggerEvent("start-conversation");
-        Stage.Play(20);
+        Stage.Play(0.7f * seconds);
         Assert.True(hint.suppress);
-        Stage.Play(11);
+        Stage.Play(0.4f * seconds);
         Assert.False(hint.suppress);
     }
 }

@@ -7,6 +7,8 @@ public class DialogWindowOptions
 {
     /// <summary>A narrow display gives the text all its width, so that there is height left for those who talk.</summary>
     internal const float leastWidth = 1000;
+    /// <summary>From the middle of the screen, where its lower edge is -1.</summary>
+    const float ClearlyLow = -0.25f;
 
     public bool shiftView = true;
     public FocalPoint focalPoint = new();
@@ -57,9 +59,9 @@ public class DialogWindowOptions
         layout.placement = WindowPlacement.Center;
         switch (regularPlacement)
         {
-            // Half of a narrow display is no place for words: there they lie above or below people, too.
-            case DialogWindowPlacement.Auto:
-            case DialogWindowPlacement.Side when Canvas.Width < leastWidth: Lie(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
+            case DialogWindowPlacement.Auto: Lie(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
+            // Half of a narrow display is no place for words. Below whoever is to be kept in sight there is mostly room.
+            case DialogWindowPlacement.Side when Canvas.Width < leastWidth: Lie(focus.Y <= (focalPoint.usingTarget ? ClearlyLow : 0) ? 0.5f : -0.5f, 0.35f); break;
             case DialogWindowPlacement.Above: Lie(0.5f, 0.5f); break;
             case DialogWindowPlacement.Below: Lie(-0.5f, 0.5f); break;
             case DialogWindowPlacement.Side:
