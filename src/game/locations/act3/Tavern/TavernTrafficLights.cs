@@ -3,12 +3,16 @@ namespace Clv;
 /// <summary>They were too good to be thrown away. They hang on a cable in the wind, and still take turns.</summary>
 public class TavernTrafficLights : VexelBehavior
 {
-    const float Go = 15, Slow = 5, Clear = 3;
+    const float Go = 15, Slow = 5, Clear = 3, Glance = 0.45f;
 
     public Node cable, light1, light2, light3, light4;
     public Node greenFront1, yellowFront1, redFront1, greenFront2, yellowFront2, redFront2;
     public Node greenSide1, yellowSide1, redSide1, greenSide2, yellowSide2, redSide2;
     double hung;
+    bool spokenOf;
+
+    /// <summary>Somebody says that it turns green: so the next green comes, and what has to come before it is over at a glance.</summary>
+    public void TurnGreen() => spokenOf = true;
 
     protected override void Start()
     {
@@ -21,20 +25,28 @@ public class TavernTrafficLights : VexelBehavior
         Switch(false, yellowFront1, yellowFront2, redFront1, redFront2, greenSide1, greenSide2, yellowSide1, yellowSide2);
         while (true)
         {
-            yield return Wait.Seconds(Go);
+            yield return For(Go);
             Change(greenFront1, yellowFront1, greenFront2, yellowFront2);
-            yield return Wait.Seconds(Slow);
+            yield return For(Slow);
             Change(yellowFront1, redFront1, yellowFront2, redFront2);
-            yield return Wait.Seconds(Clear);
+            yield return For(Clear);
             Change(redSide1, greenSide1, redSide2, greenSide2);
-            yield return Wait.Seconds(Go);
+            spokenOf = false;
+            yield return For(Go);
             Change(greenSide1, yellowSide1, greenSide2, yellowSide2);
-            yield return Wait.Seconds(Slow);
+            yield return For(Slow);
             Change(yellowSide1, redSide1, yellowSide2, redSide2);
-            yield return Wait.Seconds(Clear);
+            yield return For(Clear);
             Change(redFront1, greenFront1, redFront2, greenFront2);
+            spokenOf = false;
             yield return null;
         }
+    }
+
+    Wait For(float seconds)
+    {
+        double since = Clock.Time;
+        return Wait.Until(() => Clock.Since(since) >= (spokenOf ? Glance : seconds));
     }
 
     static void Change(Node off1, Node on1, Node off2, Node on2)
