@@ -43,6 +43,6 @@ public class ZadazersKitchenDialog : VexelBehavior
         if (IsWide) (classic.position, classic.placement, classic.height, classic.arrow) = (new Vector2(0.5f, 0.92f), TextWindow.Placement.Below, 8, false);
         classic.arrowToSpeakers = true;
         modern.shiftView = false;
-        modern.regularPlacement = modern.compactPlacement = IsWide ? DialogWindowPlacement.Above : DialogWindowPlacement.Below;
+        modern.regularPlacement = modern.compactPlacement = DialogWindowPlacement.Above;
     }
 }
