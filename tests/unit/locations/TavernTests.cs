@@ -28,6 +28,22 @@ public class TavernTests : TapStage
         }
     }
 
+    /// <summary>Also when it has just been green: then it's the other road's turn, and that one has its whole time.</summary>
+    [Theory]
+    [InlineData(10, "Red Green")]
+    [InlineData(17, "Red Green")]
+    [InlineData(30, "Green Red")]
+    public void ItTurnsGreenWhenSomebodySaysSo(float seconds, string turned)
+    {
+        Come("TavernActThree");
+        Stage.Play(seconds);
+        Stage.Find("Turns").Send("TurnGreen");
+        Stage.Play(1.2f);
+        Assert.Equal(turned, Shown("One", "Two"));
+        Stage.Play(13);
+        Assert.Equal(turned, Shown("One", "Two"));
+    }
+
     [Theory]
     [InlineData("enter-tavern-door", false, true)]
     [InlineData("end-door-conversation", true, true)]
