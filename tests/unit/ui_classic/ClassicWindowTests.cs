@@ -135,6 +135,29 @@ public class ClassicWindowTests : InterfaceStage
         Assert.False(Plate(window).Meets(Frame.GetOrCreate(other).GetScreenRect()));
     }
 
+    /// <summary>Where somebody stood a moment ago he may come back to, and the plate goes higher. Another view has nothing to do with that, also while it is on its way.</summary>
+    [Theory]
+    [InlineData(0, true), InlineData(0.03f, false)]
+    public void ATalkRemembersWhoStoodThereInTheSameView(float step, bool remembers)
+    {
+        var (speaker, other) = (Somebody(0.5f, 0.1f, 2), Somebody(0.95f, 0.1f, 2));
+        var window = Talk(speaker, more: w => w.spared = [other]);
+        var above = Plate(window).Center;
+        other.Position = Seen(above);
+        Stage.Play(2);
+        var below = Plate(window).Center;
+        for (int frame = 0; frame < 120; frame++)
+        {
+            foreach (var node in new[] { camera.node, speaker }) node.Position += Axis.Right * step;
+            other.Position = Seen(below);
+            if (frame == 60) window.LookAgain();
+            Stage.Step(1f / 60);
+        }
+        Assert.Equal(remembers, Plate(window).Center.Y - above.Y > View.height / 4);
+
+        Vector3 Seen(Vector2 place) => camera.ViewportToWorld(new Vector3(place.X / View.width, place.Y / View.height, 10));
+    }
+
     /// <summary>Where the speaker's middle is seen, and the side on which the plate's triangle comes out: below, to the left, above, to the right, or nowhere.</summary>
     [Theory]
     [InlineData(0.5f, 0.2f, 0), InlineData(0.1f, 0.6f, 1), InlineData(0.5f, 0.9f, 2), InlineData(0.9f, 0.6f, 3)]

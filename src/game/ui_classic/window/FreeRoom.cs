@@ -26,8 +26,8 @@ public sealed class FreeRoom
     /// <summary>What the picture shows or has shown, and where people are or have been.</summary>
     readonly float[,] seen, walked;
 
-    /// <summary>Those who take part, and the things of which they talk, are rectangles in shares of the picture; one of them may own the window. What was seen there before counts as well.</summary>
-    public FreeRoom(Camera camera, IReadOnlyList<Rect> partners, IReadOnlyList<Rect> things, Rect? owner, FreeRoom before = null, bool sameView = true)
+    /// <summary>Those who take part, and the things of which they talk, are rectangles in shares of the picture; one of them may own the window. What was seen in the same view before counts as well.</summary>
+    public FreeRoom(Camera camera, IReadOnlyList<Rect> partners, IReadOnlyList<Rect> things, Rect? owner, FreeRoom before = null)
     {
         this.owner = owner;
         columns = Math.Max((int)MathF.Round(MathF.Sqrt(count * View.aspect)), 1);
@@ -36,7 +36,7 @@ public sealed class FreeRoom
         Outlook.Look(cells);
         if (before?.columns != columns || before.rows != rows) before = null;
         // A film that pauses comes back.
-        if (sameView) Remember(cells, before?.seen, 1);
+        Remember(cells, before?.seen, 1);
         (seen, sights) = (cells, Sums(cells));
         cells = new float[columns, rows];
         if (camera != null)

@@ -83,7 +83,9 @@ public partial class TextWindow
     {
         Vector4 known, looked;
         float resting;
-        public bool isElsewhere => resting > patience && Vector4.Distance(looked, known) > far;
+        /// <summary>At least nearly, and perhaps on its way.</summary>
+        public bool isThere => Vector4.Distance(looked, known) <= far;
+        public bool isElsewhere => resting > patience && !isThere;
 
         public void Know() => known = looked;
 
@@ -127,12 +129,13 @@ public partial class TextWindow
 
     void Look(List<Figure> figures)
     {
-        bool sameView = !gaze.isElsewhere;
+        // What stood somewhere in another view says nothing about this one.
+        var before = fresh > 0 || !gaze.isThere ? null : room;
         who.Know();
         gaze.Know();
         IEnumerable<Rect> Those(bool alive) => figures.Where(f => f.isAlive == alive).Select(f => f.place);
         Rect? owner = Follows ? figures[0].place : null;
-        room = new FreeRoom(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false), .. Labels()], owner, fresh > 0 ? null : room, sameView);
+        room = new FreeRoom(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false), .. Labels()], owner, before);
         Listen();
     }
 
