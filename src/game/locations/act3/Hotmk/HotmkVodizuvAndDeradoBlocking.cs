@@ -20,7 +20,8 @@ public class HotmkVodizuvAndDeradoBlocking : VexelBehavior
 
     void WalkTo(Node stand)
     {
-        vodizuvLeader = vodizuv.follower.target.Alive()?.Get<CharacterManager>();
+        // Asked twice, she follows nobody any more.
+        if (vodizuv.follower.target.Alive()?.Get<CharacterManager>() is { } leader) vodizuvLeader = leader;
         vodizuv.ClearFollow();
         vodizuv.MoveTo(stand);
     }
