@@ -1,8 +1,11 @@
 namespace Clv;
 
-/// <summary>Raverav gets off to see the stage, and the tram waits until she is back on it.</summary>
+/// <summary>Raverav gets off to see the stage, and the tram waits until she is back and has got hold of it.</summary>
 public class DavivurMineStage : VexelBehavior
 {
+    /// <summary>Between a walk and a run.</summary>
+    const float Haste = 0.6f;
+
     public DavivurMineTram tram;
     public DavivurMineRaverav raverav;
     /// <summary>Where she gets off, on the side of the stage.</summary>
@@ -36,7 +39,21 @@ public class DavivurMineStage : VexelBehavior
         while (raverav.movingFromTram) yield return null;
         bool aboard = false;
         raverav.MountTram(() => aboard = true);
-        while (!aboard) yield return null;
-        away = returning = tram.waits = false;
+        while (!aboard && !raverav.movingToTram)
+        {
+            // Once the talk is over he waits for her.
+            raverav.characterManager.SetMobility(DialogManager.main.dialogRunning ? 0 : Haste);
+            yield return null;
+        }
+        raverav.characterManager.SetMobility(0);
+        tram.waits = false;
+        while (!aboard)
+        {
+            var before = tram.position;
+            yield return null;
+            // It may set off with her on the step.
+            raverav.entryPosition += tram.position - before;
+        }
+        away = returning = false;
     }
 }
