@@ -184,12 +184,12 @@ public class NavAgent : Component
         else if (planned > PlanAgain)
         {
             // Between two ways of the same length one would change one's mind at each look.
-            if (movesNode && path.corners.Count > 1 && IsFree(path.corners[1])) planned = 0;
+            if (movesNode && path.corners.Count > 1 && IsFree(path.corners[1]) && !HasPassedBend) planned = 0;
             else PlanOn();
         }
         if (!hasPath) return;
         path.corners[0] = Foot;
-        while (path.corners.Count > 2 && !EntersLink(1) && Vector2.Distance(place, Ground.Flat(path.corners[1])) < CornerReach && IsFree(path.corners[2])) Pass();
+        while (path.corners.Count > 2 && Vector2.Distance(place, Ground.Flat(path.corners[1])) < CornerReach && HasPassedBend) Pass();
         if (EntersLink(0) || EntersLink(1) && Vector2.Distance(place, Ground.Flat(path.corners[1])) < CornerReach)
         {
             if (!EntersLink(0)) Pass();
@@ -278,6 +278,9 @@ public class NavAgent : Component
         int at = cell;
         return Navigation.Ground.Walk(ref at, place, Ground.Flat(corner), areaMask, out _, out _);
     }
+
+    /// <summary>Others may have pushed it on to where it sees what comes next.</summary>
+    bool HasPassedBend => path.corners.Count > 2 && !EntersLink(1) && IsFree(path.corners[2]);
 
     void Pass()
     {

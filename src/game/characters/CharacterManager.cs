@@ -57,7 +57,7 @@ public partial class CharacterManager : VexelBehavior
     protected override void Start()
     {
         // Unless somebody has sent it off already.
-        if (!agent.IsOn || isMoving) return;
+        if (!agent.IsOn || isMoving || agent.hasPath) return;
         _MoveTo(agentTransform.Position, agentTransform.Forward, null);
         // As it will be seen from the beginning: a turn would be heard as a step.
         agentTransform.Forward = targetForward;
@@ -91,6 +91,8 @@ public partial class CharacterManager : VexelBehavior
         if (Vector3.Distance(agentTransform.Position, targetPosition) <= minDistance && Turns.Angle(agentTransform.Forward, targetForward) <= minAngle)
         {
             if (onPath) ClearMove();
+            // He may have had another way before him.
+            if (agent.IsOn) agent.ClearPath();
             Finish(ref targetAction, "movement", "movement");
             return;
         }
@@ -112,8 +114,6 @@ public partial class CharacterManager : VexelBehavior
         d = d.Unit();
         if (platform.platform.Exists()) d = platform.platform.DirectionToNavigationSpace(d);
         Log(() => "turning to: " + pos);
-        // Who faces it already would still have his way before him.
-        if (agent.IsOn) agent.ClearPath();
         _MoveTo(agentTransform.Position, d, a);
     }
 

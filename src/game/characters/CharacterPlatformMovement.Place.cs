@@ -6,6 +6,8 @@ public partial class CharacterPlatformMovement
     /// <summary>Metres a second at which a change of platform is made up for.</summary>
     const float CatchUp = 4;
     const float GroundReach = 10;
+    /// <summary>Metres from which on somebody is about to arrive.</summary>
+    const float LastSteps = 1;
 
     public bool autoRotate = true;
     /// <summary>A second switch, for the stick.</summary>
@@ -53,7 +55,8 @@ public partial class CharacterPlatformMovement
     public virtual void UpdateIdleRotation()
     {
         var a = agent;
-        if (dampedSpeed <= 0.01f || dampedSpeed >= autoRotateThreshold)
+        // Who turns round for a new way slows down as well, and has to look where he goes.
+        if (dampedSpeed <= 0.01f || dampedSpeed >= autoRotateThreshold || a.remainingDistance >= LastSteps)
         {
             a.turnsNode = true;
             return;

@@ -100,6 +100,28 @@ public class WalkingTests : PeopleStage
         Assert.Equal(expected, person.node.Euler.Y, 1f);
     }
 
+    /// <summary>Who slows down to turn round is not about to arrive.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(45)]
+    [InlineData(135)]
+    [InlineData(330)]
+    public void WhoIsCalledBackWalksForwards(float heading)
+    {
+        var person = Person("Ann", default, heading);
+        var way = Turns.Around(Axis.Up, heading).Times(Axis.Forward);
+        person.agent.destination = way * 8;
+        Stage.Play(0.2f);
+        person.agent.destination = way * -8;
+        float backwards = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            Stage.Step();
+            if (Vector3.Dot(person.agent.velocity, person.node.Forward) < -0.1f) backwards += Clock.Delta;
+        }
+        Assert.InRange(backwards, 0, 0.1f);
+    }
+
     [Fact]
     public void AnotherPostureNeverTakesThePlaceOfTheWalk()
     {

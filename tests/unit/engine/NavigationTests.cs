@@ -153,6 +153,20 @@ public class NavigationTests : TestStage
     }
 
     [Fact]
+    public void WhoWasPushedPastABendGoesOn()
+    {
+        Square("West", 0, 0, 4, 1);
+        Square("North", 3, 1, 1, 6);
+        var agent = Walker(0.2f, 0.5f);
+        agent.node.LocalEuler = new(0, 90, 0);
+        agent.destination = new(3.5f, 0, 6);
+        Assert.True(WaitFor(() => agent.node.Position.X > 2.7f, 3));
+        agent.nextPosition = new(3.6f, 0, 0.8f);
+        Assert.False(WaitFor(() => agent.node.Position.X < 3.3f, 10), "He goes back to it");
+        Assert.Equal(0, agent.remainingDistance);
+    }
+
+    [Fact]
     public void AnAgentRestsWhereTwoFloorsMeetAtDifferentHeights()
     {
         Square("Floor", 0, 0, 4, 4);

@@ -117,6 +117,24 @@ public class DavivurMineTests : TapStage
         if (end == "davivur-mine-ravida-end") Assert.True(WaitFor(() => OfText("She is calling") != null, 60), "He stays for ever");
     }
 
+    /// <summary>Who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>
+    [Fact]
+    public void TheTramGoesOnAfterALookInHaste()
+    {
+        Come("c", "cd");
+        var stage = Stage.First<DavivurMineStage>();
+        foreach (float seconds in (float[])[3, 0.3f])
+        {
+            stage.GetOff(static () => { });
+            Stage.Play(seconds);
+            BlockingManager.main.QueueScript("Back Gesture* raverav* ExitAll; Back Message Staging ComeBack");
+            Stage.Play(0.1f);
+        }
+        Assert.True(WaitFor(() => !Tram.waits, 20), "It waits for ever");
+        Stage.Play(5);
+        Assert.True(!Tram.waits && Stage.First<DavivurMineRaverav>().onTram);
+    }
+
     [Theory]
     [InlineData("a", "ab", 1)]
     [InlineData("d", "cd", 2)]

@@ -147,6 +147,25 @@ public class TugboatTests : TapStage
         Assert.False(AudioEventManager.main.ClipIsPlaying("engine"));
     }
 
+    /// <summary>While a tape runs, ways are open to whoever is led, and the door is shut.</summary>
+    [Theory]
+    [InlineData("Record", "Duvo at the stern")]
+    [InlineData("RecordWooly", "Duvo by Wooly")]
+    public void NobodyWalksThroughTheDoorWhileATapeRuns(string script, string place)
+    {
+        Come("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Opening");
+        Stage.Play(2);
+        Marker.main.Warp(new Vector3(2, -58.8f, -1));
+        Stage.Play(1);
+        // Somebody below is tapped on, as far as one can go.
+        var below = Stage.Find("Tugboat").Find("Places/Duvo below").Position - Axis.Up * 60;
+        Marker.main.Drop(below);
+        Stage.Play(0.3f);
+        BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(Resources.Find<TextAsset>(script).text, new Dictionary<string, string> { ["talk"] = "TapeRiver", ["place"] = place }));
+        Stage.Play(8);
+        Assert.InRange(Marker.main.followerPosition.Y, -60, -58);
+    }
+
     /// <summary>A damaged save must not leave anybody on a boat on which nothing ever happens.</summary>
     [Fact]
     public void AnEveningThatNobodyKnowsIsTheFirstOne()

@@ -82,6 +82,22 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
+    public void WhoseJourneySetsOutWhileAPageIsReadKeepsHisSettings()
+    {
+        Open("Options", "Controls");
+        Pause.ShowControls();
+        Stage.Play(0.5f);
+        GameStateManager.main.isMenuAvailable = false;
+        Press(Key.Escape);
+        Assert.False(VexelMenu.paused);
+        Assert.True(Stage.Enter("TabGallery"));
+        Stage.Play(0.5f);
+        Open("Options", "Controls");
+        Answer(true);
+        Assert.True(GameSettings.main.enableGamepad && GameSettings.main.enableRumble);
+    }
+
+    [Fact]
     public void OnePressOfEscapeDoesOneThing()
     {
         Press(Key.Escape);

@@ -129,7 +129,11 @@ public class PopupWindow : VexelBehavior, IDismissable
         }
         if (immediate || pauseMenuReturnPoint == "" || !VexelMenu.main.Exists()) return;
         VexelMenu.paused = true;
-        if (VexelMenu.main.window.visible) VexelMenu.main.window.Enter(pauseMenuReturnPoint);
+        var window = VexelMenu.main.window;
+        if (!window.visible) return;
+        var menu = window.menus.lookup[pauseMenuReturnPoint];
+        menu.keepsRows = menu.resumes;
+        window.Enter(pauseMenuReturnPoint);
     }
 
     protected override void Update()

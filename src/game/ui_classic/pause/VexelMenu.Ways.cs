@@ -47,7 +47,6 @@ public partial class VexelMenu
     void Show(Action page)
     {
         for (var menu = window.menu; menu.Exists(); menu = menu.parent) menu.resumes = true;
-        if (window.menu.Exists()) window.menu.keepsRows = true;
         paused = false;
         Run(TimeUtils.DelayOneFrame(page));
     }

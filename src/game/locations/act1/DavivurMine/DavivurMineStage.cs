@@ -12,18 +12,22 @@ public class DavivurMineStage : VexelBehavior
     public Node step;
 
     bool away, returning;
+    /// <summary>She waits until she can get off.</summary>
+    Routine leaving;
 
-    public void GetOff(MessageTask.Response done) => Run(Leave(done));
+    public void GetOff(MessageTask.Response done) => leaving = Run(Leave(done));
 
     /// <summary>Wherever she has got to; once is enough.</summary>
     public void ComeBack()
     {
+        leaving?.Stop();
         if (away && !returning) Run(Return());
     }
 
     IEnumerator<Wait> Leave(MessageTask.Response done)
     {
         while (away || tram.velocity != 0) yield return null;
+        leaving = null;
         away = tram.waits = true;
         var usual = raverav.tramUnmountTransform;
         raverav.tramUnmountTransform = step;
