@@ -20,7 +20,7 @@ public class SaveSlotSelection : EitherStyle
         blankTimes = [_("empty").body, _("empty").body, _("empty").body];
         for (int i = 0; i < 3; i++)
         {
-            SaveGame.slots[i].ReadWhatIsNewer();
+            SaveGame.slots[i].ReadAnew();
             SetSaveMetadata(SaveGame.slots[i], i);
         }
     }
@@ -57,16 +57,15 @@ public class SaveSlotSelection : EitherStyle
 
     public static void LoadSave(int slot)
     {
-        GameSettings.main.lastSaveSlot = slot;
+        GameSettings.main.lastSaveSlot = GlobalPersistentState.saveSlot = slot;
         GameSettings.SaveSettings();
-        var save = SaveGame.slots[slot];
-        if (!save.GetGameVar("none:blank").ToBoolean())
+        if (!GlobalPersistentState.saveGame.GetGameVar("none:blank").ToBoolean())
         {
-            GlobalPersistentState.saveSlot = slot;
-            save.ReadWhatIsNewer();
-            save.DoSaveDataMigrations();
+            // What was chosen may go on in another slot.
+            GlobalPersistentState.saveGame.ReadAnew();
+            GlobalPersistentState.saveGame.DoSaveDataMigrations();
         }
-        save.LoadLastPlayLocation();
+        GlobalPersistentState.saveGame.LoadLastPlayLocation();
     }
 
     /// <summary>Empties the slot. What the disk refuses is said, and the screen shows what is there either way.</summary>

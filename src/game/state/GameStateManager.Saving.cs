@@ -11,6 +11,8 @@ public partial class GameStateManager
         GlobalPersistentState.lastSaveTime = DateTime.Now;
         SetGameVar("none:blank", false);
         SetGameVar("none:save-timestamp", TimeStamp());
+        // To the last digit: two windows may begin in the same second.
+        if (GetGameVar("none:save-history").Empty) SetGameVar("none:save-history", DateTime.Now.ToString(dateFormat + "fffffff", CultureInfo.InvariantCulture));
         if (main.currentAct != Act.None)
         {
             SetGameVar("none:save-act-number", GetGameVar("act-number").stringValue);

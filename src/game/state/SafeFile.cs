@@ -6,12 +6,8 @@ namespace Clv;
 /// <summary>Files that outlive a crash in the middle of writing: the one before stays until the next is whole, and beside it.</summary>
 public static class SafeFile
 {
-    /// <summary>Copies that could not be read in this run. They count as not there, and are set aside before anything takes their place.</summary>
-    static readonly HashSet<string> damaged = [];
-    /// <summary>Those among them that only could not be opened: somebody may let them go again.</summary>
-    static readonly HashSet<string> closed = [];
-    /// <summary>Journeys of others that this run has put beside a file.</summary>
-    static readonly Dictionary<string, string> others = [];
+    /// <summary>Copies that could not be read, and how to try again. They count as not there, and are set aside before anything takes their place.</summary>
+    static readonly Dictionary<string, Func<Exception>> damaged = [];
     /// <summary>A file could not be read, and nobody has decided yet to go on without it.</summary>
     public static bool lostSomething { get; private set; }
 
@@ -23,14 +19,15 @@ public static class SafeFile
     static string Next(string path) => path + ".next";
     static string[] Copies(string path) => [path, Previous(path)];
 
-    static bool CanRead(string copy) => File.Exists(copy) && !damaged.Contains(copy);
+    public static bool IsDamaged(string path) => damaged.ContainsKey(path);
+    static bool CanRead(string copy) => File.Exists(copy) && !IsDamaged(copy);
     public static bool Exists(string path) => Array.Exists(Copies(path), CanRead);
 
     public static void Write(string path, Action<XmlWriter> write)
     {
         long begun = Stopwatch.GetTimestamp();
         foreach (string copy in Copies(path))
-            if (damaged.Contains(copy) || Directory.Exists(copy)) WhenFree(() => SetAside(copy), begun);
+            if (IsDamaged(copy) || Directory.Exists(copy)) WhenFree(() => SetAside(copy), begun);
         string next = Next(path);
         using (var file = WhenFree(() => File.Create(next), begun))
         {
@@ -50,20 +47,13 @@ public static class SafeFile
         Exception damage = null;
         long begun = Stopwatch.GetTimestamp();
         foreach (string copy in Copies(path).Where(CanRead))
-            try
-            {
-                return WhenFree(() => Parse(copy, read), begun);
-            }
-            catch (Exception failure) when (IsDamage(failure))
-            {
-                Log.Warning($"{copy} cannot be read: {failure.Message}");
-                damaged.Add(copy);
-                damage = failure;
-                if (failure is XmlException or FormatException) continue;
-                // Nobody goes on from an older one without being asked.
-                closed.Add(copy);
-                break;
-            }
+        {
+            if (TryRead(copy, read, begun, out var value) is not { } failure) return value;
+            Log.Warning($"{copy} cannot be read: {failure.Message}");
+            damage = failure;
+            // Nobody goes on from an older one without being asked, because this one only cannot be opened.
+            if (!IsBroken(failure)) break;
+        }
         lostSomething = true;
         throw new BadDataException(message, damage);
     }
@@ -71,27 +61,26 @@ public static class SafeFile
     /// <summary>What the file itself holds at the moment; nothing when it is not there, or cannot be read.</summary>
     public static T Peek<T>(string path, Func<XmlElement, T> read)
     {
+        T value = default;
+        if (File.Exists(path)) TryRead(path, read, 0, out value);
+        return value;
+    }
+
+    /// <summary>Tells what was in the way, or null.</summary>
+    static Exception TryRead<T>(string copy, Func<XmlElement, T> read, long begun, out T value)
+    {
         try
         {
-            return CanRead(path) ? WhenFree(() => Parse(path, read)) : default;
+            value = WhenFree(() => Parse(copy, read), begun);
+            damaged.Remove(copy);
+            return null;
         }
         catch (Exception failure) when (IsDamage(failure))
         {
-            return default;
+            value = default;
+            damaged[copy] = () => TryRead(copy, read, 0, out _);
+            return failure;
         }
-    }
-
-    /// <summary>Keeps what lies there under a name of its own beside it, and tells which. What another run has put there stays.</summary>
-    public static string KeepOther(string path)
-    {
-        if (!others.TryGetValue(path, out string other))
-        {
-            other = path + ".other";
-            for (int i = 2; File.Exists(other); i++) other = $"{path}.other-{i}";
-            others[path] = other;
-        }
-        WhenFree(() => File.Copy(path, other, true));
-        return other;
     }
 
     /// <summary>Tries again as long as somebody else holds a file, but not for ever: whoever has several things to do counts from the first.</summary>
@@ -120,8 +109,9 @@ public static class SafeFile
         ? (failure.HResult & 0xffff) is 5 or 32 or 33 or 1175 or 1176 or 1177
         : failure is IOException { HResult: 11 or 35 };
 
+    static bool IsBroken(Exception failure) => failure is XmlException or FormatException;
     // A file that cannot be opened is as good as damaged.
-    static bool IsDamage(Exception failure) => failure is XmlException or FormatException or IOException or UnauthorizedAccessException;
+    static bool IsDamage(Exception failure) => IsBroken(failure) || failure is IOException or UnauthorizedAccessException;
 
     static T Parse<T>(string path, Func<XmlElement, T> read)
     {
@@ -131,16 +121,14 @@ public static class SafeFile
         return read(document.DocumentElement);
     }
 
-    /// <summary>Gives what could not be read another name, so that the game can begin anew there. What cannot be renamed stays untouched, and what can be opened by now is read after all.</summary>
+    /// <summary>Gives what is damaged another name, so that the game can begin anew there. What can be read by now is no longer damaged, and what only cannot be opened keeps its name.</summary>
     public static void SetAsideUnreadable()
     {
         lostSomething = false;
-        damaged.RemoveWhere(copy => closed.Contains(copy) && Opens(copy));
-        closed.Clear();
-        foreach (string copy in damaged.ToArray())
+        foreach (var (copy, tryAgain) in damaged.ToArray())
             try
             {
-                WhenFree(() => SetAside(copy));
+                if (IsBroken(tryAgain())) WhenFree(() => SetAside(copy));
             }
             catch (Exception failure) when (IsDamage(failure))
             {
@@ -148,23 +136,13 @@ public static class SafeFile
             }
     }
 
-    static bool Opens(string copy)
-    {
-        try
-        {
-            using var file = File.OpenRead(copy);
-            return true;
-        }
-        catch (Exception failure) when (IsDamage(failure))
-        {
-            return false;
-        }
-    }
+    /// <summary>With a number where another file has that name.</summary>
+    public static string FreeName(string path) => Enumerable.Range(1, int.MaxValue).Select(i => i == 1 ? path : $"{path}-{i}").First(name => !File.Exists(name));
 
     static void SetAside(string copy)
     {
         if (Directory.Exists(copy)) Directory.Move(copy, Damaged(copy));
-        else if (File.Exists(copy)) File.Move(copy, Damaged(copy), true);
+        else if (File.Exists(copy)) File.Move(copy, FreeName(Damaged(copy)));
         damaged.Remove(copy);
     }
 
@@ -176,6 +154,6 @@ public static class SafeFile
         {
             foreach (string copy in (string[])[path, Next(path), Previous(path), Damaged(path), Damaged(Previous(path))]) File.Delete(copy);
         });
-        damaged.ExceptWith(Copies(path));
+        foreach (string copy in Copies(path)) damaged.Remove(copy);
     }
 }

@@ -1,20 +1,31 @@
 namespace Clv;
 
-/// <summary>A second window, a cloud or a network folder may bring another journey into the same slot. None is written over.</summary>
+/// <summary>A second window, a cloud or a backup may bring another journey into the same slot. The file counts, and what this game has saved itself stays as well, unless the file goes on from there.</summary>
 public partial class SaveGame
 {
     const string Timestamp = "none:save-timestamp";
+    /// <summary>When the journey was first saved, and from which save it was gone on with each time.</summary>
+    const string History = "none:save-history";
 
-    /// <summary>When the journey in the file was saved, as far as this game has read or written it.</summary>
-    string lastKnown;
+    /// <summary>Journeys that this run has put beside a file: a later save takes the place of an earlier one.</summary>
+    static readonly Dictionary<(string path, string journey), string> beside = [];
+
+    /// <summary>What is in the file, as far as this game has read or written it.</summary>
+    List<(string name, string value)> lastKnown = [];
+    /// <summary>It was written here.</summary>
+    bool savedHere;
 
     static string ValueOf(List<(string name, string value)> values, string name) => values.Find(v => v.name == name).value ?? "";
+
+    List<(string name, string value)> Present => [.. gameVariables.Where(v => !GameStateManager.IsTemporary(v.Key)).Select(v => (v.Key, v.Value.stringValue))];
+    bool IsBlank => GetGameVar("none:blank").ToBoolean();
+    bool IsFree => IsBlank && SavedByOthers() == null && !SafeFile.IsDamaged(saveFilePath);
 
     /// <summary>A journey in the file that this game doesn't know; null when nobody else has saved there.</summary>
     List<(string name, string value)> SavedByOthers()
     {
         var there = SafeFile.Peek(saveFilePath, ReadValues);
-        return there == null || ValueOf(there, "none:blank") == "true" || ValueOf(there, Timestamp) == lastKnown ? null : there;
+        return there == null || ValueOf(there, "none:blank") == "true" || there.SequenceEqual(lastKnown) ? null : there;
     }
 
     void Take(List<(string name, string value)> values)
@@ -23,33 +34,49 @@ public partial class SaveGame
         ReadGameState(values);
     }
 
-    /// <summary>Whoever goes on takes what is in the file by then.</summary>
-    public void ReadWhatIsNewer()
+    /// <summary>Whoever looks at the journeys, or goes on with one, finds what is in the file by then.</summary>
+    public void ReadAnew()
     {
-        if (inMemory || GlobalPersistentState.galleryMode) return;
-        if (SavedByOthers() is { } others && string.CompareOrdinal(ValueOf(others, Timestamp), GetGameVar(Timestamp).stringValue) > 0) Take(others);
+        if (inMemory || GlobalPersistentState.galleryMode || SavedByOthers() is not { } others) return;
+        try
+        {
+            if (savedHere && !IsBlank && !ValueOf(others, History).Contains(" " + ValueOf(lastKnown, Timestamp)))
+            {
+                if (LeavesSlotTo(others)) return;
+                KeepBeside(Present);
+            }
+            Take(others);
+        }
+        catch (Exception failure) when (failure is BadDataException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"What was saved in slot {slot + 1} has found no other place: {failure.Message}");
+        }
     }
 
-    bool IsBlank => GetGameVar("none:blank").ToBoolean();
-
-    /// <summary>The file stays with the journey that has come there, and this one goes on in a free slot. Without one, the other journey is kept beside it.</summary>
-    void LeaveRoomFor(List<(string name, string value)> others)
+    /// <summary>The journey that is being played goes on in a free slot; false when there is none.</summary>
+    bool LeavesSlotTo(List<(string name, string value)> others)
     {
-        if (Array.Find(slots, s => s != this && s.IsBlank && s.SavedByOthers() == null) is not { } free)
-        {
-            Log.Info($"Another journey has come to slot {slot + 1}. It is kept as {SafeFile.KeepOther(saveFilePath)}");
-            return;
-        }
+        if (Array.Find(slots, s => s.IsFree) is not { } free) return false;
         Log.Info($"Another journey has come to slot {slot + 1}. This one goes on in slot {free.slot + 1}");
-        bool active = GlobalPersistentState.saveGame == this;
-        (slot, saveFileName, saveFilePath, lastKnown, free.slot, free.saveFileName, free.saveFilePath, free.lastKnown) =
-            (free.slot, free.saveFileName, free.saveFilePath, free.lastKnown, slot, saveFileName, saveFilePath, lastKnown);
-        slots[slot] = this;
-        slots[free.slot] = free;
-        (slot_0, slot_1, slot_2) = (slots[0], slots[1], slots[2]);
-        free.Take(others);
-        if (!active) return;
-        GameSettings.main.lastSaveSlot = GlobalPersistentState.saveSlot = slot;
-        GameSettings.WriteSettingsToFile();
+        free.gameVariables.Clear();
+        foreach (var (name, variable) in gameVariables) free.gameVariables[name] = variable;
+        free.Commit();
+        Take(others);
+        if (GlobalPersistentState.saveGame == this)
+        {
+            GameSettings.main.lastSaveSlot = GlobalPersistentState.saveSlot = free.slot;
+            GameSettings.SaveSettings();
+        }
+        free.WriteGameStateToSaveFile();
+        return true;
+    }
+
+    void KeepBeside(List<(string name, string value)> values)
+    {
+        var journey = (saveFilePath, ValueOf(values, History));
+        // Older versions write no history: each of their saves may be another journey.
+        if (!beside.TryGetValue(journey, out string path) || journey.Item2 == "") beside[journey] = path = SafeFile.FreeName(saveFilePath + ".other");
+        Log.Info($"Two journeys have met in slot {slot + 1}. One is kept as {path}");
+        SafeFile.Write(path, writer => WriteValues(writer, values));
     }
 }

@@ -5,9 +5,8 @@ namespace Clv;
 /// <summary>One save slot: the variables that play reads and writes, and the committed copy that matches its file.</summary>
 public partial class SaveGame
 {
-    public string saveFileName { get; private set; }
-    public string saveFilePath { get; private set; }
-    public int slot { get; private set; }
+    public readonly string saveFileName, saveFilePath;
+    public readonly int slot;
     public readonly OrderedDictionary<string, GameVariable> gameVariables = [];
     public readonly OrderedDictionary<string, GameVariable> savedGameVariables = [];
     /// <summary>The file is older than what the player has been told is saved.</summary>
@@ -77,14 +76,16 @@ public partial class SaveGame
                     Take(others);
                     return;
                 }
-                LeaveRoomFor(others);
+                if (LeavesSlotTo(others)) return;
+                KeepBeside(others);
             }
-            SafeFile.Write(saveFilePath, WriteGameState);
-            lastKnown = GetGameVar(Timestamp).stringValue;
+            var values = Present;
+            SafeFile.Write(saveFilePath, writer => WriteValues(writer, values));
+            lastKnown = values;
             // A slot that was cleared leaves nothing of what it was.
             if (startedAfresh) SafeFile.ForgetPrevious(saveFilePath);
-            startedAfresh = false;
-            writeFailed = false;
+            startedAfresh = writeFailed = false;
+            savedHere = true;
         }
         catch (Exception failure)
         {
@@ -93,19 +94,19 @@ public partial class SaveGame
         }
     }
 
-    void WriteGameState(XmlWriter writer)
+    static void WriteValues(XmlWriter writer, List<(string name, string value)> values)
     {
         writer.WriteComment("Warning: spoilers below. Happy hacking.");
         writer.WriteStartElement("save");
-        foreach (var act in gameVariables.Where(v => !GameStateManager.IsTemporary(v.Key)).GroupBy(v => GameStateManager.ParseActName(v.Key)))
+        foreach (var act in values.GroupBy(v => GameStateManager.ParseActName(v.name)))
         {
             writer.WriteStartElement("act");
             writer.WriteAttributeString("name", act.Key);
-            foreach (var (name, variable) in act)
+            foreach (var (name, value) in act)
             {
                 writer.WriteStartElement("variable");
                 writer.WriteAttributeString("name", GameStateManager.ParseVarName(name));
-                writer.WriteAttributeString("value", variable.stringValue);
+                writer.WriteAttributeString("value", value);
                 writer.WriteEndElement();
             }
             writer.WriteEndElement();
@@ -138,8 +139,9 @@ public partial class SaveGame
         foreach (var (name, value) in values)
             if (gameVariables.TryGetValue(name, out var variable)) variable.stringValue = value;
             else Log.Info($"tried to load an unknown gamevar named '{name}'");
-        lastKnown = ValueOf(values, Timestamp);
-        startedAfresh = false;
+        lastKnown = values;
+        GetGameVar(History).stringValue = $"{ValueOf(values, History)} {ValueOf(values, Timestamp)}".Trim();
+        startedAfresh = savedHere = false;
         Commit();
     }
 }

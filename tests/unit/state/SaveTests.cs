@@ -154,21 +154,103 @@ public class SaveTests : StoryStage
         Assert.Equal("- - -", Dogs());
     }
 
+    /// <summary>Whoever looks at the journeys finds the file's, whoever plays goes on with his own, and the other one is somewhere as well.</summary>
     [Theory]
-    [InlineData("20991231235959", "Pier")]
-    [InlineData("20010101000000", "Sunday")]
-    public void WhoGoesOnTakesWhatIsNewer(string time, string goesOnWith)
+    [InlineData("looks", "newer", "saved", "free", "Pier Sunday -")]
+    [InlineData("looks", "older", "saved", "free", "Pier Sunday -")]
+    [InlineData("looks", "newer", "saved", "full", "Pier Quay Mole")]
+    [InlineData("looks", "older", "saved", "full", "Pier Quay Mole")]
+    [InlineData("looks", "newer", "read", "free", "Pier - -")]
+    [InlineData("looks", "older", "read", "full", "Pier Quay Mole")]
+    [InlineData("looks", "half there", "saved", "free", "Sunday - -")]
+    [InlineData("saves", "newer", "saved", "free", "Pier Sunday -")]
+    [InlineData("saves", "older", "read", "free", "Pier Sunday -")]
+    [InlineData("saves", "newer", "read", "full", "Sunday Quay Mole")]
+    [InlineData("saves", "older", "saved", "full", "Sunday Quay Mole")]
+    [InlineData("saves", "half there", "saved", "free", "Sunday - -")]
+    [InlineData("saves", "half there", "read", "full", "Sunday Quay Mole")]
+    [InlineData("saves", "held", "saved", "free", "Sunday - -")]
+    [InlineData("saves", "held", "read", "full", "Sunday Quay Mole")]
+    public void WhereTwoJourneysMeetBothStay(string then, string file, string own, string slots, string shown)
+    {
+        if (slots == "full")
+            foreach (var (slot, dog) in (ReadOnlySpan<(string, string)>)[("save-1.clv", "Quay"), ("save-2.clv", "Mole")]) SomebodyElseSaves(slot, dog, "20270101200000");
+        Restart();
+        SetGameVar("dog-name", "Sunday");
+        Save();
+        if (own == "read") Restart();
+
+        SomebodyElseSaves("save.clv", "Pier", file == "older" ? "20010101000000" : "20991231235959");
+        string whole = System.IO.File.ReadAllText(File("save.clv"));
+        if (file == "half there") System.IO.File.WriteAllText(File("save.clv"), whole[..^12]);
+        using (file == "held" ? new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null)
+            for (int i = 0; i < 2; i++)
+                if (then == "saves") Assert.True(Save());
+                else foreach (var slot in SaveGame.slots) slot.ReadAnew();
+        Assert.Equal(shown, Dogs());
+        if (then == "looks" && file == "half there")
+        {
+            // By now it has arrived.
+            System.IO.File.WriteAllText(File("save.clv"), whole);
+            SaveGame.slot_0.ReadAnew();
+            Assert.Equal("Pier Sunday -", Dogs());
+        }
+        // What can only be fallen back to is gone with the next save.
+        string kept = string.Concat(Directory.GetFiles(folder).Where(f => !f.EndsWith(".previous")).Select(System.IO.File.ReadAllText));
+        Assert.Contains("Pier", kept);
+        if (own == "saved" || then == "saves") Assert.Contains("Sunday", kept);
+        Restart();
+        Assert.Equal(then == "looks" && file == "half there" ? "Pier Sunday -" : shown, Dogs());
+    }
+
+    /// <summary>Another computer has read a save of this one, and played on.</summary>
+    [Theory]
+    [InlineData(true, "Ferry - -")]
+    [InlineData(false, "Ferry Pier -")]
+    public void WhatWasGoneOnWithElsewhereIsTakenFromThere(bool fromTheLastSave, string shown)
     {
         Begin();
         SetGameVar("dog-name", "Sunday");
         Save();
-        SomebodyElseSaves("save.clv", "Pier", time);
-        SaveGame.slot_0.ReadWhatIsNewer();
-        Assert.Equal(goesOnWith, GetGameVar("dog-name").stringValue);
+        string read = System.IO.File.ReadAllText(File("save.clv")), time = GetGameVar("none:save-timestamp").stringValue;
+        if (!fromTheLastSave)
+        {
+            SetGameVar("dog-name", "Pier");
+            WaitUntilAnotherSecond(time);
+            Save();
+        }
+        string history = GetGameVar("none:save-history").stringValue;
+        System.IO.File.WriteAllText(File("save.clv"), read.Replace(history, $"{history} {time}").Replace($"\"{time}\"", "\"20991231235959\"").Replace("Sunday", "Ferry"));
+        SaveGame.slot_0.ReadAnew();
+        Assert.Equal(shown, Dogs());
+
+        static void WaitUntilAnotherSecond(string time)
+        {
+            while (DateTime.Now.ToString(dateFormat) == time) Thread.Sleep(20);
+        }
     }
 
     [Fact]
-    public void NobodyGoesOnFromAnOlderSaveBecauseTheNewestIsHeldForAMoment()
+    public void WithoutAFreeSlotEveryJourneyHasANameOfItsOwn()
+    {
+        foreach (string slot in (string[])["save-1.clv", "save-2.clv"]) SomebodyElseSaves(slot, "Quay", "20270101200000");
+        Restart();
+        Save();
+        foreach (string dog in (string[])["Pier", "Ferry"])
+        {
+            SomebodyElseSaves("save.clv", dog, "20270101210000");
+            Save();
+        }
+        Assert.Equal((true, true), (Contains("save.clv.other", "Pier"), Contains("save.clv.other-2", "Ferry")));
+
+        bool Contains(string file, string dog) => System.IO.File.ReadAllText(File(file)).Contains(dog);
+    }
+
+    [Theory]
+    [InlineData("held for a moment")]
+    [InlineData("held for longer")]
+    [InlineData("half there")]
+    public void NobodyGoesOnFromAnOlderSaveBecauseTheNewestComesLate(string newest)
     {
         Begin();
         foreach (string dog in (string[])["Sunday", "Ferry"])
@@ -176,11 +258,32 @@ public class SaveTests : StoryStage
             SetGameVar("dog-name", dog);
             Save();
         }
-        using (new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk);
-        // Whoever goes on after that question gets it after all.
-        SafeFile.SetAsideUnreadable();
-        Restart();
+        string whole = System.IO.File.ReadAllText(File("save.clv"));
+        if (newest == "half there")
+        {
+            System.IO.File.Delete(File("save.clv.previous"));
+            System.IO.File.WriteAllText(File("save.clv"), whole[..^12]);
+        }
+        using (newest == "half there" ? null : new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk);
+            // Whoever goes on without it finds it as soon as it can be read.
+            if (newest == "held for longer")
+            {
+                SafeFile.SetAsideUnreadable();
+                Restart();
+                Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
+            }
+        }
+        if (newest == "half there") System.IO.File.WriteAllText(File("save.clv"), whole);
+        if (newest == "held for longer") SaveGame.slot_0.ReadAnew();
+        else
+        {
+            SafeFile.SetAsideUnreadable();
+            Restart();
+        }
         Assert.Equal("Ferry", GetGameVar("dog-name").stringValue);
+        Assert.False(System.IO.File.Exists(File("save.clv.damaged")));
     }
 
     [Fact]
