@@ -81,6 +81,18 @@ public class DavivurMineTests : TapStage
         Assert.InRange(Lamp.myLight.intensity, 1, 4);
     }
 
+    [Theory]
+    [InlineData("d", "cd", 0.5f)]
+    [InlineData("a", "ab", 0)]
+    [InlineData("b", "ab", 0)]
+    public void TheTapeIsOnlyHeardNearby(string section, string rail, float volume)
+    {
+        Come(section, rail);
+        Lamp.ToggleLight();
+        Stage.Play(6);
+        Assert.Equal(volume, Stage.First<DavivurMineTapeLoop>().Get<SoundSource>().volume, 0.03f);
+    }
+
     [Fact]
     public void ASecondPressBeforeTheLampHasSwitchedCountsForNothing()
     {

@@ -74,6 +74,24 @@ public class DavivurTests : TapStage
         }
     }
 
+    /// <summary>She goes up to look, and calls: then she is there before him, and never goes back in.</summary>
+    [Theory]
+    [InlineData("davivur-mine-ravida-end", true)]
+    [InlineData("davivur-mine-ravida-end+davivur-mine-heard-about-archivists", true)]
+    [InlineData("davivur-mine-raverav-end", false)]
+    [InlineData("davivur-mine-ravida-end+raverav-companion", false)]
+    public void WhoHasGoneUpFirstWaitsOutside(string story, bool waits)
+    {
+        Come("DavivurValleyOutro", story);
+        var raverav = Stage.Find("Raverav");
+        Stage.Play(1);
+        Assert.Equal(waits, raverav.Position.X < 7);
+        if (!waits) return;
+        if (story.EndsWith("archivists")) EventManager.TriggerEvent("raverav-exits-mine-to-shack");
+        Assert.False(WaitFor(() => raverav.Position.X > 7, 24));
+        Assert.True(Vector3.Distance(raverav.Position, new Vector3(5.6f, 0, -2.4f)) > 1, "She stays where she is");
+    }
+
     /// <summary>She may stand where no way leads out: the talk comes all the same, and the player is free after it.</summary>
     [Theory]
     [InlineData(false)]

@@ -101,4 +101,21 @@ public class StorageTests : TapStage
         Stage.Play(1);
         Assert.True(!Actor.suppressAll && !InputManager.main.locked && Pointer.mask == Pointer.Scene);
     }
+
+    [Fact]
+    public void WhoAsksForHisCapKeepsItOn()
+    {
+        Come("Storage", "ravida-limp");
+        ExpectLook("RavidaWithoutCap");
+        BlockingManager.main.QueueScript("Cap Message Ravida PutOnCap");
+        Stage.Play(0.1f);
+        ExpectLook("Ravida");
+        EventManager.TriggerEvent("ravida-limp-on");
+        ExpectLook("Ravida");
+        Come("BarberShop", "ravida-limp+two:storage-cap=taken");
+        ExpectLook("Ravida");
+
+        static void ExpectLook(string name) => Assert.Equal(Corners(Resources.Find<Mesh>(name)), Corners(Stage.Find("Ravida").GetBelow<Skin>().mesh));
+        static int Corners(Mesh body) => body.parts[0].indices.Count;
+    }
 }

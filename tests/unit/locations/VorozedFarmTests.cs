@@ -33,6 +33,35 @@ public class VorozedFarmTests : VorozedFarmStage
         Assert.Equal(0.1f, Farm.timeTarget);
     }
 
+    [Fact]
+    public void TheEngineStepsBackForTheBand()
+    {
+        Come(Alone);
+        Ravida.Get<CharacterManager>().SnapTo(Stage.Find("ActorBand/Listening"));
+        Stage.Step();
+        var engine = Stage.Find("Engine").Get<SoundSource>();
+        float before = engine.volume;
+        Stage.Play(6);
+        Assert.True(Stage.Find("Song").Get<SoundSource>().isPlaying);
+        Assert.Equal(before / 4, engine.volume, 0.005f);
+    }
+
+    /// <summary>Arm in arm they stand another way round before it than somebody whose arms are his own.</summary>
+    [Fact]
+    public void TheLoomIsOfferedOnceWhetherSheHasHisArmOrNot()
+    {
+        Come(Two);
+        var help = VorozedFarmRaveravHelp.main;
+        Assert.Equal("ActorLoom", Offered());
+        help.StartHelp();
+        Assert.True(WaitFor(() => help.lockCharacters, 30));
+        Assert.Equal("ActorLoomTwo", Offered());
+        help.StopHelp();
+        Assert.Equal("ActorLoom", Offered());
+
+        static string Offered() => string.Join(" ", ((string[])["ActorLoom", "ActorLoomTwo"]).Where(name => Stage.Find(name).Get<ActorAction>().IsActive));
+    }
+
     /// <summary>The two are led by one weight: who goes up the stairs while they are still joining must get her arm back, and the player his.</summary>
     [Theory]
     [InlineData(0)]

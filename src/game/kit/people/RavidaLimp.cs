@@ -10,6 +10,8 @@ public class RavidaLimp : VexelBehavior
     public Renderer skinnedMeshRenderer;
     /// <summary>He loses his cap in the mine, and limps without it. Unless the scene says otherwise, the other body is the one he came in.</summary>
     public Mesh meshWithoutHat, meshWithHat;
+    /// <summary>He has got it back, and limps with it.</summary>
+    public bool hasCap;
     public bool limpEnabled;
     public CharacterManager manager;
     public float baseSpeed, baseAnimationSpeed;
@@ -80,7 +82,19 @@ public class RavidaLimp : VexelBehavior
         limpEnabled = limping;
         idleState.enabled = walkState.enabled = limping;
         idleState.weight = walkState.weight = limping ? 1 : 0;
-        if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = limping ? meshWithoutHat : meshWithHat;
+        Dress();
+    }
+
+    void Dress()
+    {
+        if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = limpEnabled && !hasCap ? meshWithoutHat : meshWithHat;
+    }
+
+    /// <summary>Somebody has handed it to him.</summary>
+    public void PutOnCap()
+    {
+        hasCap = true;
+        Dress();
     }
 
     protected override void LateUpdate()

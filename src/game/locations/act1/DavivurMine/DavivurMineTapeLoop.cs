@@ -4,6 +4,8 @@ namespace Clv;
 public class DavivurMineTapeLoop : VexelBehavior
 {
     const float Haste = 8, VolumeOfPitch = 0.5f;
+    /// <summary>In metres: whole up to here, and silent from there on.</summary>
+    const float Near = 10, Far = 34;
 
     public DavivurMineTramLight tramLight;
     public Node loop, reel1, reel2;
@@ -74,10 +76,11 @@ public class DavivurMineTapeLoop : VexelBehavior
         targetAudioPitch = (1 - lightIntensity) * speed * 2 - randomDuck;
         TellOnce();
         if (words != null) words.enabled = hasPlayer;
+        float heard = 1 - SoundDistance.Share(SoundDistance.ToListener(node.Position), Near, Far);
         foreach (var source in sources)
         {
             source.pitch = MathF.Max(source.pitch + (targetAudioPitch - source.pitch) * Math.Clamp(Haste * Clock.Delta, 0, 1), 0);
-            source.volume = source.pitch * VolumeOfPitch;
+            source.volume = source.pitch * VolumeOfPitch * heard;
         }
     }
 

@@ -10,6 +10,8 @@ public class DavivurValleyOutro : VexelBehavior
     /// <summary>For those who have not heard about the archivists.</summary>
     public TextAsset nonArchiveConversation;
 
+    /// <summary>She went up the stair to look, and called him.</summary>
+    bool raveravWentFirst;
     bool raveravLeftMine;
     CharacterCompanion company;
 
@@ -22,6 +24,8 @@ public class DavivurValleyOutro : VexelBehavior
         else CloseShack();
         EventManager.TriggerEvent("disable-input");
         company.enabled = false;
+        raveravWentFirst = GameStateManager.CheckCondition("davivur-mine-ravida-end+!raverav-companion", false);
+        if (raveravWentFirst) raverav.SnapTo(Places.t["WaitsForHim"]);
         GameStateManager.SetGameVar("ravida-limp", true);
         GameStateManager.SetGameVar("temp:talked-to-raverav", false);
         ravida.Get<RavidaLimp>().EnableLimp();
@@ -37,6 +41,7 @@ public class DavivurValleyOutro : VexelBehavior
     {
         yield return new PausableWaitForSeconds(5);
         yield return Run(ravida.Bring(Places.t["IntroEndPosition"]));
+        if (raveravWentFirst) raverav.TurnTo(ravida.node.Position);
         Marker.main.Unlock();
         if (shack.Active) Actor.suppressAll = false;
     }
@@ -57,7 +62,7 @@ public class DavivurValleyOutro : VexelBehavior
     {
         if (raveravLeftMine) return;
         raveravLeftMine = true;
-        raverav.SnapTo(Places.t["IntroStartPosition"]);
+        if (!raveravWentFirst) raverav.SnapTo(Places.t["IntroStartPosition"]);
         raverav.agent.destination = Places.P("ShackInsidePositionRaverav");
     }
 
@@ -90,8 +95,11 @@ public class DavivurValleyOutro : VexelBehavior
     IEnumerator<Wait> RaveravComesOut()
     {
         yield return new PausableWaitForSeconds(20);
-        yield return Run(raverav.Bring(Places.t["LooksBack"]));
-        yield return new PausableWaitForSeconds(0.6f);
+        if (!raveravWentFirst)
+        {
+            yield return Run(raverav.Bring(Places.t["LooksBack"]));
+            yield return new PausableWaitForSeconds(0.6f);
+        }
         yield return Run(raverav.Bring(Places.t["IntroEndPositionRaverav"]));
         company.enabled = true;
         EventManager.TriggerEvent("enable-input");

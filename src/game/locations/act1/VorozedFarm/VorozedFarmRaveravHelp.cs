@@ -82,6 +82,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
             yield return null;
         }
         lockCharacters = true;
+        GameStateManager.SetGameVar("temp:arm-in-arm", true);
         yield return Wait.Seconds(1);
         Marker.main.Unlock(false);
         myCollider.enabled = false;
@@ -94,6 +95,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         Marker.main.Lock();
         if (joining is { IsDone: false }) BreakOff();
         lockCharacters = false;
+        GameStateManager.SetGameVar("temp:arm-in-arm", false);
         while (weight > 0)
         {
             weight = Motion.Towards(weight, 0, Clock.Delta);
