@@ -121,6 +121,26 @@ public class FlightSceneTests : TapStage
         ExpectFreedom();
     }
 
+    /// <summary>One reads it once, and nothing while the landing is offered.</summary>
+    [Fact]
+    public void AllRoundTheForestSomebodyIsSinging()
+    {
+        Come("RozozeOverworld");
+        var above = Stage.All<RozozeOverworldLandmarkAgent>()[0].bird = new Node("Above");
+        SubtitleLine Read(float x, float z)
+        {
+            above.Position = new Vector3(x, 3, z);
+            Stage.Play(0.1f);
+            return Subtitler.main.layer_area_label.line;
+        }
+        var line = Read(-7.6f, -19);
+        Assert.Equal("SOMEBODY IS SINGING", line?.text);
+        for (float z = -19; z < -11; z += 0.2f) Assert.Same(line, Read(-7.6f, z));
+        for (float x = -7.6f; x < 5.6f; x += 0.2f) Assert.Same(line, Read(x, -11));
+        for (float z = -11; z > -19; z -= 0.2f) Assert.Same(line, Read(5.6f, z));
+        Assert.Null(Read(-1, -16.4f));
+    }
+
     [Fact]
     public void TheDevelopersViewLeavesNothingBehind()
     {

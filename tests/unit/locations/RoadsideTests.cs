@@ -58,6 +58,25 @@ public class RoadsideTests : StoryStage
         Assert.InRange(airplane.root.LocalPosition.Z, 0, 2);
     }
 
+    /// <summary>Wherever one may stand there, somebody turns, and everybody does somewhere; whoever is left turns back.</summary>
+    [Fact]
+    public void AtTheCraterEverybodyTurnsToWhoeverStandsOnHisSide()
+    {
+        Assert.True(Stage.Enter("MeteorCrater"));
+        Stage.Play(0.2f);
+        var bystanders = Stage.All<MeteorCraterBystander>();
+        var turned = new HashSet<MeteorCraterBystander>();
+        foreach (float x in (float[])[-6.5f, -2, 1.7f])
+        {
+            Marker.main.Warp(new Vector3(x, 0, -1.5f));
+            Stage.Play(4);
+            var watching = bystanders.FindAll(one => one.isWatching);
+            Assert.InRange(watching.Count, 1, 4);
+            turned.UnionWith(watching);
+        }
+        Assert.Equal(5, turned.Count);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
