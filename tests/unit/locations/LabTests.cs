@@ -16,6 +16,18 @@ public class LabTests : TapStage
     }
 
     [Theory]
+    [InlineData("", "RavidaOnNightShiftWithoutCap")]
+    [InlineData("two:storage-cap=taken", "RavidaOnNightShift")]
+    [InlineData("four:riverworld-palm-colony=disembarked", "RavidaWithFlowers")]
+    public void OnTheTapeHeLimpsAndWearsWhatHeHas(string story, string body)
+    {
+        Come("Lab", story);
+        var limp = Stage.Find("Ravida").Get<RavidaLimp>();
+        Assert.True(limp.limpEnabled);
+        Assert.Same(Resources.Find<Mesh>(body), limp.skinnedMeshRenderer.mesh);
+    }
+
+    [Theory]
     [InlineData("59", "000059")]
     [InlineData("3725", "010205")]
     [InlineData("216000", "000000")]

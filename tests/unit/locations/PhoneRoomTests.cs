@@ -96,6 +96,19 @@ public class PhoneRoomTests : TapStage
         Assert.False(AudioEventManager.main.ClipIsPlaying("voicemail-23"));
     }
 
+    /// <summary>Also when the raft has turned a little by then. Otherwise the receiver ends up behind his head.</summary>
+    [Fact]
+    public void HeLimpsOverAndTurnsToTheTelephoneBeforeHeLiftsTheReceiver()
+    {
+        Come("PhoneRoom", "four:phone-room-arrived=true+four:phone-room-heard=1");
+        Stage.Play(5);
+        var ravida = Stage.Find("Ravida");
+        Assert.True(ravida.Get<RavidaLimp>().limpEnabled);
+        BlockingManager.main.QueueScript("Call Exec PickUp");
+        Assert.True(WaitFor(() => ravida.Get<PhoneRoomPhoneUser>().haveHandset, 10));
+        Assert.True(ravida.Forward is { X: > 0.5f, Z: > 0.5f }, $"{ravida.Forward}");
+    }
+
     /// <summary>The boards tip towards him, and lie even again once he has gone into the water.</summary>
     [Fact]
     public void TheBoardsTipUnderWhoeverStandsOnThem()
