@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Clv;
 using Ziruvodo;
 using Ziruvodo.Data;
@@ -67,6 +68,20 @@ public class NoteTests : State.StoryStage
         SetGameVar("one:picked-up-d20", false);
         ZiruvodoData.Forget("one");
         Assert.Equal(["lens", "minute"], Found());
+    }
+
+    [Theory]
+    [InlineData(Act.ActOne, "two|three|four")]
+    [InlineData(Act.ActTwo, "three|four")]
+    [InlineData(Act.ActThree, "four")]
+    public void WhoBeginsAnActAgainReadsNothingOfLaterOnes(Act act, string laterOnes)
+    {
+        Begin(act);
+        ZiruvodoData.Load(true);
+        var later = ZiruvodoData.main.notes.FindAll(note => Regex.IsMatch(note.condition, $@"\b({laterOnes}):"));
+        Assert.NotEmpty(later);
+        foreach (var note in later) SetGameVar(note.gamevar, "notebook:1");
+        Assert.Equal("", Names(ZiruvodoData.main.GetAllNotes().Intersect(later)));
     }
 
     [Fact]
