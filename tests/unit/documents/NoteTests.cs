@@ -84,6 +84,23 @@ public class NoteTests : State.StoryStage
         Assert.Equal("", Names(ZiruvodoData.main.GetAllNotes().Intersect(later)));
     }
 
+    /// <summary>Journeys from before there were such notes find them all at once.</summary>
+    [Theory]
+    [InlineData(Act.ActTwo, "two:bureau-shown-up", "two:met-duvo", "ferry-road")]
+    [InlineData(Act.ActThree, "three:lower-room-ruvod-gave-vexel-directions", "three:underworld-visited", "underneath")]
+    public void NobodyIsSentWhereHeHasBeen(Act act, string told, string been, string way)
+    {
+        bool Finds(params string[] happened)
+        {
+            Begin(act);
+            ZiruvodoData.Load(true);
+            foreach (string variable in happened) SetGameVar(variable, true);
+            return ZiruvodoData.main.GetAllNotes().Exists(note => note.id == way);
+        }
+        Assert.False(Finds(told, been));
+        Assert.True(Finds(told));
+    }
+
     [Fact]
     public void TheGamesOwnNotesCanBeRead()
     {
