@@ -39,7 +39,8 @@ public abstract class Trotting : Row
     {
         NewGame.Enter("ShadowPlay");
         Stage.Play(3);
-        // The yard's own stay at home.
+        // The yard's own stay at home, and nobody sends for them.
+        BlockingManager.main.Interrupt();
         foreach (string name in (string[])["/Cat", "/Dog", "/Sheet", "/Osk"]) Stage.Find(name).Active = false;
         animals.Clear();
         foreach (string name in (string[])["CatOnFoot", "Dog"])

@@ -20,7 +20,7 @@ public class WindowMemoryTests
         memory.Note((800, 600), true, (1024, 768));
         memory.Write();
         var read = WindowMemory.Read();
-        Assert.Equal((memory.Size ?? Window.UsualSize, true, (1024, 768)), (read.Size, read.FullScreen, read.FullScreenSize));
+        Assert.Equal((width is { } wide ? (wide, height.Value) : Window.UsualSize, true, (1024, 768)), (read.Size, read.FullScreen, read.FullScreenSize));
         Directory.Delete(folder, true);
     }
 }

@@ -32,9 +32,9 @@ public class FocalPoint
     {
         if (reloadTarget) Reload();
         if (!usingTarget) return;
-        targetRect = targetFrame.GetViewportRect();
+        targetRect = Zoom.FromAfar(targetFrame.GetViewportRect());
         if (!company.Exists()) return;
-        var other = Frame.GetOrCreate(company).GetViewportRect();
+        var other = Zoom.FromAfar(Frame.GetOrCreate(company).GetViewportRect());
         if (new Rect(0, 0, 1, 1).Contains(other.Center)) targetRect = Frame.Union(targetRect, other);
     }
 

@@ -55,6 +55,14 @@ public partial class Zoom : VexelBehavior
         useSingleTouch = allowSceneInteraction = false;
     }
 
+    /// <summary>Where on the screen, from 0 to 1, something would be seen if nobody looked closer.</summary>
+    public static Rect FromAfar(Rect seen)
+    {
+        return main.Exists() && !main.idle ? Rect.Between(Back(seen.Min), Back(seen.Max)) : seen;
+
+        static Vector2 Back(Vector2 p) => ViewboxUtility.ToViewportCoords(main.trs.Outwards(ViewboxUtility.ToViewboxCoords(p)));
+    }
+
     public void Init(Viewbox viewbox)
     {
         this.viewbox = viewbox;

@@ -31,7 +31,7 @@ public static partial class NavMeshUtils
         var fit = new SurfaceFit<Walkable>(i, radius, ground);
         fit.AddCorners();
         fit.AddSides();
-        return fit.At(ground.Below(i.position));
+        return fit.At(ground.Nearest(i.position));
     }
 
     /// <summary>The same from four points around.</summary>
@@ -40,17 +40,19 @@ public static partial class NavMeshUtils
         var ground = new Walkable(distance, mask);
         var fit = new SurfaceFit<Walkable>(i, radius, ground);
         fit.AddCorners();
-        return fit.At(ground.Below(i.position));
+        return fit.At(ground.Nearest(i.position));
     }
 
     readonly record struct Walkable(float Distance, int Mask) : IGround
     {
+        public Vector3 Nearest(Vector3 point) => Navigation.Nearest(point, out var hit, Distance, Mask) ? hit.Point : point;
+
         public Vector3 Below(Vector3 point)
         {
-            if (!Navigation.Nearest(point, out var hit, Distance, Mask)) return point;
-            var off = hit.Point - point;
+            var nearest = Nearest(point);
+            var off = nearest - point;
             // Beyond its edge the ground goes on level: its last points all lie on one line, and no plane stands on that.
-            return Vector.V2(off).Length() > MathF.Abs(off.Y) ? point with { Y = hit.Point.Y } : hit.Point;
+            return Vector.V2(off).Length() > MathF.Abs(off.Y) ? point with { Y = nearest.Y } : nearest;
         }
     }
 }

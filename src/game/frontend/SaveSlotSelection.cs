@@ -51,7 +51,7 @@ public class SaveSlotSelection : EitherStyle
     {
         string stamp = sg.GetGameVar("none:save-timestamp").stringValue;
         return DateTime.TryParseExact(stamp, GameStateManager.dateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
-            ? LocUtility.ToUpper(TextUtils.FriendlyTimeSince(time))
+            ? GameSettings.main.epoch == Epoch.Modern ? TextUtils.FriendlyTimeSince(time) : LocUtility.ToUpper(TextUtils.FriendlyTimeSince(time))
             : "";
     }
 

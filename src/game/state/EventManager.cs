@@ -6,6 +6,9 @@ public class EventManager : VexelBehavior
 {
     public static EventManager main;
 
+    /// <summary>A listener that fails ends the pass, and whoever has triggered the event gets the failure. In the story it is only logged: he has a player to let go afterwards, and others wait for the same news.</summary>
+    public bool goesOn;
+
     public readonly Dictionary<string, List<EventCallback>> registeredEventCallbacks = [];
 
     protected override void Create()
@@ -77,9 +80,8 @@ public class EventManager : VexelBehavior
             {
                 listener.callback();
             }
-            catch (Exception failure)
+            catch (Exception failure) when (goesOn)
             {
-                // It must not keep the news from the others, nor stop whoever has told it.
                 Log.Failure(failure, $"Event \"{eventName}\"");
             }
         }

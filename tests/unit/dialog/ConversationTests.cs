@@ -152,6 +152,7 @@ public class ConversationTests : TalkStage
     [InlineData("<i><variable name=\"dog-name\"/></i> & you <3", "<i>Fish & Chips <3</i> & you <3")]
     [InlineData("<if condition=\"!nil\"><variable name=\"dog-name\"/></if><b>!</b>", "Fish & Chips <3<b>!</b>")]
     [InlineData("<randomInt min=\"5\" max=\"5\"/><randomDigits count=\"0\"/>", "5")]
+    [InlineData("<sportsGPA/> <sportsStatus/> <sportsAffect/>", "3.8 Senior Bored")]
     public void MarkupBecomesText(string markup, string expected)
     {
         BeginTalk();

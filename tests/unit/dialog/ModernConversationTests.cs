@@ -198,6 +198,54 @@ public class ModernConversationTests : TalkStage
         Assert.True(Conversation.window.panelSize.Y > height + 100);
     }
 
+    [Fact]
+    public void BesideTheWindowOneLooksCloserAndReadsOnMeanwhile()
+    {
+        Talk("<c><scene name='intro' nextScene='end'><line>One.</line><line>Two,\nwhich\ntakes\nmore\nroom.</line></scene></c>", point => point.target = Person(0, 1.2f));
+        Look(Middle(Element("One.")));
+        Assert.Equal(1, Viewbox.main.scale);
+        Look(new Vector2(9, 9));
+        Assert.Equal(0.5f, Viewbox.main.scale, 2);
+        Click(new Vector2(9, 9));
+        Stage.Play(4);
+        Assert.Contains(Texts, text => text.StartsWith("Two"));
+        Assert.Equal(0.5f, Viewbox.main.scale, 2);
+        Devices.Mouse.right.Set(false);
+        Stage.Play(4);
+        Assert.Equal(1, Viewbox.main.scale);
+        // The window hides nobody, however near he has been.
+        Assert.Equal(Vector2.Zero, Viewbox.main.offset);
+
+        static void Look(Vector2 pixel)
+        {
+            Devices.Mouse.right.Set(false);
+            Devices.Mouse.position = pixel;
+            Stage.Step();
+            Devices.Mouse.right.Set(true);
+            Stage.Play(1.5f);
+        }
+    }
+
+    [Fact]
+    public void TwoFingersLookCloserBesideTheWindow()
+    {
+        Talk("<c><scene name='intro' nextScene='end'><line>One.</line></scene></c>");
+        Devices.TouchDown(1, new Vector2(60, 60));
+        Stage.Step();
+        Devices.TouchDown(2, new Vector2(90, 60));
+        for (int x = 90; x < 240; x += 10)
+        {
+            Devices.TouchMove(2, new Vector2(x, 60));
+            Stage.Step();
+        }
+        Assert.InRange(Viewbox.main.scale, 0.3f, 0.95f);
+        Devices.TouchUp(1);
+        Devices.TouchUp(2);
+        Stage.Play(4);
+        Assert.Equal(1, Viewbox.main.scale);
+        Assert.Contains("One.", Texts);
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
@@ -214,13 +262,13 @@ public class ModernConversationTests : TalkStage
         });
         Stage.Play(4);
         foreach (var person in (Node[])[focus.target, focus.company]) Assert.InRange(Frame.GetOrCreate(person).GetCanvasRect().Top, 100, Conversation.window.panelRect.Y + 1);
+    }
 
-        static Node Person(float x, float height)
-        {
-            var person = new Node("Person") { LocalPosition = new Vector3(x, height / 2 - 1, 8) };
-            ((BoxCollider)person.Add<BoxCollider>()).size = new Vector3(0.5f, height, 0.3f);
-            return person;
-        }
+    static Node Person(float x, float height)
+    {
+        var person = new Node("Person") { LocalPosition = new Vector3(x, height / 2 - 1, 8) };
+        ((BoxCollider)person.Add<BoxCollider>()).size = new Vector3(0.5f, height, 0.3f);
+        return person;
     }
 
     public override void Dispose()

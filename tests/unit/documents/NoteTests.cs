@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Clv;
 using Ziruvodo;
 using Ziruvodo.Data;
@@ -67,6 +68,37 @@ public class NoteTests : State.StoryStage
         SetGameVar("one:picked-up-d20", false);
         ZiruvodoData.Forget("one");
         Assert.Equal(["lens", "minute"], Found());
+    }
+
+    [Theory]
+    [InlineData(Act.ActOne, "two|three|four")]
+    [InlineData(Act.ActTwo, "three|four")]
+    [InlineData(Act.ActThree, "four")]
+    public void WhoBeginsAnActAgainReadsNothingOfLaterOnes(Act act, string laterOnes)
+    {
+        Begin(act);
+        ZiruvodoData.Load(true);
+        var later = ZiruvodoData.main.notes.FindAll(note => Regex.IsMatch(note.condition, $@"\b({laterOnes}):"));
+        Assert.NotEmpty(later);
+        foreach (var note in later) SetGameVar(note.gamevar, "notebook:1");
+        Assert.Equal("", Names(ZiruvodoData.main.GetAllNotes().Intersect(later)));
+    }
+
+    /// <summary>Journeys from before there were such notes find them all at once.</summary>
+    [Theory]
+    [InlineData(Act.ActTwo, "two:bureau-shown-up", "two:met-duvo", "ferry-road")]
+    [InlineData(Act.ActThree, "three:lower-room-ruvod-gave-vexel-directions", "three:underworld-visited", "underneath")]
+    public void NobodyIsSentWhereHeHasBeen(Act act, string told, string been, string way)
+    {
+        bool Finds(params string[] happened)
+        {
+            Begin(act);
+            ZiruvodoData.Load(true);
+            foreach (string variable in happened) SetGameVar(variable, true);
+            return ZiruvodoData.main.GetAllNotes().Exists(note => note.id == way);
+        }
+        Assert.False(Finds(told, been));
+        Assert.True(Finds(told));
     }
 
     [Fact]

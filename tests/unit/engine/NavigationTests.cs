@@ -170,11 +170,25 @@ public class NavigationTests : TestStage
     public void AnAgentRestsWhereTwoFloorsMeetAtDifferentHeights()
     {
         Square("Floor", 0, 0, 4, 4);
-        Square("Stage", 4, 0, 4, 4, 0.2f);
-        var agent = Walker(1, 2);
-        agent.destination = new(4, 0.2f, 2);
+        Square("Stage", 4, 0, 4, 4, 0.1f);
+        // He has to turn before he can take the last step.
+        var agent = Walker(3.85f, 0.2f);
+        agent.node.LocalEuler = new(0, 95, 0);
+        agent.destination = new(4, 0.1f, 2);
         Assert.True(WaitFor(() => agent.remainingDistance == 0, 5));
         Assert.Equal(4, agent.node.Position.X, 0.02f);
+    }
+
+    [Fact]
+    public void WhoStandsBesideTheGroundIsToldTheNearestPointOnIt()
+    {
+        Square("Floor", 0, 0, 4, 4, 0.1f);
+        var beside = new Clv.Trs(new Vector3(-0.5f, 0, 2), Quaternion.Identity);
+        foreach (var found in (Clv.Trs[])[Clv.NavMeshUtils.SurfaceAtPoint(beside, 0.3f, 2, Navigation.AllAreas), Clv.NavMeshUtils.SurfaceAtPointFast(beside, 0.3f, 2, Navigation.AllAreas)])
+        {
+            Assert.Equal(0, Vector3.Distance(new(0, 0.1f, 2), found.position), 3);
+            Assert.Equal(Axis.Up, found.up);
+        }
     }
 
     [Fact]

@@ -27,6 +27,15 @@ public class LanguageTests : TalkStage
         }
     }
 
+    [Fact]
+    public void TranslatorsAreLedToTalksThatAreThere()
+    {
+        GameSettings.main.language = LanguageNames.German;
+        Stage.Enter("DialogLines");
+        var lines = Stage.First<DisplayAllDialogLines>();
+        Assert.All([.. lines.shortcuts, lines.templatesTid, lines.ziruvodoTid, lines.captionsTid, lines.roadsTid], tid => Assert.Contains(tid, LocManager.main.stringDatabase.Keys));
+    }
+
     [Theory]
     [InlineData(LanguageNames.Japanese, "夜の「道」。誰？", "夜|の|「道」。|誰？")]
     [InlineData(LanguageNames.Japanese, "<b>夜</b>道<i>a b</i> c", "<b>夜</b>|道|<i>a b</i> c")]

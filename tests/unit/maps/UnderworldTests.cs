@@ -176,6 +176,27 @@ public class UnderworldTests : StoryStage
     }
 
     [Fact]
+    public void TheRoadIsNotFeltThroughATalk()
+    {
+        Stage.Enter("Underworld");
+        Stage.Play(0.5f);
+        var pad = Devices.Gamepad = new GamepadState();
+        try
+        {
+            UnderworldTruck.main.targetTime += 90;
+            Stage.Play(2);
+            Assert.True(pad.lowMotor > 0 && pad.highMotor > 0);
+            DialogManager.main.Conversation(Resources.Find<TextAsset>("Shaft"));
+            Stage.Play(0.1f);
+            Assert.Equal(0, pad.lowMotor + pad.highMotor);
+        }
+        finally
+        {
+            Devices.Gamepad = null;
+        }
+    }
+
+    [Fact]
     public void TheMotorcycleStaysBesideTheTruckAcrossTheLineWhereTheRoundsBegin()
     {
         UnderworldBike bike = null;

@@ -40,8 +40,20 @@ public class EventTests : TestStage
     }
 
     [Fact]
-    public void AListenerThatFailsKeepsTheNewsFromNobody()
+    public void AListenerThatFailsEndsThePassAndReachesWhoeverTriggeredIt()
     {
+        EventManager.AddEventListener("door", () => told.Add("once"), true);
+        EventManager.AddEventListener("door", () => throw new InvalidOperationException("jammed"));
+        EventManager.AddEventListener("door", () => told.Add("heard"));
+        Assert.Throws<InvalidOperationException>(() => EventManager.TriggerEvent("door,door"));
+        Assert.Throws<InvalidOperationException>(() => EventManager.TriggerEvent("door"));
+        Assert.Equal("once", Told());
+    }
+
+    [Fact]
+    public void AListenerThatFailsHoldsNobodyInTheStory()
+    {
+        Stage.Enter("Yard");
         EventManager.AddEventListener("door", () => throw new InvalidOperationException("jammed"));
         EventManager.AddEventListener("door", () => told.Add("heard"));
         EventManager.TriggerEvent("door");

@@ -61,7 +61,7 @@ public class ClassicTextTests : TalkStage
         Assert.Equal([1, -2], new[] { 2, -2 }.Select(s => rules.rules[0].Scale(s)["Tab"]));
     }
 
-    TextMeta Dress(string text)
+    TextMeta Dress(string text, TextData data = null)
     {
         BeginTalk(more: () =>
         {
@@ -70,7 +70,7 @@ public class ClassicTextTests : TalkStage
         });
         var node = new Node("Text");
         node.Add(new BitmapText { text = text });
-        return node.Add<TextMeta>();
+        return (TextMeta)node.Add(new TextMeta { data = data });
     }
 
     [Fact]
@@ -97,6 +97,15 @@ public class ClassicTextTests : TalkStage
         meta.node.Active = true;
         Assert.True(meta.refreshed > installed);
         TextSettings.Rescale(0);
+    }
+
+    [Fact]
+    public void OfTwoEffectsWithOneTagTheLaterCounts()
+    {
+        var usual = Resources.Find<TextData>("TextDefault");
+        var meta = Dress("a <wave>b</wave>", usual.Combine(usual));
+        Assert.Equal("a <material=1>b</material>", meta.mesh.text);
+        Assert.True(meta.effects.FindLast(effect => effect.tag == "wave").requested);
     }
 
     [Fact]

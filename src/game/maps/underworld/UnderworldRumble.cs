@@ -11,6 +11,7 @@ public class UnderworldRumble : VexelBehavior
         if (strength < 0.01f) timeRumbling = 0;
         timeRumbling = Motion.Towards(timeRumbling, fullRumbleDuration, Clock.Delta);
         vibration = Lerp.Linear(vibration, timeRumbling == fullRumbleDuration ? strength * 0.25f : strength, 5 * Clock.Delta);
-        if (DialogManager.main.Alive()?.dialogRunning != true) Gamepad.Vibrate(vibration * 0.25f, vibration, false);
+        float felt = DialogManager.main.Alive()?.dialogRunning == true ? 0 : vibration;
+        Gamepad.Vibrate(felt * 0.25f, felt, false);
     }
 }

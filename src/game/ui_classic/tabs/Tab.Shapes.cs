@@ -53,7 +53,7 @@ public partial class Tab
         const int least = 64;
         const float pointerSpeed = 8;
         /// <summary>How far each pointer is out: of a tab above its actor, to his right, below and to his left.</summary>
-        Vector4 weights;
+        Vector4 weights = default;
         /// <summary>How far from the middle of their side their tips are.</summary>
         Vector2 tips;
 

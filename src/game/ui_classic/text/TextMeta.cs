@@ -66,7 +66,8 @@ public partial class TextMeta : Fragspace
         adjustedScale = Math.Clamp(GroupScale, data.minScale, data.maxScale);
         pattern_tag = data.EffectTag;
         // A copy has brought the original's.
-        lookup = effects.ToDictionary(e => e.tag);
+        lookup = [];
+        foreach (var effect in effects) lookup[effect.tag] = effect;
         Install();
         if (mesh.text != "") SetText(mesh.text);
         initialized = true;
@@ -210,7 +211,7 @@ public partial class TextMeta : Fragspace
             node.SendUp("OnTextResize");
         }
         effectsReplaceMap.Clear();
-        foreach (var effect in effects)
+        foreach (var effect in lookup.Values)
         {
             effectsReplaceMap.Add(new($"<{effect.tag}>", $"<material={effect.index}>"));
             effectsReplaceMap.Add(new($"</{effect.tag}>", "</material>"));

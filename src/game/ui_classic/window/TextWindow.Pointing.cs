@@ -14,7 +14,7 @@ public partial class TextWindow
     /// <summary>From the plate's middle to the tip, and how far that still has to turn to who speaks now.</summary>
     Vector2 tip, turning;
     /// <summary>How far it is out below, to the left, above and to the right.</summary>
-    Vector4 tips;
+    Vector4 tips = default;
 
     /// <summary>Of a window that is kept in the middle.</summary>
     bool Leans => (locking & Locking.Horizontal) != 0;

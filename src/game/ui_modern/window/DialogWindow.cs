@@ -6,6 +6,8 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     const float minAnchoredWidth = 1 / 3f, maxAnchoredWidth = 0.5f;
     /// <summary>In heights of its letters. Where it does not fit on a line, letters are smaller.</summary>
     const float longWord = 6;
+    /// <summary>The right mouse button.</summary>
+    const int Closer = 2;
 
     public DialogWindowOptions options;
     public TextStack textStack;
@@ -57,6 +59,8 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     {
         base.Update();
         textStack.pauseForLayouting = animateLayoutChange;
+        // Canvases hear of the left button only.
+        if (isVisible && (InputHelp.GetMouseButtonDown(Closer) || InputHelp.GetMouseButtonUp(Closer))) Zoom.isEnabled = LooksCloser && !IsInside(Devices.Mouse.position);
     }
 
     // ---- shape
@@ -141,12 +145,15 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
 
     // ---- the pointer
 
-    bool IsInside(CanvasPointer pointer) => rectTransform.Contains(Canvas.ToCanvas(pointer.pixel));
+    bool IsInside(Vector2 pixel) => rectTransform.Contains(Canvas.ToCanvas(pixel));
+
+    /// <summary>One may read on meanwhile.</summary>
+    static bool LooksCloser => InputHelp.GetMouseButton(Closer);
 
     /// <summary>Beside the window the picture can be magnified.</summary>
-    void ICanvasDown.CanvasDown(CanvasPointer pointer) => Zoom.isEnabled = !IsInside(pointer);
-    void ICanvasUp.CanvasUp(CanvasPointer pointer) => Zoom.isEnabled = false;
-    void ICanvasClick.CanvasClick(CanvasPointer pointer) => HandlePointerClick(!IsInside(pointer));
+    void ICanvasDown.CanvasDown(CanvasPointer pointer) => Zoom.isEnabled = LooksCloser ? Zoom.isEnabled : !IsInside(pointer.pixel);
+    void ICanvasUp.CanvasUp(CanvasPointer pointer) => Zoom.isEnabled &= LooksCloser;
+    void ICanvasClick.CanvasClick(CanvasPointer pointer) => HandlePointerClick(!IsInside(pointer.pixel));
     void OnClickInside() => HandlePointerClick(false);
 
     void HandlePointerClick(bool outside)
