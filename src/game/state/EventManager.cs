@@ -6,9 +6,6 @@ public class EventManager : VexelBehavior
 {
     public static EventManager main;
 
-    /// <summary>A listener that fails ends the pass, and whoever has triggered the event gets the failure. In the story it is only logged: he has a player to let go afterwards, and others wait for the same news.</summary>
-    public bool goesOn;
-
     public readonly Dictionary<string, List<EventCallback>> registeredEventCallbacks = [];
 
     protected override void Create()
@@ -68,7 +65,7 @@ public class EventManager : VexelBehavior
         main.Pass(eventName, list);
     }
 
-    // Listeners may register, remove and trigger while the pass goes on: it walks its own copy.
+    // A listener that fails ends it, and reaches whoever has triggered the event. Listeners may register, remove and trigger meanwhile: the pass walks its own copy.
     void Pass(string eventName, List<EventCallback> list)
     {
         var pass = list.ToArray();
@@ -76,14 +73,7 @@ public class EventManager : VexelBehavior
         {
             if (listener.markForRemoval || !list.Contains(listener)) continue;
             if (listener.once) listener.markForRemoval = true;
-            try
-            {
-                listener.callback();
-            }
-            catch (Exception failure) when (goesOn)
-            {
-                Log.Failure(failure, $"Event \"{eventName}\"");
-            }
+            listener.callback();
         }
         if (registeredEventCallbacks.TryGetValue(eventName, out var current))
             current.RemoveAll(e => e.markForRemoval && pass.Contains(e));

@@ -51,17 +51,6 @@ public class EventTests : TestStage
     }
 
     [Fact]
-    public void AListenerThatFailsHoldsNobodyInTheStory()
-    {
-        Stage.Enter("Yard");
-        EventManager.AddEventListener("door", () => throw new InvalidOperationException("jammed"));
-        EventManager.AddEventListener("door", () => told.Add("heard"));
-        EventManager.TriggerEvent("door");
-        Assert.Equal("heard", Told());
-        Assert.Equal(1, errors.RemoveAll(error => error.StartsWith("Event \"door\": ") && error.Contains("jammed")));
-    }
-
-    [Fact]
     public void AnEventThatIsForgottenCallsNobodyMore()
     {
         EventManager.AddEventListener("door", () => EventManager.RemoveEventListeners("door"));
