@@ -119,6 +119,8 @@ public class ExchangeTests : TapStage
         Assert.True(Marker.main.unlocked && ExchangeFlashlight.main.ashore);
         Assert.Equal(0.8f, Dinghy.location, 0.01f);
         Assert.Empty(Stage.All<ExchangeDinghyFlashlightVolume>());
+        var engine = Stage.Find("/Sounds").Get<ExchangeDinghyEngineSound>();
+        Assert.Equal((0.5f, -300), (engine.targetFade, engine.reverbs[0].room));
         ExpectToBeFollowed();
     }
 

@@ -194,6 +194,29 @@ public class RoadMapTests : StoryStage
         Assert.Equal(missing, string.Join(' ', Stage.All<OverworldPlace>(true).Where(place => !place.node.ActiveInScene).Select(place => place.node.name)));
     }
 
+    /// <summary>With his miles. Standing in the valley is what keeps it open for whom nobody has sent there.</summary>
+    [Theory]
+    [InlineData("GasStation", false, true)]
+    [InlineData("DavivurValley", false, false)]
+    [InlineData("DavivurValley", true, true)]
+    public void WhoeverStopsForATalkGoesOnFromThere(string before, bool sent, bool fromThere)
+    {
+        Assert.True(Stage.Enter("Overworld"));
+        Stage.Play(0.1f);
+        int counted = 0;
+        EventManager.AddEventListener("overworld-load-scene", () => counted++);
+        GameStateManager.SetGameVar("vorozed-farm-weaver-gone", sent);
+        var stops = Stage.All<DialogAction>(true).Where(action => action.lockBlocking != "").ToList();
+        foreach (var stop in stops)
+        {
+            GameStateManager.SetGameVar("overworld-location", before);
+            BlockingManager.main.QueueScript(stop.lockBlocking);
+            Stage.Play(0.1f);
+            Assert.Equal(fromThere ? stop.node.Parent.name : before, GameStateManager.GetGameVar("overworld-location").ToString());
+        }
+        Assert.Equal((5, 5), (stops.Count, counted));
+    }
+
     [Theory]
     [InlineData("Overworld")]
     [InlineData("OverworldActTwo")]
