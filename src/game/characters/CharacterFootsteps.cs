@@ -7,7 +7,7 @@ public class CharacterFootstepCollection
 }
 
 /// <summary>Lets steps be heard, of the gait that one sees.</summary>
-public class CharacterFootsteps : VexelBehavior
+public class CharacterFootsteps : VexelBehavior, IVolumeKnob
 {
     public List<CharacterFootstepCollection> footstepCollections = [];
     public bool stepWhenIdle;
@@ -20,6 +20,8 @@ public class CharacterFootsteps : VexelBehavior
     PanSoundByScreenPosition screenPanner;
     int lastFootstepIndex;
     float baseVolume, basePitch;
+
+    float IVolumeKnob.volumeKnob { get => baseVolume; set => baseVolume = value; }
 
     protected override void Create()
     {

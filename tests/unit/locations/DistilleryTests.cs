@@ -57,6 +57,35 @@ public class DistilleryTests : TapStage
         Expect("Cart");
     }
 
+    /// <summary>Fifty metres of earth lie between them, and whoever walks outside isn't heard in the church, however many steps he takes.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData(Below, false)]
+    public void NobodyIsHeardThroughTheEarth(string story, bool above)
+    {
+        const float Between = 30;
+        Arrive(story);
+        Stage.All<DistilleryGraveyard>()[0].DuvoExplore();
+        var steps = Who("Duvo").Get<SoundSource>();
+        float loudest = 0;
+        void Listen()
+        {
+            for (int i = 0; i < 15 * 60; i++)
+            {
+                Stage.Step();
+                Assert.DoesNotContain(Stage.All<SoundSource>(), s => s.isPlaying && s.volume > 0 && s.node.Position.Y > Between != above);
+                loudest = MathF.Max(loudest, steps.isPlaying ? steps.volume : 0);
+            }
+        }
+        Listen();
+        Assert.Equal(above, loudest > 0.1f);
+        AudioManager.FadeOutTag("outside-footsteps", 0.1f);
+        Stage.Play(1);
+        loudest = 0;
+        Listen();
+        Assert.Equal(0, loudest);
+    }
+
     /// <summary>The player is one of three people after another, and each time the others know it.</summary>
     [Fact]
     public void TheOthersFollowWhoeverIsLed()

@@ -144,6 +144,8 @@ public class DistilleryPew : VexelBehavior
             float above = Lerp.EaseInOut(0, 1, elevationNormalized, 0.75f, 0.25f);
             outsideSound?.SetVolume(0.25f * above);
             insideSound?.SetVolume(1 - above);
+            // Whoever is led by now is at the bottom already.
+            AudioManager.main.audioListenerTargetTransform = pew;
             if (elevation == elevationTarget) Arrive();
         }
         Place();
@@ -163,6 +165,7 @@ public class DistilleryPew : VexelBehavior
         Actor.suppressAll = false;
         if (atBottom && staircaseObstacle.Exists()) staircaseObstacle.enabled = true;
         insideSound = outsideSound = null;
+        AudioManager.main.OnSwitchPlayer();
         AudioEventManager.main.RemoveClip(atTop ? "inside" : "outside");
         if (debug && debugAutostart) ReleasePassengers();
     }
