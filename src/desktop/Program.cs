@@ -38,6 +38,7 @@ var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();
 var reading = Task.Run(Clv.FirstScenes.ReadAhead);
 using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);
 Task.WaitAny(reading);
+if (!options.TakesPictures) Icon.Give(window);
 if (window.Painter == null) return 1;
 window.ChooseFullScreenSize(memory.FullScreenSize);
 if (memory.FullScreen && options.Size == null) Devices.Display.Request(Devices.Display.Width, Devices.Display.Height, true);
