@@ -1,6 +1,7 @@
 using Engine.Desktop;
 using Engine;
 
+WindowsTerminal.Join();
 Options options;
 try
 {
