@@ -45,6 +45,6 @@ window.ChooseFullScreenSize(memory.FullScreenSize);
 if (memory.FullScreen && options.Size == null) Devices.Display.Request(Devices.Display.Width, Devices.Display.Height, true);
 Stage.Painter = window.Painter;
 if (!Stage.Enter(options.Scene ?? Clv.Game.FirstScene)) return 1;
-if (options.TakesPictures) Pictures.Take(window, options.Actions);
-else Play.Run(window, memory);
+if (options.TakesPictures) return Pictures.Take(window, options.Actions) ? 0 : 1;
+Play.Run(window, memory);
 return 0;
