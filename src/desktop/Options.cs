@@ -17,6 +17,9 @@ sealed class Options
         --log                    say everything that the game notes, not only what goes wrong
         """;
 
+    /// <summary>In pixels; graphics cards know no larger pictures.</summary>
+    const int Most = 16384;
+
     public enum Kind { Picture, Tap }
     public record Action(Kind Kind, float Time, string File = null, Vector2 Place = default);
 
@@ -43,8 +46,12 @@ sealed class Options
                 case "--lacks": Lacks = Next(); break;
                 case "--log": IsTalkative = true; break;
                 case "--scene": Scene = Next(); break;
-                case "--style": Style = Enum.TryParse(Next(), true, out Clv.Epoch style) ? style : throw new ArgumentException($"There is no style \"{arguments[i]}\""); break;
-                case "--size": Size = ((int width, int height))Pair(Next(), 'x'); break;
+                case "--style": Style = StyleOf(Next()); break;
+                case "--size":
+                    var (width, height) = Pair(Next(), 'x');
+                    if (!(width is >= 1 and <= Most && height is >= 1 and <= Most)) throw new ArgumentException($"No picture has the size \"{arguments[i]}\"");
+                    Size = ((int)width, (int)height);
+                    break;
                 case "--picture": Actions.Add(new Action(Kind.Picture, before, Next())); break;
                 case "--tap":
                     var (x, y) = Pair(Next(), ',');
@@ -63,6 +70,10 @@ sealed class Options
         return parts.Length == 2 ? (Number(parts[0]), Number(parts[1])) : throw new ArgumentException($"\"{text}\" should be two numbers with \"{between}\" between them");
     }
 
-    static float Number(string text) =>
+    /// <summary>By its name; the numbers behind names are nobody's business.</summary>
+    public static Clv.Epoch StyleOf(string text) =>
+        Enum.GetValues<Clv.Epoch>().Cast<Clv.Epoch?>().FirstOrDefault(style => text.Equals($"{style}", StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"There is no style \"{text}\"");
+
+    public static float Number(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new ArgumentException($"\"{text}\" is no number");
 }

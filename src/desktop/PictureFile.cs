@@ -1,19 +1,17 @@
-using SkiaSharp;
+using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-public static class PictureFile
+public static unsafe class PictureFile
 {
     /// <summary>Writes a PNG from rows that begin at the bottom.</summary>
     public static void Save(string path, byte[] pixels, int width, int height)
     {
-        using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        var rows = bitmap.GetPixelSpan();
-        int row = width * 4;
-        for (int y = 0; y < height; y++) pixels.AsSpan((height - 1 - y) * row, row).CopyTo(rows[(y * row)..]);
-        string folder = Path.GetDirectoryName(Path.GetFullPath(path));
-        Directory.CreateDirectory(folder);
-        using var file = File.Create(path);
-        bitmap.Encode(file, SKEncodedImageFormat.Png, 90);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)));
+        // Nobody looks through a picture, however transparent something was drawn.
+        var surface = Surface.Make(pixels, width, height, SDL_PIXELFORMAT_RGBX32);
+        bool saved = SDL_SavePNG(surface, path);
+        SDL_DestroySurface(surface);
+        if (!saved) throw new IOException(SDL_GetError());
     }
 }

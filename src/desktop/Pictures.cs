@@ -31,7 +31,8 @@ public static class Pictures
         PictureFile.Save(file, window.Painter.Read(), Devices.Display.Width, Devices.Display.Height);
     }
 
-    internal static void Take(Window window, IEnumerable<Options.Action> actions)
+    /// <summary>False when one could not be written.</summary>
+    internal static bool Take(Window window, IEnumerable<Options.Action> actions)
     {
         Stage.Painter = null;
         foreach (var action in actions)
@@ -41,10 +42,19 @@ public static class Pictures
             if (action.Kind == Options.Kind.Tap) Tap(action.Place);
             else
             {
-                Take(window, action.File);
+                try
+                {
+                    Take(window, action.File);
+                }
+                catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+                {
+                    Log.Error($"{action.File} cannot be written: {failure.Message}");
+                    return false;
+                }
                 Console.WriteLine($"{action.File}: {Stage.SceneName} after {Clock.RealTime:0.0} s");
             }
         }
+        return true;
     }
 
     static void Tap(Vector2 share)

@@ -1,6 +1,7 @@
 using Engine.Desktop;
 using Engine;
 
+WindowsTerminal.Join();
 Options options;
 try
 {
@@ -38,11 +39,12 @@ var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();
 var reading = Task.Run(Clv.FirstScenes.ReadAhead);
 using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);
 Task.WaitAny(reading);
+if (!options.TakesPictures) Icon.Give(window);
 if (window.Painter == null) return 1;
 window.ChooseFullScreenSize(memory.FullScreenSize);
 if (memory.FullScreen && options.Size == null) Devices.Display.Request(Devices.Display.Width, Devices.Display.Height, true);
 Stage.Painter = window.Painter;
 if (!Stage.Enter(options.Scene ?? Clv.Game.FirstScene)) return 1;
-if (options.TakesPictures) Pictures.Take(window, options.Actions);
-else Play.Run(window, memory);
+if (options.TakesPictures) return Pictures.Take(window, options.Actions) ? 0 : 1;
+Play.Run(window, memory);
 return 0;

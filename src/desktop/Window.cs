@@ -64,11 +64,7 @@ public sealed unsafe class Window : IDisposable
             if (!hidden) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
             if (window == null) window = SDL_CreateWindow(title, size.width, size.height, flags);
         }
-        if (!hidden)
-        {
-            SDL_SetWindowMinimumSize(window, 480, 270);
-            Icon.Give(window);
-        }
+        if (!hidden) SDL_SetWindowMinimumSize(window, 480, 270);
         Devices.Display.Request = ChangeMode;
         if (Painter != null) Devices.Display.Thumbnail = Painter.Thumbnail;
         Devices.ReadClipboard = SDL_GetClipboardText;

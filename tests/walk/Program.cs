@@ -1,29 +1,51 @@
-using System.Globalization;
 using Engine.Desktop;
 using Walks;
 
-if (args.Length == 0 || args[0].StartsWith("--"))
+var files = new List<string>();
+string folder = null, language = null, sound = null;
+var style = Clv.Epoch.Modern;
+float touch = 0;
+bool looksAtWords = false;
+try
 {
-    Console.Error.WriteLine("dotnet run --project tests/walk -- FILE... [--style STYLE] [--language LANGUAGE] [--touch SECONDS] [--pictures FOLDER] [--words] [--sound FILE]");
+    for (int i = 0; i < args.Length; i++)
+    {
+        string name = args[i];
+        string Next() => ++i < args.Length ? args[i] : throw new ArgumentException($"{name} needs a value");
+        switch (name)
+        {
+            case "--style": style = Options.StyleOf(Next()); break;
+            case "--language": language = Clv.LanguageNames.all.Contains(Next()) ? args[i] : throw new ArgumentException($"There is no language \"{args[i]}\""); break;
+            case "--touch": touch = Options.Number(Next()); break;
+            // Nobody walks for half an hour to hear that nothing can be written there.
+            case "--pictures": Directory.CreateDirectory(folder = Next()); break;
+            case "--words": looksAtWords = true; break;
+            case "--sound": File.Create(sound = Next()).Dispose(); break;
+            case ['-', '-', ..]: throw new ArgumentException($"\"{name}\" is not understood");
+            default: files.Add(File.Exists(name) ? name : throw new ArgumentException($"There is no file \"{name}\"")); break;
+        }
+    }
+    if (files.Count == 0) throw new ArgumentException("Which walk?");
+}
+catch (Exception failure) when (failure is ArgumentException or IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"{failure.Message}\n\ndotnet run --project tests/walk -- FILE... [--style STYLE] [--language LANGUAGE] [--touch SECONDS] [--pictures FOLDER] [--words] [--sound FILE]");
     return 2;
 }
 Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
 Terminal.Listen();
 Clv.Game.Prepare();
-string folder = Named("--pictures");
-var style = Enum.Parse<Clv.Epoch>(Named("--style") ?? "Modern", true);
-float touch = float.Parse(Named("--touch") ?? "0", CultureInfo.InvariantCulture);
 using var window = folder == null ? null : new Window("", (1280, 720), true);
-var words = args.Contains("--words") ? new Words(window, folder) : null;
+var words = looksAtWords ? new Words(window, folder) : null;
 if (words != null) Stage.Painter = words;
-using var ears = Named("--sound") is { } sound ? new Ears(sound) : null;
+using var ears = sound == null ? null : new Ears(sound);
 
 int failed = 0;
-foreach (string file in args.TakeWhile(arg => !arg.StartsWith("--")))
+foreach (string file in files)
 {
     try
     {
-        new Walk(file) { Style = style, Language = Named("--language"), Touch = touch, TakesPicture = window == null ? null : Draw }.Play();
+        new Walk(file) { Style = style, Language = language, Touch = touch, TakesPicture = window == null ? null : Draw }.Play();
         Console.WriteLine($"{file}: all as expected");
     }
     catch (WalkFailure failure)
@@ -34,8 +56,6 @@ foreach (string file in args.TakeWhile(arg => !arg.StartsWith("--")))
 }
 foreach (string line in (words?.Told() ?? []).Concat(ears?.Told() ?? []).Concat(ears?.TooLoud().Select(line => "Too loud: " + line) ?? [])) Console.WriteLine(line);
 return failed == 0 ? 0 : 1;
-
-string Named(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
 void Draw(string name)
 {

@@ -64,7 +64,7 @@ public static class Stage
         }
         if (load.build == null)
         {
-            load.Failure ??= new FileNotFoundException($"There is no scene \"{name}\"");
+            load.Failure ??= new FileNotFoundException($"There is no scene \"{name}\"{Spelling.Hint(name, SceneFiles.Names)}");
             Log.Error(load.Failure.Message);
             return load;
         }

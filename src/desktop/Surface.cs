@@ -1,0 +1,17 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+static unsafe class Surface
+{
+    /// <summary>The system's kind of picture, whose rows begin at the top, from four bytes a pixel, the lowest row first.</summary>
+    public static SDL_Surface* Make(byte[] pixels, int width, int height, SDL_PixelFormat format)
+    {
+        var made = SDL_CreateSurface(width, height, format);
+        if (made == null) throw new InvalidOperationException(SDL_GetError());
+        int row = width * 4;
+        for (int y = 0; y < height; y++) pixels.AsSpan((height - 1 - y) * row, row).CopyTo(new Span<byte>((byte*)made->pixels + y * made->pitch, row));
+        return made;
+    }
+}

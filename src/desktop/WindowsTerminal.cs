@@ -1,0 +1,30 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>On Windows a program with a window of its own begins without a terminal, also when it was started from one. So that one can read there what it says, it joins it.</summary>
+static class WindowsTerminal
+{
+    const int Output = -11, Errors = -12, WhoStartedIt = -1;
+    const int File = 1, Pipe = 3;
+
+    /// <summary>Before anything is said.</summary>
+    public static void Join()
+    {
+        if (!OperatingSystem.IsWindows()) return;
+        nint output = GetStdHandle(Output), errors = GetStdHandle(Errors);
+        if (!AttachConsole(WhoStartedIt)) return;
+        // Whoever sends it elsewhere wants it there.
+        if (GetFileType(output) is File or Pipe) SetStdHandle(Output, output);
+        if (GetFileType(errors) is File or Pipe) SetStdHandle(Errors, errors);
+    }
+
+    [DllImport("kernel32")]
+    static extern bool AttachConsole(int process);
+    [DllImport("kernel32")]
+    static extern nint GetStdHandle(int which);
+    [DllImport("kernel32")]
+    static extern bool SetStdHandle(int which, nint handle);
+    [DllImport("kernel32")]
+    static extern int GetFileType(nint handle);
+}
