@@ -100,7 +100,14 @@ public class HotmkPeopleTests : TapStage
         Assert.Equal(plays ? 0 : -1000, band.Position.Y);
         if (!plays) return;
         Assert.Equal(0, Stage.Find("HillsideRamblers").Get<ClipPlayer>()["HotmkHillsideRamblers"].speed);
-        Stage.Play(182 + 18);
+        // They are heard by whoever has gone on, and by whoever has gone back.
+        foreach (string place in (string[])["Landing stage/Spot", "Spots/Zaveri1"])
+        {
+            Who("Raverav").SnapTo(Stage.Find(place));
+            Stage.Play(6);
+            Assert.InRange(song.volume, 0.7f, 1);
+        }
+        Stage.Play(170 + 18);
         Assert.Equal((-1000, false), (band.Position.Y, song.isPlaying));
     }
 }

@@ -88,6 +88,7 @@ public class ZaveriDaysTests : TapStage
     public void HoweverOneAnswersTheDaysComeToAnEnd()
     {
         var usual = DialogManager.presenter;
+        bool overgrown = false;
         try
         {
             for (int seed = 0; seed < 14; seed++)
@@ -98,9 +99,14 @@ public class ZaveriDaysTests : TapStage
                 DialogManager.main.Conversation(Resources.Find<TextAsset>("Resources"));
                 Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 60), $"answers {seed}");
                 Assert.Equal("hillside", GameStateManager.GetGameVar("three:zaveri-next-scene").ToString());
-                Assert.NotEqual("", GameStateManager.GetGameVar("three:zaveri-days-ended").ToString());
+                string ended = GameStateManager.GetGameVar("three:zaveri-days-ended").ToString();
+                Assert.NotEqual("", ended);
+                // The restaurant's largest dish is for whoever lets the mould have the machine.
+                Assert.Equal(ended == "mould", GameStateManager.GetGameVar("three:zaveri-resources-mold").ToInteger() >= 67);
+                overgrown |= ended == "mould";
                 Assert.InRange(GameStateManager.GetGameVar("three:zaveri-resources-time").ToInteger(), 3, 6);
             }
+            Assert.True(overgrown);
         }
         finally
         {

@@ -6,9 +6,13 @@ public class WhenNarrow : VexelBehavior
 {
     public float aspect = 1.3f;
     public Vector3 at;
+    /// <summary>Whose sign then hangs below.</summary>
+    public Actor below;
 
     protected override void Start()
     {
-        if (Devices.Display.Width < Devices.Display.Height * aspect) node.LocalPosition = at;
+        if (Devices.Display.Width >= Devices.Display.Height * aspect) return;
+        node.LocalPosition = at;
+        if (below.Exists()) below.rest = ActorTabPlacement.Below;
     }
 }

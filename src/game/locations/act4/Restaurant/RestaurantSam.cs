@@ -3,9 +3,14 @@ namespace Clv;
 /// <summary>The man with the hook: what hangs on it shakes his arm, and while one reads he takes his time on the way back.</summary>
 public class RestaurantSam : VexelBehavior
 {
+    /// <summary>Degrees by which he lifts the arm indoors, where there is a floor below the catch.</summary>
+    const float Higher = 54;
+
     [Singleton] public static RestaurantSam main;
 
     public Node upperarm;
+    /// <summary>Where it hangs over the river.</summary>
+    public Node edge;
     /// <summary>Degrees for each metre that the catch pulls.</summary>
     public float shakeFactor = 30;
     public float shakeAcceleration = 200;
@@ -41,7 +46,8 @@ public class RestaurantSam : VexelBehavior
     protected override void LateUpdate()
     {
         shake = Maths.AccelerateTowards(shake, RestaurantHook.main.shake * shakeFactor, ref shakeVelocity, shakeAcceleration);
-        upperarm.LocalRotation *= Turns.FromEuler(0, shake, shake);
+        float inside = edge.Exists() ? Math.Clamp(Vector3.Distance(manager.node.Position, edge.Position), 0, 1) : 0;
+        upperarm.LocalRotation *= Turns.FromEuler(-Higher * inside, shake, shake);
     }
 
     // ---- by name
