@@ -50,9 +50,9 @@ public class SaveSlotSelection : EitherStyle
     static string TimeOf(SaveGame sg)
     {
         string stamp = sg.GetGameVar("none:save-timestamp").stringValue;
-        return DateTime.TryParseExact(stamp, GameStateManager.dateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
-            ? GameSettings.main.epoch == Epoch.Modern ? TextUtils.FriendlyTimeSince(time) : LocUtility.ToUpper(TextUtils.FriendlyTimeSince(time))
-            : "";
+        if (!DateTime.TryParseExact(stamp, GameStateManager.dateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)) return "";
+        string since = TextUtils.FriendlyTimeSince(time);
+        return GameSettings.main.epoch == Epoch.Modern ? since : LocUtility.ToUpper(since);
     }
 
     public static void LoadSave(int slot)
