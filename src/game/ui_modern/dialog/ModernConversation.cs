@@ -200,10 +200,12 @@ public partial class ModernConversation : BaseConversation
 
         bool Answer(bool requested)
         {
-            pressTracked = windowClickedAnywhere = false;
+            ForgetPress();
             return requested;
         }
     }
+
+    protected void ForgetPress() => pressTracked = windowClickedAnywhere = false;
 
     void OnWindowClickAnywhere() => windowClickedAnywhere = true;
     void OnLinkSelected(TextStackElement el, string linkId) => AudioManager.PlayHoverSound();

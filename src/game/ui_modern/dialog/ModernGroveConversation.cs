@@ -7,7 +7,12 @@ public class ModernGroveConversation : ModernConversation
     public static Action toggleFocus;
 
     public override void Focus() => IsFocused = clickAnywhere = true;
-    public override void Unfocus() => IsFocused = clickAnywhere = false;
+    public override void Unfocus()
+    {
+        IsFocused = clickAnywhere = false;
+        // The press that has chosen the other one ends there.
+        ForgetPress();
+    }
 
     /// <summary>The window stays until both are done.</summary>
     public override IEnumerator<Wait> CleanUp()

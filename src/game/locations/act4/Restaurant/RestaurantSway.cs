@@ -30,6 +30,12 @@ public class RestaurantSway : VexelBehavior
             if (Chance.Value <= stillness) noise.samples[i] = 0;
     }
 
+    protected override void Start()
+    {
+        // People may be seen while the place where they stand is not.
+        foreach (var body in Stage.All<Skin>()) body.neverCulled = true;
+    }
+
     /// <summary>Once a frame, for whoever asks first.</summary>
     public void Recalculate()
     {
