@@ -47,4 +47,5 @@ Stage.Painter = window.Painter;
 if (!Stage.Enter(options.Scene ?? Clv.Game.FirstScene)) return 1;
 if (options.TakesPictures) return Pictures.Take(window, options.Actions) ? 0 : 1;
 Play.Run(window, memory);
+Clv.SaveGame.Leave();
 return 0;

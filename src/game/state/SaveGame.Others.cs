@@ -4,7 +4,7 @@ namespace Clv;
 public partial class SaveGame
 {
     const string Timestamp = "none:save-timestamp";
-    /// <summary>When the journey was first saved, and from which save it was gone on with each time.</summary>
+    /// <summary>When the journey was first saved, and from which save it was gone on with each time. The last digits tell apart who did.</summary>
     const string History = "none:save-history";
 
     /// <summary>Journeys that this run has put beside a file: a later save takes the place of an earlier one.</summary>
@@ -34,22 +34,37 @@ public partial class SaveGame
         ReadGameState(values);
     }
 
-    /// <summary>Whoever looks at the journeys, or goes on with one, finds what is in the file by then.</summary>
-    public void ReadAnew()
+    /// <summary>Whoever looks at the journeys, goes on with one, or leaves, finds what is in the file by then.</summary>
+    public void ReadAnew(bool leaving = false)
     {
-        if (inMemory || GlobalPersistentState.galleryMode || SavedByOthers() is not { } others) return;
+        if (inMemory || GlobalPersistentState.galleryMode) return;
         try
         {
-            if (savedHere && !IsBlank && !ValueOf(others, History).Contains(" " + ValueOf(lastKnown, Timestamp)))
+            if (SavedByOthers() is { } others)
             {
-                if (LeavesSlotTo(others)) return;
-                KeepBeside(Present);
+                if (savedHere && !IsBlank && !ValueOf(others, History).Contains(" " + ValueOf(lastKnown, Timestamp)))
+                {
+                    if (LeavesSlotTo(others)) return;
+                    KeepBeside(Present);
+                }
+                Take(others);
             }
-            Take(others);
+            // What is only half there may arrive while the game runs.
+            else if (leaving && savedHere && SafeFile.IsDamaged(saveFilePath)) WriteGameStateToSaveFile();
         }
         catch (Exception failure) when (failure is BadDataException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"What was saved in slot {slot + 1} has found no other place: {failure.Message}");
+        }
+    }
+
+    /// <summary>The game ends, and what it has saved stays.</summary>
+    public static void Leave()
+    {
+        foreach (var save in slots ?? [])
+        {
+            save.ResetToSave();
+            save.ReadAnew(true);
         }
     }
 

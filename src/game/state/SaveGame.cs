@@ -87,7 +87,7 @@ public partial class SaveGame
             startedAfresh = writeFailed = false;
             savedHere = true;
         }
-        catch (Exception failure)
+        catch (Exception failure) when (failure is not BadDataException)
         {
             writeFailed = true;
             throw new BadDataException("failed trying to write save xml", failure);
@@ -140,7 +140,7 @@ public partial class SaveGame
             if (gameVariables.TryGetValue(name, out var variable)) variable.stringValue = value;
             else Log.Info($"tried to load an unknown gamevar named '{name}'");
         lastKnown = values;
-        GetGameVar(History).stringValue = $"{ValueOf(values, History)} {ValueOf(values, Timestamp)}".Trim();
+        GetGameVar(History).stringValue = $"{ValueOf(values, History)} {ValueOf(values, Timestamp)}{DateTime.Now:fffffff}".Trim();
         startedAfresh = savedHere = false;
         Commit();
     }

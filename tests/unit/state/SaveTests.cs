@@ -98,8 +98,8 @@ public class SaveTests : StoryStage
     }
 
     /// <summary>As another window does, a cloud, or a folder that comes late.</summary>
-    void SomebodyElseSaves(string slot, string dog, string time) => System.IO.File.WriteAllText(File(slot), $"""
-        <save><act name="none"><variable name="blank" value="false"/><variable name="save-timestamp" value="{time}"/></act><act name="one"><variable name="dog-name" value="{dog}"/></act></save>
+    void SomebodyElseSaves(string slot, string dog, string time, string history = "") => System.IO.File.WriteAllText(File(slot), $"""
+        <save><act name="none"><variable name="blank" value="false"/><variable name="save-timestamp" value="{time}"/><variable name="save-history" value="{history}"/></act><act name="one"><variable name="dog-name" value="{dog}"/></act></save>
         """);
 
     static string Dogs() => string.Join(' ', SaveGame.slots.Select(s => s.GetGameVar("one:dog-name").stringValue is { Length: > 0 } dog ? dog : "-"));
@@ -163,6 +163,10 @@ public class SaveTests : StoryStage
     [InlineData("looks", "newer", "read", "free", "Pier - -")]
     [InlineData("looks", "older", "read", "full", "Pier Quay Mole")]
     [InlineData("looks", "half there", "saved", "free", "Sunday - -")]
+    [InlineData("leaves", "newer", "saved", "free", "Pier Sunday -")]
+    [InlineData("leaves", "older", "saved", "full", "Pier Quay Mole")]
+    [InlineData("leaves", "newer", "read", "free", "Pier - -")]
+    [InlineData("leaves", "half there", "saved", "free", "Sunday - -")]
     [InlineData("saves", "newer", "saved", "free", "Pier Sunday -")]
     [InlineData("saves", "older", "read", "free", "Pier Sunday -")]
     [InlineData("saves", "newer", "read", "full", "Sunday Quay Mole")]
@@ -186,6 +190,7 @@ public class SaveTests : StoryStage
         using (file == "held" ? new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null)
             for (int i = 0; i < 2; i++)
                 if (then == "saves") Assert.True(Save());
+                else if (then == "leaves") SaveGame.Leave();
                 else foreach (var slot in SaveGame.slots) slot.ReadAnew();
         Assert.Equal(shown, Dogs());
         if (then == "looks" && file == "half there")
@@ -230,15 +235,18 @@ public class SaveTests : StoryStage
         }
     }
 
-    [Fact]
-    public void WithoutAFreeSlotEveryJourneyHasANameOfItsOwn()
+    /// <summary>Also where two others have gone on from the same save.</summary>
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("202701012000000000001", "202701012000000000002")]
+    public void WithoutAFreeSlotEveryJourneyHasANameOfItsOwn(params string[] histories)
     {
         foreach (string slot in (string[])["save-1.clv", "save-2.clv"]) SomebodyElseSaves(slot, "Quay", "20270101200000");
         Restart();
         Save();
-        foreach (string dog in (string[])["Pier", "Ferry"])
+        for (int i = 0; i < 2; i++)
         {
-            SomebodyElseSaves("save.clv", dog, "20270101210000");
+            SomebodyElseSaves("save.clv", i == 0 ? "Pier" : "Ferry", "20270101210000", histories[i]);
             Save();
         }
         Assert.Equal((true, true), (Contains("save.clv.other", "Pier"), Contains("save.clv.other-2", "Ferry")));
