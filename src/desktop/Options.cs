@@ -7,14 +7,15 @@ namespace Engine.Desktop;
 sealed class Options
 {
     public const string Help = """
-        --scene NAME             begin there instead of at the beginning
-        --style Classic          in that style of the interface, or in the Modern one, whatever the player has chosen
-        --size 1280x720          size of the picture
-        --picture FILE.png       draw without a window, write what is seen, and end
-        --tap X,Y                tap there, in shares of the picture from the lower left
-        --after SECONDS          when the --picture or --tap before it happens: 1 second after the start, or with the one before
-        --lacks german           list the texts that are not translated into that language yet, and end
-        --log                    say everything that the game notes, not only what goes wrong
+        --scene NAME         start in this scene
+        --style STYLE        use the Classic or Modern style, whatever the settings say
+        --size WIDTHxHEIGHT  set the size of the window or screenshot
+        --picture FILE.png   save a screenshot without opening a window, then quit
+        --tap X,Y            tap at this position without opening a window; 0,0 is the lower left corner, 1,1 the upper right one
+        --after SECONDS      set when the preceding --picture or --tap happens, counted from the start (default: 1, or with the one before it)
+        --lacks LANGUAGE     list the texts that are not translated into this language, then quit
+        --log                print all log messages, not only warnings and errors
+        --help               print this list
         """;
 
     /// <summary>In pixels; graphics cards know no larger pictures.</summary>
@@ -49,7 +50,7 @@ sealed class Options
                 case "--style": Style = StyleOf(Next()); break;
                 case "--size":
                     var (width, height) = Pair(Next(), 'x');
-                    if (!(width is >= 1 and <= Most && height is >= 1 and <= Most)) throw new ArgumentException($"No picture has the size \"{arguments[i]}\"");
+                    if (!(width is >= 1 and <= Most && height is >= 1 and <= Most)) throw new ArgumentException($"Invalid size \"{arguments[i]}\": width and height must be between 1 and {Most}");
                     Size = ((int)width, (int)height);
                     break;
                 case "--picture": Actions.Add(new Action(Kind.Picture, before, Next())); break;
@@ -58,7 +59,7 @@ sealed class Options
                     Actions.Add(new Action(Kind.Tap, before, Place: new Vector2(x, y)));
                     break;
                 case "--after" when Actions.Count > 0: Actions[^1] = Actions[^1] with { Time = Number(Next()) }; break;
-                default: throw new ArgumentException($"\"{name}\" is not understood");
+                default: throw new ArgumentException($"Unknown option \"{name}\"");
             }
         }
         Actions = [.. Actions.OrderBy(a => a.Time)];
@@ -67,13 +68,13 @@ sealed class Options
     static (float, float) Pair(string text, char between)
     {
         var parts = text.Split(between);
-        return parts.Length == 2 ? (Number(parts[0]), Number(parts[1])) : throw new ArgumentException($"\"{text}\" should be two numbers with \"{between}\" between them");
+        return parts.Length == 2 ? (Number(parts[0]), Number(parts[1])) : throw new ArgumentException($"\"{text}\" must be two numbers separated by \"{between}\"");
     }
 
     /// <summary>By its name; the numbers behind names are nobody's business.</summary>
     public static Clv.Epoch StyleOf(string text) =>
-        Enum.GetValues<Clv.Epoch>().Cast<Clv.Epoch?>().FirstOrDefault(style => text.Equals($"{style}", StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"There is no style \"{text}\"");
+        Enum.GetValues<Clv.Epoch>().Cast<Clv.Epoch?>().FirstOrDefault(style => text.Equals($"{style}", StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"Unknown style \"{text}\": use Classic or Modern");
 
     public static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new ArgumentException($"\"{text}\" is no number");
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new ArgumentException($"\"{text}\" is not a number");
 }

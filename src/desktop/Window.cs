@@ -59,7 +59,7 @@ public sealed unsafe class Window : IDisposable
         if (context != null) Painter = new Painter(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
         else
         {
-            string reason = $"This game draws with OpenGL 3.3, which this computer's graphics driver does not offer. A newer driver may help.\n\n{SDL_GetError()}";
+            string reason = $"This game needs OpenGL 3.3, which your graphics driver does not support. Updating the driver may help.\n\n{SDL_GetError()}";
             Log.Error(reason);
             if (!hidden) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
             if (window == null) window = SDL_CreateWindow(title, size.width, size.height, flags);

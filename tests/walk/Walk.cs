@@ -184,12 +184,12 @@ public sealed partial class Walk
                     GameSettings.ApplyLanguageSettings();
                     GameSettings.WriteSettingsToFile();
                 }
-                Open("Begin");
+                Open("New game");
                 Do("wait", "for scene Revidod");
                 break;
             case "return":
                 Do("restart", "");
-                Open("Go on");
+                Open("Continue");
                 break;
             case "bookmark": Jump(rest); break;
             case "set" when !GameStateManager.main.Exists(): throw new InvalidOperationException("Nothing can be remembered before a scene or a bookmark has begun.");
