@@ -11,7 +11,7 @@ sealed class Options
         --style STYLE        use the Classic or Modern style, whatever the settings say
         --size WIDTHxHEIGHT  set the size of the window or screenshot
         --picture FILE.png   save a screenshot without opening a window, then quit
-        --tap X,Y            tap at this position without opening a window; 0,0 is the lower left corner, 1,1 the upper right one
+        --tap X,Y            tap at this position without opening a window; 0,0 is the lower left corner, 1,1 the upper right
         --after SECONDS      set when the preceding --picture or --tap happens, counted from the start (default: 1, or with the one before it)
         --lacks LANGUAGE     list the texts that are not translated into this language, then quit
         --log                print all log messages, not only warnings and errors
@@ -59,6 +59,7 @@ sealed class Options
                     Actions.Add(new Action(Kind.Tap, before, Place: new Vector2(x, y)));
                     break;
                 case "--after" when Actions.Count > 0: Actions[^1] = Actions[^1] with { Time = Number(Next()) }; break;
+                case "--after": throw new ArgumentException("--after needs a --picture or --tap before it");
                 default: throw new ArgumentException($"Unknown option \"{name}\"");
             }
         }

@@ -107,7 +107,7 @@ public class ClassicFrontTests : StoryStage
         Enter("SaveSlotSelection");
         Assert.Contains("ACT I, SCENE II", Read());
         Press(PadButton.West, PadButton.South, PadButton.Down, PadButton.South);
-        Assert.Contains("remember", Read());
+        Assert.Contains("cannot be undone", Read());
         // Back, back, and into it again.
         Press(PadButton.East, PadButton.East);
         Assert.Contains("ACT I, SCENE II", Read());
@@ -142,10 +142,10 @@ public class ClassicFrontTests : StoryStage
         Enter("Revidod");
         Stage.Play(1);
         Press(PadButton.West, PadButton.Down, PadButton.South);
-        Assert.Contains("forgotten", Read());
+        Assert.Contains("will be lost", Read());
         // Whoever presses twice has not said yes.
         Press(PadButton.South);
-        Assert.Contains("Go on", Read());
+        Assert.Contains("Continue", Read());
         Assert.True(GameStateManager.CheckCondition("one:lamp-given"));
         Press(PadButton.South, PadButton.Down, PadButton.South);
         Stage.Play(3);

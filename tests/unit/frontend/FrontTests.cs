@@ -85,7 +85,7 @@ public class FrontTests : StoryStage
         Enter("DuvavurozeVavu", 1);
         for (int i = 0; i < 2; i++)
         {
-            Assert.Contains("could not write", Question());
+            Assert.Contains("Saving failed", Question());
             // The second time there is room.
             if (i == 1) System.IO.File.Delete(inTheWay);
             Shown(Layer.Popups).form.onConfirm();
@@ -100,7 +100,7 @@ public class FrontTests : StoryStage
         System.IO.File.WriteAllText(File("save.clv"), "<save>");
         Directory.CreateDirectory(File("save.clv.damaged"));
         Enter("DuvavurozeVavu", 1);
-        Assert.Contains("cannot be read", Question());
+        Assert.Contains("could not be loaded", Question());
         Shown(Layer.Popups).form.onConfirm();
         Stage.Play(1);
         Assert.Equal("LanguageSelect", Stage.SceneName);

@@ -72,7 +72,7 @@ public class PauseTests : StoryStage
     public void WhatIsTickedStaysTickedWhileAPageIsRead()
     {
         Open("Options", "Controls");
-        Row<MenuToggle>(row => row.label.StartsWith("Keys")).OnSelect();
+        Row<MenuToggle>(row => row.label.Contains("keyboard")).OnSelect();
         Stage.Step();
         Pause.ShowControls();
         Stage.Play(1);
@@ -414,7 +414,7 @@ public class PauseTests : StoryStage
         SaveGame.savesLoadedFromDisk = false;
         Restart(scene: "DuvavurozeVavu");
         Stage.Play(1);
-        Assert.Contains("cannot be read", Question());
+        Assert.Contains("could not be loaded", Question());
         Press(Key.Escape);
         GoOn();
         Stage.Play(1);
@@ -447,7 +447,7 @@ public class PauseTests : StoryStage
         for (int i = 0; i < 2; i++)
         {
             Stage.Play(3);
-            Assert.Contains("could not write", Question());
+            Assert.Contains("Saving failed", Question());
             Assert.Contains(inTheWay, Question().Replace(" ", ""));
             Assert.Equal("TabGallery", Stage.SceneName);
             if (i == 1) System.IO.File.Delete(inTheWay);
