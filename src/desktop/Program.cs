@@ -18,6 +18,12 @@ if (options.WantsHelp)
     return 0;
 }
 
+if (!Directory.Exists(Resources.Folder))
+{
+    MissingContent.Report(unattended: options.TakesPictures || options.Lacks != null);
+    return 1;
+}
+
 if (options.Lacks != null)
 {
     Terminal.Listen();

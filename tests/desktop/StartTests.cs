@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Desktop;
 
 namespace Tests;
@@ -20,5 +21,22 @@ public class StartTests
     {
         var options = new Options(["--size", "720x1280", "--style", "classic"]);
         Assert.Equal(((720, 1280), Clv.Epoch.Classic), (options.Size, options.Style));
+    }
+
+    /// <summary>SDL stays behind, too, when players move only the program.</summary>
+    [Fact]
+    public void ProgramMovedAwayFromContentReportsIt()
+    {
+        var folder = Directory.CreateTempSubdirectory("moved-");
+        foreach (string pattern in (string[])["*.dll", "CorvaneLaneVexel.runtimeconfig.json"])
+            foreach (string file in Directory.EnumerateFiles(AppContext.BaseDirectory, pattern))
+                if (!file.Contains("SDL3.dll")) File.Copy(file, Path.Combine(folder.FullName, Path.GetFileName(file)));
+        var start = new ProcessStartInfo("dotnet", ["CorvaneLaneVexel.dll", "--picture", "x.png"]) { WorkingDirectory = folder.FullName, RedirectStandardError = true };
+        using var game = Process.Start(start);
+        string errors = game.StandardError.ReadToEnd();
+        game.WaitForExit();
+        folder.Delete(true);
+        Assert.StartsWith("The game's files were not found.", errors);
+        Assert.Equal(1, game.ExitCode);
     }
 }

@@ -206,9 +206,12 @@ public class PauseTests : StoryStage
     }
 
     /// <summary>Nobody expects that there is more of it.</summary>
-    [Fact]
-    public void ThePageOfControlsIsSeenAtOnceInEveryLanguage()
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void ThePageOfControlsIsSeenAtOnceInEveryLanguage(int width, int height)
     {
+        Devices.Display.Resize(width, height);
         var turned = new List<string>();
         foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer).ConvertAll(l => l.name))
         {
@@ -219,6 +222,7 @@ public class PauseTests : StoryStage
             var area = PopupWindow.popup.win.area;
             if (area.lines.Count > area.height) turned.Add($"{language} has {area.lines.Count} lines and shows {area.height}");
         }
+        Devices.Display.Resize(1280, 720);
         Assert.Empty(turned);
     }
 

@@ -92,6 +92,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         win.ignoreLocColumnWidth = credits;
         win.width = creditsColumns + (credits ? 0 : language.popupColumnWidthAdjustment);
         win.height = Math.Min(rows, wanted);
+        win.maxHeight = wanted;
         if (!area.reflow && area.lines.Count > win.height && (rows < wanted || area.width < win.width)) TakeSmallerLetters();
     }
 

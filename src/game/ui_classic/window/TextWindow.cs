@@ -33,6 +33,8 @@ public partial class TextWindow : Fragspace
     public float depth;
     /// <summary>In columns and lines; -1 goes by the picture.</summary>
     public int width = -1, height = -1;
+    /// <summary>In lines. Pages that have to be read at once may exceed <see cref="max"/>, conversations may not.</summary>
+    public int maxHeight = max.y;
     public int queue = -1;
     public bool arrow = true;
     /// <summary>Goes along when whoever it follows moves.</summary>
@@ -142,7 +144,7 @@ public partial class TextWindow : Fragspace
     void Resize()
     {
         _width = Columns(fitting);
-        _height = Math.Clamp(height >= 0 ? height : Rows(_width), min.y, max.y);
+        _height = Math.Clamp(height >= 0 ? height : Rows(_width), min.y, maxHeight);
         if (area.width == _width && area.height == _height) return;
         (area.width, area.height) = (_width, _height);
         area.reflow = true;
