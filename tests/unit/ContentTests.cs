@@ -10,6 +10,14 @@ public class ContentTests : TestStage
         errors.Clear();
         Assert.True(problems.Count == 0, "\n" + string.Join("\n", problems));
     }
+
+    [Fact]
+    public void TitlesOfActsAndScenesAreListedAsUntranslated()
+    {
+        string untranslated = string.Join("\n", Clv.Untranslated.In(new Clv.LocLanguage { name = "empty", strings = new TextAsset("Empty", "") }));
+        foreach (string title in (string[])["Manifest.json|1: Act I", "Manifest.json|2: ACT I", "Manifest.json|3: The_Twelfth_Car", "Manifest.json|71: "])
+            Assert.Contains(title, untranslated);
+    }
 }
 
 public class ContentCheckTests : ContentStage

@@ -127,7 +127,7 @@ sealed partial class StoryFileCheck
     private static partial Regex Named();
 
     [GeneratedRegex("""
-        "us": "([^"]*)", "tid": "([^"]*)"
+        "(?:us|verboseActName|verboseSceneName|multilineActName)": "([^"]*)",\s*"(?:tid|multilineTid)": "([^"]*)"
         """)]
     private static partial Regex Translated();
 
