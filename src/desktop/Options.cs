@@ -53,9 +53,10 @@ sealed class Options
                     if (!(width is >= 1 and <= Most && height is >= 1 and <= Most)) throw new ArgumentException($"Invalid size \"{arguments[i]}\": width and height must be between 1 and {Most}");
                     Size = ((int)width, (int)height);
                     break;
-                case "--picture": Actions.Add(new Action(Kind.Picture, before, Next())); break;
+                case "--picture": Actions.Add(new Action(Kind.Picture, before, PngFile(Next()))); break;
                 case "--tap":
                     var (x, y) = Pair(Next(), ',');
+                    if (!(x is >= 0 and <= 1 && y is >= 0 and <= 1)) throw new ArgumentException($"--tap needs two numbers from 0 to 1, not \"{arguments[i]}\"");
                     Actions.Add(new Action(Kind.Tap, before, Place: new Vector2(x, y)));
                     break;
                 case "--after" when Actions.Count > 0: Actions[^1] = Actions[^1] with { Time = Number(Next()) }; break;
@@ -65,6 +66,8 @@ sealed class Options
         }
         Actions = [.. Actions.OrderBy(a => a.Time)];
     }
+
+    static string PngFile(string file) => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase) ? file : throw new ArgumentException($"--picture needs a .png file, not \"{file}\"");
 
     static (float, float) Pair(string text, char between)
     {

@@ -56,6 +56,15 @@ public sealed unsafe class InputEventsTests : IDisposable
     }
 
     [Fact]
+    public void FlippedWheelScrollsLikeAnyOther()
+    {
+        Happens(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = 1 } });
+        Happens(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = -2, direction = SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED } });
+        input.Read();
+        Assert.Equal(new Vector2(0, 3), Devices.Mouse.scroll);
+    }
+
+    [Fact]
     public void AClickBetweenTwoFramesIsSeenInBoth()
     {
         var space = Devices.Keyboard(Key.Space);

@@ -14,6 +14,9 @@ public class StartTests
     [InlineData("--style", "Modern,Classic")]
     [InlineData("--scene")]
     [InlineData("--picutre", "x.png")]
+    [InlineData("--picture", "x.jpg")]
+    [InlineData("--tap", "5,5")]
+    [InlineData("--tap", "0.5,-0.1")]
     public void WhatMakesNoSenseIsRefused(params string[] arguments) => Assert.Throws<ArgumentException>(() => new Options(arguments));
 
     [Fact]

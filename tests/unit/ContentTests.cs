@@ -10,6 +10,14 @@ public class ContentTests : TestStage
         errors.Clear();
         Assert.True(problems.Count == 0, "\n" + string.Join("\n", problems));
     }
+
+    [Fact]
+    public void TitlesOfActsAndScenesAreListedAsUntranslated()
+    {
+        string untranslated = string.Join("\n", Clv.Untranslated.In(new Clv.LocLanguage { name = "empty", strings = new TextAsset("Empty", "") }));
+        foreach (string title in (string[])["Manifest.json|1: Act I", "Manifest.json|2: ACT I", "Manifest.json|3: The_Twelfth_Car", "Manifest.json|71: "])
+            Assert.Contains(title, untranslated);
+    }
 }
 
 public class ContentCheckTests : ContentStage
@@ -90,6 +98,7 @@ public class ContentMistakeTests : ContentStage
         Write("Scenes/Trial/Figures/Trial.xml", "<figure>\n<hta/></figure>");
         Write("Scenes/Trial/Clips/Trial.txt", "clip A 1\n Sign.trun.x 0: 1");
         Write("Languages/german.xml", "<language displyName='x'>\n<text>a</text>\n<text tid='Menus.json|999'>b</text>\n<text tid='Loose.xml|3'><i>Abend</i>, ${one:dog-name}</text></language>");
+        Write("Languages/danish.xml", "<language displayName='Dansk'/>");
         Write("Bookmarks/Trial.bookmark.xml", "<bookmark name='A' act='one' scene='GasStaton'>\n<variable name='met-jospeh' value='true'/></bookmark>");
         Write("ConditionExpansions.xml", "<expansions>\n<expansion name='a' condition='one:met-jospeh'/></expansions>");
         Write("ConditionGroups.xml", "<conditionGroups><conditionGroup name='a'>\n<condition>one:met-jospeh</condition></conditionGroup></conditionGroups>");
@@ -137,6 +146,9 @@ public class ContentMistakeTests : ContentStage
             "Languages/german.xml:2: This text needs a \"tid\"",
             "Languages/german.xml:3: Nobody says \"Menus.json|999\" in English",
             "Languages/german.xml:4: The English text has no ${one:dog-name}",
+            "Languages/danish.xml: LanguageNames.cs does not list \"danish\"",
+            "Languages/danish.xml: LanguageSelect_Modern.cs does not list \"danish\"",
+            "Languages/danish.xml: UserID.cs does not list \"danish\"",
             "Bookmarks/Trial.bookmark.xml:1: There is no place called \"GasStaton\"",
             "Bookmarks/Trial.bookmark.xml:2: Couldn't find variable/aggregate named 'met-jospeh'",
             "ConditionExpansions.xml:2: Couldn't find",

@@ -30,6 +30,7 @@ public abstract class TestStage : IDisposable
         Devices.Display.Resize(1280, 720);
         // Tests of the other style say so.
         Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
+        (Clv.GameSettings.main.targetFrameRate, Clv.GameSettings.main.reducedTextEffects) = (-1, false);
         Clv.GameSettings.SetDefaultSettings();
         // Letters, too, are as large as on the first day.
         Clv.GraphicsManager.PostResolutionChange();

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
@@ -7,7 +8,7 @@ namespace Engine;
 /// <summary>One file on its way to nodes: its colours, its templates, and what was handed in from outside.</summary>
 sealed partial class Markup
 {
-    static readonly Dictionary<TextAsset, XElement> parsed = [];
+    static readonly ConditionalWeakTable<TextAsset, XElement> parsed = [];
 
     readonly Dictionary<string, string> given = [];
     readonly HashSet<string> used = [];
@@ -34,7 +35,8 @@ sealed partial class Markup
         if (parsed.TryGetValue(file, out var root)) return root;
         try
         {
-            return parsed[file] = XDocument.Parse(file.text, LoadOptions.SetLineInfo).Root;
+            parsed.Add(file, root = XDocument.Parse(file.text, LoadOptions.SetLineInfo).Root);
+            return root;
         }
         catch (XmlException failure)
         {

@@ -31,10 +31,16 @@ public static class Resources
         set
         {
             folder = value;
-            files = null;
-            kinds = null;
-            found.Clear();
+            Reload();
         }
+    }
+
+    /// <summary>Discards everything that has been read, so that changed files are read again.</summary>
+    public static void Reload()
+    {
+        files = null;
+        kinds = null;
+        found.Clear();
     }
 
     internal static ContentFolder Files => files ??= new ContentFolder(Folder, Kinds.Values);

@@ -102,8 +102,13 @@ public static class DebugCommands
         GameSettings.ApplyVSyncSettings();
     }
 
-    /// <summary>Without fade or save.</summary>
-    public static void ReloadScene() => Stage.LoadScene(Stage.SceneName);
+    /// <summary>Loads the scene with all changes to its files, without fade or save.</summary>
+    public static void ReloadScene()
+    {
+        Resources.Reload();
+        Stage.LoadScene(Stage.SceneName);
+    }
+
     public static void SaveGameState() => GameStateManager.Save();
 
     public static void SaveAndReload()

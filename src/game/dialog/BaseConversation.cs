@@ -190,7 +190,7 @@ public abstract partial class BaseConversation : VexelBehavior
     {
         currentLineCounter++;
         if (trackReadingSpeed) TrackReadingSpeed(scene, line);
-        EventManager.TriggerEvent(line.eventToTrigger);
+        EventManager.TriggerEventSafely(line.eventToTrigger);
         QueueScript(line.blocking);
 
         string style = StyleOrDefault(line.style);
@@ -207,11 +207,11 @@ public abstract partial class BaseConversation : VexelBehavior
         flowsOn = next is ConversationElement.Line or ConversationElement.Nothing && !line.hasHyperLinks;
         yield return Run(ShowLine(line, label, text, next));
 
-        EventManager.TriggerEvent(line.displayCompleteEvent);
+        EventManager.TriggerEventSafely(line.displayCompleteEvent);
         if (!ShouldShowMoreButtonNext(scene, activeLines, line)) yield break;
-        EventManager.TriggerEvent("dialog-waiting-for-player");
+        EventManager.TriggerEventSafely("dialog-waiting-for-player");
         yield return Run(ShowMoreButton());
-        EventManager.TriggerEvent("dialog-done-waiting-for-player");
+        EventManager.TriggerEventSafely("dialog-done-waiting-for-player");
     }
 
     public void TrackReadingSpeed(DialogScene scene, DialogLine line) => DialogManager.main.SampleReadingTime(line.body, flowsOn);
@@ -251,7 +251,7 @@ public abstract partial class BaseConversation : VexelBehavior
     {
         if (!string.IsNullOrEmpty(option.variableChange)) option.ApplyVariableChange();
         option.alreadyChosen = true;
-        EventManager.TriggerEvent(option.eventName);
+        EventManager.TriggerEventSafely(option.eventName);
         QueueScript(option.blocking);
         sceneName = option.gotoSceneName;
     }
@@ -261,7 +261,7 @@ public abstract partial class BaseConversation : VexelBehavior
         FinishTalk(debug);
         yield return Run(CleanUp());
         DialogManager.main.RemoveConversation(this);
-        EventManager.TriggerEvent("dialog-hidden");
+        EventManager.TriggerEventSafely("dialog-hidden");
     }
 
     /// <summary>Everything of the end but the window.</summary>
@@ -269,13 +269,13 @@ public abstract partial class BaseConversation : VexelBehavior
     {
         DebugManager.Log("Ending conversation.", DebugMask.Dialog);
         if (debug && DebugManager.Debug) RunDebugEnding();
-        EventManager.TriggerEvent(endingEvent);
+        EventManager.TriggerEventSafely(endingEvent);
         done = true;
     }
 
     void RunDebugEnding()
     {
-        debugEndingEvents.ForEach(EventManager.TriggerEvent);
+        debugEndingEvents.ForEach(EventManager.TriggerEventSafely);
         debugEndingBlocking.ForEach(QueueScript);
         foreach (string change in debugEndingGamevars)
             if (change.Split('=') is [var name, var value, ..]) GameStateManager.SetGameVar(name, value, true);

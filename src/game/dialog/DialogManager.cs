@@ -62,7 +62,7 @@ public partial class DialogManager : VexelBehavior
             conversation.trackReadingSpeed = true;
         }
         activeConversations.Add(conversation);
-        if (activeConversations.Count == 1) EventManager.TriggerEvent("start-conversation");
+        if (activeConversations.Count == 1) EventManager.TriggerEventSafely("start-conversation");
         if (!deferStart) conversation.StartConversation();
         return conversation;
     }
@@ -72,7 +72,9 @@ public partial class DialogManager : VexelBehavior
         activeConversations.Remove(conversation);
         conversation.node.Destroy();
         if (activeConversations.Count > 0) return;
-        EventManager.TriggerEvent("end-conversation");
+        EventManager.TriggerEventSafely("end-conversation");
+        // If a listener has failed, the action may not have been told.
+        if (Actor.current.Alive()?.activeAction.Alive() is DialogAction action) action.Release();
         dialogRunning = false;
         GameStateManager.SetGameVar("temp:dialog-running", false);
     }
@@ -88,7 +90,7 @@ public partial class DialogManager : VexelBehavior
 
     public void DebugEndConversation()
     {
-        EventManager.TriggerEvent("debug-end-conversation");
+        EventManager.TriggerEventSafely("debug-end-conversation");
         if (!dialogRunning) return;
         // One that is done is closing already.
         foreach (var conversation in activeConversations.FindAll(c => !c.done))

@@ -125,7 +125,7 @@ public partial class Actor : VexelBehavior
         Log.Info($"[CLV] {TimeUtils.Elapsed()} Actor: {node.Path}");
         Note("locking action: " + pendingAction);
         current = this;
-        EventManager.TriggerEvent("actor-lock");
+        EventManager.TriggerEventSafely("actor-lock");
         activeAction = action;
         tabEnabled = false;
         action.Chosen();
@@ -153,7 +153,7 @@ public partial class Actor : VexelBehavior
         }
         markRefresh = true;
         forceTrigger = false;
-        EventManager.TriggerEvent("actor-release");
+        EventManager.TriggerEventSafely("actor-release");
     }
 
     /// <summary>Whose sign goes along with him stays while one talks to him, wherever else he has been sent.</summary>

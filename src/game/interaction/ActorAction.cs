@@ -94,7 +94,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     public virtual void Lock()
     {
         if (panicTimeout > 0) ActorManager.main.Alive()?.GetReadyToPanic(this, panicTimeout);
-        EventManager.TriggerEvent(lockEvent);
+        EventManager.TriggerEventSafely(lockEvent);
         RunScript(lockBlocking);
         playerReady = cameraReady = false;
         if (Marker.main.Exists()) TakePlayer();
@@ -213,7 +213,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         ReleasePlayer();
         OnActionEnd();
         actor.Release();
-        EventManager.TriggerEvent(releaseEvent);
+        EventManager.TriggerEventSafely(releaseEvent);
         RunScript(releaseBlocking);
         manager = null;
     }

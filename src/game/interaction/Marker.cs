@@ -66,7 +66,7 @@ public partial class Marker : VexelBehavior
         Clear();
         if (myCollider != null) myCollider.enabled = false;
         stopDirection = default;
-        EventManager.TriggerEvent("marker-lifted");
+        EventManager.TriggerEventSafely("marker-lifted");
     }
 
     public void Clear()
@@ -108,7 +108,7 @@ public partial class Marker : VexelBehavior
         node.Position = destination;
         if (elsewhere && !silent && Vector3.Distance(destination, followerPosition) > displayMinimumDistance) Display();
         stopDirection = default;
-        EventManager.TriggerEvent("marker-dropped");
+        EventManager.TriggerEventSafely("marker-dropped");
     }
 
     public void Drop(Vector3 position, bool silent = false, bool force = false)

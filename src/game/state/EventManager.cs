@@ -65,6 +65,21 @@ public class EventManager : VexelBehavior
         main.Pass(eventName, list);
     }
 
+    /// <summary>Logs a listener's exception instead of passing it on, so that one failing object stops neither a save nor a conversation or action.</summary>
+    public static void TriggerEventSafely(string eventNames)
+    {
+        // A failure must not suppress the other events of a list.
+        foreach (string eventName in eventNames?.Split(',') ?? [])
+            try
+            {
+                TriggerEvent(eventName);
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, $"Event \"{eventName}\"");
+            }
+    }
+
     // A listener that fails ends it, and reaches whoever has triggered the event. Listeners may register, remove and trigger meanwhile: the pass walks its own copy.
     void Pass(string eventName, List<EventCallback> list)
     {

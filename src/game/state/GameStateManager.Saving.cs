@@ -7,7 +7,7 @@ public partial class GameStateManager
     /// <summary>False when the slot could not be written; the player is being asked about it then.</summary>
     public static bool Save()
     {
-        EventManager.TriggerEvent("pre-save");
+        EventManager.TriggerEventSafely("pre-save");
         GlobalPersistentState.lastSaveTime = DateTime.Now;
         SetGameVar("none:blank", false);
         SetGameVar("none:save-timestamp", TimeStamp());

@@ -53,8 +53,8 @@ public partial class GameStateManager
         else if (value.StartsWith('-')) value = Number(unchecked(variable.ToInteger() - Amount(value, "-")));
         gameVariables[fullName] = variable;
         variable.stringValue = value;
-        EventManager.TriggerEvent("refresh-actors");
-        EventManager.TriggerEvent("gamevar-changed");
+        EventManager.TriggerEventSafely("refresh-actors");
+        EventManager.TriggerEventSafely("gamevar-changed");
         return variable;
     }
 

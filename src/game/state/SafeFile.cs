@@ -36,7 +36,8 @@ public static class SafeFile
         }
         WhenFree(() =>
         {
-            if (File.Exists(path)) File.Replace(next, path, Previous(path));
+            // Without full control over a network share, Windows cannot copy the file's permissions.
+            if (File.Exists(path)) File.Replace(next, path, Previous(path), ignoreMetadataErrors: true);
             else File.Move(next, path);
         }, begun);
     }

@@ -42,19 +42,19 @@ public partial class SaveGame
         {
             if (SavedByOthers() is { } others)
             {
-                if (savedHere && !IsBlank && !ValueOf(others, History).Contains(" " + ValueOf(lastKnown, Timestamp)))
+                if (!IsBlank && (writeFailed || savedHere && !ValueOf(others, History).Contains(" " + ValueOf(lastKnown, Timestamp))))
                 {
                     if (LeavesSlotTo(others)) return;
                     KeepBeside(Present);
                 }
                 Take(others);
             }
-            // What is only half there may arrive while the game runs.
-            else if (leaving && savedHere && SafeFile.IsDamaged(saveFilePath)) WriteGameStateToSaveFile();
+            // Not before the exit: a cloud may still bring a file that is missing or incomplete.
+            else if (leaving && (writeFailed || savedHere && (SafeFile.IsDamaged(saveFilePath) || !File.Exists(saveFilePath)))) WriteGameStateToSaveFile();
         }
         catch (Exception failure) when (failure is BadDataException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"What was saved in slot {slot + 1} has found no other place: {failure.Message}");
+            Log.Warning($"Slot {slot + 1} could not be saved: {failure.Message}");
         }
     }
 

@@ -141,7 +141,7 @@ public partial class SaveGame
             else Log.Info($"tried to load an unknown gamevar named '{name}'");
         lastKnown = values;
         GetGameVar(History).stringValue = $"{ValueOf(values, History)} {ValueOf(values, Timestamp)}{DateTime.Now:fffffff}".Trim();
-        startedAfresh = savedHere = false;
+        startedAfresh = savedHere = writeFailed = false;
         Commit();
     }
 }

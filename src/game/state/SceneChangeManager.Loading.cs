@@ -13,7 +13,7 @@ public partial class SceneChangeManager
 
     public IEnumerator<Wait> FadeAndLoadScene(string sceneName, bool pausable)
     {
-        EventManager.TriggerEvent("disable-input");
+        EventManager.TriggerEventSafely("disable-input");
         if (pausable) yield return new WaitForUnpause();
         Suspend();
         Action load = () => Load(sceneName, pausable);
@@ -72,7 +72,7 @@ public partial class SceneChangeManager
     public IEnumerator<Wait> PausableLoadEndScreen()
     {
         yield return new WaitForUnpause();
-        EventManager.TriggerEvent("disable-input");
+        EventManager.TriggerEventSafely("disable-input");
         Suspend();
         if (Fader is { } fader) fader.Run(fader.FadeOut(fadeOutTime));
         Run(TimeUtils.Delay(static () => AudioManager.main.Alive()?.Run(AudioManager.FadeOutListener(5)), 3));
@@ -88,7 +88,7 @@ public partial class SceneChangeManager
 
     public static void CompleteOverworldAsyncLoad()
     {
-        EventManager.TriggerEvent("disable-input");
+        EventManager.TriggerEventSafely("disable-input");
         Suspend();
         Action load = static () =>
         {

@@ -66,6 +66,26 @@ public class CameraRigTests : TestStage
         Assert.InRange(fastest, 0.2f, 0.27f);
     }
 
+    [Theory]
+    [InlineData(1280, 720, 10)]
+    [InlineData(720, 1280, 20)]
+    public void CameraTriggerBlendsItsViewInAndOut(int width, int height, float x)
+    {
+        Devices.Display.Resize(width, height);
+        Views("wide 1 0 10", "narrow 1 0 20", "b 0 1 0");
+        var place = new Node("Place");
+        place.Add(new BoxCollider { trigger = true });
+        place.Add(new CameraTrigger { control = rig.Find("wide").Get<CameraControl>(), narrow = rig.Find("narrow").Get<CameraControl>(), blendTime = 0.1f });
+        var player = new Node("Player") { tag = "Player" };
+        player.Add<BoxCollider>();
+        player.Add<Body>();
+        Stage.Play(0.3f);
+        Assert.Equal(x, camera.node.Position.X, 4);
+        player.Position = new Vector3(0, 0, 50);
+        Stage.Play(0.3f);
+        Assert.Equal(0, camera.node.Position.X, 4);
+    }
+
     [Fact]
     public void AWiderLensTakesItsTime()
     {

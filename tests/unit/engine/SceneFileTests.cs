@@ -122,6 +122,16 @@ public class SceneFileTests : ContentStage
     }
 
     [Fact]
+    public void ReloadShowsChangedSceneFile()
+    {
+        Enter("<scene><node name='Before'/></scene>");
+        File.WriteAllText(Path.Combine(Resources.Folder, "Scenes/Test/scene.xml"), "<scene><node name='After'/></scene>");
+        Clv.DebugCommands.ReloadScene();
+        Stage.Step();
+        Assert.NotNull(Stage.Find("After"));
+    }
+
+    [Fact]
     public void CopiesChangeWhatTheTemplateSet()
     {
         Write("Templates/Lamp.xml", """

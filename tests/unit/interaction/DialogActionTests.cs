@@ -65,4 +65,26 @@ public class DialogActionTests : TalkStage
         Assert.Null(Actor.current);
         Assert.False(DialogManager.main.dialogRunning);
     }
+
+    [Fact]
+    public void FailingListenersStopNeitherConversationNorSave()
+    {
+        foreach (string name in (string[])["actor-lock", "refresh-actors", "gamevar-changed", "start-conversation", "line-shown", "end-conversation", "actor-release", "pre-save"])
+        {
+            // Before the action's own listener, which is then not called.
+            if (!EventManager.main.registeredEventCallbacks.TryGetValue(name, out var callbacks)) EventManager.main.registeredEventCallbacks[name] = callbacks = [];
+            callbacks.Insert(0, new EventCallback { callback = () => throw new InvalidOperationException("jammed") });
+        }
+        bool hasHeardNext = false;
+        EventManager.AddEventListener("next", () => hasHeardNext = true);
+        talk.conversation = new TextAsset("Test", "<c><scene name='intro' nextScene='end'><line event='line-shown,next'>Evening.</line></scene></c>");
+        actor.Trigger("Talk");
+        Stage.Play(3);
+        Assert.Contains("Evening.", PlainConversation.Shown());
+        Assert.True(hasHeardNext);
+        Assert.Null(Actor.current);
+        Assert.True(GameStateManager.Save());
+        Assert.NotEmpty(errors);
+        errors.RemoveAll(error => error.StartsWith("Event \"") && error.Contains("jammed"));
+    }
 }

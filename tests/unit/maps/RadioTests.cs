@@ -79,6 +79,19 @@ public class RadioTests : StoryStage
     }
 
     [Fact]
+    public void EngineIsOnlyQuieterWhileTheRadioPlays()
+    {
+        Open();
+        var engine = (OverworldSounds)new Node("Engine").Add(new OverworldSounds { enabled = false });
+        radio.SnapFrequency(0.5f);
+        Stage.Play(0.3f);
+        Assert.Equal(0.9f, engine.engineVolumeAdjustment);
+        radio.TogglePower();
+        Stage.Play(0.3f);
+        Assert.Equal(1, engine.engineVolumeAdjustment);
+    }
+
+    [Fact]
     public void WhatAStationSoundsLikeIsReadBeforeItsWords()
     {
         GameSettings.main.captions = true;

@@ -208,6 +208,30 @@ public class SaveTests : StoryStage
         Assert.Equal(then == "looks" && file == "half there" ? "Pier Sunday -" : shown, Dogs());
     }
 
+    [Theory]
+    [InlineData("file vanished", "Sunday - -")]
+    [InlineData("write failed", "Ferry - -")]
+    [InlineData("write failed, file replaced", "Pier Ferry -")]
+    public void ExitWritesWhatTheFileLacks(string reason, string shown)
+    {
+        Begin();
+        SetGameVar("dog-name", "Sunday");
+        Save();
+        if (reason == "file vanished") foreach (string file in Directory.GetFiles(folder, "save.clv*")) System.IO.File.Delete(file);
+        else
+        {
+            Restart();
+            SetGameVar("dog-name", "Ferry");
+            DebugManager.main.saveFail = true;
+            Assert.False(Save());
+            DebugManager.main.saveFail = false;
+            if (reason.EndsWith("replaced")) SomebodyElseSaves("save.clv", "Pier", "20270101200000");
+        }
+        SaveGame.Leave();
+        Restart();
+        Assert.Equal(shown, Dogs());
+    }
+
     /// <summary>Another computer has read a save of this one, and played on.</summary>
     [Theory]
     [InlineData(true, "Ferry - -")]

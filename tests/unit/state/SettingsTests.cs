@@ -6,7 +6,6 @@ public class SettingsTests : StoryStage
 {
     public override void Dispose()
     {
-        GameSettings.main.targetFrameRate = -1;
         GameSettings.SetDefaultSettings();
         GraphicsManager.brightness = 1;
         base.Dispose();

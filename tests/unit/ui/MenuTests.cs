@@ -134,7 +134,6 @@ public class MenuTests : InterfaceStage
         // A rate that nobody offers stays as it is until another one is chosen.
         Assert.Equal(144, GameSettings.main.targetFrameRate);
         Devices.Display.Request = (_, _, _) => { };
-        GameSettings.main.targetFrameRate = -1;
     }
 
     [Fact]
@@ -161,7 +160,6 @@ public class MenuTests : InterfaceStage
         Assert.Equal(60, Devices.Display.FrameRate);
         menu.EscapeMenu();
         Assert.Equal((144, 144), (GameSettings.main.targetFrameRate, Devices.Display.FrameRate));
-        GameSettings.main.targetFrameRate = -1;
     }
 
     [Fact]

@@ -14,6 +14,7 @@ static class CodeNames
     static readonly Dictionary<string, Use> uses = new()
     {
         [nameof(EventManager.TriggerEvent)] = Use.Raises,
+        [nameof(EventManager.TriggerEventSafely)] = Use.Raises,
         [nameof(EventManager.AddEventListener)] = Use.Hears,
         [nameof(GameStateManager.SetGameVar)] = Use.Sets,
         [nameof(GameStateManager.ApplyVariableChange)] = Use.Changes,

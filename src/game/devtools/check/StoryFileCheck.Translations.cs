@@ -42,6 +42,17 @@ sealed partial class StoryFileCheck
             });
     }
 
+    /// <summary>Reports languages that are missing in the code's lists. Each list has an order of its own and cannot be read from the files.</summary>
+    void LanguageLists()
+    {
+        foreach (var list in new[] { typeof(LanguageNames), typeof(LanguageSelect_Modern), typeof(UserID) })
+        {
+            var listed = All.Where(mention => mention.By == list).Select(mention => mention.Text).ToHashSet();
+            foreach (string language in Resources.Names(typeof(LocLanguage)).Where(name => !listed.Contains(name)))
+                story.Report($"{Languages}/{language}.xml", $"{list.Name}.cs does not list \"{language}\"");
+        }
+    }
+
     /// <summary>What a text fills in, or lets one choose, must be there in every language. Several forms of it may stand side by side, for what a variable holds.</summary>
     void Translation(XElement text, List<string> english, string where)
     {
@@ -127,7 +138,7 @@ sealed partial class StoryFileCheck
     private static partial Regex Named();
 
     [GeneratedRegex("""
-        "us": "([^"]*)", "tid": "([^"]*)"
+        "(?:us|verboseActName|verboseSceneName|multilineActName)": "([^"]*)",\s*"(?:tid|multilineTid)": "([^"]*)"
         """)]
     private static partial Regex Translated();
 

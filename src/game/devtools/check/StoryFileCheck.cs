@@ -36,6 +36,7 @@ sealed partial class StoryFileCheck(StoryNames story)
         foreach (var menu in MenuCheck.Files) Try(menu, file => new MenuCheck(file, story).Run());
         Materials();
         Translations();
+        LanguageLists();
     }
 
     /// <summary>A file that cannot be read is one problem, and the others are still looked at.</summary>

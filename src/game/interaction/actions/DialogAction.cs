@@ -60,8 +60,8 @@ public class DialogAction : ActorAction
 
     public override void OnActionStart()
     {
-        EventManager.TriggerEvent("actor-start-conversation");
-        EventManager.TriggerEvent(actorStartConversationEvent);
+        EventManager.TriggerEventSafely("actor-start-conversation");
+        EventManager.TriggerEventSafely(actorStartConversationEvent);
         convo = null;
         hasStarted = false;
         try

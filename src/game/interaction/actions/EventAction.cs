@@ -11,7 +11,7 @@ public class EventAction : ActorAction
 
     public override void OnActionReady()
     {
-        EventManager.TriggerEvent(eventName);
+        EventManager.TriggerEventSafely(eventName);
         if (triggerOnce) condition = Never;
         Release();
     }

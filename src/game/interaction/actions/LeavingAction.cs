@@ -21,7 +21,7 @@ public abstract class LeavingAction : DialogAction
 
     protected void Leave()
     {
-        EventManager.TriggerEvent("leaving-area");
+        EventManager.TriggerEventSafely("leaving-area");
         if (leavingAreaFlagName != "") GameStateManager.SetGameVar(leavingAreaFlagName, true);
         Travel();
     }

@@ -5,7 +5,7 @@ public class OverworldLoadSceneAction : TravelToSceneAction
 {
     public override void OnActionReady()
     {
-        EventManager.TriggerEvent("overworld-load-scene");
+        EventManager.TriggerEventSafely("overworld-load-scene");
         GameStateManager.Save();
         base.OnActionReady();
     }

@@ -8,7 +8,7 @@ public class UnderworldLoadSceneAction : TravelToSceneAction
     public override void OnActionReady()
     {
         UnderworldSounds.main.Alive()?.KillReverb();
-        EventManager.TriggerEvent("underworld-load-scene");
+        EventManager.TriggerEventSafely("underworld-load-scene");
         GameStateManager.SetGameVar("underworld-location", name);
         GameStateManager.Save();
         Run(TimeUtils.Delay(base.OnActionReady, Delay));

@@ -5,7 +5,7 @@ public class EventTask : BlockingTask
 {
     public override void Dispatch()
     {
-        args.ForEach(EventManager.TriggerEvent);
+        args.ForEach(EventManager.TriggerEventSafely);
         Complete();
     }
 }

@@ -25,7 +25,7 @@ public class PlayerTask : BlockingTask
         string tag = args.Count == 2 ? args[1] : current.tag == noTag ? Actor.playerTag : current.tag;
         current.tag = noTag;
         next.tag = tag;
-        EventManager.TriggerEvent("switch-player");
+        EventManager.TriggerEventSafely("switch-player");
         Complete();
     }
 

@@ -95,10 +95,10 @@ public partial class ModernConversation
         }
         yield return Run(Present(last));
         Gamepad.StopRepeats();
-        EventManager.TriggerEvent("dialog-waiting-for-player");
+        EventManager.TriggerEventSafely("dialog-waiting-for-player");
         while (chosen == null) yield return null;
         if (Pointer.enabled) AudioManager.PlayClickSound();
-        EventManager.TriggerEvent("dialog-done-waiting-for-player");
+        EventManager.TriggerEventSafely("dialog-done-waiting-for-player");
         ReadyForUserInput(false);
         yield return Run(Answer(chosen, chosenElement));
     }
