@@ -103,18 +103,27 @@ sealed class TriangleBvh
     {
         var a = corners[triangle * 3];
         Vector3 ab = corners[triangle * 3 + 1] - a, ac = corners[triangle * 3 + 2] - a;
-        var across = Vector3.Cross(direction, ac);
-        float volume = Vector3.Dot(ab, across);
+        float volume = Vector3.Dot(ab, Vector3.Cross(direction, ac));
         distance = 0;
         if (volume == 0) return false;
-        var away = from - a;
-        float u = Vector3.Dot(away, across) / volume;
-        var turned = Vector3.Cross(away, ab);
-        float v = Vector3.Dot(direction, turned) / volume;
-        if (u < 0 || v < 0 || u + v > 1) return false;
-        distance = Vector3.Dot(ac, turned) / volume;
+        if (!Passes(direction, a - from, corners[triangle * 3 + 1] - from, corners[triangle * 3 + 2] - from)) return false;
+        distance = Vector3.Dot(ac, Vector3.Cross(from - a, ab)) / volume;
         return distance > 0;
     }
+
+    /// <summary>Whether a line through the origin passes through a triangle or touches its border.</summary>
+    static bool Passes(Vector3 direction, Vector3 a, Vector3 b, Vector3 c)
+    {
+        double ab = Side(direction, a, b), bc = Side(direction, b, c), ca = Side(direction, c, a);
+        return ab >= 0 && bc >= 0 && ca >= 0 || ab <= 0 && bc <= 0 && ca <= 0;
+    }
+
+    /// <summary>Says by its sign on which side of an edge the line passes. Products of floats are exact in double precision, so two
+    /// triangles get exactly opposite values for the edge they share, and no line passes between them.</summary>
+    static double Side(Vector3 direction, Vector3 from, Vector3 to) =>
+        direction.X * ((double)from.Y * to.Z - (double)from.Z * to.Y) +
+        direction.Y * ((double)from.Z * to.X - (double)from.X * to.Z) +
+        direction.Z * ((double)from.X * to.Y - (double)from.Y * to.X);
 
     public Vector3 NormalOf(int triangle) => Vector3.Cross(corners[triangle * 3 + 1] - corners[triangle * 3], corners[triangle * 3 + 2] - corners[triangle * 3]);
 

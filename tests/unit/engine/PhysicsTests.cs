@@ -63,6 +63,16 @@ public class PhysicsTests : TestStage
     }
 
     [Fact]
+    public void RaysHitMeshOnEdgeBetweenTriangles()
+    {
+        var node = Put("Floor", new(3, 4, 5), new MeshCollider { mesh = Flat(9.2f) });
+        node.LocalRotation = Turns.FromEuler(20, 130, 70);
+        var eye = new Vector3(4.8f, 31, 0);
+        for (float along = -9; along < 9; along += 0.01f)
+            Assert.True(Physics.Raycast(eye, node.PointToWorld(new(along, 0, along)) - eye, out _), $"missed at {along}");
+    }
+
+    [Fact]
     public void ARayPassesTheVolumeItStartsInAndLayersLeftOut()
     {
         Put("Around", default, new BoxCollider { size = new(4, 4, 4) });
