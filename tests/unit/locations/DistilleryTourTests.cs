@@ -91,7 +91,9 @@ public class DistilleryTourTests : TapStage
         host.SnapTo(Ending.vidizazovStand);
         Stage.Play(2);
         Assert.False(Ending.endingHasStarted);
+        host.SnapTo(new Vector3(4, 0, -6), Axis.Forward);
         EventManager.TriggerEvent("end-tour-end-conversation");
+        host.SnapTo(Ending.vidizazovStand);
         Stage.Play(4);
         float begun = Ending.endingTime;
         Assert.True(begun > 0);
@@ -100,6 +102,30 @@ public class DistilleryTourTests : TapStage
         host.SnapTo(Ending.vidizazovStand);
         Stage.Play(1);
         Assert.True(Ending.endingTime > begun);
+    }
+
+    [Fact]
+    public void LeavingTheShuttleAtTheAltarDoesNotSkipTheHardHats()
+    {
+        Come("Distillery", Below.Replace("Parked", "Left gate") + "+three:distillery-completed-truck-sequence=true");
+        EventManager.TriggerEvent("mount-shuttle");
+        var shuttle = DistilleryShuttle.main;
+        Assert.True(WaitFor(() => shuttle.drivable, 14));
+        var altar = Stage.Find("/BlockingAltar").Position;
+        shuttle.SetTarget(altar);
+        Stage.Play(8);
+        Assert.True(shuttle.idling && Vector3.Distance(shuttle.node.Position, altar) > 1.5f, $"The shuttle stops at {shuttle.node.Position}");
+        // Even from there the player can go to the storage room.
+        shuttle.WarpTo(altar, Axis.Right);
+        EventManager.TriggerEvent("dismount-shuttle");
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
+        HearOut();
+        Assert.True(GameStateManager.CheckCondition("distillery-tour-completed", false));
+        Marker.main.Drop(Stage.Find("/Entrance").Position);
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 30));
+        Assert.True(GameStateManager.CheckCondition("distillery-returned-hardhats", false) && !Ending.endingHasStarted);
+        Stage.Play(3);
+        Assert.Equal("Last lamp", DistilleryShuttleWaypoint.GetClosestWaypoint().name);
     }
 
     /// <summary>He finishes the stroke, and gets out, before the truck is left alone.</summary>

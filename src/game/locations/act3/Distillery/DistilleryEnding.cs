@@ -3,6 +3,9 @@ namespace Clv;
 /// <summary>At the altar a glass stands ready. Whoever comes there after the tour stays until it is empty.</summary>
 public partial class DistilleryEnding : VexelBehavior
 {
+    /// <summary>Seconds after "return-hardhats" until the camera no longer shows the altar.</summary>
+    const float OutOfViewSeconds = 2;
+
     [Singleton] public static DistilleryEnding main;
 
     public CharacterManager vidizazov, ravida, raverav;
@@ -15,6 +18,8 @@ public partial class DistilleryEnding : VexelBehavior
     public Actor drinkActor, endTourActor;
 
     public bool endingAllowed, endingHasStarted;
+    /// <summary>Whether the player character was in the volume when the tour ended, because the shuttle stopped there. The hard hats are not returned yet.</summary>
+    bool hasToLeaveFirst;
     CameraControl endingControl;
     /// <summary>Vidizazov comes last to his final place.</summary>
     Routine lastStep;
@@ -34,6 +39,7 @@ public partial class DistilleryEnding : VexelBehavior
         EventManager.AddEventListener("ending-blocking", Blocking);
         EventManager.AddEventListener("end-scene", EndScene);
         EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
+        EventManager.AddEventListener("return-hardhats", () => Run(TimeUtils.Delay(ClearView, OutOfViewSeconds)));
         // Whoever was shown everything another day need not see it again.
         endingAllowed = Holds("distillery-tour-completed");
         Run(TimeUtils.DelayOneFrame(() =>
@@ -52,7 +58,11 @@ public partial class DistilleryEnding : VexelBehavior
 
     // ---- the tour is over
 
-    void OnEndTourEndConversation() => endingAllowed = true;
+    void OnEndTourEndConversation()
+    {
+        endingAllowed = true;
+        hasToLeaveFirst = myCollider.Contains(vidizazov.node.Position);
+    }
 
     void OnShuttlePassengersDismounted()
     {
@@ -68,11 +78,24 @@ public partial class DistilleryEnding : VexelBehavior
         endTourActor.Trigger("Talk");
     }
 
+    /// <summary>Moves a shuttle that was left in front of the altar: it would stand in the act's last images.</summary>
+    static void ClearView()
+    {
+        if (DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate") DistilleryShuttleWaypoint.GetWaypointByName("Last lamp")?.Restore();
+    }
+
     // ---- at the altar
 
     void OnTriggerStay(Collider other)
     {
-        if (endingAllowed && other.node.tag == "Player") Begin();
+        if (!endingAllowed || hasToLeaveFirst || other.node.tag != "Player") return;
+        // Players who only cross the volume may still be on their way to return the hard hats.
+        if (myCollider.Contains(vidizazov.agent.destination)) Begin();
+    }
+
+    void OnTriggerExit(Collider other)
+    {
+        if (other.node.tag == "Player") hasToLeaveFirst = false;
     }
 
     void Begin()
