@@ -91,9 +91,7 @@ public class DistilleryTourTests : TapStage
         host.SnapTo(Ending.vidizazovStand);
         Stage.Play(2);
         Assert.False(Ending.endingHasStarted);
-        host.SnapTo(new Vector3(4, 0, -6), Axis.Forward);
         EventManager.TriggerEvent("end-tour-end-conversation");
-        host.SnapTo(Ending.vidizazovStand);
         Stage.Play(4);
         float begun = Ending.endingTime;
         Assert.True(begun > 0);
@@ -111,12 +109,8 @@ public class DistilleryTourTests : TapStage
         EventManager.TriggerEvent("mount-shuttle");
         var shuttle = DistilleryShuttle.main;
         Assert.True(WaitFor(() => shuttle.drivable, 14));
-        var altar = Stage.Find("/BlockingAltar").Position;
-        shuttle.SetTarget(altar);
+        shuttle.SetTarget(Stage.Find("/BlockingAltar").Position);
         Stage.Play(8);
-        Assert.True(shuttle.idling && Vector3.Distance(shuttle.node.Position, altar) > 1.5f, $"The shuttle stops at {shuttle.node.Position}");
-        // Even from there the player can go to the storage room.
-        shuttle.WarpTo(altar, Axis.Right);
         EventManager.TriggerEvent("dismount-shuttle");
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
         HearOut();

@@ -18,8 +18,6 @@ public partial class DistilleryEnding : VexelBehavior
     public Actor drinkActor, endTourActor;
 
     public bool endingAllowed, endingHasStarted;
-    /// <summary>Whether the player character was in the volume when the tour ended, because the shuttle stopped there. The hard hats are not returned yet.</summary>
-    bool hasToLeaveFirst;
     CameraControl endingControl;
     /// <summary>Vidizazov comes last to his final place.</summary>
     Routine lastStep;
@@ -39,13 +37,15 @@ public partial class DistilleryEnding : VexelBehavior
         EventManager.AddEventListener("ending-blocking", Blocking);
         EventManager.AddEventListener("end-scene", EndScene);
         EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
-        EventManager.AddEventListener("return-hardhats", () => Run(TimeUtils.Delay(ClearView, OutOfViewSeconds)));
-        // Whoever was shown everything another day need not see it again.
-        endingAllowed = Holds("distillery-tour-completed");
+        EventManager.AddEventListener("return-hardhats", () => Run(TimeUtils.Delay(OnHardhatsReturned, OutOfViewSeconds)));
+        // By then the shuttle stands where it was saved.
         Run(TimeUtils.DelayOneFrame(() =>
         {
-            // The cart has been put away.
-            if (endingAllowed) DistilleryShuttle.main.enableHeadlights = false;
+            if (Holds("distillery-tour-completed"))
+            {
+                AllowEnding();
+                DistilleryShuttle.main.enableHeadlights = false;
+            }
             if (Holds("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
         }));
     }
@@ -58,11 +58,13 @@ public partial class DistilleryEnding : VexelBehavior
 
     // ---- the tour is over
 
-    void OnEndTourEndConversation()
-    {
-        endingAllowed = true;
-        hasToLeaveFirst = myCollider.Contains(vidizazov.node.Position);
-    }
+    void OnEndTourEndConversation() => AllowEnding();
+
+    static bool ShuttleIsAtAltar => DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate";
+
+    /// <summary>A shuttle in front of the altar would hide the ending, and players who leave it there would start the ending at once:
+    /// then the hard hats have to be returned first.</summary>
+    void AllowEnding() => endingAllowed = !ShuttleIsAtAltar || Holds("distillery-returned-hardhats");
 
     void OnShuttlePassengersDismounted()
     {
@@ -78,24 +80,18 @@ public partial class DistilleryEnding : VexelBehavior
         endTourActor.Trigger("Talk");
     }
 
-    /// <summary>Moves a shuttle that was left in front of the altar: it would stand in the act's last images.</summary>
-    static void ClearView()
+    void OnHardhatsReturned()
     {
-        if (DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate") DistilleryShuttleWaypoint.GetWaypointByName("Last lamp")?.Restore();
+        if (ShuttleIsAtAltar) DistilleryShuttleWaypoint.GetWaypointByName("Last lamp")?.Restore();
+        endingAllowed = true;
     }
 
     // ---- at the altar
 
     void OnTriggerStay(Collider other)
     {
-        if (!endingAllowed || hasToLeaveFirst || other.node.tag != "Player") return;
         // Players who only cross the volume may still be on their way to return the hard hats.
-        if (myCollider.Contains(vidizazov.agent.destination)) Begin();
-    }
-
-    void OnTriggerExit(Collider other)
-    {
-        if (other.node.tag == "Player") hasToLeaveFirst = false;
+        if (endingAllowed && other.node.tag == "Player" && myCollider.Contains(vidizazov.agent.destination)) Begin();
     }
 
     void Begin()
