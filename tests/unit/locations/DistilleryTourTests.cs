@@ -102,6 +102,26 @@ public class DistilleryTourTests : TapStage
         Assert.True(Ending.endingTime > begun);
     }
 
+    [Fact]
+    public void LeavingTheShuttleAtTheAltarDoesNotSkipTheHardHats()
+    {
+        Come("Distillery", Below.Replace("Parked", "Left gate") + "+three:distillery-completed-truck-sequence=true");
+        EventManager.TriggerEvent("mount-shuttle");
+        var shuttle = DistilleryShuttle.main;
+        Assert.True(WaitFor(() => shuttle.drivable, 14));
+        shuttle.SetTarget(Stage.Find("/BlockingAltar").Position);
+        Stage.Play(8);
+        EventManager.TriggerEvent("dismount-shuttle");
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
+        HearOut();
+        Assert.True(GameStateManager.CheckCondition("distillery-tour-completed", false));
+        Marker.main.Drop(Stage.Find("/Entrance").Position);
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 30));
+        Assert.True(GameStateManager.CheckCondition("distillery-returned-hardhats", false) && !Ending.endingHasStarted);
+        Stage.Play(3);
+        Assert.Equal("Last lamp", DistilleryShuttleWaypoint.GetClosestWaypoint().name);
+    }
+
     /// <summary>He finishes the stroke, and gets out, before the truck is left alone.</summary>
     [Fact]
     public void NobodyIsLeftInTheCab()

@@ -77,7 +77,6 @@ public partial class DistilleryEnding
             yield return new WaitForUnpause();
             hauntedCursorPosition = Motion.Towards(hauntedCursorPosition, Target, HandSpeed * Clock.Delta);
             MoveHand();
-            yield return null;
         }
         yield return new PausableWaitForSeconds(2);
         input.fakeCursorPressed = hauntedCursorPressed = !drinkChosen;

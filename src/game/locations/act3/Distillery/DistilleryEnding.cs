@@ -3,6 +3,9 @@ namespace Clv;
 /// <summary>At the altar a glass stands ready. Whoever comes there after the tour stays until it is empty.</summary>
 public partial class DistilleryEnding : VexelBehavior
 {
+    /// <summary>Seconds after "return-hardhats" until the camera no longer shows the altar.</summary>
+    const float OutOfViewSeconds = 2;
+
     [Singleton] public static DistilleryEnding main;
 
     public CharacterManager vidizazov, ravida, raverav;
@@ -34,12 +37,15 @@ public partial class DistilleryEnding : VexelBehavior
         EventManager.AddEventListener("ending-blocking", Blocking);
         EventManager.AddEventListener("end-scene", EndScene);
         EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
-        // Whoever was shown everything another day need not see it again.
-        endingAllowed = Holds("distillery-tour-completed");
+        EventManager.AddEventListener("return-hardhats", () => Run(TimeUtils.Delay(OnHardhatsReturned, OutOfViewSeconds)));
+        // By then the shuttle stands where it was saved.
         Run(TimeUtils.DelayOneFrame(() =>
         {
-            // The cart has been put away.
-            if (endingAllowed) DistilleryShuttle.main.enableHeadlights = false;
+            if (Holds("distillery-tour-completed"))
+            {
+                AllowEnding();
+                DistilleryShuttle.main.enableHeadlights = false;
+            }
             if (Holds("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
         }));
     }
@@ -52,7 +58,13 @@ public partial class DistilleryEnding : VexelBehavior
 
     // ---- the tour is over
 
-    void OnEndTourEndConversation() => endingAllowed = true;
+    void OnEndTourEndConversation() => AllowEnding();
+
+    static bool ShuttleIsAtAltar => DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate";
+
+    /// <summary>A shuttle in front of the altar would hide the ending, and players who leave it there would start the ending at once:
+    /// then the hard hats have to be returned first.</summary>
+    void AllowEnding() => endingAllowed = !ShuttleIsAtAltar || Holds("distillery-returned-hardhats");
 
     void OnShuttlePassengersDismounted()
     {
@@ -68,11 +80,18 @@ public partial class DistilleryEnding : VexelBehavior
         endTourActor.Trigger("Talk");
     }
 
+    void OnHardhatsReturned()
+    {
+        if (ShuttleIsAtAltar) DistilleryShuttleWaypoint.GetWaypointByName("Last lamp")?.Restore();
+        endingAllowed = true;
+    }
+
     // ---- at the altar
 
     void OnTriggerStay(Collider other)
     {
-        if (endingAllowed && other.node.tag == "Player") Begin();
+        // Players who only cross the volume may still be on their way to return the hard hats.
+        if (endingAllowed && other.node.tag == "Player" && myCollider.Contains(vidizazov.agent.destination)) Begin();
     }
 
     void Begin()
