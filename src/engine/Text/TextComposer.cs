@@ -108,8 +108,8 @@ sealed class TextComposer
         return LineBreaks.IsRightToLeft(text.codes[at]);
     }
 
-    /// <summary>".NET": this stop ends nothing.</summary>
-    bool BeginsName(int at) => text.codes[at] == '.' && (at == 0 || text.codes[at - 1] <= ' ') && at + 1 < text.codes.Count && !IsNeutral(text.codes[at + 1]);
+    /// <summary>Whether a stop or slash belongs to the word after it, as in ".NET" or "/home".</summary>
+    bool BeginsName(int at) => text.codes[at] is '.' or '/' && (at == 0 || text.codes[at - 1] <= ' ') && at + 1 < text.codes.Count && !IsNeutral(text.codes[at + 1]);
 
     static bool IsNeutral(int code) => !LineBreaks.IsRightToLeft(code) && (code > char.MaxValue || !char.IsLetterOrDigit((char)code));
 

@@ -178,6 +178,7 @@ public class TypeTests : TestStage
     [InlineData("אב the bus, 12 גד.", true, ".דג the bus, 12 בא")]
     [InlineData("the bus.", true, "the bus.")]
     [InlineData("אב .bus גד", true, "דג .bus בא")]
+    [InlineData("/home/bus אב", true, "בא /home/bus")]
     public void EachScriptKeepsItsDirection(string text, bool rightToLeft, string seen) => Assert.Equal(seen, Seen(text, rightToLeft));
 
     [Fact]

@@ -400,6 +400,23 @@ public class PauseTests : StoryStage
             if (tid != "") Assert.Equal(modern[tid], text);
     }
 
+    /// <summary>Arabic needs two pages, because its lines are taller.</summary>
+    [Fact]
+    public void ControlsPageFitsInModernStyle()
+    {
+        GameSettings.main.wantedEpoch = Epoch.Modern;
+        GameSettings.SaveSettings();
+        var cut = new List<string>();
+        foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer && l.name != "arabic").ConvertAll(l => l.name))
+        {
+            Restart(language);
+            MainMenu.Popup_Controls();
+            Stage.Play(1);
+            if (Stage.All<Clv.UI.Modern.MenuWindow>().Single(window => window.layer == Layer.Popups).overflowIndicator.below.hasOverflow) cut.Add(language);
+        }
+        Assert.Empty(cut);
+    }
+
     // ---- what is wrong with a file
 
     static string Question() => SystemPopupMenus.popupMenu.window.menu.visibleWidgets.OfType<MenuText>().First().text.text.Replace('\n', ' ');
@@ -441,6 +458,16 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
+    public void LongSaveFolderWraps()
+    {
+        Environment.SetEnvironmentVariable("CLVDATA", System.IO.Path.Combine(File("somebody-with-a-long-name"), "Documents", "CorvaneLaneVexel"));
+        Popups_Misc.BadData_FailedRetry();
+        Stage.Play(0.5f);
+        var text = SystemPopupMenus.popupMenu.window.menu.visibleWidgets.OfType<MenuText>().First();
+        Assert.InRange(text.GetWidth(), 20, 40);
+    }
+
+    [Fact]
     public void AJourneyWaitsUntilItCouldBeWrittenDown()
     {
         string inTheWay = File("full");
@@ -452,7 +479,7 @@ public class PauseTests : StoryStage
         {
             Stage.Play(3);
             Assert.Contains("Saving failed", Question());
-            Assert.Contains(inTheWay, Question().Replace(" ", ""));
+            Assert.Contains(inTheWay, Question().Replace(" ", "").Replace("\u200B", ""));
             Assert.Equal("TabGallery", Stage.SceneName);
             if (i == 1) System.IO.File.Delete(inTheWay);
             GoOn();

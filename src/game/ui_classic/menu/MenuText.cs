@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Clv;
 
 /// <summary>Words in a Classic menu that only want to be read.</summary>
@@ -35,7 +37,13 @@ public class MenuText : MenuWidget
         if (source?.StartsWith(Menu.methodPrefix) == true) Enter();
     }
 
-    string Wrap(string shown) => wrapText ? TextBuffer.Wrapped(shown, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment) : shown;
+    string Wrap(string shown)
+    {
+        if (!wrapText) return shown;
+        // Words are not broken: a long path would widen the window beyond the screen.
+        string breakable = Regex.Replace(shown, @"(?<=\w)[/\\]", "$0" + LineBreaks.Mark);
+        return TextBuffer.Wrapped(breakable, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment);
+    }
 
     public override int GetWidth() => Columns(text);
     public override int GetHeight() => (int)text.GetColsRows().Y;
