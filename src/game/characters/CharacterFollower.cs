@@ -30,6 +30,8 @@ public partial class CharacterFollower : VexelBehavior
     public CharacterManager manager, targetManager;
 
     NavAgent lastTarget;
+    /// <summary>Remaining distance in the previous frame, in metres.</summary>
+    float lastDistance;
 
     protected override void Start()
     {
@@ -75,6 +77,14 @@ public partial class CharacterFollower : VexelBehavior
         }
 
         bool stays = state != CharacterFollowerState.Avoiding && HasPlace();
+        float left = agent.remainingDistance, progress = lastDistance - left;
+        lastDistance = left;
+        // Followers with destinations close to each other would push each other away for ever, and tread on the spot.
+        if (speed <= Standing && left > 0 && left <= agent.radius && progress < agent.desiredVelocity.Length() / 2 * Clock.Delta)
+        {
+            agent.ClearPath();
+            state = CharacterFollowerState.Idling;
+        }
         var behind = place + InSight(place, -towards) * minRange;
         switch (state)
         {

@@ -30,6 +30,23 @@ public class CompanyTests : PeopleStage
     }
 
     [Fact]
+    public void FollowersOnNarrowStairsStopWalkingWhenTheirTargetStands()
+    {
+        const float Middle = 0.8f;
+        new Node("Actors").Add<ActorManager>();
+        Floor("Stairs", new(30, 0, 0), new(30, 2 * Middle));
+        var ann = Person("Ann", new(36, 0, Middle), 90);
+        var followers = Enumerable.Range(33, 3).Select(x => Person($"Follower {x}", new(x, 0, Middle), 90, Look(), new CharacterFollower { target = ann.agent, maxRange = 2 })).ToList();
+        for (int x = 39; x < 50; x += 2)
+        {
+            ann.agent.destination = new(x, 0, Middle);
+            Until(() => ann.agent.remainingDistance == 0);
+            Stage.Play(6);
+            Assert.All(followers, follower => Assert.Equal(default, follower.agent.desiredVelocity));
+        }
+    }
+
+    [Fact]
     public void AFollowerStepsAsideAndTurnsRound()
     {
         var ann = Person("Ann", default);

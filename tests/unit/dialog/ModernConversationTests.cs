@@ -45,6 +45,14 @@ public class ModernConversationTests : TalkStage
         Stage.Step();
     }
 
+    static void Tap(Vector2 pixel)
+    {
+        Devices.TouchDown(1, pixel);
+        Stage.Play(0.1f);
+        Devices.TouchUp(1);
+        Stage.Play(0.1f);
+    }
+
     static Vector2 Middle(TextStackElement element)
     {
         var corners = element.rectTransform.WorldCorners;
@@ -118,13 +126,33 @@ public class ModernConversationTests : TalkStage
         Tap(Sight.OfText("There it is.").Value);
         Settle();
         Assert.Contains("Good.", Texts);
+    }
 
-        static void Tap(Vector2 pixel)
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void RepeatedPressesChooseNoUnreadOption(bool touch)
+    {
+        Talk("""
+            <c><scene name="intro"><line>One.</line><line>Well?</line><option goto="a">Here.</option><option goto="a">There.</option></scene>
+            <scene name="a"><line>So be it.</line></scene></c>
+            """);
+        var prompt = Middle(Element(Dingbats.More));
+        Press();
+        Settle();
+        Press();
+        Press();
+        Stage.Play(1);
+        Assert.Equal(["One.", "Well?", "Here.", "There."], Texts);
+        // By now the player has read the option that appeared there.
+        Press();
+        Settle();
+        Assert.Contains("So be it.", Texts);
+
+        void Press()
         {
-            Devices.TouchDown(1, pixel);
-            Stage.Play(0.1f);
-            Devices.TouchUp(1);
-            Stage.Play(0.1f);
+            if (touch) Tap(prompt);
+            else Click(prompt);
         }
     }
 

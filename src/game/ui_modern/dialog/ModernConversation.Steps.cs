@@ -85,22 +85,48 @@ public partial class ModernConversation
         AddTrailingLineBreakIfNeeded();
         DialogOption chosen = null;
         TextStackElement chosenElement = null, last = null;
+        var buttons = new List<Button>();
         foreach (var option in options)
         {
             var element = last = AddText(RewriteRichTextTagsForModernText(FormatOption(option)), spaceBetweenOptions && option != options[^1]);
             element.SetInteractive(() => (chosen, chosenElement) = (option, element));
+            buttons.Add(element.button);
             if (option.center) Center(element);
             element.onSelected += AudioManager.PlayHoverSound;
             Remember(element, option.us, option.tid);
         }
+        var ignoring = Run(IgnoreRestingPointer(buttons));
         yield return Run(Present(last));
         Gamepad.StopRepeats();
         EventManager.TriggerEventSafely("dialog-waiting-for-player");
         while (chosen == null) yield return null;
+        ignoring.Stop();
         if (Pointer.enabled) AudioManager.PlayClickSound();
         EventManager.TriggerEventSafely("dialog-done-waiting-for-player");
         ReadyForUserInput(false);
         yield return Run(Answer(chosen, chosenElement));
+    }
+
+    /// <summary>Disables the options until the pointer moves or they have been shown for <see cref="readingTime"/>.
+    /// They appear under the pointer that has just pressed "more": a second click would choose one before the player has read it.</summary>
+    IEnumerator<Wait> IgnoreRestingPointer(List<Button> options)
+    {
+        foreach (var option in options) option.interactable = false;
+        var start = Pointer.current.position;
+        float shownTime = 0;
+        while (shownTime < readingTime && !HasMoved())
+        {
+            yield return null;
+            if (readyForUserInput) shownTime += Clock.RealDelta;
+        }
+        foreach (var option in options) option.interactable = true;
+
+        bool HasMoved()
+        {
+            // Two taps of a finger or pen never hit the same pixel.
+            float threshold = Pointer.current == PointerDevice.Mouse ? stationaryPixelThreshold : textStack.lineHeight * Canvas.Scale;
+            return Vector2.Distance(Pointer.current.position, start) > threshold;
+        }
     }
 
     /// <summary>The answer stays, or what it becomes; the others go.</summary>

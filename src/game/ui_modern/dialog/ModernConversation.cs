@@ -7,6 +7,8 @@ public partial class ModernConversation : BaseConversation
 {
     /// <summary>A press that moves further, in pixels, or lasts longer, in seconds, is no click.</summary>
     public float stationaryPixelThreshold = 5, stationaryTimeThreshold = 0.5f;
+    /// <summary>A pointer that has not moved since options appeared can choose one after this many seconds.</summary>
+    public float readingTime = 1;
     public float backlogAlpha = 0.5f, backlogAlphaSpeed = 0.5f;
     public bool spaceBetweenOptions = true;
 

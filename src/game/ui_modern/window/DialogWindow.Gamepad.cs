@@ -9,7 +9,12 @@ public partial class DialogWindow
         public void Light(bool on)
         {
             if (link != null) link.isFocused = on;
-            else if (element?.button.Exists() == true) element.button.isLit = on;
+            else if (element?.button.Exists() == true)
+            {
+                element.button.isLit = on;
+                // The option may still be disabled for a resting pointer.
+                element.button.interactable |= on;
+            }
         }
 
         public void Take()
@@ -20,6 +25,7 @@ public partial class DialogWindow
                 return;
             }
             AudioManager.PlayClickSound();
+            element.button.interactable = true;
             element.button.Click();
         }
     }
