@@ -1,6 +1,6 @@
 using Clv;
 
-namespace Tests.Eyes;
+namespace Tests.Rendering;
 
 public class CameraRigTests : TestStage
 {
@@ -75,10 +75,10 @@ public class CameraRigTests : TestStage
         Views("wide 1 0 10", "narrow 1 0 20", "b 0 1 0");
         var place = new Node("Place");
         place.Add(new BoxCollider { trigger = true });
-        place.Add(new CameraTrigger { control = rig.Find("wide").Get<CameraControl>(), narrow = rig.Find("narrow").Get<CameraControl>(), blendTime = 0.1f });
+        place.Add(new CameraTrigger { control = rig.Find("wide").Get<CameraControl>(), portraitControl = rig.Find("narrow").Get<CameraControl>(), blendTime = 0.1f });
         var player = new Node("Player") { tag = "Player" };
         player.Add<BoxCollider>();
-        player.Add<Body>();
+        player.Add<RigidBody>();
         Stage.Play(0.3f);
         Assert.Equal(x, camera.node.Position.X, 4);
         player.Position = new Vector3(0, 0, 50);

@@ -41,8 +41,8 @@ public class MenuText : MenuWidget
     {
         if (!wrapText) return shown;
         // Words are not broken: a long path would widen the window beyond the screen.
-        string breakable = Regex.Replace(shown, @"(?<=\w)[/\\]", "$0" + LineBreaks.Mark);
-        return TextBuffer.Wrapped(breakable, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment);
+        string breakable = Regex.Replace(shown, @"(?<=\w)[/\\]", "$0" + LineBreaks.ZeroWidthSpace);
+        return TextBuffer.Wrap(breakable, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment);
     }
 
     public override int GetWidth() => Columns(text);

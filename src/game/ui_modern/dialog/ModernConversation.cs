@@ -34,7 +34,7 @@ public partial class ModernConversation : BaseConversation
     public override bool CanFocus { get; set; }
     public override bool IsFocused { get; set; }
     public bool isAnimating => textStack.isAnimating || window.isAnimating;
-    public bool blockInteraction => InputManager.main.Alive()?.escaped == true;
+    public bool blockInteraction => InputManager.main.OrNull()?.escaped == true;
 
     // ---- the window
 
@@ -79,12 +79,12 @@ public partial class ModernConversation : BaseConversation
         if (options.shiftView && window.layout.IsAnchored())
         {
             view.ExitView(-1, false, true);
-            yield return Run(CloseWindow());
+            yield return StartCoroutine(CloseWindow());
             while (view.isAnimating) yield return null;
             window.node.Destroy();
             yield break;
         }
-        yield return Run(CloseWindow());
+        yield return StartCoroutine(CloseWindow());
         window.node.Destroy();
         // While the player still stands with somebody, the view stays there too.
         if (!options.shiftView || Actor.current.Exists()) yield break;
@@ -146,7 +146,7 @@ public partial class ModernConversation : BaseConversation
 
     public void ScrollToElement(TextStackElement fallbackElement)
     {
-        if ((scrollElement.Alive() ?? fallbackElement) is { } target) textStack.ScrollToElement(target, 0, false, initialScroll);
+        if ((scrollElement.OrNull() ?? fallbackElement) is { } target) textStack.ScrollToElement(target, 0, false, initialScroll);
         scrollElement = null;
         initialScroll = false;
     }
@@ -171,7 +171,7 @@ public partial class ModernConversation : BaseConversation
         MarkUnreadElements();
         ScrollToElement(fallbackElement);
         if (toEnd) textStack.ScrollToEnd(false, false);
-        yield return Run(WaitForAnimation());
+        yield return StartCoroutine(WaitForAnimation());
         ReadyForUserInput(true);
     }
 

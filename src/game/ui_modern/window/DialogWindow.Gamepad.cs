@@ -11,7 +11,7 @@ public partial class DialogWindow
             if (link != null) link.isFocused = on;
             else if (element?.button.Exists() == true)
             {
-                element.button.isLit = on;
+                element.button.isHighlighted = on;
                 // The option may still be disabled for a resting pointer.
                 element.button.interactable |= on;
             }

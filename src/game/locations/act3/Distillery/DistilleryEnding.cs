@@ -20,7 +20,7 @@ public partial class DistilleryEnding : VexelBehavior
     public bool endingAllowed, endingHasStarted;
     CameraControl endingControl;
     /// <summary>Vidizazov comes last to his final place.</summary>
-    Routine lastStep;
+    Coroutine lastStep;
 
     protected override void Create()
     {
@@ -37,16 +37,16 @@ public partial class DistilleryEnding : VexelBehavior
         EventManager.AddEventListener("ending-blocking", Blocking);
         EventManager.AddEventListener("end-scene", EndScene);
         EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
-        EventManager.AddEventListener("return-hardhats", () => Run(TimeUtils.Delay(OnHardhatsReturned, OutOfViewSeconds)));
+        EventManager.AddEventListener("return-hardhats", () => StartCoroutine(TimeUtils.Delay(OnHardhatsReturned, OutOfViewSeconds)));
         // By then the shuttle stands where it was saved.
-        Run(TimeUtils.DelayOneFrame(() =>
+        StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
-            if (Holds("distillery-tour-completed"))
+            if (IsMet("distillery-tour-completed"))
             {
                 AllowEnding();
                 DistilleryShuttle.main.enableHeadlights = false;
             }
-            if (Holds("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
+            if (IsMet("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
         }));
     }
 
@@ -64,13 +64,13 @@ public partial class DistilleryEnding : VexelBehavior
 
     /// <summary>A shuttle in front of the altar would hide the ending, and players who leave it there would start the ending at once:
     /// then the hard hats have to be returned first.</summary>
-    void AllowEnding() => endingAllowed = !ShuttleIsAtAltar || Holds("distillery-returned-hardhats");
+    void AllowEnding() => endingAllowed = !ShuttleIsAtAltar || IsMet("distillery-returned-hardhats");
 
     void OnShuttlePassengersDismounted()
     {
-        if (DistilleryShuttle.main.shuttleOnlyArea || !Holds("distillery-completed-truck-sequence+!distillery-tour-completed")) return;
+        if (DistilleryShuttle.main.shuttleOnlyArea || !IsMet("distillery-completed-truck-sequence+!distillery-tour-completed")) return;
         DistilleryShuttle.main.enableHeadlights = false;
-        Run(EndTour());
+        StartCoroutine(EndTour());
     }
 
     /// <summary>Whoever still talks is heard out.</summary>
@@ -111,7 +111,7 @@ public partial class DistilleryEnding : VexelBehavior
         LoadSounds();
         EventManager.TriggerEvent("disable-degauss");
         EventManager.TriggerEvent("disable-tour-blocking");
-        Run(ComeTogether());
+        StartCoroutine(ComeTogether());
     }
 
     IEnumerator<Wait> ComeTogether()
@@ -121,8 +121,8 @@ public partial class DistilleryEnding : VexelBehavior
             who.ClearFollow();
             who.ClearMove();
         }
-        yield return Run(Staging.Bring((raverav, raveravStandInitial), (ravida, ravidaStandInitial), (vidizazov, vidizazovStandInitial)));
-        Run(Talks.Say(beforeDrinkConversation));
+        yield return StartCoroutine(Staging.MoveToAndWait((raverav, raveravStandInitial), (ravida, ravidaStandInitial), (vidizazov, vidizazovStandInitial)));
+        StartCoroutine(Conversations.Play(beforeDrinkConversation));
     }
 
     /// <summary>Everybody to his final place, one after the other.</summary>
@@ -131,21 +131,21 @@ public partial class DistilleryEnding : VexelBehavior
         Marker.main.Lock();
         raverav.ClearMove();
         ravida.ClearMove();
-        Run(raverav.Bring(raveravStand));
-        Run(TimeUtils.Delay(() => Run(ravida.Bring(ravidaStand)), 2));
-        lastStep = Run(VidizazovFollows());
+        StartCoroutine(raverav.MoveToAndWait(raveravStand));
+        StartCoroutine(TimeUtils.Delay(() => StartCoroutine(ravida.MoveToAndWait(ravidaStand)), 2));
+        lastStep = StartCoroutine(VidizazovFollows());
     }
 
     IEnumerator<Wait> VidizazovFollows()
     {
         yield return Wait.Seconds(4);
-        yield return Run(vidizazov.Bring(vidizazovStand));
+        yield return StartCoroutine(vidizazov.MoveToAndWait(vidizazovStand));
     }
 
     void EndScene()
     {
         GameStateManager.SetGameVar("distillery-scene-completed", "true", true);
         EventManager.TriggerEvent("disable-input");
-        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("BureauActThree", titleless: true), 13));
+        StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("BureauActThree", titleless: true), 13));
     }
 }
