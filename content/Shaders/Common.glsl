@@ -3,47 +3,47 @@
 
 uniform mat4 View;
 uniform mat4 Projection;
-uniform vec4 Eye;            // where the camera stands; w is 0 when it looks without perspective
-uniform vec3 Ahead;          // the way it looks
+uniform vec4 CameraPosition;            // where the camera stands; w is 0 when it looks without perspective
+uniform vec3 CameraDirection;          // the way it looks
 uniform vec2 Time;           // seconds of the game, from 0 again every nine hours, and of this frame
-uniform vec3 Pixels;         // width, height, pixels in one unit of 1080
+uniform vec3 Resolution;         // width, height, pixels in one unit of 1080
 uniform vec3 Ambient;
-uniform vec3 Darkness;
-uniform vec2 Reach;          // where the dark begins and ends
+uniform vec3 FogColour;
+uniform vec2 FogRange;          // where the dark begins and ends
 uniform mat4 World;
 uniform vec4 Tint;
 uniform float _Width = 1.8;  // of lines and points, in units of 1080 to the picture's height
 
 // From 0 to 1, and quite another number for the next angle. Some cards only know the sine of small ones:
 // full turns are taken off before, in two parts, so that nothing is lost by rounding.
-float Scatter(float angle)
+float Hash(float angle)
 {
     float turns = floor(angle / 6.2831853);
     return fract(sin(angle - turns * 6.28125 - turns * 0.0019353072) * 43758.5453);
 }
 
 // Always the same for the same place, and like none of its neighbours.
-float Chance(vec2 at) { return Scatter(dot(at, vec2(12.9898, 78.233))); }
+float Random(vec2 at) { return Hash(dot(at, vec2(12.9898, 78.233))); }
 
-#define SEEN { vec3 place; vec3 normal; vec4 colour; vec4 uv; vec4 uv2; }
+#define SURFACE { vec3 position; vec3 normal; vec4 colour; vec4 uv; vec4 uv2; }
 
 // A face shows its front to the viewer, whichever side that is.
-vec3 Towards(vec3 normal, vec3 place)
+vec3 FaceCamera(vec3 normal, vec3 place)
 {
-    vec3 view = Eye.w == 0 ? -Ahead : Eye.xyz - place;
+    vec3 view = CameraPosition.w == 0 ? -CameraDirection : CameraPosition.xyz - place;
     return dot(normal, view) < 0 ? -normal : normal;
 }
 
-#if LAMPS > 0
-uniform vec4 Lamps[LAMPS * 3];      // place and reach, colour and edge of the cone, direction of the cone
+#if LIGHTS > 0
+uniform vec4 Lights[LIGHTS * 3];      // place and reach, colour and edge of the cone, direction of the cone
 
 // A lamp as a place sees it: the way there in shares of its reach, and how deep inside of its cone the place is.
-vec4 Way(int lamp, vec3 place)
+vec4 ToLight(int lamp, vec3 place)
 {
-    vec3 way = (Lamps[lamp * 3].xyz - place) * Lamps[lamp * 3].w;
-    return vec4(way, dot(way, Lamps[lamp * 3 + 2].xyz));
+    vec3 way = (Lights[lamp * 3].xyz - place) * Lights[lamp * 3].w;
+    return vec4(way, dot(way, Lights[lamp * 3 + 2].xyz));
 }
-#define LAMPLIGHT { vec4 way[LAMPS]; flat vec4 shine[LAMPS]; }
+#define LIGHT_VARYINGS { vec4 way[LIGHTS]; flat vec4 shine[LIGHTS]; }
 #endif
 
 #ifdef VERTEX
@@ -57,65 +57,65 @@ layout(location = 3) in vec4 uv;
 layout(location = 4) in vec4 uv2;
 void TakeEnd() { }
 #endif
-out Seen SEEN seen;
+out SurfaceData SURFACE surface;
 vec3 position;
 float width = 1;             // Place() may make a line wider or thinner than the others
-#if LAMPS > 0 && defined(HANDSON)
-out Lamplight LAMPLIGHT lamplight;
+#if LIGHTS > 0 && defined(PASSES_UNIFORMS)
+out LightVaryings LIGHT_VARYINGS lightVaryings;
 #endif
 
 // Shows a corner at a place of the world.
-void Show(vec3 place)
+void SetWorldPosition(vec3 place)
 {
-    seen.place = place;
-#if LAMPS > 0 && defined(HANDSON)
-    for (int i = 0; i < LAMPS; i++)
+    surface.position = place;
+#if LIGHTS > 0 && defined(PASSES_UNIFORMS)
+    for (int i = 0; i < LIGHTS; i++)
     {
-        lamplight.way[i] = Way(i, place);
-        lamplight.shine[i] = Lamps[i * 3 + 1];
+        lightVaryings.way[i] = ToLight(i, place);
+        lightVaryings.shine[i] = Lights[i * 3 + 1];
     }
 #endif
 #ifdef FACES
-    seen.normal = Towards(normalize(mat3(World) * normal), place);
+    surface.normal = FaceCamera(normalize(mat3(World) * normal), place);
 #endif
-    seen.colour = colour * Tint;
-    seen.uv = uv;
-    seen.uv2 = uv2;
+    surface.colour = colour * Tint;
+    surface.uv = uv;
+    surface.uv2 = uv2;
     gl_Position = Projection * (View * vec4(place, 1));
 }
 
-void Place();
-#ifndef MOVES
-void Place() { Show((World * vec4(position, 1)).xyz); }
+void TransformVertex();
+#ifndef CUSTOM_VERTEX
+void TransformVertex() { SetWorldPosition((World * vec4(position, 1)).xyz); }
 #endif
 
 #if defined(LINES) || defined(POINTS)
 #include "Wide"
 #else
-void Widen() { }
+void ExpandLine() { }
 #endif
 
-void HandOn();      // comes from the game
+void PassUniforms();      // comes from the game
 void main()
 {
     position = corner;
     TakeEnd();
-    Place();
-    Widen();
-    HandOn();
+    TransformVertex();
+    ExpandLine();
+    PassUniforms();
 }
 #endif
 
 #ifdef FRAGMENT
-in Seen SEEN seen;
+in SurfaceData SURFACE surface;
 #if defined(LINES) || defined(POINTS)
 in vec2 across;      // from -1 to 1 over the width, with a soft pixel on each side
 flat in float soft;
 #endif
-out vec4 picture;
+out vec4 fragColour;
 
 // How much of this pixel a thin thing covers: 1 for solid shapes.
-float Covered()
+float Coverage()
 {
 #if defined(LINES) || defined(POINTS)
     return clamp((1 - length(across)) / soft, 0, 1);
@@ -128,20 +128,20 @@ float Covered()
 vec3 Normal()
 {
 #ifdef FACES
-    return seen.normal;
+    return surface.normal;
 #else
-    return Towards(normalize(cross(dFdx(seen.place), dFdy(seen.place))), seen.place);
+    return FaceCamera(normalize(cross(dFdx(surface.position), dFdy(surface.position))), surface.position);
 #endif
 }
 
-#if LAMPS > 0 && defined(HANDSON)
-in Lamplight LAMPLIGHT;
-#define LAMP(i) Lamp(normal, way[i], shine[i])
+#if LIGHTS > 0 && defined(PASSES_UNIFORMS)
+in LightVaryings LIGHT_VARYINGS;
+#define LIGHT(i) LightContribution(normal, way[i], shine[i])
 #else
-#define LAMP(i) Lamp(normal, Way(i, seen.place), Lamps[i * 3 + 1])
+#define LIGHT(i) LightContribution(normal, ToLight(i, surface.position), Lights[i * 3 + 1])
 #endif
 
-vec3 Lamp(vec3 normal, vec4 way, vec4 shine)
+vec3 LightContribution(vec3 normal, vec4 way, vec4 shine)
 {
     float square = max(dot(way.xyz, way.xyz), 1e-12), shorter = inversesqrt(square);
     float near = clamp(1 - square * shorter, 0, 1);
@@ -153,11 +153,11 @@ vec3 Lamp(vec3 normal, vec4 way, vec4 shine)
 vec3 Light(vec3 normal)
 {
     vec3 sum = Ambient * (0.8 + 0.2 * normal.y);
-#if LAMPS > 0
-    sum += LAMP(0) + LAMP(1) + LAMP(2);
+#if LIGHTS > 0
+    sum += LIGHT(0) + LIGHT(1) + LIGHT(2);
 #endif
-#if LAMPS > 3
-    sum += LAMP(3) + LAMP(4) + LAMP(5) + LAMP(6) + LAMP(7);
+#if LIGHTS > 3
+    sum += LIGHT(3) + LIGHT(4) + LIGHT(5) + LIGHT(6) + LIGHT(7);
 #endif
     return sum;
 }
@@ -170,9 +170,9 @@ vec3 Lit(vec3 own, vec3 normal)
 }
 
 // A grain finer than one step of brightness: without it dark gradients fall into stripes.
-float Grain() { return (fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) - 0.5) / 255; }
+float Dither() { return (fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) - 0.5) / 255; }
 
 // 0 near, 1 where distance has swallowed everything.
-float Distance() { return Eye.w * smoothstep(Reach.x, Reach.y, length(Eye.xyz - seen.place)); }
-vec3 Faded(vec3 colour) { return mix(colour, Darkness, Distance()); }
+float FogAmount() { return CameraPosition.w * smoothstep(FogRange.x, FogRange.y, length(CameraPosition.xyz - surface.position)); }
+vec3 ApplyFog(vec3 colour) { return mix(colour, FogColour, FogAmount()); }
 #endif

@@ -1,5 +1,5 @@
 // A section of the dial: printed, and lit from below when it has been chosen.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Threshold = 0;
@@ -7,7 +7,7 @@ uniform float _Threshold = 0;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 print = _Color.rgb * seen.colour.rgb;
-    picture = vec4(print * _Albedo + (print + vec3(0.16, 0.10, 0.03)) * _Threshold * 0.55, 1);
+    vec3 print = _Color.rgb * surface.colour.rgb;
+    fragColour = vec4(print * _Albedo + (print + vec3(0.16, 0.10, 0.03)) * _Threshold * 0.55, 1);
 }
 #endif

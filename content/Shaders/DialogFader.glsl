@@ -1,18 +1,18 @@
 // Darkness over the whole picture.
 #pragma blend alpha
 #pragma depth off
-#include "Stage"
+#include "Common"
 uniform float _Alpha = 0;
 
 #ifdef VERTEX
 // The mesh is the picture itself, from 0 to 1.
-void Place()
+void TransformVertex()
 {
-    Show(vec3(0));
+    SetWorldPosition(vec3(0));
     gl_Position = vec4(position.xy * 2 - 1, 0, 1);
 }
 #endif
 
 #ifdef FRAGMENT
-void main() { picture = vec4(0, 0, 0, _Alpha); }
+void main() { fragColour = vec4(0, 0, 0, _Alpha); }
 #endif

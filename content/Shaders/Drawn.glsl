@@ -5,11 +5,11 @@ uniform float _Low = 1;        // degrees by which they lean
 uniform float _Middle = 0;     // towards this place, from either side
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     float height = position.y, side = place.x > _Middle ? -1.0 : 1.0;
     place.x += height * (side * tan(radians(_Low)) + 0.09 * _Wind * sin(Time.x * (1 + _Wind) + place.x));
-    Show(place);
+    SetWorldPosition(place);
 }
 #endif

@@ -1,8 +1,8 @@
 // Faces in their own colour, whatever the light: the cheapest there are.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 
 #ifdef FRAGMENT
-void main() { picture = vec4(Faded(_Color.rgb * seen.colour.rgb * _Albedo), 1); }
+void main() { fragColour = vec4(ApplyFog(_Color.rgb * surface.colour.rgb * _Albedo), 1); }
 #endif

@@ -1,6 +1,6 @@
 // The print of a shoe in mud: a sole and a heel, pressed in, so that light catches the far rim. Fresh ones are wet.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.05, 0.04, 0.08, 1);
 uniform float _FootprintsTime = 0;
 uniform float _Offset = 0;     // where in the ring the next print goes
@@ -10,15 +10,15 @@ uniform float _Dry = 40;       // seconds until a print looks as old as the othe
 #ifdef VERTEX
 out Print PRINT print;
 
-void Place()
+void TransformVertex()
 {
-    Show((World * vec4(position, 1)).xyz + vec3(0, 0.004, 0));
+    SetWorldPosition((World * vec4(position, 1)).xyz + vec3(0, 0.004, 0));
     // Toe, left, heel, right: each normal looks at the middle.
     int corner = gl_VertexID % 4;
     vec3 inwards = mat3(World) * normal;
     print.at = corner == 0 ? vec2(0, 1) : corner == 1 ? vec2(-1, 0) : corner == 2 ? vec2(0, -1) : vec2(1, 0);
     print.ahead = corner == 0 ? -inwards : corner == 2 ? inwards : cross(vec3(0, 1, 0), corner == 1 ? inwards : -inwards);
-    seen.normal = vec3(0, 1, 0);
+    surface.normal = vec3(0, 1, 0);
 }
 #endif
 
@@ -41,10 +41,10 @@ void main()
     vec2 slope = vec2(Depth(vec2(0.04, 0)) - deep, Depth(vec2(0, 0.04)) - deep) * 12;
     vec3 ahead = normalize(print.ahead), side = cross(ahead, vec3(0, 1, 0));
     vec3 normal = normalize(vec3(0, 1, 0) + (side * slope.x + ahead * slope.y) * (rim - inside * 0.4));
-    float wet = exp(-max(_FootprintsTime - seen.uv.y, 0) / _Dry * 3) * step(0.01, seen.uv.y);
-    float old = fract(_Offset - seen.uv.x), there = 1 - smoothstep(0.9, 1.0, old);
+    float wet = exp(-max(_FootprintsTime - surface.uv.y, 0) / _Dry * 3) * step(0.01, surface.uv.y);
+    float old = fract(_Offset - surface.uv.x), there = 1 - smoothstep(0.9, 1.0, old);
     vec3 light = Light(normal);
     vec3 colour = mix(vec3(0.75, 0.62, 0.62) * light, _Color.rgb, inside) + wet * inside * light * 0.1;
-    picture = vec4(Faded(colour), max(inside * 0.9, rim * 0.9) * there);
+    fragColour = vec4(ApplyFog(colour), max(inside * 0.9, rim * 0.9) * there);
 }
 #endif

@@ -1,7 +1,7 @@
 // Light in the air: discs, cones and beams that only add. Where a mesh has places in a texture, the light is round;
 // elsewhere the colours of its corners say how it fades.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
@@ -10,8 +10,8 @@ uniform float _Faded = 1;      // 0 shines through the dark of the distance
 #ifdef FRAGMENT
 void main()
 {
-    float strength = seen.colour.a * Covered() * (1 - _Faded * Distance());
-    if (seen.uv.xy != vec2(0)) strength *= max(1 - length(seen.uv.xy * 2 - 1), 0);
-    picture = vec4(_Color.rgb * seen.colour.rgb * _Albedo, _Color.a * _Alpha * strength * strength);
+    float strength = surface.colour.a * Coverage() * (1 - _Faded * FogAmount());
+    if (surface.uv.xy != vec2(0)) strength *= max(1 - length(surface.uv.xy * 2 - 1), 0);
+    fragColour = vec4(_Color.rgb * surface.colour.rgb * _Albedo, _Color.a * _Alpha * strength * strength);
 }
 #endif

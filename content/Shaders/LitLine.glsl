@@ -1,6 +1,6 @@
 // Thin lines that one only sees by the light that falls on them.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
@@ -9,10 +9,10 @@ uniform float _Emit = 0;       // shines by itself
 #ifdef FRAGMENT
 void main()
 {
-    vec3 light = Light(normalize(Eye.xyz - seen.place));
+    vec3 light = Light(normalize(CameraPosition.xyz - surface.position));
     float bright = max(max(max(light.r, light.g), light.b), _Emit);
-    picture = _Color * seen.colour;
-    picture.rgb *= _Albedo;
-    picture.a *= _Alpha * min(bright, 1) * Covered() * (1 - Distance());
+    fragColour = _Color * surface.colour;
+    fragColour.rgb *= _Albedo;
+    fragColour.a *= _Alpha * min(bright, 1) * Coverage() * (1 - FogAmount());
 }
 #endif

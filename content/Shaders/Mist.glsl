@@ -1,6 +1,6 @@
 // Mist in a hollow: denser here, thinner there, and on its way.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
 uniform vec2 _Offset2 = vec2(0);
@@ -8,8 +8,8 @@ uniform vec2 _Offset2 = vec2(0);
 #ifdef FRAGMENT
 void main()
 {
-    float at = seen.place.x * 0.035 + _Offset2.x * 40;
-    float dense = 0.6 + 0.25 * sin(at) + 0.15 * sin(at * 2.3 + seen.place.y * 0.9);
-    picture = vec4(_Color.rgb * seen.colour.rgb + Grain(), _Color.a * _Alpha * seen.colour.a * dense);
+    float at = surface.position.x * 0.035 + _Offset2.x * 40;
+    float dense = 0.6 + 0.25 * sin(at) + 0.15 * sin(at * 2.3 + surface.position.y * 0.9);
+    fragColour = vec4(_Color.rgb * surface.colour.rgb + Dither(), _Color.a * _Alpha * surface.colour.a * dense);
 }
 #endif

@@ -1,6 +1,6 @@
 // Long banks of mist that drift past, as bright as the air. The corners of the mesh say where they are thick.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
@@ -10,8 +10,8 @@ uniform vec2 _Offset2 = vec2(0);   // in such rounds
 #ifdef FRAGMENT
 void main()
 {
-    vec2 p = (seen.place.xy / _Size + _Offset2) * 6.2832;
+    vec2 p = (surface.position.xy / _Size + _Offset2) * 6.2832;
     float bank = sin(p.x + 1.2 * sin(p.y * 5 + p.x)) + 0.7 * sin(p.x * 3 - p.y * 9);
-    picture = vec4(_Color.rgb * seen.colour.rgb * _Albedo * (0.15 + 1.3 * Ambient) + Grain(), _Color.a * _Alpha * seen.colour.a * (0.62 + 0.2 * bank));
+    fragColour = vec4(_Color.rgb * surface.colour.rgb * _Albedo * (0.15 + 1.3 * Ambient) + Dither(), _Color.a * _Alpha * surface.colour.a * (0.62 + 0.2 * bank));
 }
 #endif

@@ -1,7 +1,7 @@
 // Small things that come up out of the dark: like solid ones, but they can be half there.
 #pragma blend alpha
 #pragma depth write
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
@@ -10,7 +10,7 @@ uniform float _Alpha = 1;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
-    picture = vec4(Faded(max(Lit(own, Normal()), own * _Emit)), _Alpha);
+    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
+    fragColour = vec4(ApplyFog(max(Lit(own, Normal()), own * _Emit)), _Alpha);
 }
 #endif

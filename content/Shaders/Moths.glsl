@@ -1,6 +1,6 @@
 // Moths around a lamp. Each is a short line that knows its number and its character, and its two ends are where it is and where it was.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1.0, 0.86, 0.62, 0.9);
 uniform float _Pace = 1.4;
 uniform float _Trail = 0.035;    // seconds
@@ -15,13 +15,13 @@ vec3 Flight(vec4 moth, float time)
     return way * (0.12 + 0.33 * moth.z) + flutter;
 }
 
-void Place()
+void TransformVertex()
 {
     vec4 moth = colour;
-    Show((World * vec4(Flight(moth, Time.x * _Pace - uv.x * _Trail * _Pace), 1)).xyz);
-    seen.colour = vec4(Tint.rgb, Tint.a * (1 - uv.x));
+    SetWorldPosition((World * vec4(Flight(moth, Time.x * _Pace - uv.x * _Trail * _Pace), 1)).xyz);
+    surface.colour = vec4(Tint.rgb, Tint.a * (1 - uv.x));
 }
 #endif
 #ifdef FRAGMENT
-void main() { picture = vec4(_Color.rgb * seen.colour.rgb, _Color.a * seen.colour.a * Covered() * (1 - Distance())); }
+void main() { fragColour = vec4(_Color.rgb * surface.colour.rgb, _Color.a * surface.colour.a * Coverage() * (1 - FogAmount())); }
 #endif

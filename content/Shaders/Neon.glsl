@@ -1,6 +1,6 @@
 // Glass tubes full of light: pale in the middle, with their colour in the air around.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Tube = 0.14;    // its share of the whole width
@@ -14,8 +14,8 @@ void main()
     float off = 0;
 #endif
     float tube = 1 - smoothstep(_Tube * 0.6, _Tube, off), air = pow(max(1 - off, 0), 3) * 0.55;
-    vec3 own = _Color.rgb * seen.colour.rgb;
+    vec3 own = _Color.rgb * surface.colour.rgb;
     vec3 light = mix(own, vec3(1), 0.45) * tube + own * air;
-    picture = vec4(light * _Albedo, 1);
+    fragColour = vec4(light * _Albedo, 1);
 }
 #endif

@@ -1,10 +1,10 @@
 // For what is drawn on a panel: each point knows where on it it lies, in the panel's own measure.
-#include "Stage"
+#include "Common"
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
-    Show((World * vec4(position, 1)).xyz);
-    seen.uv = vec4(position.xy, 0, 0);
+    SetWorldPosition((World * vec4(position, 1)).xyz);
+    surface.uv = vec4(position.xy, 0, 0);
 }
 #endif

@@ -1,8 +1,8 @@
 // What the landing stake throws on the ground; its strength is the same for all who look.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform float _QuiotsIntensity = 0;
 
 #ifdef FRAGMENT
-void main() { picture = vec4(seen.colour.rgb, seen.colour.a * seen.colour.a * _QuiotsIntensity * 0.5); }
+void main() { fragColour = vec4(surface.colour.rgb, surface.colour.a * surface.colour.a * _QuiotsIntensity * 0.5); }
 #endif

@@ -1,6 +1,6 @@
 // The soft dark below a figure.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.0, 0.0, 0.02, 0.55);
 uniform float _Alpha = 1;
 uniform float _Soft = 0.7;      // how far from the edge it is at its darkest
@@ -8,8 +8,8 @@ uniform float _Soft = 0.7;      // how far from the edge it is at its darkest
 #ifdef FRAGMENT
 void main()
 {
-    bool round = seen.uv.xy != vec2(0);
-    float edge = round ? 1 - length(seen.uv.xy * 2 - 1) : seen.colour.a;
-    picture = vec4(_Color.rgb, _Color.a * _Alpha * (round ? seen.colour.a : 1.0) * smoothstep(0.0, _Soft, edge));
+    bool round = surface.uv.xy != vec2(0);
+    float edge = round ? 1 - length(surface.uv.xy * 2 - 1) : surface.colour.a;
+    fragColour = vec4(_Color.rgb, _Color.a * _Alpha * (round ? surface.colour.a : 1.0) * smoothstep(0.0, _Soft, edge));
 }
 #endif

@@ -1,5 +1,5 @@
 // Flat faces under the lights of the scene.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
@@ -8,8 +8,8 @@ uniform float _Faded = 1;      // 0 shines through the dark of the distance
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
+    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
     vec3 lit = max(Lit(own, Normal()), own * _Emit);
-    picture = vec4(mix(lit, Faded(lit), _Faded) + Grain(), 1);
+    fragColour = vec4(mix(lit, ApplyFog(lit), _Faded) + Dither(), 1);
 }
 #endif

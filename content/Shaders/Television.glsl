@@ -1,5 +1,5 @@
 // A picture on glass, drawn line by line.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Lines = 1400;       // a metre
@@ -7,8 +7,8 @@ uniform float _Lines = 1400;       // a metre
 #ifdef FRAGMENT
 void main()
 {
-    float scan = 0.9 + 0.1 * sin(seen.place.y * _Lines);
-    float roll = 0.06 * smoothstep(0.9, 1.0, sin(seen.place.y * 9 - Time.x * 1.7));
-    picture = vec4(_Color.rgb * seen.colour.rgb * max(_Albedo, 0) * scan + roll + Grain(), 1);
+    float scan = 0.9 + 0.1 * sin(surface.position.y * _Lines);
+    float roll = 0.06 * smoothstep(0.9, 1.0, sin(surface.position.y * 9 - Time.x * 1.7));
+    fragColour = vec4(_Color.rgb * surface.colour.rgb * max(_Albedo, 0) * scan + roll + Dither(), 1);
 }
 #endif

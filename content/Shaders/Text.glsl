@@ -1,6 +1,6 @@
 // Letters from signed distances, sharp at any size.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform sampler2D _MainTex;
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
@@ -10,20 +10,20 @@ uniform float _FaceDilate = 0;
 const float Span = 8;       // points of the texture from the edge to the end of what it tells
 
 // How much of the pixel a letter covers: its edge is one pixel wide at every size.
-float Letter(vec2 at, float grow)
+float GlyphCoverage(vec2 at, float grow)
 {
-    vec2 point = fwidth(seen.uv.xy) * vec2(textureSize(_MainTex, 0));
+    vec2 point = fwidth(surface.uv.xy) * vec2(textureSize(_MainTex, 0));
     float inside = (texture(_MainTex, at).r * 255 - 128) / 127 * Span + grow;
     float covered = clamp(inside / max(length(point) * 0.7071, 0.0001) + 0.5, 0, 1);
     // A light stroke that falls between two pixels would look fainter than one that fills its pixel.
-    return pow(covered, mix(1.0, 0.55, dot(seen.colour.rgb, vec3(0.3, 0.6, 0.1))));
+    return pow(covered, mix(1.0, 0.55, dot(surface.colour.rgb, vec3(0.3, 0.6, 0.1))));
 }
 
 #ifndef LOOKS
 void main()
 {
-    picture = seen.colour * _Color;
-    picture.a *= _Alpha * Letter(seen.uv.xy, _FaceDilate * Span / 2);
+    fragColour = surface.colour * _Color;
+    fragColour.a *= _Alpha * GlyphCoverage(surface.uv.xy, _FaceDilate * Span / 2);
 }
 #endif
 #endif

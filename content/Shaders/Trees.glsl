@@ -3,10 +3,10 @@
 uniform float _Offset = 0;     // how far something of ten metres leans
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     place.x += _Offset * place.y * place.y / 10;
-    Show(place);
+    SetWorldPosition(place);
 }
 #endif

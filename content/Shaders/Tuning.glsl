@@ -1,7 +1,7 @@
 // A weak signal: one picture comes in line by line, and the other one goes.
 #pragma blend alpha
 #pragma depth write
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
@@ -13,12 +13,12 @@ uniform float _Second = 0;     // 1 for what belongs to the second
 void main()
 {
     float second = (_Tune < 1.2 ? _Tune - 0.4 : 2 - _Tune) / 0.7;
-    float row = floor(gl_FragCoord.y / (Pixels.z * 5));
-    float turn = 0.05 + 0.9 * mix(Chance(vec2(row, 0)), Chance(vec2(row, floor(Time.x * 8))), 0.25);
+    float row = floor(gl_FragCoord.y / (Resolution.z * 5));
+    float turn = 0.05 + 0.9 * mix(Random(vec2(row, 0)), Random(vec2(row, floor(Time.x * 8))), 0.25);
     if (turn < second == _Second < 0.5) discard;
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
-    vec3 lit = Faded(max(Lit(own, Normal()), own * _Emit));
+    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
+    vec3 lit = ApplyFog(max(Lit(own, Normal()), own * _Emit));
     float snow = 1 - smoothstep(0.0, 0.12, abs(turn - second));
-    picture = vec4(lit + snow * vec3(0.16, 0.24, 0.26) * Chance(vec2(floor(gl_FragCoord.x / 4), row + Time.x)), seen.colour.a * Covered());
+    fragColour = vec4(lit + snow * vec3(0.16, 0.24, 0.26) * Random(vec2(floor(gl_FragCoord.x / 4), row + Time.x)), surface.colour.a * Coverage());
 }
 #endif

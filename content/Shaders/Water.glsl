@@ -1,6 +1,6 @@
 // Still dark water with a few bright ripples that drift.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.05, 0.08, 0.16, 1);
 uniform vec4 _Ripple = vec4(0.45, 0.55, 0.75, 1);
 uniform float _Albedo = 1;
@@ -11,7 +11,7 @@ uniform float _Scale = 1.2;     // metres from ripple to ripple
 #ifdef FRAGMENT
 void main()
 {
-    vec2 p = seen.place.xz / _Scale;
+    vec2 p = surface.position.xz / _Scale;
     float drift = Time.x * _Flow / _Scale;
     float wave = p.y + 0.35 * sin(p.x * 0.9 + drift) + 0.2 * sin(p.x * 2.3 - drift * 1.7);
     float row = floor(wave);
@@ -20,6 +20,6 @@ void main()
     float soft = fwidth(wave);
     float line = (1 - smoothstep(0.03, 0.03 + soft, edge)) * smoothstep(0.9, 1.3, broken) * clamp(0.5 - soft, 0, 1) * 2;
     vec3 light = Light(vec3(0, 1, 0));
-    picture = vec4(Faded((_Color.rgb * (0.6 + light) + _Ripple.rgb * line * (0.25 + light)) * _Albedo), _Color.a * _Alpha);
+    fragColour = vec4(ApplyFog((_Color.rgb * (0.6 + light) + _Ripple.rgb * line * (0.25 + light)) * _Albedo), _Color.a * _Alpha);
 }
 #endif

@@ -1,5 +1,5 @@
 // Black water, ruled like a page by whatever shines on it. Waves from one place bend the lines.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.5, 0.74, 1, 1);
 uniform float _Albedo = 1;
 uniform vec4 _Origin = vec4(0);      // where the waves come from, and the light
@@ -11,14 +11,14 @@ const float Rows = 2.1;              // to a metre
 
 void main()
 {
-    vec2 away = seen.place.xz - _Origin.xz;
+    vec2 away = surface.position.xz - _Origin.xz;
     float far = length(away), phase = _Timescale * 32;
     float wave = sin(far * 2.4 - phase) + 0.5 * sin(far * 4.1 - phase * 1.6 + 0.2 * away.x) + 0.35 * sin(away.x * 1.1 + phase);
-    float row = seen.place.z * Rows + _Amp * 4.5 * wave / (1 + 0.1 * far);
+    float row = surface.position.z * Rows + _Amp * 4.5 * wave / (1 + 0.1 * far);
     float soft = fwidth(row), edge = abs(fract(row) - 0.5);
     float line = (1 - smoothstep(0.02, 0.02 + soft, edge)) * clamp(0.6 - soft, 0, 1) * 1.8;
-    float broken = smoothstep(-0.9, 0.4, sin(seen.place.x * 0.8 + floor(row) * 2.4) + sin(seen.place.x * 0.31 - floor(row) * 5.1) + 4 * _Amp);
+    float broken = smoothstep(-0.9, 0.4, sin(surface.position.x * 0.8 + floor(row) * 2.4) + sin(surface.position.x * 0.31 - floor(row) * 5.1) + 4 * _Amp);
     float shine = exp(-0.2 * far) + 0.035;
-    picture = vec4(Faded(_Color.rgb * (line * broken * shine + 0.05 * exp(-0.3 * far)) * _Albedo) + Grain(), 1);
+    fragColour = vec4(ApplyFog(_Color.rgb * (line * broken * shine + 0.05 * exp(-0.3 * far)) * _Albedo) + Dither(), 1);
 }
 #endif

@@ -1,18 +1,18 @@
 // A sheet over all that was drawn before: it takes away what the glass has forgotten since.
 #pragma blend multiply
 #pragma depth off
-#include "Stage"
+#include "Common"
 uniform float _Alpha = 0.02;        // of each sixtieth of a second
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
-    Show(position);
+    SetWorldPosition(position);
     gl_Position = vec4(position.xy * 2, 0, 1);
-    seen.colour = vec4(pow(vec3(max(1 - _Alpha, 0)), vec3(14, 2.4, 1.3) * Time.y * 60), 1);
+    surface.colour = vec4(pow(vec3(max(1 - _Alpha, 0)), vec3(14, 2.4, 1.3) * Time.y * 60), 1);
 }
 #endif
 
 #ifdef FRAGMENT
-void main() { picture = seen.colour; }
+void main() { fragColour = surface.colour; }
 #endif

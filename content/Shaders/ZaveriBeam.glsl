@@ -2,7 +2,7 @@
 // Yellow lines are lights: they are remembered at once, and so they are the only warm thing in a drawing.
 #pragma blend lighten
 #pragma depth off
-#include "Stage"
+#include "Common"
 uniform mat4 _ZaveriMV;
 uniform mat4 _ZaveriMVP;
 uniform mat4 _ZaveriPicture;         // how the coils have bent the whole picture
@@ -20,17 +20,17 @@ uniform float _ZaveriBeamNoiseScale = 1;
 uniform float _ZaveriBeamNoiseSpeed = 1;
 
 #ifdef VERTEX
-float Stray(float at) { return Chance(vec2(at, 0)) * 2 - 1; }
+float GlyphOffset(float at) { return Random(vec2(at, 0)) * 2 - 1; }
 
 // Most of the way is calm, and then it is far off.
 float Unrest(float at)
 {
     float whole = floor(at), share = fract(at);
-    float off = mix(Stray(whole), Stray(whole + 1), share * share * (3 - 2 * share));
+    float off = mix(GlyphOffset(whole), GlyphOffset(whole + 1), share * share * (3 - 2 * share));
     return off * off * off * off * off * 0.6;
 }
 
-void Place()
+void TransformVertex()
 {
     vec4 place = World * vec4(position, 1);
     vec4 shown = _ZaveriMVP * place;
@@ -39,14 +39,14 @@ void Place()
     gl_Position = shown;
     gl_Position.xy = (_ZaveriPicture * vec4(shown.xy + torn * shown.w, 0, shown.w)).xy;
     float far = clamp((-(_ZaveriMV * place).z - _ZaveriFogNear) / max(_ZaveriFogFar - _ZaveriFogNear, 0.001), 0, 1);
-    seen.colour = colour * Tint;
-    seen.colour.a *= 1 - far;
-    seen.uv = uv;
-    seen.uv2 = vec4(0);
+    surface.colour = colour * Tint;
+    surface.colour.a *= 1 - far;
+    surface.uv = uv;
+    surface.uv2 = vec4(0);
 #ifdef LINES
     // Where it turns round it is slow, and that is where the glass gets most of it.
     float whole = abs(ownUv.x - otherUv.x);
-    seen.uv2 = vec4(float(gl_VertexID >> 1 & 1), whole, 0, 0);
+    surface.uv2 = vec4(float(gl_VertexID >> 1 & 1), whole, 0, 0);
 #endif
 }
 #endif
@@ -54,18 +54,18 @@ void Place()
 #ifdef FRAGMENT
 void main()
 {
-    float ago = fract(_ZaveriBeamTime - seen.uv.x * _ZaveriBeamScale);
+    float ago = fract(_ZaveriBeamTime - surface.uv.x * _ZaveriBeamScale);
     float now = exp2(-ago * 22), lately = exp2(-ago * 3);
-    float corner = min(seen.uv2.x, 1 - seen.uv2.x) * seen.uv2.y;
+    float corner = min(surface.uv2.x, 1 - surface.uv2.x) * surface.uv2.y;
     float slow = 0.7 + 0.6 * exp2(-corner * 18);
-    float light = 1 - exp2(-_ZaveriIntensity * slow * max(seen.colour.r, seen.colour.g) * seen.colour.a);
+    float light = 1 - exp2(-_ZaveriIntensity * slow * max(surface.colour.r, surface.colour.g) * surface.colour.a);
 #if defined(LINES) || defined(POINTS)
     float off = length(across), sharp = exp2(-off * off * 70), soft_ = pow(max(1 - off, 0), 3) * 0.3;
 #else
     float sharp = 1, soft_ = 0;
 #endif
     light *= max(sharp, soft_) * _ZaveriFlicker * _Albedo * _Emit;
-    float warm = clamp(1 - seen.colour.b / max(seen.colour.r, 0.001), 0, 1), left = light * max(now, lately);
-    picture = vec4(light * now * (1 - 0.7 * warm), left * (1 - warm), left * mix(0.5, 2.4, warm), 1);
+    float warm = clamp(1 - surface.colour.b / max(surface.colour.r, 0.001), 0, 1), left = light * max(now, lately);
+    fragColour = vec4(light * now * (1 - 0.7 * warm), left * (1 - warm), left * mix(0.5, 2.4, warm), 1);
 }
 #endif

@@ -1,23 +1,23 @@
 // A far wall in the light of a fire: waves of it that go by, strongest where the fire is. Its corners know how bright they are, for it covers half the picture.
-#include "Stage"
+#include "Common"
 uniform float _Albedo = 1;
 uniform vec3 _Dark = vec3(0.050, 0.036, 0.085);
 uniform vec3 _Low = vec3(0.74, 0.30, 0.12);
 const float Round = 40;        // after so many units it looks the same again
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
-    Show(place);
+    SetWorldPosition(place);
     float at = position.x * 6.2832 / Round;
     float waves = 0.55 + 0.25 * sin(at) + 0.20 * sin(at * 3 + 1) + 0.14 * sin(at * 4 + position.y * 0.08);
     float from = (place.x - 24) / 34, near = 0.22 + exp(-from * from);
     float low = clamp((34 - position.y) / 50, 0, 1);
-    seen.colour.rgb = mix(_Dark, _Low, clamp(waves * near * low * low * low, 0, 1)) * (0.25 + 0.75 * _Albedo);
+    surface.colour.rgb = mix(_Dark, _Low, clamp(waves * near * low * low * low, 0, 1)) * (0.25 + 0.75 * _Albedo);
 }
 #endif
 
 #ifdef FRAGMENT
-void main() { picture = vec4(seen.colour.rgb + Grain(), 1); }
+void main() { fragColour = vec4(surface.colour.rgb + Dither(), 1); }
 #endif

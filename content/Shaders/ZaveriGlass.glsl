@@ -9,7 +9,7 @@ uniform vec3 _Memory = vec3(0.62, 0.25, 0.06);
 #ifdef FRAGMENT
 void main()
 {
-    vec2 at = seen.uv.xy / _Radius;
+    vec2 at = surface.uv.xy / _Radius;
     float out_ = dot(at, at);
     vec3 light = texture(_MainTex, at * (0.47 + 0.03 * out_) + 0.5).rgb;
     vec3 own = light.r * _Beam + light.g * _Glow + light.b * _Memory;
@@ -17,6 +17,6 @@ void main()
     // The fire, far to the left, in a curved glass.
     vec2 from = (at - vec2(-0.74, -0.40)) * vec2(9, 3.4);
     glass += vec3(0.20, 0.095, 0.035) * max(0.5 - dot(from, from), 0);
-    picture = vec4(glass + own * (1 - 0.5 * out_ * out_) + Grain(), 1);
+    fragColour = vec4(glass + own * (1 - 0.5 * out_ * out_) + Dither(), 1);
 }
 #endif

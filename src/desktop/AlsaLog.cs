@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>Without a sound card ALSA writes a page of complaints to the terminal; the game says it in one line.</summary>
-static unsafe class QuietAlsa
+static unsafe class AlsaLog
 {
     public static void Begin()
     {

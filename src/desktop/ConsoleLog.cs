@@ -1,10 +1,10 @@
 namespace Engine.Desktop;
 
 /// <summary>Tells in the terminal what went wrong, each thing once: a fault may come back sixty times a second.</summary>
-public static class Terminal
+public static class ConsoleLog
 {
     /// <param name="talkative">Asked at each note, as players switch it on and off in the menu.</param>
-    public static void Listen(Func<bool> talkative = null)
+    public static void Start(Func<bool> talkative = null)
     {
         var told = new HashSet<string>();
         Log.Written += (kind, text) =>

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>When the next frame is due, and how much time passes in the game until then. Times are in nanoseconds.</summary>
-sealed class Pace(ulong now)
+sealed class FramePacer(ulong now)
 {
     const float FastestRate = 60;
     // Hardly any display has exactly 60 frames a second.
@@ -18,7 +18,7 @@ sealed class Pace(ulong now)
     public float Rate => DisplayLeads ? DisplayRate : WantedRate;
 
     /// <summary>Begins a frame and tells how many seconds have passed since the last one began.</summary>
-    public float Begin(ulong now)
+    public float BeginFrame(ulong now)
     {
         float passed = (now - begun) / (float)Second;
         begun = now;
@@ -26,7 +26,7 @@ sealed class Pace(ulong now)
     }
 
     /// <summary>Displays show frames evenly, whatever the clock says about each: steps that are almost right are made right, and the rest is kept.</summary>
-    public float Even(float passed)
+    public float Smooth(float passed)
     {
         const float AlmostRight = 0.2f;
         owed += passed;
@@ -39,7 +39,7 @@ sealed class Pace(ulong now)
     public void Forget(ulong now) => begun = due = now;
 
     /// <summary>How long to wait for the next frame.</summary>
-    public ulong Left(ulong now)
+    public ulong TimeUntilNextFrame(ulong now)
     {
         const ulong Early = Second / 2000;
         ulong frame = (ulong)(Second / Rate);

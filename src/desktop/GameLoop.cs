@@ -5,13 +5,13 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>The game in its window, frame after frame, until somebody closes it.</summary>
-static class Play
+static class GameLoop
 {
     // Frames a fifth too long for most of a second: the machine is too slow for smooth edges.
     const float TooLong = 1.2f;
     const int SlowFrames = 40;
 
-    public static void Run(Window window, WindowMemory memory)
+    public static void Run(Window window, WindowSettings memory)
     {
         using var sound = new SoundDevice();
         SDL_InitSubSystem(SDL.SDL_InitFlags.SDL_INIT_GAMEPAD);
@@ -22,39 +22,39 @@ static class Play
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
         // Smooth edges would take it three times as long.
-        if (window.Painter is { HasCard: false }) window.Painter.DropMultisampling();
+        if (window.Renderer is { HasGpu: false }) window.Renderer.DropMultisampling();
         // Shaders are made while a scene is loaded. No time passes in the game meanwhile.
         bool entered = false;
         Stage.SceneEntered += () =>
         {
-            window.Painter?.WarmUp();
+            window.Renderer?.WarmUp();
             // What the last scene has drawn stays on the card until the collector finds that nobody needs it.
             GC.Collect(2, GCCollectionMode.Forced, false);
             entered = true;
         };
 
         int slow = 0;
-        var pace = new Pace(SDL_GetTicksNS());
+        var pace = new FramePacer(SDL_GetTicksNS());
         while (open)
         {
             // Somebody else may end the game meanwhile.
             if (!input.Read()) open = false;
             window.TakeSize();
-            bool seen = window.Painter != null && !window.IsMinimised;
-            Stage.Painter = seen ? window.Painter : null;
-            if (seen) window.Painter.Begin();
+            bool seen = window.Renderer != null && !window.IsMinimised;
+            Stage.RenderBackend = seen ? window.Renderer : null;
+            if (seen) window.Renderer.BeginFrame();
             pace.DisplayRate = seen ? window.FastestRate : float.PositiveInfinity;
-            float passed = pace.Begin(SDL_GetTicksNS());
+            float passed = pace.BeginFrame(SDL_GetTicksNS());
             if (seen) slow = passed * pace.Rate > TooLong ? slow + 1 : Math.Max(slow - 1, 0);
-            if (slow == SlowFrames) window.Painter.DropMultisampling();
-            Stage.Step(pace.Even(passed));
-            input.Answer();
+            if (slow == SlowFrames) window.Renderer.DropMultisampling();
+            Stage.Step(pace.Smooth(passed));
+            input.ApplyRequests();
             sound.StayConnected();
-            if (seen) window.Show();
-            memory.Note(window.Size, window.IsFullScreen, window.FullScreenSize);
+            if (seen) window.Present();
+            memory.Update(window.Size, window.IsFullScreen, window.FullScreenSize);
             if (entered) pace.Forget(SDL_GetTicksNS());
             entered = false;
-            if (pace.Left(SDL_GetTicksNS()) is > 0 and var left) SDL_DelayPrecise(left);
+            if (pace.TimeUntilNextFrame(SDL_GetTicksNS()) is > 0 and var left) SDL_DelayPrecise(left);
         }
         memory.Write();
 

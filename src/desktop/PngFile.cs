@@ -2,7 +2,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-public static unsafe class PictureFile
+public static unsafe class PngFile
 {
     /// <summary>Writes a PNG from rows that begin at the bottom.</summary>
     public static void Save(string path, byte[] pixels, int width, int height)

@@ -1,7 +1,7 @@
 using Engine.Desktop;
 using Engine;
 
-WindowsTerminal.Join();
+WindowsConsole.Join();
 Options options;
 try
 {
@@ -20,32 +20,32 @@ if (options.WantsHelp)
 
 if (options.Lacks != null)
 {
-    Terminal.Listen();
+    ConsoleLog.Start();
     Clv.Game.Prepare();
     if (Resources.Find<Clv.LocLanguage>(options.Lacks) is not { } language) return 2;
-    foreach (string text in Clv.Untranslated.In(language)) Console.WriteLine(text);
+    foreach (string text in Clv.UntranslatedTexts.In(language)) Console.WriteLine(text);
     return 0;
 }
 
 // Taking pictures never touches the player's saves.
 if (options.TakesPictures && Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
-Clv.DebugManager.logsThisRun = options.IsTalkative;
-Terminal.Listen(Clv.DebugManager.LoggingEnabled);
+Clv.DebugManager.forceLogging = options.IsTalkative;
+ConsoleLog.Start(Clv.DebugManager.LoggingEnabled);
 Clv.Game.Prepare();
-Clv.GameSettings.epochOfThisRun = options.Style;
-var memory = options.TakesPictures ? new WindowMemory() : WindowMemory.Read();
+Clv.GameSettings.epochOverride = options.Style;
+var memory = options.TakesPictures ? new WindowSettings() : WindowSettings.Read();
 // What fails here is told when somebody needs it.
-var reading = Task.Run(Clv.FirstScenes.ReadAhead);
+var reading = Task.Run(Clv.FirstScenes.Preload);
 using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);
 Task.WaitAny(reading);
 if (!options.TakesPictures) Icon.Give(window);
-if (window.Painter == null) return 1;
+if (window.Renderer == null) return 1;
 window.ChooseFullScreenSize(memory.FullScreenSize);
 if (memory.FullScreen && options.Size == null) Devices.Display.Request(Devices.Display.Width, Devices.Display.Height, true);
-Stage.Painter = window.Painter;
+Stage.RenderBackend = window.Renderer;
 if (!Stage.Enter(options.Scene ?? Clv.Game.FirstScene)) return 1;
-if (options.TakesPictures) return Pictures.Take(window, options.Actions) ? 0 : 1;
-Play.Run(window, memory);
-Clv.SaveGame.Leave();
+if (options.TakesPictures) return Screenshots.Take(window, options.Actions) ? 0 : 1;
+GameLoop.Run(window, memory);
+Clv.SaveGame.SyncAllOnExit();
 return 0;

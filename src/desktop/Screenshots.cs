@@ -3,41 +3,41 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>Screenshots: plays without a visible window as fast as it can, and writes down what is seen.</summary>
-public static class Pictures
+public static class Screenshots
 {
     // Some pictures build up over several frames, so the last few before each are drawn.
     const int FramesBefore = 6, FramesOfAfterglow = 100;
     static int Frames => Keepers.Any() ? FramesOfAfterglow : FramesBefore;
     /// <summary>Cameras that draw over what they drew before.</summary>
-    static IEnumerable<Camera> Keepers => Camera.All.Where(c => c.target != null && c.clearing == ClearMode.Nothing);
+    static IEnumerable<Camera> Keepers => Camera.All.Where(c => c.target != null && c.clearMode == ClearMode.Nothing);
     /// <summary>That much time passes while one is taken.</summary>
-    public static float Seconds => Frames / 60f;
+    public static float Duration => Frames / 60f;
 
     /// <summary>Draws the running scene into a PNG.</summary>
     public static void Take(Window window, string file)
     {
-        Stage.Painter = window.Painter;
+        Stage.RenderBackend = window.Renderer;
         int frames = Frames;
         // What stands there since the last picture has long faded.
         var keepers = Keepers.ToList();
-        keepers.ForEach(c => c.clearing = ClearMode.Colour);
+        keepers.ForEach(c => c.clearMode = ClearMode.Colour);
         for (int i = 0; i < frames; i++)
         {
-            window.Painter.Begin();
+            window.Renderer.BeginFrame();
             Stage.Step();
-            keepers.ForEach(c => c.clearing = ClearMode.Nothing);
+            keepers.ForEach(c => c.clearMode = ClearMode.Nothing);
         }
-        Stage.Painter = null;
-        PictureFile.Save(file, window.Painter.Read(), Devices.Display.Width, Devices.Display.Height);
+        Stage.RenderBackend = null;
+        PngFile.Save(file, window.Renderer.Read(), Devices.Display.Width, Devices.Display.Height);
     }
 
     /// <summary>False when one could not be written.</summary>
     internal static bool Take(Window window, IEnumerable<Options.Action> actions)
     {
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         foreach (var action in actions)
         {
-            float drawn = action.Kind == Options.Kind.Picture ? Seconds : 0;
+            float drawn = action.Kind == Options.Kind.Picture ? Duration : 0;
             while (Clock.RealTime < action.Time - drawn) Stage.Step();
             if (action.Kind == Options.Kind.Tap) Tap(action.Place);
             else

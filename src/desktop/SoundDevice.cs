@@ -19,7 +19,7 @@ sealed unsafe class SoundDevice : IDisposable
 
     public SoundDevice()
     {
-        QuietAlsa.Begin();
+        AlsaLog.Begin();
         // The collector, or a busy computer, may halt the mixer for 50 milliseconds: so much must be in store.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096");
         if (Open()) driver = SDL_GetCurrentAudioDriver();

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Engine.Desktop.Drawing;
+using Engine.Desktop.Rendering;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -19,13 +19,13 @@ public sealed unsafe class Window : IDisposable
     static bool DrawsInMemory => OperatingSystem.IsLinux();
 
     /// <summary>In the system's units, where nobody has sized the window yet.</summary>
-    public static readonly (int width, int height) UsualSize = (1280, 720);
+    public static readonly (int width, int height) DefaultSize = (1280, 720);
 
     public SDL_Window* Handle => window;
     /// <summary>Null when there is no OpenGL 3.3. The player has been told.</summary>
-    public Painter Painter { get; }
+    public OpenGLRenderer Renderer { get; }
     /// <summary>Pixels in one of the units in which the system measures windows.</summary>
-    public float Density { get; private set; } = 1;
+    public float PixelDensity { get; private set; } = 1;
     /// <summary>In the system's units.</summary>
     public (int width, int height) Size
     {
@@ -47,7 +47,7 @@ public sealed unsafe class Window : IDisposable
     public Window(string title, (int width, int height)? wanted, bool hidden)
     {
         Start(hidden);
-        var size = hidden ? wanted ?? UsualSize : FittingSize(wanted);
+        var size = hidden ? wanted ?? DefaultSize : FittingSize(wanted);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -56,7 +56,7 @@ public sealed unsafe class Window : IDisposable
         var flags = hidden && !DrawsInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, size.width, size.height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window != null) context = SDL_GL_CreateContext(window);
-        if (context != null) Painter = new Painter(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+        if (context != null) Renderer = new OpenGLRenderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
         else
         {
             string reason = $"This game draws with OpenGL 3.3, which this computer's graphics driver does not offer. A newer driver may help.\n\n{SDL_GetError()}";
@@ -66,10 +66,10 @@ public sealed unsafe class Window : IDisposable
         }
         if (!hidden) SDL_SetWindowMinimumSize(window, 480, 270);
         Devices.Display.Request = ChangeMode;
-        if (Painter != null) Devices.Display.Thumbnail = Painter.Thumbnail;
+        if (Renderer != null) Devices.Display.Thumbnail = Renderer.Thumbnail;
         Devices.ReadClipboard = SDL_GetClipboardText;
         Devices.WriteClipboard = text => SDL_SetClipboardText(text);
-        LookAtDisplay();
+        UpdateDisplayInfo();
         TakeSize();
     }
 
@@ -94,32 +94,32 @@ public sealed unsafe class Window : IDisposable
         const float Most = 0.85f, TitleBar = 40;
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(display, &room)) return wanted ?? UsualSize;
+        if (!SDL_GetDisplayUsableBounds(display, &room)) return wanted ?? DefaultSize;
         // Where the system counts windows in pixels, a dense display wants more of them.
         float density = MathF.Max(SDL_GetDisplayContentScale(display), 1), height = room.h - TitleBar * density;
         if (wanted is { } left) return (Math.Min(left.width, room.w), Math.Min(left.height, (int)height));
-        float fits = MathF.Min(room.w / (float)UsualSize.width, height / UsualSize.height);
+        float fits = MathF.Min(room.w / (float)DefaultSize.width, height / DefaultSize.height);
         float scale = MathF.Min(MathF.Max(MathF.Min(density, Most * fits), 1), fits);
-        return ((int)(UsualSize.width * scale), (int)(UsualSize.height * scale));
+        return ((int)(DefaultSize.width * scale), (int)(DefaultSize.height * scale));
     }
 
     /// <summary>The game's pixel, counted from the lower left, for a place in the window.</summary>
-    public Vector2 Pixel(float x, float y) => new(x * Density, Devices.Display.Height - y * Density);
+    public Vector2 ToPixel(float x, float y) => new(x * PixelDensity, Devices.Display.Height - y * PixelDensity);
 
     /// <summary>Brings the game's idea of the display up to date. Windows change at any time, also by hand.</summary>
     public void TakeSize()
     {
         int width, height;
         if (SDL_GetWindowSizeInPixels(window, &width, &height)) Devices.Display.Resize(width, height);
-        Density = MathF.Max(SDL_GetWindowPixelDensity(window), 0.1f);
+        PixelDensity = MathF.Max(SDL_GetWindowPixelDensity(window), 0.1f);
         Devices.Display.FullScreen = IsFullScreen;
-        if (synchronized == Devices.Display.VSync || Painter == null) return;
+        if (synchronized == Devices.Display.VSync || Renderer == null) return;
         synchronized = Devices.Display.VSync;
         waits = SDL_GL_SetSwapInterval(Devices.Display.VSync ? 1 : 0) && Devices.Display.VSync;
     }
 
     /// <summary>What the display can show. Its density stays unknown: systems report a scale instead.</summary>
-    public void LookAtDisplay()
+    public void UpdateDisplayInfo()
     {
         var display = SDL_GetDisplayForWindow(window);
         var sizes = new SortedSet<(int, int)>();
@@ -140,7 +140,7 @@ public sealed unsafe class Window : IDisposable
         bool sized = (width, height) != (Devices.Display.Width, Devices.Display.Height);
         if (fullScreen && sized) ChooseFullScreenSize((width, height));
         SDL_SetWindowFullscreen(window, fullScreen);
-        if (!fullScreen && sized) SDL_SetWindowSize(window, (int)(width / Density), (int)(height / Density));
+        if (!fullScreen && sized) SDL_SetWindowSize(window, (int)(width / PixelDensity), (int)(height / PixelDensity));
     }
 
     public void ChooseFullScreenSize((int width, int height) size)
@@ -156,12 +156,12 @@ public sealed unsafe class Window : IDisposable
         SDL_SetWindowFullscreenMode(window, shared ? null : &chosen);
     }
 
-    public void Show()
+    public void Present()
     {
-        if (Painter == null) return;
+        if (Renderer == null) return;
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        Painter.Show(width, height);
+        Renderer.Present(width, height);
         SDL_GL_SwapWindow(window);
     }
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Engine.Desktop;
 
 /// <summary>How large the window was left, and what was chosen for the full screen, in a file beside the saves.</summary>
-sealed class WindowMemory
+sealed class WindowSettings
 {
     static string File => Path.Combine(Clv.SaveGame.GetSaveFolder(), "window.txt");
 
@@ -13,9 +13,9 @@ sealed class WindowMemory
     /// <summary>In pixels; (0, 0) is the display's own.</summary>
     public (int width, int height) FullScreenSize { get; private set; }
 
-    public static WindowMemory Read()
+    public static WindowSettings Read()
     {
-        var memory = new WindowMemory();
+        var memory = new WindowSettings();
         try
         {
             var words = System.IO.File.Exists(File) ? System.IO.File.ReadAllText(File).Split() : [];
@@ -34,7 +34,7 @@ sealed class WindowMemory
     static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
     /// <summary>Full screen keeps the size that the window had before.</summary>
-    public void Note((int width, int height) size, bool fullScreen, (int width, int height) fullScreenSize)
+    public void Update((int width, int height) size, bool fullScreen, (int width, int height) fullScreenSize)
     {
         FullScreen = fullScreen;
         FullScreenSize = fullScreenSize;
@@ -43,7 +43,7 @@ sealed class WindowMemory
 
     public void Write()
     {
-        var (width, height) = Size ?? Window.UsualSize;
+        var (width, height) = Size ?? Window.DefaultSize;
         try
         {
             System.IO.File.WriteAllText(File, $"{width} {height} {(FullScreen ? "full" : "window")} {FullScreenSize.width} {FullScreenSize.height}\n");

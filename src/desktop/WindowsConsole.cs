@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>On Windows a program with a window of its own begins without a terminal, also when it was started from one. So that one can read there what it says, it joins it.</summary>
-static class WindowsTerminal
+static class WindowsConsole
 {
     const int Output = -11, Errors = -12, WhoStartedIt = -1;
     const int File = 1, Pipe = 3;

@@ -12,7 +12,7 @@ public static class Game
     {
         // What is read and written here are our own files, the same in every country.
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-        Types.Register(typeof(Game).Assembly);
+        TypeRegistry.Register(typeof(Game).Assembly);
         CanvasEvents.IsCovered = RaycastUtility.CoversCanvases;
     }
 }

@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-public class PeopleOnAHill : Steps
+public class PeopleOnAHill : StepBenchmark
 {
     public override string What => "one step of a hill with 20 people who walk up and down it";
     public override double Limit => 1;
@@ -24,11 +24,11 @@ public class PeopleOnAHill : Steps
         Stage.Play(2);
     }
 
-    static void Stroll(CharacterManager who) => who.MoveTo(new Vector3(Chance.Range(-7f, 7f), 2, Chance.Range(-1f, 1f)), Axis.Right, () => Stroll(who));
+    static void Stroll(CharacterManager who) => who.MoveTo(new Vector3(SharedRandom.Range(-7f, 7f), 2, SharedRandom.Range(-1f, 1f)), Axis.Right, () => Stroll(who));
 }
 
 /// <summary>A cat and a dog that trot round a yard without rest, and what they alone cost.</summary>
-public abstract class Trotting : Row
+public abstract class Trotting : Benchmark
 {
     const int Frames = 300;
     readonly List<Node> animals = [];
@@ -55,7 +55,7 @@ public abstract class Trotting : Row
         Stage.Play(2);
     }
 
-    void Trot(Tetrapod animal) => animal.MoveTo(new Vector3(Chance.Range(-4f, 4f), 0, Chance.Range(-1.5f, 2f)), true, onwards[animals.IndexOf(animal.node)], 0.5f);
+    void Trot(Tetrapod animal) => animal.MoveTo(new Vector3(SharedRandom.Range(-4f, 4f), 0, SharedRandom.Range(-1.5f, 2f)), true, onwards[animals.IndexOf(animal.node)], 0.5f);
 
     public override double Run()
     {

@@ -29,7 +29,7 @@ static class Waltz
     }
 }
 
-public class WaltzSteps : Steps
+public class WaltzSteps : StepBenchmark
 {
     public override string What => "one step of the bar while its ceiling rises and a verse is sung";
     public override double Limit => 0.5;
@@ -37,14 +37,14 @@ public class WaltzSteps : Steps
     public override void Prepare() => Waltz.Enter();
 }
 
-public class WaltzPictures : Pictures
+public class WaltzFrames : FrameBenchmark
 {
     public override string What => "one frame of the bar while its ceiling rises, stepped and drawn at 1280 x 720";
     public override int Place => 73;
     protected override void Enter() => Waltz.Enter();
 }
 
-public class WaltzMemory : FreshMemory
+public class WaltzMemory : ProcessMemoryBenchmark
 {
     public override string What => "memory of the whole process after all verses of the waltz";
 
@@ -52,14 +52,14 @@ public class WaltzMemory : FreshMemory
     {
         Stage.Enter("Bar");
         Frame(window);
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Waltz.Sing();
         while (VodizuvMusicController.isRunning)
         {
-            Stage.Painter = null;
+            Stage.RenderBackend = null;
             // Who listens has it made.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Waltz.Answer();
-            Stage.Painter = window.Painter;
+            Stage.RenderBackend = window.Renderer;
             Frame(window);
         }
     }

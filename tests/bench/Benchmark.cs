@@ -1,7 +1,7 @@
 namespace Bench;
 
 /// <summary>A row of the table: derive from it, and it is measured.</summary>
-public abstract class Row
+public abstract class Benchmark
 {
     public abstract string What { get; }
     public abstract string Unit { get; }

@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>The view goes round a motorcycle, and a county goes past it.</summary>
-static class OnTheMotorcycle
+static class MotorcycleRide
 {
     public static void Enter()
     {
@@ -16,17 +16,17 @@ static class OnTheMotorcycle
     }
 }
 
-public class RidingSteps : Steps
+public class RidingSteps : StepBenchmark
 {
     public override string What => "one step of the ride on the motorcycle";
     public override double Limit => 0.5;
     public override int Place => 78;
-    public override void Prepare() => OnTheMotorcycle.Enter();
+    public override void Prepare() => MotorcycleRide.Enter();
 }
 
-public class RidingPictures : Pictures
+public class RidingFrames : FrameBenchmark
 {
     public override string What => "one frame of the ride on the motorcycle, stepped and drawn at 1280 x 720";
     public override int Place => 79;
-    protected override void Enter() => OnTheMotorcycle.Enter();
+    protected override void Enter() => MotorcycleRide.Enter();
 }

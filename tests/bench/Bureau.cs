@@ -15,7 +15,7 @@ static class Office
     }
 }
 
-public class BureauSteps : Steps
+public class BureauSteps : StepBenchmark
 {
     public override string What => "one step of the bureau with all its staff";
     public override double Limit => 0.5;
@@ -23,7 +23,7 @@ public class BureauSteps : Steps
     public override void Prepare() => Office.Enter();
 }
 
-public class BureauPictures : Pictures
+public class BureauFrames : FrameBenchmark
 {
     public override string What => "one frame of the bureau, stepped and drawn at 1280 x 720";
     public override int Place => 28;

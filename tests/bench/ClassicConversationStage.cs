@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>A typed conversation with 200 lines behind it: at rest, in full haste, and wrapped anew.</summary>
-public abstract class TypedTalk : Row
+public abstract class ClassicConversationStage : Benchmark
 {
     protected const int Frames = 200;
     protected TextArea area;
@@ -34,7 +34,7 @@ public abstract class TypedTalk : Row
     }
 }
 
-public class TypedTalkAtRest : TypedTalk
+public class IdleClassicConversation : ClassicConversationStage
 {
     public override string What => "one step of a typed conversation with 200 lines";
     public override double Limit => 0.5;
@@ -42,7 +42,7 @@ public class TypedTalkAtRest : TypedTalk
     public override double Run() => Steps();
 }
 
-public class TypedTalkInHaste : TypedTalk
+public class FastClassicConversation : ClassicConversationStage
 {
     public override string What => "such a conversation while it types in full haste";
     public override double Limit => 2;
@@ -56,7 +56,7 @@ public class TypedTalkInHaste : TypedTalk
     }
 }
 
-public class TypedTalkWrapped : TypedTalk
+public class RewrappedClassicConversation : ClassicConversationStage
 {
     public override string What => "such a conversation is wrapped anew";
     public override double Limit => 1000 / 60.0;

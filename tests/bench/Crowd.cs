@@ -9,7 +9,7 @@ static class Crowd
 
     class Turner : Behaviour
     {
-        protected override void Update() => node.Turn(Axis.Up, 20 * Clock.Delta);
+        protected override void Update() => node.Rotate(Axis.Up, 20 * Clock.Delta);
     }
 
     public class Stroller : Behaviour
@@ -24,7 +24,7 @@ static class Crowd
 
         protected override void Update()
         {
-            if (!agent.hasPath) agent.destination = new Vector3(Chance.Range(-20, 20), 0, Chance.Range(-12, 28));
+            if (!agent.hasPath) agent.destination = new Vector3(SharedRandom.Range(-20, 20), 0, SharedRandom.Range(-12, 28));
         }
     }
 
@@ -46,7 +46,7 @@ static class Crowd
     }
 }
 
-public class CrowdSteps : Steps
+public class CrowdSteps : StepBenchmark
 {
     public override string What => "one step of 1,000 nodes, 200 behaviours, 20 clip players, 10 agents";
     public override double Limit => 0.5;
@@ -54,7 +54,7 @@ public class CrowdSteps : Steps
     public override void Prepare() => Crowd.Enter();
 }
 
-public class CrowdMemory : Row
+public class CrowdMemory : Benchmark
 {
     const int Frames = 100;
     public override string What => "memory that such a step takes anew";
@@ -79,14 +79,14 @@ public class CrowdMemory : Row
     }
 }
 
-public class CrowdPictures : Pictures
+public class CrowdFrames : FrameBenchmark
 {
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Place => 4;
     protected override void Enter() => Crowd.Enter();
 }
 
-public class SceneLoads : Row
+public class SceneLoads : Benchmark
 {
     public override string What => "loading that scene";
     public override string Unit => "s";
@@ -95,7 +95,7 @@ public class SceneLoads : Row
 
     public override double Run()
     {
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Stage.Reset();
         var watch = Stopwatch.StartNew();
         Stage.Enter(Crowd.Scene);

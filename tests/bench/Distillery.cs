@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>The hill with its church, or the middle of what lies below it.</summary>
-static class AtTheDistillery
+static class DistilleryScene
 {
     public static void Enter(bool below)
     {
@@ -14,24 +14,24 @@ static class AtTheDistillery
     }
 }
 
-public class DistillerySteps : Steps
+public class DistillerySteps : StepBenchmark
 {
     public override string What => "one step of the distillery's middle";
     public override double Limit => 0.5;
     public override int Place => 50;
-    public override void Prepare() => AtTheDistillery.Enter(true);
+    public override void Prepare() => DistilleryScene.Enter(true);
 }
 
-public class DistilleryPictures : Pictures
+public class DistilleryFrames : FrameBenchmark
 {
     public override string What => "one frame of the distillery's middle, stepped and drawn at 1280 x 720";
     public override int Place => 51;
-    protected override void Enter() => AtTheDistillery.Enter(true);
+    protected override void Enter() => DistilleryScene.Enter(true);
 }
 
-public class HillPictures : Pictures
+public class HillFrames : FrameBenchmark
 {
     public override string What => "one frame of the church on its hill, stepped and drawn at 1280 x 720";
     public override int Place => 52;
-    protected override void Enter() => AtTheDistillery.Enter(false);
+    protected override void Enter() => DistilleryScene.Enter(false);
 }

@@ -24,7 +24,7 @@ static class Concert
     }
 }
 
-public class ConcertSteps : Steps
+public class ConcertSteps : StepBenchmark
 {
     public override string What => "one step of the full dockyard during a movement";
     public override double Limit => 0.5;
@@ -32,14 +32,14 @@ public class ConcertSteps : Steps
     public override void Prepare() => Concert.Enter();
 }
 
-public class ConcertPictures : Pictures
+public class ConcertFrames : FrameBenchmark
 {
     public override string What => "one frame of the full dockyard during a movement, stepped and drawn at 1280 x 720";
     public override int Place => 82;
     protected override void Enter() => Concert.Enter();
 }
 
-public class ConcertMemory : FreshMemory
+public class ConcertMemory : ProcessMemoryBenchmark
 {
     public override string What => "memory of the whole process after all four movements";
     public override int Place => 8;
@@ -54,10 +54,10 @@ public class ConcertMemory : FreshMemory
             Concert.Begin(movement.name);
             while (DockyardClara.main.playingMusic)
             {
-                Stage.Painter = null;
+                Stage.RenderBackend = null;
                 // Who listens has it made.
                 for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
-                Stage.Painter = window.Painter;
+                Stage.RenderBackend = window.Renderer;
                 Frame(window);
             }
         }

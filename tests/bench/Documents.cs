@@ -17,7 +17,7 @@ static class FullNotebook
     }
 }
 
-public class FirstOpening : Row
+public class FirstOpening : Benchmark
 {
     public override string What => "the frame in which a notebook of 40 notes first opens";
     public override string Unit => "ms";
@@ -26,7 +26,7 @@ public class FirstOpening : Row
 
     public override void Prepare()
     {
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Stage.Reset();
     }
 
@@ -38,7 +38,7 @@ public class FirstOpening : Row
 }
 
 /// <summary>The same on the table of the Classic style.</summary>
-public class FirstTypedOpening : FirstOpening
+public class FirstClassicOpening : FirstOpening
 {
     public override string What => "the same in typed letters";
 
@@ -51,7 +51,7 @@ public class FirstTypedOpening : FirstOpening
     }
 }
 
-public class NotebookPictures : Pictures
+public class NotebookFrames : FrameBenchmark
 {
     public override string What => "one frame of the open notebook, stepped and drawn at 1280 x 720";
     public override int Place => 27;

@@ -10,7 +10,7 @@ static class TwoFilms
     }
 }
 
-public class DriveinSteps : Steps
+public class DriveinSteps : StepBenchmark
 {
     public override string What => "one step of the drive-in";
     public override double Limit => 0.5;
@@ -18,7 +18,7 @@ public class DriveinSteps : Steps
     public override void Prepare() => TwoFilms.Enter();
 }
 
-public class DriveinPictures : Pictures
+public class DriveinFrames : FrameBenchmark
 {
     public override string What => "one frame of the drive-in, stepped and drawn at 1280 x 720";
     public override int Place => 75;

@@ -26,7 +26,7 @@ static class Dark
     }
 }
 
-public class DarkSteps : Row
+public class DarkSteps : Benchmark
 {
     const int Frames = 300;
     public override string What => "one step of the exchange, with 300 bats in the dark";
@@ -44,7 +44,7 @@ public class DarkSteps : Row
     }
 }
 
-public class DarkPictures : Pictures
+public class DarkFrames : FrameBenchmark
 {
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Place => 85;

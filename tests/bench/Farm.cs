@@ -18,7 +18,7 @@ static class Television
     }
 }
 
-public class FarmSteps : Steps
+public class FarmSteps : StepBenchmark
 {
     public override string What => "one step of the farm, at the television";
     public override double Limit => 0.5;
@@ -26,7 +26,7 @@ public class FarmSteps : Steps
     public override void Prepare() => Television.Enter();
 }
 
-public class FarmPictures : Pictures
+public class FarmFrames : FrameBenchmark
 {
     public override string What => "one frame of the farm at the television, stepped and drawn at 1280 x 720";
     public override int Place => 23;

@@ -1,7 +1,7 @@
 namespace Bench;
 
 /// <summary>On the bird's back, on her way to the church, with all of the county in sight.</summary>
-static class OnTheBird
+static class BirdFlight
 {
     public static void Enter()
     {
@@ -10,17 +10,17 @@ static class OnTheBird
     }
 }
 
-public class FlightSteps : Steps
+public class FlightSteps : StepBenchmark
 {
     public override string What => "one step of the flight over the county";
     public override double Limit => 0.5;
     public override int Place => 36;
-    public override void Prepare() => OnTheBird.Enter();
+    public override void Prepare() => BirdFlight.Enter();
 }
 
-public class FlightPictures : Pictures
+public class FlightFrames : FrameBenchmark
 {
     public override string What => "one frame of the flight, stepped and drawn at 1280 x 720";
     public override int Place => 37;
-    protected override void Enter() => OnTheBird.Enter();
+    protected override void Enter() => BirdFlight.Enter();
 }

@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>The floating gas station at its busiest: both boats are in, and supper goes by.</summary>
-static class Thereabouts
+static class FloatingStationScene
 {
     public static void Enter()
     {
@@ -15,17 +15,17 @@ static class Thereabouts
     }
 }
 
-public class ThereaboutsSteps : Steps
+public class ThereaboutsSteps : StepBenchmark
 {
     public override string What => "one step at the floating gas station, with both boats in";
     public override double Limit => 0.5;
     public override int Place => 84;
-    public override void Prepare() => Thereabouts.Enter();
+    public override void Prepare() => FloatingStationScene.Enter();
 }
 
-public class ThereaboutsPictures : Pictures
+public class ThereaboutsFrames : FrameBenchmark
 {
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Place => 85;
-    protected override void Enter() => Thereabouts.Enter();
+    protected override void Enter() => FloatingStationScene.Enter();
 }

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-public class SongBetweenTrunks : Pictures
+public class SongBetweenTrunks : FrameBenchmark
 {
     public override string What => "one frame of the forest, where somebody sings, without a card";
     public override int Place => 71;
@@ -16,7 +16,7 @@ public class SongBetweenTrunks : Pictures
     }
 }
 
-public class KitchenComesApart : Pictures
+public class KitchenHypnosis : FrameBenchmark
 {
     public override string What => "one frame of the kitchen while the forest comes in, without a card";
     public override int Place => 72;

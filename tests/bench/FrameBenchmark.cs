@@ -4,7 +4,7 @@ using Engine.Desktop;
 namespace Bench;
 
 /// <summary>What one frame of a scene costs, stepped and drawn as the window does it.</summary>
-public abstract class Pictures : Row
+public abstract class FrameBenchmark : Benchmark
 {
     const int Frames = 30;
     Window window;
@@ -18,9 +18,9 @@ public abstract class Pictures : Row
     {
         window = new Window("", (1280, 720), true);
         Enter();
-        Stage.Painter = window.Painter;
+        Stage.RenderBackend = window.Renderer;
         // As the game does where there is no graphics card.
-        if (!window.Painter.HasCard) window.Painter.DropMultisampling();
+        if (!window.Renderer.HasGpu) window.Renderer.DropMultisampling();
         Run();
     }
 
@@ -29,9 +29,9 @@ public abstract class Pictures : Row
         var watch = Stopwatch.StartNew();
         for (int i = 0; i < Frames; i++)
         {
-            window.Painter.Begin();
+            window.Renderer.BeginFrame();
             Stage.Step();
-            window.Show();
+            window.Present();
         }
         return watch.Elapsed.TotalMilliseconds / Frames;
     }

@@ -5,7 +5,7 @@ using Engine.Desktop;
 namespace Bench;
 
 /// <summary>Measures the game in a process of its own, as somebody starts it.</summary>
-public abstract class FreshGame : Row
+public abstract class FreshGame : Benchmark
 {
     static string program;
 
@@ -38,23 +38,23 @@ public abstract class FreshGame : Row
     public void Answer()
     {
         Clv.Game.Prepare();
-        var reading = Task.Run(Clv.FirstScenes.ReadAhead);
+        var reading = Task.Run(Clv.FirstScenes.Preload);
         using var window = new Window("", (1280, 720), true);
         Task.WaitAny(reading);
-        Stage.Painter = window.Painter;
-        if (window.Painter is { HasCard: false }) window.Painter.DropMultisampling();
+        Stage.RenderBackend = window.Renderer;
+        if (window.Renderer is { HasGpu: false }) window.Renderer.DropMultisampling();
         Console.WriteLine(Play(window).ToString(CultureInfo.InvariantCulture));
     }
 
     protected static void Frame(Window window)
     {
-        window.Painter?.Begin();
+        window.Renderer?.BeginFrame();
         Stage.Step();
-        window.Show();
+        window.Present();
     }
 }
 
-public class FirstPicture : FreshGame
+public class FirstFrame : FreshGame
 {
     public override string What => "from the start of the process to the language screen";
     public override string Unit => "s";
@@ -69,7 +69,7 @@ public class FirstPicture : FreshGame
     }
 }
 
-public class FirstTypedPicture : FirstPicture
+public class FirstClassicFrame : FirstFrame
 {
     public override string What => "the same in the Classic style";
 
@@ -145,7 +145,7 @@ public class LanguageMemory : LargestLanguage
 }
 
 /// <summary>How large the whole process has become.</summary>
-public abstract class FreshMemory : FreshGame
+public abstract class ProcessMemoryBenchmark : FreshGame
 {
     public override string Unit => "MB";
     public override double Limit => 300;
@@ -160,7 +160,7 @@ public abstract class FreshMemory : FreshGame
     }
 }
 
-public class Memory : FreshMemory
+public class Memory : ProcessMemoryBenchmark
 {
     public override string What => "memory of the whole process after a minute at the gas station";
     public override int Place => 6;
@@ -170,15 +170,15 @@ public class Memory : FreshMemory
         Stage.Enter("GasStation");
         for (int second = 0; second < 60; second++)
         {
-            Stage.Painter = null;
+            Stage.RenderBackend = null;
             Stage.Play(1);
-            Stage.Painter = window.Painter;
+            Stage.RenderBackend = window.Renderer;
             Frame(window);
         }
     }
 }
 
-public class RadioMemory : FreshMemory
+public class RadioMemory : ProcessMemoryBenchmark
 {
     public override string What => "memory of the whole process on the road, with both bands of the radio heard";
 
@@ -192,16 +192,16 @@ public class RadioMemory : FreshMemory
             // From end to end, on one band and then on the other.
             if (second == 30) Clv.Radio.main.SwitchBand();
             Clv.Radio.main.frequency = second % 30 / 29f;
-            Stage.Painter = null;
+            Stage.RenderBackend = null;
             // Who listens has it made.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
-            Stage.Painter = window.Painter;
+            Stage.RenderBackend = window.Renderer;
             Frame(window);
         }
     }
 }
 
-public class OrganMemory : FreshMemory
+public class OrganMemory : ProcessMemoryBenchmark
 {
     public override string What => "memory of the whole process while the Bureau's organ plays";
 
@@ -212,9 +212,9 @@ public class OrganMemory : FreshMemory
         Clv.EventManager.TriggerEvent("start-pipe-organ");
         for (int second = 0; second < 60; second++)
         {
-            Stage.Painter = null;
+            Stage.RenderBackend = null;
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
-            Stage.Painter = window.Painter;
+            Stage.RenderBackend = window.Renderer;
             Frame(window);
         }
     }

@@ -4,7 +4,7 @@ using Engine.Desktop;
 namespace Bench;
 
 /// <summary>In the grove, with both talks open.</summary>
-static class TwoTalks
+static class GroveConversations
 {
     public static void Enter()
     {
@@ -14,22 +14,22 @@ static class TwoTalks
     }
 }
 
-public class GroveSteps : Steps
+public class GroveSteps : StepBenchmark
 {
     public override string What => "one step in the grove, with both talks open";
     public override double Limit => 0.5;
     public override int Place => 88;
-    public override void Prepare() => TwoTalks.Enter();
+    public override void Prepare() => GroveConversations.Enter();
 }
 
-public class GrovePictures : Pictures
+public class GroveFrames : FrameBenchmark
 {
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Place => 89;
-    protected override void Enter() => TwoTalks.Enter();
+    protected override void Enter() => GroveConversations.Enter();
 }
 
-public class GroveMemory : FreshMemory
+public class GroveMemory : ProcessMemoryBenchmark
 {
     public override string What => "memory of the whole process after a minute with the grove's four tracks";
 
@@ -38,11 +38,11 @@ public class GroveMemory : FreshMemory
         Stage.Enter("Grove");
         for (int second = 0; second < 60; second++)
         {
-            Stage.Painter = null;
+            Stage.RenderBackend = null;
             // Who listens has it made.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             if (second == 10) EventManager.TriggerEvent("duvo-music-then");
-            Stage.Painter = window.Painter;
+            Stage.RenderBackend = window.Renderer;
             Frame(window);
         }
     }

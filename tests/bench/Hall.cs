@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>The hall below the earth, from the fire or from the ring.</summary>
-static class InTheHall
+static class HallScene
 {
     public static void Enter(string from)
     {
@@ -17,24 +17,24 @@ static class InTheHall
     }
 }
 
-public class HallSteps : Steps
+public class HallSteps : StepBenchmark
 {
     public override string What => "one step of the hall, from below";
     public override double Limit => 0.5;
     public override int Place => 78;
-    public override void Prepare() => InTheHall.Enter("donald");
+    public override void Prepare() => HallScene.Enter("donald");
 }
 
-public class HallPictures : Pictures
+public class HallFrames : FrameBenchmark
 {
     public override string What => "one frame of the hall from below, stepped and drawn at 1280 x 720";
     public override int Place => 79;
-    protected override void Enter() => InTheHall.Enter("donald");
+    protected override void Enter() => HallScene.Enter("donald");
 }
 
-public class HallRingPictures : Pictures
+public class HallRingFrames : FrameBenchmark
 {
     public override string What => "one frame of the hall's ring, stepped and drawn at 1280 x 720";
     public override int Place => 80;
-    protected override void Enter() => InTheHall.Enter("broken-bridge");
+    protected override void Enter() => HallScene.Enter("broken-bridge");
 }

@@ -4,7 +4,7 @@ using Engine.Desktop;
 namespace Bench;
 
 /// <summary>Three people play in the hall, for two hundred seconds.</summary>
-public class HallMemory : FreshMemory
+public class HallMemory : ProcessMemoryBenchmark
 {
     const int Seconds = 205;
     public override string What => "memory of the whole process after the song in the hall";
@@ -14,16 +14,16 @@ public class HallMemory : FreshMemory
     {
         Stage.Enter("Hotmk");
         Frame(window);
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Stage.Play(1);
         EventManager.TriggerEvent("unlock-gate");
         Marker.main.manager.SnapTo(Stage.Find("Gate").Find("Near"));
         for (int second = 0; second < Seconds; second++)
         {
-            Stage.Painter = null;
+            Stage.RenderBackend = null;
             // Who listens has it made.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
-            Stage.Painter = window.Painter;
+            Stage.RenderBackend = window.Renderer;
             Frame(window);
         }
         if (!GameStateManager.CheckCondition("hotmk-band-appeared", false)) throw new InvalidOperationException("Nobody has played");

@@ -4,7 +4,7 @@ using Clv.UI;
 namespace Bench;
 
 /// <summary>What it takes to mix a second of many sounds at once, as a share of one core.</summary>
-public class Mixing : Row
+public class Mixing : Benchmark
 {
     const int Sounds = 64, Seconds = 4;
     public override string What => "64 sounds, mixed in real time";
@@ -14,7 +14,7 @@ public class Mixing : Row
 
     public override void Prepare()
     {
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Stage.Reset();
         var hum = new Sound { samples = [.. Enumerable.Range(0, Sound.Rate).Select(i => MathF.Sin(i * MathF.Tau / 480) * 0.01f)] };
         for (int i = 0; i < Sounds; i++)
@@ -36,7 +36,7 @@ public class Mixing : Row
 }
 
 /// <summary>The slowest frame while a typed menu turns its pages: one in which rows are asked, written and laid out.</summary>
-public class TypedMenuPages : Row
+public class ClassicMenuPages : Benchmark
 {
     Clv.UI.Classic.MenuWindow window;
 
@@ -61,7 +61,7 @@ public class TypedMenuPages : Row
 }
 
 /// <summary>The frame in which a page of the menu is read, laid out and shown.</summary>
-public class MenuPages : Row
+public class MenuPages : Benchmark
 {
     public override string What => "the frame in which a menu page opens";
     public override string Unit => "ms";

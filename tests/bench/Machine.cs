@@ -9,14 +9,14 @@ static class DrawnRoad
     {
         NewGame.Enter("Zaveri");
         Stage.Play(10);
-        Stage.First<ZaveriDialogManager>().StopRoutines();
+        Stage.First<ZaveriDialogManager>().StopCoroutines();
         ZaveriStaging.main.CloseupView();
         ZaveriSimulation.main.Load("road");
         Stage.Play(3);
     }
 }
 
-public class MachineSteps : Steps
+public class MachineSteps : StepBenchmark
 {
     public override string What => "one step of the machine's road";
     public override double Limit => 0.5;
@@ -24,7 +24,7 @@ public class MachineSteps : Steps
     public override void Prepare() => DrawnRoad.Enter();
 }
 
-public class MachinePictures : Pictures
+public class MachineFrames : FrameBenchmark
 {
     public override string What => "one frame of the machine's road, with its afterglow, at 1280 x 720";
     public override int Place => 77;

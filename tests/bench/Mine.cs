@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>Below the mountain, to and fro between a stage and a machine, at full speed and in the dark: each spark shows people.</summary>
-static class BelowTheMountain
+static class MineRide
 {
     class Hurry : Behaviour
     {
@@ -31,17 +31,17 @@ static class BelowTheMountain
     }
 }
 
-public class MineSteps : Steps
+public class MineSteps : StepBenchmark
 {
     public override string What => "one step of the mine, the tram at full speed";
     public override double Limit => 0.5;
     public override int Place => 20;
-    public override void Prepare() => BelowTheMountain.Enter();
+    public override void Prepare() => MineRide.Enter();
 }
 
-public class MinePictures : Pictures
+public class MineFrames : FrameBenchmark
 {
     public override string What => "one frame of the mine, stepped and drawn at 1280 x 720";
     public override int Place => 21;
-    protected override void Enter() => BelowTheMountain.Enter();
+    protected override void Enter() => MineRide.Enter();
 }

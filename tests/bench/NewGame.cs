@@ -7,7 +7,7 @@ static class NewGame
 {
     public static void Begin()
     {
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Stage.Reset();
         DuvavurozeVavu.singleSceneBuild = true;
         SaveGame.savesLoadedFromDisk = false;

@@ -4,7 +4,7 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>What the developers' lines cost while somebody reads them and moves the pointer, with as much log as they keep.</summary>
-public class DeveloperOverlay : Row
+public class DeveloperOverlay : Benchmark
 {
     const int Frames = 300;
     public override string What => "a frame of the developers' overlay, with a full log";

@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>Before the museum, while two people walk through the water and everybody else is in the picture.</summary>
-static class OnTheWater
+static class ParkingWater
 {
     public static void Enter()
     {
@@ -15,17 +15,17 @@ static class OnTheWater
     }
 }
 
-public class ParkingSteps : Steps
+public class ParkingSteps : StepBenchmark
 {
     public override string What => "one step of the museum's car park, two people splashing";
     public override double Limit => 0.5;
     public override int Place => 55;
-    public override void Prepare() => OnTheWater.Enter();
+    public override void Prepare() => ParkingWater.Enter();
 }
 
-public class ParkingPictures : Pictures
+public class ParkingFrames : FrameBenchmark
 {
     public override string What => "one frame of the museum's car park, stepped and drawn at 1280 x 720";
     public override int Place => 56;
-    protected override void Enter() => OnTheWater.Enter();
+    protected override void Enter() => ParkingWater.Enter();
 }

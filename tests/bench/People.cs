@@ -18,7 +18,7 @@ static class People
             copy.name = $"Walker {i}";
             copy.tag = "PointOfInterest";
             copy.Get<NavAgent>().Warp(new Vector3(i % 5 * 4 - 10, 0, i / 5 * 3 - 9));
-            var wave = new Gesture { name = "Wave", mainClip = Resources.Find<Clip>("SitLoop"), mixingTransform = copy.FindDeep("ShoulderL") };
+            var wave = new Gesture { name = "Wave", mainClip = Resources.Find<Clip>("SitLoop"), mixingTransform = copy.FindDescendant("ShoulderL") };
             copy.Add(new CharacterGestures { gestures = [wave], baseAnimationLayer = 40 });
             copy.Get<CharacterGestures>().Enter("Wave");
             if (walking) Stroll(copy.Get<CharacterManager>());
@@ -28,10 +28,10 @@ static class People
     }
 
     static void Stroll(CharacterManager who) =>
-        who.MoveTo(new Vector3(Chance.Range(-24f, 24f), 0, Chance.Range(-10f, 8f)), Axis.Right, () => Stroll(who));
+        who.MoveTo(new Vector3(SharedRandom.Range(-24f, 24f), 0, SharedRandom.Range(-10f, 8f)), Axis.Right, () => Stroll(who));
 }
 
-public class WalkingPeople : Steps
+public class WalkingPeople : StepBenchmark
 {
     public override string What => "one step of a yard with 20 people who walk, look and gesture";
     public override double Limit => 1;
@@ -44,7 +44,7 @@ public class WalkingPeople : Steps
     }
 }
 
-public class StandingPeople : Row
+public class StandingPeople : Benchmark
 {
     const int Frames = 100;
     double alone;
@@ -68,7 +68,7 @@ public class StandingPeople : Row
     }
 }
 
-public class TapsOnTheGround : Row
+public class GroundTaps : Benchmark
 {
     const int Taps = 100;
     public override string What => "a tap finds its target and the way there";

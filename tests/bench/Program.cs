@@ -5,11 +5,11 @@ using Engine.Desktop;
 if (Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
 
-Terminal.Listen();
+ConsoleLog.Start();
 
-var rows = typeof(Row).Assembly.GetTypes()
-    .Where(t => t.IsSubclassOf(typeof(Row)) && !t.IsAbstract && (args.Length == 0 || args.Contains(t.Name)))
-    .Select(t => (Row)Activator.CreateInstance(t))
+var rows = typeof(Benchmark).Assembly.GetTypes()
+    .Where(t => t.IsSubclassOf(typeof(Benchmark)) && !t.IsAbstract && (args.Length == 0 || args.Contains(t.Name)))
+    .Select(t => (Benchmark)Activator.CreateInstance(t))
     .OrderBy(r => r.Place)
     .ToList();
 
@@ -24,7 +24,7 @@ if (args is [_, "--itself"])
 
 const int Runs = 7;
 Clv.Game.Prepare();
-Types.Register(typeof(Row).Assembly);
+TypeRegistry.Register(typeof(Benchmark).Assembly);
 
 Console.WriteLine($"{"",-70}{"median",10}{"at most",10}");
 foreach (var row in rows)

@@ -16,7 +16,7 @@ static class Raft
     }
 }
 
-public class RaftSteps : Steps
+public class RaftSteps : StepBenchmark
 {
     public override string What => "one step of the raft, with whoever answers";
     public override double Limit => 0.5;
@@ -24,7 +24,7 @@ public class RaftSteps : Steps
     public override void Prepare() => Raft.Enter();
 }
 
-public class RaftPictures : Pictures
+public class RaftFrames : FrameBenchmark
 {
     public override string What => "one frame of both pictures, stepped and drawn at 1280 x 720";
     public override int Place => 87;

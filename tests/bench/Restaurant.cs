@@ -15,7 +15,7 @@ static class Supper
     }
 }
 
-public class SupperSteps : Steps
+public class SupperSteps : StepBenchmark
 {
     public override string What => "one step of the swaying restaurant with everybody in it";
     public override double Limit => 0.5;
@@ -23,7 +23,7 @@ public class SupperSteps : Steps
     public override void Prepare() => Supper.Enter();
 }
 
-public class SupperPictures : Pictures
+public class SupperFrames : FrameBenchmark
 {
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Place => 89;

@@ -27,7 +27,7 @@ static class Ride
     }
 }
 
-public class RideSteps : Row
+public class RideSteps : Benchmark
 {
     const int Frames = 240;
     public override string What => "one step of the distillery, on the cart at full speed";
@@ -45,7 +45,7 @@ public class RideSteps : Row
     }
 }
 
-public class RidePictures : Pictures
+public class RideFrames : FrameBenchmark
 {
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Place => 35;

@@ -4,7 +4,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>On the river, at the house with the dancers, with another boat coming by.</summary>
-static class OnTheRiver
+static class RiverScene
 {
     public static void Enter()
     {
@@ -20,21 +20,21 @@ static class OnTheRiver
     }
 }
 
-public class RiverSteps : Steps
+public class RiverSteps : StepBenchmark
 {
     public override string What => "one step of the river, a house comes by";
     public override double Limit => 0.5;
     public override int Place => 24;
-    public override void Prepare() => OnTheRiver.Enter();
+    public override void Prepare() => RiverScene.Enter();
 }
 
-public class RiverStretch : Row
+public class RiverStretch : Benchmark
 {
     public override string What => "the frame in which the river gets a new stretch";
     public override string Unit => "ms";
     public override double Limit => 16;
     public override int Place => 25;
-    public override void Prepare() => OnTheRiver.Enter();
+    public override void Prepare() => RiverScene.Enter();
 
     public override double Run()
     {
@@ -46,9 +46,9 @@ public class RiverStretch : Row
     }
 }
 
-public class RiverPictures : Pictures
+public class RiverFrames : FrameBenchmark
 {
     public override string What => "one frame of the river, stepped and drawn at 1280 x 720";
     public override int Place => 26;
-    protected override void Enter() => OnTheRiver.Enter();
+    protected override void Enter() => RiverScene.Enter();
 }

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>The first place of the story, an evening into it: somebody has arrived, and a vehicle passes.</summary>
-static class Halfway
+static class StationEvening
 {
     public static void Enter()
     {
@@ -12,22 +12,22 @@ static class Halfway
     }
 }
 
-public class StationSteps : Steps
+public class StationSteps : StepBenchmark
 {
     public override string What => "one step of the gas station";
     public override double Limit => 0.5;
     public override int Place => 20;
-    public override void Prepare() => Halfway.Enter();
+    public override void Prepare() => StationEvening.Enter();
 }
 
-public class StationPictures : Pictures
+public class StationFrames : FrameBenchmark
 {
     public override string What => "one frame of the gas station, stepped and drawn at 1280 x 720";
     public override int Place => 21;
-    protected override void Enter() => Halfway.Enter();
+    protected override void Enter() => StationEvening.Enter();
 }
 
-public class RoadAgain : Row
+public class RoadAgain : Benchmark
 {
     public override string What => "a return to the road map";
     public override string Unit => "ms";
@@ -36,7 +36,7 @@ public class RoadAgain : Row
 
     public override void Prepare()
     {
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Stage.Reset();
         Run();
     }

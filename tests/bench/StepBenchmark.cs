@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>How long one step of a scene takes when nobody draws it.</summary>
-public abstract class Steps : Row
+public abstract class StepBenchmark : Benchmark
 {
     const int Frames = 300;
     public sealed override string Unit => "ms";

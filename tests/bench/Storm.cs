@@ -17,7 +17,7 @@ static class Lightning
     }
 }
 
-public class LightningSteps : Steps
+public class LightningSteps : StepBenchmark
 {
     public override string What => "one step of the museum's upper floor in a flash";
     public override double Limit => 0.5;
@@ -25,7 +25,7 @@ public class LightningSteps : Steps
     public override void Prepare() => Lightning.Enter();
 }
 
-public class LightningPictures : Pictures
+public class LightningFrames : FrameBenchmark
 {
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Place => 25;

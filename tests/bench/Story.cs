@@ -8,7 +8,7 @@ static class Story
 {
     public static void Begin()
     {
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Stage.Reset();
         DuvavurozeVavu.singleSceneBuild = false;
         SaveGame.InitSavesFromDisk();
@@ -22,7 +22,7 @@ static class Story
     }
 }
 
-public class ConditionChecks : Row
+public class ConditionChecks : Benchmark
 {
     static readonly string[] conditions = ["lamp-given+!met-joseph+d20-side>3", "(nil|lamp-given)+!met-joseph", "nil|met-gamers|overworld-location=church"];
 
@@ -46,7 +46,7 @@ public class ConditionChecks : Row
     }
 }
 
-public class SaveWriting : Row
+public class SaveWriting : Benchmark
 {
     public override string What => "a save is written";
     public override string Unit => "ms";

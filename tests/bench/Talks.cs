@@ -4,7 +4,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>Threads that wait for something, as most do most of the time.</summary>
-public class ScriptThreads : Row
+public class ScriptThreads : Benchmark
 {
     const int Frames = 1000;
     public override string What => "one step of 100 script threads";
@@ -27,7 +27,7 @@ public class ScriptThreads : Row
     }
 }
 
-public class LongConversation : Row
+public class LongConversation : Benchmark
 {
     TextAsset document;
     public override string What => "a conversation of 200 lines is ready";

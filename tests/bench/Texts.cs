@@ -4,7 +4,7 @@ using Clv.UI.Modern;
 namespace Bench;
 
 /// <summary>A conversation of 200 lines, at rest and while it scrolls.</summary>
-static class LongTalk
+static class LongConversationStage
 {
     public const int Frames = 200;
 
@@ -21,44 +21,44 @@ static class LongTalk
     }
 }
 
-public class TalkAtRest : Row
+public class IdleConversation : Benchmark
 {
     public override string What => "one step of a conversation with 200 lines";
     public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 20;
-    public override void Prepare() => LongTalk.Enter();
+    public override void Prepare() => LongConversationStage.Enter();
 
     public override double Run()
     {
         var watch = Stopwatch.StartNew();
-        for (int i = 0; i < LongTalk.Frames; i++) Stage.Step();
-        return watch.Elapsed.TotalMilliseconds / LongTalk.Frames;
+        for (int i = 0; i < LongConversationStage.Frames; i++) Stage.Step();
+        return watch.Elapsed.TotalMilliseconds / LongConversationStage.Frames;
     }
 }
 
-public class TalkThatScrolls : Row
+public class ScrollingConversation : Benchmark
 {
     TextStack stack;
     public override string What => "such a conversation while it scrolls";
     public override string Unit => "ms";
     public override double Limit => 2;
     public override int Place => 21;
-    public override void Prepare() => stack = LongTalk.Enter();
+    public override void Prepare() => stack = LongConversationStage.Enter();
 
     public override double Run()
     {
         var watch = Stopwatch.StartNew();
-        for (int i = 0; i < LongTalk.Frames; i++)
+        for (int i = 0; i < LongConversationStage.Frames; i++)
         {
             stack.ScrollToPosition(i * 10, true, true);
             Stage.Step();
         }
-        return watch.Elapsed.TotalMilliseconds / LongTalk.Frames;
+        return watch.Elapsed.TotalMilliseconds / LongConversationStage.Frames;
     }
 }
 
-public class NewLetters : Row
+public class NewGlyphs : Benchmark
 {
     int next = 0x4E00;
     public override string What => "a page of 300 letters never seen before";
@@ -70,15 +70,15 @@ public class NewLetters : Row
     public override void Prepare()
     {
         Stage.Reset();
-        Stage.Painter = new Nobody();
+        Stage.RenderBackend = new Nobody();
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
-        canvas.Add(new DistanceText { font = Fonts.Find("SansJP"), weight = 300 });
+        canvas.Add(new SdfText { font = Fonts.Find("SansJP"), weight = 300 });
     }
 
     public override double Run()
     {
-        var text = Stage.First<DistanceText>();
+        var text = Stage.First<SdfText>();
         text.text = string.Concat(Enumerable.Range(0, 300).Select(_ => (char)next++));
         var watch = Stopwatch.StartNew();
         Stage.Step();
@@ -86,9 +86,9 @@ public class NewLetters : Row
     }
 
     /// <summary>Letters are drawn only for somebody who shows them.</summary>
-    sealed class Nobody : IPainter
+    sealed class Nobody : IRenderBackend
     {
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible) { }
-        public void DrawOnTop(IReadOnlyList<Picture> pictures) { }
+        public void DrawOnTop(IReadOnlyList<OverlayImage> pictures) { }
     }
 }

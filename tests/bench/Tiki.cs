@@ -12,14 +12,14 @@ static class Sandbank
         Stage.Step();
         BlockingManager.main.Interrupt("Comes");
         Marker.main.Warp(new Vector3(8.5f, 0, -0.5f));
-        TikiRaverav.main.node.Rotation = Turns.FromEuler(0, 90, 0);
+        TikiRaverav.main.node.Rotation = Rotations.FromEuler(0, 90, 0);
         TikiRaverav.main.EnableFlashlight();
         TikiCamera.main.SnapToMarkerFollower();
         Stage.Play(2);
     }
 }
 
-public class SandbankSteps : Steps
+public class SandbankSteps : StepBenchmark
 {
     public override string What => "one step at the bar on the sandbank";
     public override double Limit => 0.5;
@@ -27,14 +27,14 @@ public class SandbankSteps : Steps
     public override void Prepare() => Sandbank.Enter();
 }
 
-public class SandbankPictures : Pictures
+public class SandbankFrames : FrameBenchmark
 {
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Place => 87;
     protected override void Enter() => Sandbank.Enter();
 }
 
-public class SandbankMemory : FreshMemory
+public class SandbankMemory : ProcessMemoryBenchmark
 {
     public override string What => "memory of the whole process after three songs on a slide guitar";
     public override int Place => 8;
@@ -43,7 +43,7 @@ public class SandbankMemory : FreshMemory
     {
         Stage.Enter("Tiki");
         Frame(window);
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Hear(window, 65);
         TikiMusic.main.PlaySongTwo();
         Hear(window, 120);
@@ -53,10 +53,10 @@ public class SandbankMemory : FreshMemory
     {
         for (int second = 0; second < seconds; second++)
         {
-            Stage.Painter = null;
+            Stage.RenderBackend = null;
             // Who listens has it made.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
-            Stage.Painter = window.Painter;
+            Stage.RenderBackend = window.Renderer;
             Frame(window);
         }
     }

@@ -22,7 +22,7 @@ static class Cabin
     }
 }
 
-public class CabinSteps : Steps
+public class CabinSteps : StepBenchmark
 {
     public override string What => "one step in the tugboat's open cabin";
     public override double Limit => 0.5;
@@ -30,7 +30,7 @@ public class CabinSteps : Steps
     public override void Prepare() => Cabin.Enter();
 }
 
-public class CabinPictures : Pictures
+public class CabinFrames : FrameBenchmark
 {
     public override string What => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Place => 83;

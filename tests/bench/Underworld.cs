@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>Round and round below the earth, as fast as the truck can: each second another stretch is dug, and signs come and go.</summary>
-static class BelowTheEarth
+static class UndergroundRide
 {
     class Hurry : Behaviour
     {
@@ -18,17 +18,17 @@ static class BelowTheEarth
     }
 }
 
-public class UnderworldSteps : Steps
+public class UnderworldSteps : StepBenchmark
 {
     public override string What => "one step below the earth, the truck at full speed";
     public override double Limit => 0.5;
     public override int Place => 22;
-    public override void Prepare() => BelowTheEarth.Enter();
+    public override void Prepare() => UndergroundRide.Enter();
 }
 
-public class UnderworldPictures : Pictures
+public class UnderworldFrames : FrameBenchmark
 {
     public override string What => "one frame below the earth, stepped and drawn at 1280 x 720";
     public override int Place => 23;
-    protected override void Enter() => BelowTheEarth.Enter();
+    protected override void Enter() => UndergroundRide.Enter();
 }

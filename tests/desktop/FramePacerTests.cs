@@ -2,7 +2,7 @@ using Engine.Desktop;
 
 namespace Tests;
 
-public sealed class PaceTests : IDisposable
+public sealed class FramePacerTests : IDisposable
 {
     const ulong Second = 1_000_000_000, Drawing = 3_000_000;
 
@@ -12,15 +12,15 @@ public sealed class PaceTests : IDisposable
     static List<float> Steps(float? displayRate)
     {
         ulong now = Second, end = 11 * Second;
-        var pace = new Pace(now) { DisplayRate = displayRate ?? float.PositiveInfinity };
+        var pace = new FramePacer(now) { DisplayRate = displayRate ?? float.PositiveInfinity };
         var steps = new List<float>();
         while (now < end)
         {
-            steps.Add(pace.Even(pace.Begin(now)));
+            steps.Add(pace.Smooth(pace.BeginFrame(now)));
             now += Drawing;
             // Shown with the display's next picture.
             if (displayRate is { } rate) now = (ulong)((Math.Floor(now / (double)Second * rate) + 1) / rate * Second);
-            now += pace.Left(now);
+            now += pace.TimeUntilNextFrame(now);
         }
         return steps;
     }

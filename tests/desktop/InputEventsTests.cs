@@ -18,7 +18,7 @@ public sealed unsafe class InputEventsTests : IDisposable
         input = new InputEvents(window);
         input.Read();
         Stage.Reset();
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
     }
 
     public void Dispose() => window.Dispose();
@@ -123,16 +123,16 @@ public sealed unsafe class InputEventsTests : IDisposable
         PressSouth(id, true);
         Frame();
         Assert.Equal((Vector2.Zero, Vector2.UnitY), (pad.leftStick, pad.rightStick));
-        Assert.True(pad[PadButton.South].WentDown);
+        Assert.True(pad[GamepadButton.South].WentDown);
 
         pad.lowMotor = 1;
-        input.Answer();
+        input.ApplyRequests();
         Assert.Equal((ushort.MaxValue, (ushort)0), felt);
 
         SDL_DetachVirtualJoystick(id);
         Frame();
         Assert.Null(Devices.Gamepad);
-        input.Answer();
+        input.ApplyRequests();
     }
 
     [Fact]
@@ -146,10 +146,10 @@ public sealed unsafe class InputEventsTests : IDisposable
             // The second report may come a frame later.
             PressSouth(one, i % 2 == 0);
             Frame();
-            if (Devices.Gamepad[PadButton.South].WentDown) presses++;
+            if (Devices.Gamepad[GamepadButton.South].WentDown) presses++;
             PressSouth(other, i % 2 == 0);
             Frame();
-            if (Devices.Gamepad[PadButton.South].WentDown) presses++;
+            if (Devices.Gamepad[GamepadButton.South].WentDown) presses++;
         }
         Assert.Equal(3, presses);
 
@@ -163,7 +163,7 @@ public sealed unsafe class InputEventsTests : IDisposable
         SDL_DetachVirtualJoystick(one);
         Frame();
         Assert.Equal(Vector2.Zero, Devices.Gamepad.leftStick);
-        Assert.False(Devices.Gamepad[PadButton.South].Held);
+        Assert.False(Devices.Gamepad[GamepadButton.South].Held);
         SDL_DetachVirtualJoystick(other);
         Frame();
         Assert.Null(Devices.Gamepad);

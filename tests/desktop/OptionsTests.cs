@@ -2,7 +2,7 @@ using Engine.Desktop;
 
 namespace Tests;
 
-public class StartTests
+public class OptionsTests
 {
     [Theory]
     [InlineData("--size", "0x0")]

@@ -3,17 +3,17 @@ using Engine.Desktop;
 namespace Tests;
 
 /// <summary>Tests that draw; where nothing can be drawn they are skipped, and say why.</summary>
-sealed class PaintedFactAttribute : FactAttribute { public PaintedFactAttribute() => Skip = Paint.missing; }
+sealed class RenderingFactAttribute : FactAttribute { public RenderingFactAttribute() => Skip = RenderingSupport.missing; }
 
-sealed class PaintedTheoryAttribute : TheoryAttribute { public PaintedTheoryAttribute() => Skip = Paint.missing; }
+sealed class RenderingTheoryAttribute : TheoryAttribute { public RenderingTheoryAttribute() => Skip = RenderingSupport.missing; }
 
-static class Paint
+static class RenderingSupport
 {
     public static readonly string missing = WhyNot();
 
     static string WhyNot()
     {
         using var tried = new Window("", (64, 64), true);
-        return tried.Painter == null ? "There is no OpenGL 3.3 here" : null;
+        return tried.Renderer == null ? "There is no OpenGL 3.3 here" : null;
     }
 }

@@ -4,14 +4,14 @@ using static SDL.SDL3;
 
 namespace Tests;
 
-public unsafe class PictureFileTests
+public unsafe class PngFileTests
 {
     [Fact]
     public void APictureIsWrittenTheRightWayUpAndOpaque()
     {
         string file = Path.Combine(Directory.CreateTempSubdirectory("clv").FullName, "new", "picture.png");
         // Below red, above a blue that was drawn half transparent.
-        PictureFile.Save(file, [255, 0, 0, 255, 0, 0, 255, 128], 1, 2);
+        PngFile.Save(file, [255, 0, 0, 255, 0, 0, 255, 128], 1, 2);
         var read = SDL_LoadPNG(file);
         Assert.Equal([new Colour(0, 0, 1), new Colour(1, 0, 0)], [At(0), At(1)]);
         SDL_DestroySurface(read);
@@ -29,7 +29,7 @@ public unsafe class PictureFileTests
     public void WhoCannotWriteItHearsOfIt()
     {
         string folder = Directory.CreateTempSubdirectory("clv").FullName;
-        Assert.Throws<IOException>(() => PictureFile.Save(folder, new byte[4], 1, 1));
+        Assert.Throws<IOException>(() => PngFile.Save(folder, new byte[4], 1, 1));
         Directory.Delete(folder);
     }
 }

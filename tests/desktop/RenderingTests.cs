@@ -1,30 +1,30 @@
 using Engine.Desktop;
-using Engine.Desktop.Drawing;
+using Engine.Desktop.Rendering;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Tests;
 
 /// <summary>Small pictures drawn in memory; a point of them tells who was drawn, and over whom.</summary>
-public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
+public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>, IDisposable
 {
     const int Size = 64;
     static readonly Colour red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
 
-    public sealed class Easel : IDisposable
+    public sealed class WindowFixture : IDisposable
     {
         public readonly Window window = new("", (Size, Size), true);
         public void Dispose() => window.Dispose();
     }
 
-    readonly Painter painter;
+    readonly OpenGLRenderer painter;
     readonly List<string> errors = [];
 
-    public PaintTests(Easel easel)
+    public RenderingTests(WindowFixture easel)
     {
         Log.Written += Listen;
         Stage.Reset();
-        Stage.Painter = painter = easel.window.Painter;
+        Stage.RenderBackend = painter = easel.window.Renderer;
     }
 
     void Listen(LogKind kind, string text) => errors.Add(text);
@@ -39,14 +39,14 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
     // ---- what stands before the painter
 
     static Camera Eye(float order = 0, ClearMode clearing = ClearMode.Colour) =>
-        (Camera)new Node("Eye").Add(new Camera { orthographic = true, size = 1, near = 0, order = order, clearing = clearing });
+        (Camera)new Node("Eye").Add(new Camera { orthographic = true, size = 1, near = 0, order = order, clearMode = clearing });
 
     static Node Sheet(Colour colour, float depth, float left = -1, float right = 1, string shader = "Picture", int queue = 2000)
     {
         var mesh = new Mesh();
         mesh.positions.AddRange([new(left, -1, 0), new(right, -1, 0), new(right, 1, 0), new(left, 1, 0)]);
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
-        mesh.FindBounds();
+        mesh.RecalculateBounds();
         var node = new Node("Sheet") { LocalPosition = new(0, 0, depth) };
         node.Add(new Renderer { mesh = mesh, material = new Material("Sheet", shader) { colour = colour, queue = queue } });
         return node;
@@ -55,7 +55,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
     /// <summary>The colours at some shares of the picture's width, half way up, as "f00" for red.</summary>
     string Seen(params float[] across)
     {
-        painter.Begin();
+        painter.BeginFrame();
         Stage.Step();
         var pixels = painter.Read();
         return string.Join(' ', across.Select(share =>
@@ -67,7 +67,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
 
     // ---- tests
 
-    [PaintedFact]
+    [RenderingFact]
     public void WhatIsNearerCoversWhatIsFarther()
     {
         Eye().node.Add(new Atmosphere { ambient = Colour.Black });
@@ -76,7 +76,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("0f0 f00", Seen(0.25f, 0.75f));
     }
 
-    [PaintedTheory]
+    [RenderingTheory]
     [InlineData(1, "333")]
     [InlineData(3, "999")]
     public void EachLampAddsItsLightToWhatItReaches(int lamps, string seen)
@@ -88,7 +88,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal(seen, Seen(0.5f));
     }
 
-    [PaintedFact]
+    [RenderingFact]
     public void ClearThingsLieOverEachOtherFromFarToNearUnlessTheirQueueSaysOtherwise()
     {
         Eye();
@@ -99,7 +99,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("0f0", Seen(0.5f));
     }
 
-    [PaintedFact]
+    [RenderingFact]
     public void CamerasFillTheirPartOfThePictureInOrderAndSeeTheirLayersOnly()
     {
         Eye(2).background = blue;
@@ -110,7 +110,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.Equal("f00 0f0 00f", Seen(0.1f, 0.4f, 0.75f));
     }
 
-    [PaintedTheory]
+    [RenderingTheory]
     [InlineData(false)]
     [InlineData(true)]
     public void ACameraThatClearsNothingKeepsEarlierFrames(bool hurried)
@@ -119,13 +119,13 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         var eye = Eye(clearing: ClearMode.Nothing);
         var sheet = Sheet(red, 1, -1, 0);
         Seen();
-        sheet.Move(Axis.Right);
+        sheet.Translate(Axis.Right);
         Assert.Equal("f00 f00", Seen(0.25f, 0.75f));
-        eye.clearing = ClearMode.Colour;
+        eye.clearMode = ClearMode.Colour;
         Assert.Equal("000 f00", Seen(0.25f, 0.75f));
     }
 
-    [PaintedTheory]
+    [RenderingTheory]
     [InlineData(false, "f00")]
     [InlineData(true, "f80")]
     public void APictureThatACameraDrewCanBeShown(bool halfFloats, string seen)
@@ -143,7 +143,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
     }
 
     /// <summary>On the glass of the machine a weaker beam takes nothing away from a stronger one.</summary>
-    [PaintedFact]
+    [RenderingFact]
     public void WhereLightMeetsLightTheBrighterOneStays()
     {
         Eye();
@@ -156,7 +156,7 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.NotEqual("000", seen[1]);
     }
 
-    [PaintedTheory]
+    [RenderingTheory]
     [InlineData(Primitive.Lines, 0, 1)]
     [InlineData(Primitive.LineStrip, 0, 1)]
     [InlineData(Primitive.Points, 2)]
@@ -166,52 +166,52 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         var mesh = new Mesh();
         mesh.positions.AddRange([new(0, -1, 1), new(0, 1, 1), new(0, 0, 1)]);
         mesh.AddPart(primitive, corners);
-        mesh.FindBounds();
+        mesh.RecalculateBounds();
         var material = new Material("Line", "Line") { colour = red, queue = 3000 };
         material.Set("_Width", 8 * 1080f / Size);
         new Node("Line").Add(new Renderer { mesh = mesh, material = material });
         Assert.Equal("000 f00 f00 000", Seen(0.42f, 0.46f, 0.53f, 0.58f));
     }
 
-    class Stamp : Behaviour
+    class OverlayDrawer : Behaviour
     {
         protected override void DrawOnTop() => Immediate.Draw(null, new Rect(0, 0, Size / 2, Size), blue);
     }
 
-    [PaintedFact]
+    [RenderingFact]
     public void ImmediatePicturesLieOnTopAndLastOneFrame()
     {
         Eye();
         Sheet(red, 1);
-        var stamp = new Node("Stamp").Add<Stamp>();
+        var stamp = new Node("Stamp").Add<OverlayDrawer>();
         Assert.Equal("00f f00", Seen(0.25f, 0.75f));
         stamp.enabled = false;
         Assert.Equal("f00 f00", Seen(0.25f, 0.75f));
     }
 
-    [PaintedFact]
+    [RenderingFact]
     public void AMeshThatChangesIsSeenChanged()
     {
         Eye();
         var mesh = Sheet(red, 1, -1, 0).Get<Renderer>().mesh;
         Assert.Equal("f00 000", Seen(0.25f, 0.75f));
         for (int i = 0; i < 4; i++) mesh.positions[i] += Axis.Right;
-        mesh.Changed();
+        mesh.MarkChanged();
         Assert.Equal("000 f00", Seen(0.25f, 0.75f));
     }
 
-    [PaintedFact]
+    [RenderingFact]
     public void AnExplicitProjectionMovesThePictureAndTheRaysAlike()
     {
         var eye = Eye();
         Sheet(red, 3, -0.5f, 0.5f);
-        eye.Projection = eye.Lens * Matrix4x4.CreateTranslation(0.5f, 0, 0);
+        eye.Projection = eye.DefaultProjection * Matrix4x4.CreateTranslation(0.5f, 0, 0);
         Assert.Equal("000 f00", Seen(0.4f, 0.75f));
         Assert.True(Vector3.Distance(new(0, 0, 3), eye.ViewportToWorld(new(0.75f, 0.5f, 3))) < 1e-4f);
     }
 
     /// <summary>The corners of a moth all lie in one place: only what they know of each other makes a line of it.</summary>
-    [PaintedTheory]
+    [RenderingTheory]
     [InlineData(0, 0, 12)]
     [InlineData(3, 30, 600)]
     public void ALineMayBePlacedByWhatItsEndsKnow(float trail, int least, int most)
@@ -235,18 +235,18 @@ public sealed class PaintTests : IClassFixture<PaintTests.Easel>, IDisposable
         Assert.InRange(Enumerable.Range(0, Size * Size).Count(i => pixels[i * 4] > 20), least, most);
     }
 
-    [PaintedFact]
+    [RenderingFact]
     public void GivingUpSmoothEdgesLosesNoFrame()
     {
         Eye();
         Sheet(red, 1);
-        painter.Begin();
+        painter.BeginFrame();
         painter.DropMultisampling();
         Stage.Step();
         Assert.Equal(255, painter.Read()[0]);
     }
 
-    [PaintedTheory]
+    [RenderingTheory]
     [InlineData(false)]
     [InlineData(true)]
     public void EveryShaderOfTheGameCompiles(bool knowsItsWay)

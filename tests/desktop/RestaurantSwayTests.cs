@@ -4,7 +4,7 @@ using Engine.Desktop;
 namespace Tests;
 
 /// <summary>The house in the river is bent by shaders, and what code puts into it by <see cref="RestaurantSway.TransformAt"/>: they have to agree.</summary>
-public sealed class SwayTests : IDisposable
+public sealed class RestaurantSwayTests : IDisposable
 {
     const int Size = 128;
     const float Half = 16, Near = 0.35f;
@@ -16,7 +16,7 @@ public sealed class SwayTests : IDisposable
         window.Dispose();
     }
 
-    [PaintedTheory]
+    [RenderingTheory]
     [InlineData(0, 10, 0)]
     [InlineData(-6, 11, 3)]
     [InlineData(5, 4, -4)]
@@ -25,22 +25,22 @@ public sealed class SwayTests : IDisposable
     public void AWallIsDrawnWhereItIsSaidToBe(float x, float y, float z)
     {
         Stage.Reset();
-        Stage.Painter = window.Painter;
-        new Node("Eye") { LocalPosition = new(0, 0, -40) }.Add(new Camera { orthographic = true, size = Half, near = 0, far = 100, clearing = ClearMode.Colour });
+        Stage.RenderBackend = window.Renderer;
+        new Node("Eye") { LocalPosition = new(0, 0, -40) }.Add(new Camera { orthographic = true, size = Half, near = 0, far = 100, clearMode = ClearMode.Colour });
         var sway = (RestaurantSway)new Node("Sway").Add(new RestaurantSway { shiftAmplitude = 3, twistAmplitude = 50, bendAmplitude = 0.3f, bendFix = 300 });
         Array.Fill(sway.noise.samples, 1);
         var mesh = new Mesh();
         mesh.positions.AddRange([new(-0.3f, -0.3f, 0), new(0.3f, -0.3f, 0), new(0.3f, 0.3f, 0), new(-0.3f, 0.3f, 0)]);
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
-        mesh.FindBounds();
+        mesh.RecalculateBounds();
         var material = new Material("Wall", "Restaurant/Solid") { colour = new Colour(1, 0, 0) };
         material.Set("_Emit", 1f);
         new Node("Wall") { LocalPosition = new(x, y, z) }.Add(new Renderer { mesh = mesh, material = material, neverCulled = true });
         Stage.Play(3);
 
-        window.Painter.Begin();
+        window.Renderer.BeginFrame();
         Stage.Step();
-        var seen = Middle(window.Painter.Read());
+        var seen = Middle(window.Renderer.Read());
         sway.TransformAt(new Vector3(x, y, z), out var said, out _);
         Assert.True(Vector3.Distance(new(x, y, z), said) > Near, "It hardly sways");
         Assert.True(Vector2.Distance(seen, new(said.X, said.Y)) < Near, $"drawn at {seen}, said to be at {said}");

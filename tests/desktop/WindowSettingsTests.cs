@@ -2,7 +2,7 @@ using Engine.Desktop;
 
 namespace Tests;
 
-public class WindowMemoryTests
+public class WindowSettingsTests
 {
     [Theory]
     [InlineData(null, null, null, false)]
@@ -15,12 +15,12 @@ public class WindowMemoryTests
         string folder = Directory.CreateTempSubdirectory("clv").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", folder);
         if (written != null) File.WriteAllText(Path.Combine(folder, "window.txt"), written);
-        var memory = WindowMemory.Read();
+        var memory = WindowSettings.Read();
         Assert.Equal((width, height, fullScreen), (memory.Size?.width, memory.Size?.height, memory.FullScreen));
-        memory.Note((800, 600), true, (1024, 768));
+        memory.Update((800, 600), true, (1024, 768));
         memory.Write();
-        var read = WindowMemory.Read();
-        Assert.Equal((width is { } wide ? (wide, height.Value) : Window.UsualSize, true, (1024, 768)), (read.Size, read.FullScreen, read.FullScreenSize));
+        var read = WindowSettings.Read();
+        Assert.Equal((width is { } wide ? (wide, height.Value) : Window.DefaultSize, true, (1024, 768)), (read.Size, read.FullScreen, read.FullScreenSize));
         Directory.Delete(folder, true);
     }
 }

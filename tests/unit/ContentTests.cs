@@ -47,7 +47,7 @@ public class ContentMistakeTests : ContentStage
         foreach (string file in Directory.EnumerateFiles(real, "*", SearchOption.AllDirectories))
             // What is said in a scene is translated in a folder of its language.
             if (Path.GetRelativePath(real, file) is var path && !path.StartsWith("Scenes") && !(path.StartsWith("Languages") && path.Split(Path.DirectorySeparatorChar).Length > 2)) Write(path, File.ReadAllText(file));
-        Write("Scenes/Trial/scene.xml", "<scene>\n<include file='Kit/Managers.xml'/></scene>");
+        Write("Scenes/Trial/scene.xml", "<scene>\n<include file='Shared/Managers.xml'/></scene>");
     }
 
     public override void Dispose()
@@ -70,7 +70,7 @@ public class ContentMistakeTests : ContentStage
     {
         Write("Scenes/Trial/scene.xml", """
             <scene>
-              <include file="Kit/Managers.xml" act="ActOne" conversations="Trial" scripts="Opening"/>
+              <include file="Shared/Managers.xml" act="ActOne" conversations="Trial" scripts="Opening"/>
               <node name="Sign" tag="Plyer"><ClipPlayer clips="Swign, A"/><SoundSource clip="Bel"/>
                 <Actor><labels text="${dog-nam}" condition="met-jospeh" tid="Trial|1"/></Actor>
                 <DialogAction symbol="Tlak" conversation="Trial" lockEvent="sing" lockBlocking="Main Enabel Sign"/>
@@ -78,8 +78,8 @@ public class ContentMistakeTests : ContentStage
                 <EventConditionalObject enableEvent="lamp-onn"/>
               </node>
               <box material="Glwo"/>
-              <node><DistanceText text="OPEN"/></node>
-              <node><DistanceText text="OPEN" size="9" wraps="no"/><LocText tid="Trial|2" room="1 2"/></node>
+              <node><SdfText text="OPEN"/></node>
+              <node><SdfText text="OPEN" size="9" wraps="no"/><LocText tid="Trial|2" availableSize="1 2"/></node>
             </scene>
             """);
         Write("Scenes/Trial/Conversations/Trial.xml", "<conversation>\n<scene name='intro' nextScene='edn'><line tid='Trial|1'>Evening.</line></scene></conversation>");
@@ -87,7 +87,7 @@ public class ContentMistakeTests : ContentStage
         Write("Scenes/Trial/Scripts/Opening.txt", "Main LoadScene Trail");
         Write("Scenes/Trial/Sounds/Trial.xml", "<sounds>\n<sound name='A'/>\n<sound name='B' length='1'><tone pich='A4'/></sound></sounds>");
         Write("Scenes/Trial/Materials/Trial.xml", "<materials>\n<material name='A' shader='Solod'/>\n<material name='B' _MainTex='Hnad' _Albdo='1'/></materials>");
-        Write("Scenes/Trial/Figures/Trial.xml", "<figure>\n<hta/></figure>");
+        Write("Scenes/Trial/Characters/Trial.xml", "<character>\n<hta/></character>");
         Write("Scenes/Trial/Clips/Trial.txt", "clip A 1\n Sign.trun.x 0: 1");
         Write("Languages/german.xml", "<language displyName='x'>\n<text>a</text>\n<text tid='Menus.json|999'>b</text>\n<text tid='Loose.xml|3'><i>Abend</i>, ${one:dog-name}</text></language>");
         Write("Bookmarks/Trial.bookmark.xml", "<bookmark name='A' act='one' scene='GasStaton'>\n<variable name='met-jospeh' value='true'/></bookmark>");
@@ -131,7 +131,7 @@ public class ContentMistakeTests : ContentStage
             "Scenes/Trial/Materials/Trial.xml:2: There is no shader called \"Solod\", did you mean \"Solid\"?",
             "Scenes/Trial/Materials/Trial.xml:3: There is no picture \"Hnad\"",
             "Scenes/Trial/Materials/Trial.xml:3: There is no value in any shader called \"_Albdo\", did you mean \"_Albedo\"?",
-            "Scenes/Trial/Figures/Trial.xml:2: Figure has no \"hta\", did you mean \"hat\"?",
+            "Scenes/Trial/Characters/Trial.xml:2: CharacterModel has no \"hta\", did you mean \"hat\"?",
             "Scenes/Trial/Clips/Trial.txt:1: There is no \"Sign.trun\"",
             "Languages/german.xml:1: LocLanguage has no \"displyName\"",
             "Languages/german.xml:2: This text needs a \"tid\"",

@@ -4,11 +4,11 @@ using Tests.State;
 namespace Tests;
 
 /// <summary>A scene in which scripts run and people talk. What scripts log is kept in order.</summary>
-public abstract class TalkStage : StoryStage
+public abstract class ConversationStage : StoryStage
 {
-    protected readonly List<string> told = [];
+    protected readonly List<string> logged = [];
 
-    protected TalkStage()
+    protected ConversationStage()
     {
         DebugManager.debugActivated = true;
         GameSettings.main.logging = true;
@@ -19,20 +19,20 @@ public abstract class TalkStage : StoryStage
     void Keep(LogKind kind, string line)
     {
         // Behind the channel and the time.
-        if (line.StartsWith("[CLV/")) told.Add(line.Split(' ', 3)[2]);
+        if (line.StartsWith("[CLV/")) logged.Add(line.Split(' ', 3)[2]);
         // Complaints about a script are what the test is after.
         if (kind == LogKind.Error && line.StartsWith("[CLV/")) errors.Remove(line);
     }
 
     /// <summary>What has been told since the last time, joined by "; ".</summary>
-    protected string Told()
+    protected string TakeLog()
     {
-        string all = string.Join("; ", told);
-        told.Clear();
+        string all = string.Join("; ", logged);
+        logged.Clear();
         return all;
     }
 
-    protected void BeginTalk(string script = null, Action more = null, params TextAsset[] conversations)
+    protected void BeginConversation(string script = null, Action more = null, params TextAsset[] conversations)
     {
         Begin(more: () =>
         {
@@ -43,7 +43,7 @@ public abstract class TalkStage : StoryStage
             managers.Add<AudioEventManager>();
             more?.Invoke();
         });
-        told.Clear();
+        logged.Clear();
     }
 
     public override void Dispose()

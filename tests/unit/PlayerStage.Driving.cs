@@ -4,7 +4,7 @@ using Walks;
 namespace Tests;
 
 // Who has no plan drives, too.
-public abstract partial class TapStage
+public abstract partial class PlayerStage
 {
     /// <summary>Where he has got to by a stop on the road.</summary>
     readonly HashSet<string> found = [];
@@ -20,7 +20,7 @@ public abstract partial class TapStage
         else Marker.main.Drop(stop.node.Position, true);
         WaitFor(() => !IsFree || stop.actor.tab?.GetVisibleState() == true, 60);
         Stage.Play(0.5f);
-        if (!IsFree || Sight.OfText(stop.symbol) is not { } sign) return true;
+        if (!IsFree || ScreenContent.FindText(stop.symbol) is not { } sign) return true;
         Tap(sign);
         // Another sign of that kind may have been nearer.
         if (!WaitFor(() => Actor.current == stop.actor, 1)) return true;
@@ -31,8 +31,8 @@ public abstract partial class TapStage
     }
 
     /// <summary>Whoever has had a road map all the time has stopped somewhere by now.</summary>
-    protected void ExpectToHaveGotSomewhere(string begun) => Assert.True(found.Count > 0 || Stage.SceneName != begun || !Stage.First<OverworldLocationList>().Exists(), "He has not got anywhere");
+    protected void ExpectStoppedSomewhere(string begun) => Assert.True(found.Count > 0 || Stage.SceneName != begun || !Stage.First<OverworldLocationList>().Exists(), "He has not got anywhere");
 
     /// <summary>Where a stop stands on the ring, if it is on this road.</summary>
-    static float? AngleOf(TravelToSceneAction way) => way.Get<UnderworldSymbol>() is { } sign && UnderworldTruck.main.Alive()?.road == sign.road ? sign.time : null;
+    static float? AngleOf(TravelToSceneAction way) => way.Get<UnderworldSymbol>() is { } sign && UnderworldTruck.main.OrNull()?.road == sign.road ? sign.time : null;
 }

@@ -5,12 +5,12 @@ using Walks;
 namespace Tests;
 
 /// <summary>For tests that play with a mouse, and do not always know what they want.</summary>
-public abstract partial class TapStage : StoryStage
+public abstract partial class PlayerStage : StoryStage
 {
     string Usual => File("usual settings");
 
     /// <summary>Who taps anywhere also finds the settings: they are put back at the end.</summary>
-    protected TapStage()
+    protected PlayerStage()
     {
         GameSettings.WriteSettingsToFile();
         System.IO.File.Copy(GameSettings.GetSettingsFilePath(), Usual);
@@ -44,37 +44,37 @@ public abstract partial class TapStage : StoryStage
     }
 
     /// <summary>Places of everything that can be read, the last words last. The menu's sign comes to whoever is near, and says nothing.</summary>
-    protected static List<Vector2> Words() =>
-        Sight.Texts().Where(text => text != Symbol.lookup["MainMenu"]).Select(Sight.OfText).OfType<Vector2>().ToList();
+    protected static List<Vector2> TextPositions() =>
+        ScreenContent.Texts().Where(text => text != Symbol.lookup["MainMenu"]).Select(ScreenContent.FindText).OfType<Vector2>().ToList();
 
     /// <summary>Reads to the end and taps the last words, until nobody has talked for a second.</summary>
-    protected static void HearOut()
+    protected static void FinishConversation()
     {
         for (int i = 0; i < 60; i++)
         {
             Devices.Mouse.scroll = new Vector2(0, -3);
             Stage.Play(1);
             if (!DialogManager.main.dialogRunning) return;
-            Tap(Words() is [.., var last] ? last : Screen / 2);
+            Tap(TextPositions() is [.., var last] ? last : Screen / 2);
         }
     }
 
     /// <summary>Nobody talks, and the player may go where he likes.</summary>
-    protected static void ExpectFreedom() =>
+    protected static void ExpectPlayerCanMove() =>
         Assert.True(WaitFor(() => IsFree, 20),
-            $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", Sight.Texts())}");
+            $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", ScreenContent.Texts())}");
 
     /// <summary>Taps a thing, waits until something of that name is offered there, and takes it.</summary>
     protected static void Choose(string thing, string offer)
     {
-        Tap(Sight.OfNode(thing) ?? throw new InvalidOperationException($"{thing} is out of sight"));
-        Assert.True(WaitFor(() => Sight.OfText(offer) != null, 15), $"{thing} does not offer \"{offer}\"; one reads {string.Join(" / ", Sight.Texts())}");
+        Tap(ScreenContent.FindNode(thing) ?? throw new InvalidOperationException($"{thing} is out of sight"));
+        Assert.True(WaitFor(() => ScreenContent.FindText(offer) != null, 15), $"{thing} does not offer \"{offer}\"; one reads {string.Join(" / ", ScreenContent.Texts())}");
         Stage.Play(0.5f);
-        Tap(Sight.OfText(offer).Value);
+        Tap(ScreenContent.FindText(offer).Value);
     }
 
     /// <summary>Arrives with these variables of act one set to "true", or any others to a value ("two:museum-floor=upper"), in a slot that can be saved.</summary>
-    protected static void Come(string scene, string story = "", GameStateManager.Act? act = null)
+    protected static void EnterScene(string scene, string story = "", GameStateManager.Act? act = null)
     {
         Begin();
         foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries))
@@ -87,11 +87,11 @@ public abstract partial class TapStage : StoryStage
     }
 
     /// <summary>500 deeds of somebody who has no plan: he taps on whatever can be read or anywhere else, answers, looks into every menu, quits and goes on later. Who leaves the scene begins it anew.</summary>
-    protected void TapAnywhere(int seed, Action comeBack)
+    protected void TapRandomly(int seed, Action comeBack)
     {
         string scene = Stage.SceneName;
         var random = new Random(seed);
-        Chance.Seed(seed);
+        SharedRandom.Seed(seed);
         // Whoever chooses the desktop has quit, too.
         bool quits = false;
         Stage.QuitRequested = () => quits = true;
@@ -103,8 +103,8 @@ public abstract partial class TapStage : StoryStage
                 case 0: QuitAndGoOn(scene); break;
                 case < 4: Press(Key.Escape); break;
                 case < 8: Devices.Mouse.scroll = new Vector2(0, random.Next(-3, 4)); break;
-                case < 40 when Words() is { Count: > 0 } words: Tap(words[random.Next(words.Count)]); break;
-                case < 70 when DialogManager.main.dialogRunning && Words() is [.., var last]: Tap(last); break;
+                case < 40 when TextPositions() is { Count: > 0 } words: Tap(words[random.Next(words.Count)]); break;
+                case < 70 when DialogManager.main.dialogRunning && TextPositions() is [.., var last]: Tap(last); break;
                 case > 97 when DrivesSomewhere(random): break;
                 default: Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen); break;
             }
@@ -128,17 +128,17 @@ public abstract partial class TapStage : StoryStage
     }
 
     /// <summary>Who listens, and does what he is offered when he can do nothing else, is free to go where he likes, or the story has taken him on.</summary>
-    protected static void ExpectToGoOn()
+    protected static void ExpectProgress()
     {
         string scene = Stage.SceneName;
         for (int second = 0; second < 120 && Stage.SceneName == scene && !IsFree; second++)
         {
-            if (DialogManager.main.dialogRunning) HearOut();
+            if (DialogManager.main.dialogRunning) FinishConversation();
             else if (Offers() is { } offer) Tap(offer);
             Stage.Play(1);
         }
         if (Stage.SceneName != scene) return;
-        ExpectFreedom();
+        ExpectPlayerCanMove();
         if (!Marker.main.Exists()) return;
         var before = Marker.main.followerPosition;
         Assert.True(WaitFor(() =>
@@ -150,10 +150,10 @@ public abstract partial class TapStage : StoryStage
         }, 8), $"Nobody goes anywhere from {before}");
     }
 
-    static bool IsFree => Actor.current == null && Marker.main.Alive()?.locked != true && !InputManager.main.locked && !GameStateManager.paused;
+    static bool IsFree => Actor.current == null && Marker.main.OrNull()?.locked != true && !InputManager.main.locked && !GameStateManager.paused;
 
     /// <summary>The first sign that somebody shows; whoever can get off does.</summary>
-    static Vector2? Offers() => Sight.OfText("Cancel") ?? Symbol.lookup.Keys.Select(Sight.OfText).FirstOrDefault(place => place != null);
+    static Vector2? Offers() => ScreenContent.FindText("Cancel") ?? Symbol.lookup.Keys.Select(ScreenContent.FindText).FirstOrDefault(place => place != null);
 
     static void Press(Key key)
     {

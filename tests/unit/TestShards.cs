@@ -2,18 +2,18 @@ using System.Reflection;
 using Xunit.Abstractions;
 using Xunit.Sdk;
 
-[assembly: TestFramework("Tests.Shares", "Tests")]
+[assembly: TestFramework("Tests.TestShards", "Tests")]
 
 namespace Tests;
 
 /// <summary>Each of its cases takes seconds, and may run in a process of its own.</summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class LongAttribute : Attribute;
+public sealed class LongRunningAttribute : Attribute;
 
 /// <summary>Scenes are class-wide, so a process runs one test at a time; several share the work.
 /// "SHARE" names a part of all classes, such as "0/8": always the same ones in the same order, so that what passes once passes again.
 /// "SHARES" names a folder: whoever is free takes the next long case, and leaves a file there that is named for it. Without either, one process runs all.</summary>
-public sealed class Shares(IMessageSink messages) : XunitTestFramework(messages)
+public sealed class TestShards(IMessageSink messages) : XunitTestFramework(messages)
 {
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) => new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink);
 
@@ -49,7 +49,7 @@ public sealed class Shares(IMessageSink messages) : XunitTestFramework(messages)
             return taken != null ? cases.Where(piece => Take(piece.Key)) : cases.Concat(classes);
         }
 
-        static bool IsLong(IXunitTestCase test) => test.TestMethod.TestClass.Class.GetCustomAttributes(typeof(LongAttribute)).Any();
+        static bool IsLong(IXunitTestCase test) => test.TestMethod.TestClass.Class.GetCustomAttributes(typeof(LongRunningAttribute)).Any();
 
         bool Take(string piece)
         {

@@ -7,7 +7,7 @@ static class Preparation
     [ModuleInitializer]
     internal static void Prepare()
     {
-        Types.Register(typeof(Preparation).Assembly);
+        TypeRegistry.Register(typeof(Preparation).Assembly);
         // Nobody's own saves are touched.
         string saves = Directory.CreateTempSubdirectory("clv").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", saves);
@@ -25,7 +25,7 @@ public abstract class TestStage : IDisposable
     {
         Stage.Reset();
         // No test depends on those before it.
-        Chance.Seed(1);
+        SharedRandom.Seed(1);
         Clv.CLVRandom.seed = 1;
         Devices.Display.Resize(1280, 720);
         // Tests of the other style say so.

@@ -3,7 +3,7 @@ using System.Text;
 namespace Walks;
 
 /// <summary>Writes down what a player hears: a WAV, beside it what begins and ends when, and how loud each place is, as broadcasters measure it.</summary>
-public sealed class Ears : IDisposable
+public sealed class AudioRecorder : IDisposable
 {
     /// <summary>A tenth of a second; loudness is that of four.</summary>
     const int Step = Sound.Rate / 10, Steps = 4;
@@ -34,13 +34,13 @@ public sealed class Ears : IDisposable
     string scene;
 
     /// <summary>Without a path they only listen.</summary>
-    public Ears(string path = null)
+    public AudioRecorder(string path = null)
     {
         file = path == null ? Stream.Null : File.Create(path);
         wave = new BinaryWriter(file);
         log = path == null ? TextWriter.Null : new StreamWriter(Path.ChangeExtension(path, ".txt"));
         WriteHead();
-        Mixer.Ear = Hear;
+        Mixer.Monitor = Hear;
     }
 
     void Hear(float[] block, float limited)
@@ -78,7 +78,7 @@ public sealed class Ears : IDisposable
         place.lowest = MathF.Min(place.lowest, level);
         (sum, counted, level) = (0, 0, 1);
 
-        var now = Mixer.Heard.GroupBy(v => v.sound.name ?? "?").ToDictionary(g => g.Key, g => g.Max(v => v.volume));
+        var now = Mixer.AudibleSounds.GroupBy(v => v.sound.name ?? "?").ToDictionary(g => g.Key, g => g.Max(v => v.volume));
         foreach (var (gone, volume) in heard.Where(sound => !now.ContainsKey(sound.Key)).ToList())
         {
             heard.Remove(gone);
@@ -103,7 +103,7 @@ public sealed class Ears : IDisposable
     }
 
     /// <summary>Where somebody would reach for the volume.</summary>
-    public IEnumerable<string> TooLoud()
+    public IEnumerable<string> FindLoudPassages()
     {
         foreach (var (name, p) in places)
         {
@@ -145,7 +145,7 @@ public sealed class Ears : IDisposable
 
     public void Dispose()
     {
-        Mixer.Ear = null;
+        Mixer.Monitor = null;
         wave.Flush();
         WriteHead();
         wave.Dispose();

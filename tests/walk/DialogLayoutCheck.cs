@@ -6,7 +6,7 @@ namespace Walks;
 
 /// <summary>Looks at the picture twice a second while somebody talks: do the words lie on whoever speaks, or on the player, does a plate point at the speaker,
 /// and does it stay where it is? With a window it keeps a picture of the first fault of each kind.</summary>
-public sealed class Words(Window window, string folder) : IPainter
+public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBackend
 {
     const int Every = 30;
     /// <summary>Some pictures build up over several frames.</summary>
@@ -29,16 +29,16 @@ public sealed class Words(Window window, string folder) : IPainter
     public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
     {
         if (frame != Clock.Frame && Clock.Frame % Every == 0) Look();
-        if (frame != Clock.Frame && left > 0) window.Painter.Begin();
+        if (frame != Clock.Frame && left > 0) window.Renderer.BeginFrame();
         frame = Clock.Frame;
-        if (left > 0) window.Painter.Draw(camera, visible);
+        if (left > 0) window.Renderer.Draw(camera, visible);
     }
 
-    public void DrawOnTop(IReadOnlyList<Picture> pictures)
+    public void DrawOnTop(IReadOnlyList<OverlayImage> pictures)
     {
         if (left == 0) return;
-        window.Painter.DrawOnTop(pictures);
-        if (--left == 0) PictureFile.Save(Path.Combine(folder, fault + ".png"), window.Painter.Read(), Devices.Display.Width, Devices.Display.Height);
+        window.Renderer.DrawOnTop(pictures);
+        if (--left == 0) PngFile.Save(Path.Combine(folder, fault + ".png"), window.Renderer.Read(), Devices.Display.Width, Devices.Display.Height);
     }
 
     void Keep(string what)
@@ -49,7 +49,7 @@ public sealed class Words(Window window, string folder) : IPainter
 
     void Look()
     {
-        if (DialogManager.main.Alive() is not { dialogRunning: true } talks || Sight.OfTalk() is not { } words)
+        if (DialogManager.main.OrNull() is not { dialogRunning: true } talks || ScreenContent.FindConversation() is not { } words)
         {
             plate = null;
             return;
@@ -57,19 +57,19 @@ public sealed class Words(Window window, string folder) : IPainter
         if (!places.TryGetValue(Stage.SceneName, out var count)) places[Stage.SceneName] = count = new Count();
         count.pictures++;
         string name = talks.activeConversations.LastOrDefault()?.lastSpeakerNameInvariant;
-        var speaker = Faces.Named(name);
+        var speaker = Faces.FindCharacter(name);
         if (Covers(speaker, ref count.speakers, ref count.onSpeaker)) Keep($"{Stage.SceneName}-on-{name}");
-        if (Stage.FindTagged("Player")?.GetBelow<Skin>(false) is { } player && player != speaker && Covers(player, ref count.players, ref count.onPlayer))
+        if (Stage.FindTagged("Player")?.GetInChildren<SkinnedMesh>(false) is { } player && player != speaker && Covers(player, ref count.players, ref count.onPlayer))
             Keep($"{Stage.SceneName}-on-player");
         Moves(count);
         // Nobody can point at somebody who is outside the picture, and some talks ask for a plate that doesn't point.
-        if (Place(speaker) == null || Stage.All<TextWindow>().Find(w => w.visible && w.speaker == speaker && (w.arrow || w.arrowToSpeakers)) is not { } pointing) return;
+        if (Place(speaker) == null || Stage.All<TextWindow>().Find(w => w.visible && w.speaker == speaker && (w.arrow || w.pointsAtSpeakers)) is not { } pointing) return;
         count.plates++;
         if (pointing._arrow) return;
         count.pointless++;
         Keep($"{Stage.SceneName}-not-at-{name}");
 
-        bool Covers(Skin who, ref int seen, ref int covered)
+        bool Covers(SkinnedMesh who, ref int seen, ref int covered)
         {
             if (Place(who) is not { } middle) return false;
             seen++;
@@ -80,7 +80,7 @@ public sealed class Words(Window window, string folder) : IPainter
     }
 
     /// <summary>Where his face is, as long as that is in the picture.</summary>
-    static Vector2? Place(Skin who)
+    static Vector2? Place(SkinnedMesh who)
     {
         if (who is not { IsVisible: true }) return null;
         var middle = Faces.Of(who) is { Width: > 0 } face ? face.Center * View.frag : BoundsUtility.WorldBoundsToViewportRect(who.Bounds, Camera.Main).Center;
@@ -106,7 +106,7 @@ public sealed class Words(Window window, string folder) : IPainter
     {
         var look = window.render.Materials[1];
         var (half, up) = (look.GetVector("_Extent"), look.GetVector("_Dimensions").W);
-        return SignRoom.Around(new Vector2(window.node.Position.X, window.node.Position.Y + up * View.frag.Y), new Vector2(half.X, half.Y) * 2 * View.frag);
+        return TabPositioner.Around(new Vector2(window.node.Position.X, window.node.Position.Y + up * View.frag.Y), new Vector2(half.X, half.Y) * 2 * View.frag);
     }
 
     /// <summary>For each place, and for all of them.</summary>

@@ -33,19 +33,19 @@ catch (Exception failure) when (failure is ArgumentException or IOException or U
     return 2;
 }
 Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
-Terminal.Listen();
+ConsoleLog.Start();
 Clv.Game.Prepare();
 using var window = folder == null ? null : new Window("", (1280, 720), true);
-var words = looksAtWords ? new Words(window, folder) : null;
-if (words != null) Stage.Painter = words;
-using var ears = sound == null ? null : new Ears(sound);
+var words = looksAtWords ? new DialogLayoutCheck(window, folder) : null;
+if (words != null) Stage.RenderBackend = words;
+using var ears = sound == null ? null : new AudioRecorder(sound);
 
 int failed = 0;
 foreach (string file in files)
 {
     try
     {
-        new Walk(file) { Style = style, Language = language, Touch = touch, TakesPicture = window == null ? null : Draw }.Play();
+        new Walk(file) { Style = style, Language = language, Touch = touch, ScreenshotTaken = window == null ? null : Draw }.Play();
         Console.WriteLine($"{file}: all as expected");
     }
     catch (WalkFailure failure)
@@ -54,13 +54,13 @@ foreach (string file in files)
         failed++;
     }
 }
-foreach (string line in (words?.Told() ?? []).Concat(ears?.Told() ?? []).Concat(ears?.TooLoud().Select(line => "Too loud: " + line) ?? [])) Console.WriteLine(line);
+foreach (string line in (words?.Told() ?? []).Concat(ears?.Told() ?? []).Concat(ears?.FindLoudPassages().Select(line => "Too loud: " + line) ?? [])) Console.WriteLine(line);
 return failed == 0 ? 0 : 1;
 
 void Draw(string name)
 {
     string path = Path.Combine(folder, name + ".png");
-    Pictures.Take(window, path);
-    if (words != null) Stage.Painter = words;
+    Screenshots.Take(window, path);
+    if (words != null) Stage.RenderBackend = words;
     Console.WriteLine(path);
 }

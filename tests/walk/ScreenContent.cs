@@ -6,15 +6,15 @@ using Clv.UI.Modern;
 namespace Walks;
 
 /// <summary>What a person sees on the screen, and at which pixel.</summary>
-public static partial class Sight
+public static partial class ScreenContent
 {
     const float Faintest = 0.15f;
 
     /// <summary>The middle of the first text that contains the words; blanks and line breaks don't matter. Signs go by the name of what they do.</summary>
-    public static Vector2? OfText(string words) => Find(words, false);
+    public static Vector2? FindText(string words) => Find(words, false);
 
     /// <summary>The same of what can be chosen now, and not of a line that said so earlier.</summary>
-    public static Vector2? OfAnswer(string words) => Find(words, true);
+    public static Vector2? FindOption(string words) => Find(words, true);
 
     static Vector2? Find(string words, bool offered)
     {
@@ -22,10 +22,10 @@ public static partial class Sight
         var writings = Writings().OrderBy(w => w.IsCaption).ToList();
         foreach (var writing in writings)
             if (writing.Sign(words) is { } sign) return writing.Place(sign);
-        string[] asked = [.. Tongue.Of(words).Where(text => text != "")];
+        string[] asked = [.. WalkTranslator.Of(words).Where(text => text != "")];
         // A sign comes before a sentence that has the same word.
         foreach (bool whole in (bool[])[true, false])
-            foreach (string[] wanted in asked.Select(text => text.Split(Tongue.Apart)))
+            foreach (string[] wanted in asked.Select(text => text.Split(WalkTranslator.Apart)))
                 foreach (var writing in writings.Where(w => !whole || Math.Abs(w.Read.Length - wanted.Sum(word => word.Length)) < wanted.Length))
                 {
                     if (wanted.Length == 1 ? !writing.Read.Contains(wanted[0], StringComparison.Ordinal) : wanted.Count(IsThere) < wanted.Length - wanted.Length / 4) continue;
@@ -48,12 +48,12 @@ public static partial class Sight
     /// <summary>Two Arabic letters may be drawn as one, of which only the first is there.</summary>
     static IEnumerable<string> Joined(string word) => Enumerable.Range(0, word.Length).Where(_ => word.Length > 2).Select(letter => word.Remove(letter, 1)).Prepend(word);
 
-    public static Vector2? OfNode(string name)
+    public static Vector2? FindNode(string name)
     {
         var node = Drawn(Find(name));
         if (node.Get<Rectangle>() is { } rectangle) return Pixel(node, node.PointToWorld(new Vector3(rectangle.Rect.Center, 0)));
         if (node.layer == ScreenManager.layer) return OnScreen(node);
-        return Pixel(node, node.GetBelow<Renderer>(false)?.Bounds.Center ?? node.Position);
+        return Pixel(node, node.GetInChildren<Renderer>(false)?.Bounds.Center ?? node.Position);
     }
 
     /// <summary>There the picture measures one by one.</summary>
@@ -78,15 +78,15 @@ public static partial class Sight
     public static IEnumerable<string> Letters() => Writings().Select(writing => writing.Read);
 
     /// <summary>What somebody offers on his own sign.</summary>
-    public static Vector2? OfSign(Actor who, string name)
+    public static Vector2? FindSymbol(Actor who, string name)
     {
         foreach (var writing in Writings())
-            if (writing.Node.GetAbove<IActorTab>() == who.tab && writing.Sign(name) is { } sign) return writing.Place(sign);
+            if (writing.Node.GetInParents<IActorTab>() == who.tab && writing.Sign(name) is { } sign) return writing.Place(sign);
         return null;
     }
 
     /// <summary>The room that the words of an open talk take, in shares of the picture.</summary>
-    public static Rect? OfTalk()
+    public static Rect? FindConversation()
     {
         var display = new Vector2(Devices.Display.Width, Devices.Display.Height);
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -104,7 +104,7 @@ public static partial class Sight
         foreach (var renderer in Cameras.Renderers)
         {
             if (!renderer.IsVisible) continue;
-            if (renderer is DistanceText text && text.Shown.A * text.alpha > Faintest) yield return new ModernWriting(text);
+            if (renderer is SdfText text && text.FinalTint.A * text.alpha > Faintest) yield return new ModernWriting(text);
             if (renderer is BitmapText pixels && pixels.node.layer == ScreenManager.layer) yield return new ClassicWriting(pixels);
         }
     }
@@ -120,7 +120,7 @@ public static partial class Sight
 
         protected void Add(int code, int letter)
         {
-            string text = Tongue.Bare(char.ConvertFromUtf32(code));
+            string text = WalkTranslator.Bare(char.ConvertFromUtf32(code));
             read.Append(text);
             for (int half = 0; half < text.Length; half++) letters.Add(letter);
         }
@@ -144,9 +144,9 @@ public static partial class Sight
 
     sealed class ModernWriting : Writing
     {
-        readonly DistanceText text;
+        readonly SdfText text;
 
-        public ModernWriting(DistanceText text)
+        public ModernWriting(SdfText text)
         {
             this.text = text;
             var all = text.Layout.characters;
@@ -156,8 +156,8 @@ public static partial class Sight
         }
 
         public override Node Node => text.node;
-        public override bool IsTalk => text.node.GetAbove<DialogWindow>() != null;
-        public override bool IsCaption => text.node.GetAbove<SubtitlerCaption>() != null;
+        public override bool IsTalk => text.node.GetInParents<DialogWindow>() != null;
+        public override bool IsCaption => text.node.GetInParents<SubtitlerCaption>() != null;
 
         public override int? Sign(string name) => text.Layout.links.Find(l => l.id == name) is { id: not null } sign ? IndexOf(sign.first) : null;
 
@@ -170,7 +170,7 @@ public static partial class Sight
         protected override Vector2? Pixel(int index)
         {
             var letter = text.Layout.characters[index];
-            return Sight.Pixel(text.node, text.node.PointToWorld(new Vector3((letter.left + letter.right) / 2, (letter.top + letter.bottom) / 2, 0)));
+            return ScreenContent.Pixel(text.node, text.node.PointToWorld(new Vector3((letter.left + letter.right) / 2, (letter.top + letter.bottom) / 2, 0)));
         }
 
         protected override bool IsChoice(int letter) => text.node.Get<TextStackElement>() is not { isInteractive: false };
@@ -187,12 +187,12 @@ public static partial class Sight
         public ClassicWriting(BitmapText text)
         {
             this.text = text;
-            for (int i = 0; i < text.Letters.Count; i++)
-                if (text.Letters[i].Code is not (linesBelow or linesThrough) && IsThere(text.Letters[i])) Add(text.Letters[i].Code, i);
+            for (int i = 0; i < text.Glyphs.Count; i++)
+                if (text.Glyphs[i].Code is not (linesBelow or linesThrough) && IsThere(text.Glyphs[i])) Add(text.Glyphs[i].Code, i);
             End();
         }
 
-        bool IsThere(BitmapLetter letter)
+        bool IsThere(BitmapGlyph letter)
         {
             var look = text.SharedMaterials[Math.Min(letter.Material, text.SharedMaterials.Count - 1)];
             if (text.mesh.colours[letter.Vertex].A * look.colour.A * (1 - look.GetFloat("_Fade")) < Faintest) return false;
@@ -201,7 +201,7 @@ public static partial class Sight
         }
 
         /// <summary>The letter's middle, as a share of the picture.</summary>
-        Vector2 Share(BitmapLetter letter, Material look)
+        Vector2 Share(BitmapGlyph letter, Material look)
         {
             var middle = (text.mesh.positions[letter.Vertex] + text.mesh.positions[letter.Vertex + 2]) / 2;
             var (place, offset) = (text.node.Position, look.GetVector("_Offset"));
@@ -209,8 +209,8 @@ public static partial class Sight
         }
 
         public override Node Node => text.node;
-        public override bool IsTalk => text.node.GetAbove<TextWindow>() != null;
-        public override bool IsCaption => text.node.GetAbove<Caption>() != null;
+        public override bool IsTalk => text.node.GetInParents<TextWindow>() != null;
+        public override bool IsCaption => text.node.GetInParents<Caption>() != null;
 
         bool IsOfSigns => text.font.name.StartsWith(symbols);
         static string Name(string letter) => Symbol.lookup.FirstOrDefault(s => s.Value == letter).Key ?? letter;
@@ -226,7 +226,7 @@ public static partial class Sight
 
         protected override Vector2? Pixel(int letter)
         {
-            var at = Share(text.Letters[letter], text.SharedMaterials[0]);
+            var at = Share(text.Glyphs[letter], text.SharedMaterials[0]);
             return at.X is < 0 or > 1 || at.Y is < 0 or > 1 ? null : at * new Vector2(Devices.Display.Width, Devices.Display.Height);
         }
 
@@ -234,7 +234,7 @@ public static partial class Sight
         protected override bool IsChoice(int letter)
         {
             if (text.node.Get<TextArea>() is { busy: true }) return false;
-            var colour = text.mesh.colours[text.Letters[letter].Vertex] with { A = 1 };
+            var colour = text.mesh.colours[text.Glyphs[letter].Vertex] with { A = 1 };
             return Alike(colour, ColorTheme.option) || Alike(colour, ColorTheme.focus);
         }
 

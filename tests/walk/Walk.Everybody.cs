@@ -47,7 +47,7 @@ public sealed partial class Walk
             news = true;
             if (next is not DialogAction) missed.Clear();
             done[next] = done.GetValueOrDefault(next) + 1;
-            Reach(() => Sight.OfSign(next.actor, next.symbol));
+            Reach(() => ScreenContent.FindSymbol(next.actor, next.symbol));
             // Some things take a while.
             Stage.Play(next is DialogAction ? 1 : Moment);
         }
@@ -58,9 +58,9 @@ public sealed partial class Walk
 
     static int Turn(ActorAction offer) => offer.symbol is "Travel" or "Exit" ? 2 : offer is DialogAction ? 0 : 1;
 
-    static bool IsThere(ActorAction offer) => offer.actor.tab?.GetVisibleState() == true && Sight.OfSign(offer.actor, offer.symbol) != null;
+    static bool IsThere(ActorAction offer) => offer.actor.tab?.GetVisibleState() == true && ScreenContent.FindSymbol(offer.actor, offer.symbol) != null;
 
-    static Vector3? Here => Marker.main.Alive()?.follower.Alive()?.node.Position;
+    static Vector3? Here => Marker.main.OrNull()?.follower.OrNull()?.node.Position;
 
     static float Distance(ActorAction offer) => Here is { } place ? Vector3.Distance(place, offer.node.Position) : 0;
 
@@ -68,7 +68,7 @@ public sealed partial class Walk
     bool GoTo(ActorAction offer)
     {
         double begun = Clock.Time;
-        foreach (var goal in new[] { offer.actor.GetPosition(), (offer.playerPosition.Alive() ?? offer.node).Position, offer.node.Position with { Y = Here?.Y ?? 0 } })
+        foreach (var goal in new[] { offer.actor.GetPosition(), (offer.playerPosition.OrNull() ?? offer.node).Position, offer.node.Position with { Y = Here?.Y ?? 0 } })
             for (bool nearer = true; nearer && IsGoing();)
             {
                 var seen = Camera.Main.WorldToViewport(goal);
@@ -76,7 +76,7 @@ public sealed partial class Walk
                 Tap(() => place * new Vector2(Devices.Display.Width, Devices.Display.Height));
                 var before = Here;
                 do Stage.Play(0.5f);
-                while (IsGoing() && !(Marker.main.Alive()?.remainingDistance <= 0.1f));
+                while (IsGoing() && !(Marker.main.OrNull()?.remainingDistance <= 0.1f));
                 nearer = before is { } start && Vector3.Distance(start, Here ?? start) > 0.5f;
             }
         // Signs find their place when one has arrived.
@@ -102,7 +102,7 @@ public sealed partial class Walk
             }
             heard = Clock.Time;
             LetItBeTyped();
-            if (Sight.Letters().Select(text => ProgramText().Match(text)).FirstOrDefault(found => found.Success) is { } found)
+            if (ScreenContent.Letters().Select(text => ProgramText().Match(text)).FirstOrDefault(found => found.Success) is { } found)
                 throw new InvalidOperationException($"One reads \"{found.Value}\".");
             if (Answers().Count == 0)
             {
@@ -115,7 +115,7 @@ public sealed partial class Walk
             LetItBeTyped();
             if (Answers().MinBy(words => given.GetValueOrDefault(words)) is not { } answer) continue;
             given[answer] = given.GetValueOrDefault(answer) + 1;
-            Reach(() => Sight.OfAnswer(answer));
+            Reach(() => ScreenContent.FindOption(answer));
         }
         Stage.Play(0.5f);
     }
@@ -123,11 +123,11 @@ public sealed partial class Walk
     /// <summary>Somebody may wait for whoever is neither free nor spoken to: he taps what he reads, the least first.</summary>
     void PressSomething()
     {
-        var words = Sight.Texts().Where(text => text != Symbol.lookup["MainMenu"] && Sight.OfText(text) != null).ToList();
+        var words = ScreenContent.Texts().Where(text => text != Symbol.lookup["MainMenu"] && ScreenContent.FindText(text) != null).ToList();
         if (words.Count == 0) Tap("0.5 0.5");
         if (words.MinBy(text => given.GetValueOrDefault(text)) is not { } next) return;
         given[next] = given.GetValueOrDefault(next) + 1;
-        Reach(() => Sight.OfText(next));
+        Reach(() => ScreenContent.FindText(next));
     }
 
     /// <summary>What closes under his hand is pressed where it was.</summary>
@@ -138,7 +138,7 @@ public sealed partial class Walk
 
     static List<string> Answers() => DialogManager.main.activeConversations.Where(talk => !talk.done && talk.currentScene != null)
         .SelectMany(talk => talk.currentScene.options.Where(option => option.IsValid).Select(option => Markup().Replace(talk.FormatOption(option), "")))
-        .Where(words => Sight.OfAnswer(words) != null).ToList();
+        .Where(words => ScreenContent.FindOption(words) != null).ToList();
 
     [GeneratedRegex("<.*?>")]
     private static partial Regex Markup();

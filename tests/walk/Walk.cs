@@ -64,7 +64,7 @@ public sealed partial class Walk
     bool answered;
 
     /// <summary>Told at each picture, with its name; draws the running scene.</summary>
-    public Action<string> TakesPicture { get; init; }
+    public Action<string> ScreenshotTaken { get; init; }
 
     /// <summary>Where the walk names none.</summary>
     public Epoch Style { get; init; } = Epoch.Modern;
@@ -85,7 +85,7 @@ public sealed partial class Walk
         string usualSaves = Environment.GetEnvironmentVariable("CLVDATA"), saves = Directory.CreateTempSubdirectory("clv-walk").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", saves);
         Use(Style);
-        Chance.Seed(1);
+        SharedRandom.Seed(1);
         CLVRandom.seed = 1;
         Devices.Display.Resize(1280, 720);
         Quit();
@@ -156,7 +156,7 @@ public sealed partial class Walk
 
     WalkFailure Failed(string message, Exception cause = null)
     {
-        TakesPicture?.Invoke(Path.GetFileNameWithoutExtension(path) + "-failed");
+        ScreenshotTaken?.Invoke(Path.GetFileNameWithoutExtension(path) + "-failed");
         return new WalkFailure(message, cause);
     }
 
@@ -209,7 +209,7 @@ public sealed partial class Walk
                 GameSettings.main.downsample = rest == "large";
                 GraphicsManager.PostResolutionChange();
                 break;
-            case "days": Clock.LetPass(Number(rest) * 86400); break;
+            case "days": Clock.SkipAhead(Number(rest) * 86400); break;
             case "language": GameSettings.main.language = rest; break;
             case "developers": GameSettings.main.console = true; break;
             case "keys": GameSettings.main.keyboardAsGamepad = true; break;
@@ -226,14 +226,14 @@ public sealed partial class Walk
                 break;
             case "tap":
                 // A typed question takes no press that comes before one could read it.
-                Await(() => !Stage.All<Clv.UI.Classic.MenuWindow>().Exists(menu => menu.visible && !menu.glance.taken), "The question cannot be answered");
+                Await(() => !Stage.All<Clv.UI.Classic.MenuWindow>().Exists(menu => menu.visible && !menu.pressGuard.acceptsPresses), "The question cannot be answered");
                 Tap(rest);
                 break;
             case "drag": Drag(rest); break;
             case "hold": PressAt(rest[..rest.LastIndexOf(' ')], Number(rest[rest.LastIndexOf(' ')..])); break;
             case "press": Press(rest.Split(' ')); break;
             case "type":
-                Devices.Typed = rest;
+                Devices.TypedText = rest;
                 Stage.Step(Frame);
                 break;
             case "pad" when rest.Split(" until ", 2) is [var button, var claim]:
@@ -245,7 +245,7 @@ public sealed partial class Walk
                     LetItBeTyped();
                 }
                 break;
-            case "pad": Hold(Pad[Enum.Parse<PadButton>(rest)], PressSeconds); break;
+            case "pad": Hold(Pad[Enum.Parse<GamepadButton>(rest)], PressSeconds); break;
             case "stick": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.leftStick = way); break;
             case "look": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.rightStick = way); break;
             case "answer":
@@ -253,12 +253,12 @@ public sealed partial class Walk
                 // What was offered a moment ago may be on its way out.
                 do
                 {
-                    ReadUntil(() => Sight.OfAnswer(words) != null);
+                    ReadUntil(() => ScreenContent.FindOption(words) != null);
                     Stage.Play(0.5f);
                 }
-                while (Sight.OfAnswer(words) == null);
+                while (ScreenContent.FindOption(words) == null);
                 LetItBeTyped();
-                Tap(() => Sight.OfAnswer(words));
+                Tap(() => ScreenContent.FindOption(words));
                 answered = true;
                 break;
             case "next":
@@ -278,8 +278,8 @@ public sealed partial class Walk
             case "everybody": SpeakWithEverybody((int)Number(rest)); break;
             case "expect" when Holds(rest): break;
             case "expect": throw new InvalidOperationException("It is not so.");
-            case "picture" when TakesPicture != null: TakesPicture(rest); break;
-            case "picture": Stage.Play(Pictures.Seconds); break;
+            case "picture" when ScreenshotTaken != null: ScreenshotTaken(rest); break;
+            case "picture": Stage.Play(Screenshots.Duration); break;
             default: throw new FormatException($"Nobody knows how to \"{verb}\"");
         }
     }
@@ -466,7 +466,7 @@ public sealed partial class Walk
     {
         var share = TwoNumbers().Match(target);
         if (share.Success) return new Vector2(Number(share.Groups[1].Value), Number(share.Groups[2].Value)) * new Vector2(Devices.Display.Width, Devices.Display.Height);
-        var place = IsQuoted(target, out string words) ? Sight.OfText(words) : Sight.OfNode(target);
+        var place = IsQuoted(target, out string words) ? ScreenContent.FindText(words) : ScreenContent.FindNode(target);
         return place ?? throw new InvalidOperationException("It is nowhere on the screen.");
     }
 
@@ -476,12 +476,12 @@ public sealed partial class Walk
 
     static bool IsTyping => Stage.All<TextArea>().Exists(a => a.busy && a.visible && a.opacity > 0);
 
-    static bool IsTalking => DialogManager.main.Alive()?.dialogRunning == true;
+    static bool IsTalking => DialogManager.main.OrNull()?.dialogRunning == true;
 
-    static bool IsFree => Actor.current == null && Marker.main.Alive()?.locked != true && InputManager.main.Alive()?.locked != true && !GameStateManager.paused;
+    static bool IsFree => Actor.current == null && Marker.main.OrNull()?.locked != true && InputManager.main.OrNull()?.locked != true && !GameStateManager.paused;
 
     /// <summary>Who may not walk may still be asked, if he has his hands free to answer.</summary>
-    static bool IsOfferedSomething => InputManager.main.Alive()?.locked != true && Stage.All<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
+    static bool IsOfferedSomething => InputManager.main.OrNull()?.locked != true && Stage.All<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
 
     static void Await(Func<bool> done, string trouble, float patience = Patience)
     {
@@ -496,16 +496,16 @@ public sealed partial class Walk
     {
         if (claim.StartsWith("no ")) return !Holds(claim[3..].Trim());
         if (claim.StartsWith("scene ")) return Stage.SceneName == claim[6..].Trim();
-        if (claim.Split(" near ") is [var who, var what]) return Vector3.Distance(Sight.Find(who).Position, Sight.Find(what).Position) < Near;
+        if (claim.Split(" near ") is [var who, var what]) return Vector3.Distance(ScreenContent.Find(who).Position, ScreenContent.Find(what).Position) < Near;
         if (claim.EndsWith(" is there")) return Stage.FindAnywhere(claim[..^9].Trim()) != null;
-        return IsQuoted(claim, out string words) ? Sight.OfText(words) != null : GameStateManager.CheckCondition(claim);
+        return IsQuoted(claim, out string words) ? ScreenContent.FindText(words) != null : GameStateManager.CheckCondition(claim);
     }
 
-    static string Surroundings() => $"The scene is {Stage.SceneName}; {Player()}one reads: {string.Join(" | ", Sight.Texts().DefaultIfEmpty("nothing"))}";
+    static string Surroundings() => $"The scene is {Stage.SceneName}; {Player()}one reads: {string.Join(" | ", ScreenContent.Texts().DefaultIfEmpty("nothing"))}";
 
     static string Player()
     {
-        if (Marker.main.Alive()?.follower.Alive() is not { } player) return "";
+        if (Marker.main.OrNull()?.follower.OrNull() is not { } player) return "";
         var place = player.node.Position;
         string holder = IsFree ? "" : Actor.current.Exists() ? $", held by {Actor.current.node.name}" : ", held";
         return FormattableString.Invariant($"{player.node.name} stands at {place.X:0.0} {place.Y:0.0} {place.Z:0.0}{holder}; ");

@@ -4,7 +4,7 @@ using Clv;
 namespace Walks;
 
 /// <summary>Walks ask for English texts. Whoever plays in another language looks for what stands there instead.</summary>
-static partial class Tongue
+static partial class WalkTranslator
 {
     /// <summary>Parts words that need not stand side by side.</summary>
     public const char Apart = '\u001F';
@@ -14,7 +14,7 @@ static partial class Tongue
     static List<(string line, string tid, int number)> english;
     static readonly Dictionary<(string, string), string[]> known = [];
 
-    static bool IsEnglish => LocManager.main.Alive() is not { loaded: true, NotEnglish: true };
+    static bool IsEnglish => LocManager.main.OrNull() is not { loaded: true, NotEnglish: true };
 
     /// <summary>Without blanks; what may stand on the screen, the likeliest first.</summary>
     public static string[] Of(string words)
@@ -31,7 +31,7 @@ static partial class Tongue
 
     static IEnumerable<string> Translations(string asked)
     {
-        english ??= [.. Untranslated.English().DistinctBy(text => (text.tid, text.us)).SelectMany(text => Lines(text.us).Select((line, i) => (Bare(Markup().Replace(line, "")), text.tid, i)))];
+        english ??= [.. UntranslatedTexts.English().DistinctBy(text => (text.tid, text.us)).SelectMany(text => Lines(text.us).Select((line, i) => (Bare(Markup().Replace(line, "")), text.tid, i)))];
         // "BAIT" is painted on the hut, "Bait" is its sign.
         var capitals = english.Exists(text => text.line == asked) ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         return english.Where(text => text.line.Contains(asked, capitals))
@@ -60,7 +60,7 @@ static partial class Tongue
 
     static string[] Lines(string text) => Answered().Replace(text, "").Trim().Split('\n');
 
-    public static string Bare(string text) => string.Concat(text.Where(c => !char.IsWhiteSpace(c) && c != LineBreaks.Mark && c != 0x0E4D)).Replace('\u0E33', '\u0E32');
+    public static string Bare(string text) => string.Concat(text.Where(c => !char.IsWhiteSpace(c) && c != LineBreaks.ZeroWidthSpace && c != 0x0E4D)).Replace('\u0E33', '\u0E32');
 
     [GeneratedRegex(@"<[^>]*>|\$\{.*?\}|\{[^}]*\}|\$\w+")]
     private static partial Regex Markup();

@@ -1,5 +1,5 @@
 // Bones, which shine a little by themselves: light runs through them while they are still, and stays behind when they move. A pulse lets them flare, and tears them sideways, slice by slice.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform vec4 _Flare = vec4(0.55, 0.95, 1.0, 1);
@@ -9,24 +9,24 @@ uniform float _TrailBoost = 0;      // how still they are
 uniform float _MeshTime = 0;
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     float slice = floor(place.y * 11) + floor(Time.x * 14) * 7;
-    place.x += (Chance(vec2(slice, 0)) - 0.5) * 0.5 * _SkeletonGlitch * _SkeletonGlitch;
-    Show(place);
+    place.x += (Random(vec2(slice, 0)) - 0.5) * 0.5 * _SkeletonGlitch * _SkeletonGlitch;
+    SetWorldPosition(place);
 }
 #endif
 #ifdef FRAGMENT
 // Upwards, once in three seconds.
-float Running() { return pow(max(0.5 + 0.5 * sin(seen.place.y * 3 - _MeshTime * 2.1), 0), 6); }
+float Running() { return pow(max(0.5 + 0.5 * sin(surface.position.y * 3 - _MeshTime * 2.1), 0), 6); }
 
 #ifndef TRAIL
 void main()
 {
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
+    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
     vec3 lit = max(Lit(own, Normal()), own * (0.2 + 0.25 * min(_SkeletonGauss, 1)));
-    picture = vec4(Faded(lit) + _Flare.rgb * (_SkeletonGlitch * 0.9 + own * _TrailBoost * (0.04 + 0.3 * Running())) + Grain(), 1);
+    fragColour = vec4(ApplyFog(lit) + _Flare.rgb * (_SkeletonGlitch * 0.9 + own * _TrailBoost * (0.04 + 0.3 * Running())) + Dither(), 1);
 }
 #endif
 #endif

@@ -8,6 +8,6 @@ uniform float _MeshTrail = 0;
 void main()
 {
     vec3 shine = _Flare.rgb * (0.3 + 0.3 * Running() + 1.1 * _SkeletonGlitch);
-    picture = vec4(shine, _Albedo * _MeshTrail * (1 - Distance()));
+    fragColour = vec4(shine, _Albedo * _MeshTrail * (1 - FogAmount()));
 }
 #endif

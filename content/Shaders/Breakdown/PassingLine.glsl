@@ -1,12 +1,12 @@
 // Its edges, which one only sees once it stands.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform float _BreakdownBikeAlbedo = 1;
 
 #ifdef FRAGMENT
 void main()
 {
-    picture = seen.colour;
-    picture.a *= (0.6 + 0.4 * _BreakdownBikeAlbedo) * Covered() * (1 - Distance());
+    fragColour = surface.colour;
+    fragColour.a *= (0.6 + 0.4 * _BreakdownBikeAlbedo) * Coverage() * (1 - FogAmount());
 }
 #endif

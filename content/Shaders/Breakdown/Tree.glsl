@@ -7,7 +7,7 @@ uniform float _BreakdownTreeRadius = 1;
 uniform float _Sway = 0.05;    // metres at a height of ten
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     float high = place.y * place.y / 100;
@@ -16,6 +16,6 @@ void Place()
     float near = max(1 - length(away) / _BreakdownTreeRadius, 0), gust = (_BreakdownTreeAmplitude - 1) / 2;
     place += _Sway * high * _BreakdownTreeAmplitude * vec3(wave, 0.3 * wave, 0);
     place += gust * near * vec3(-1.6, -0.25, -0.5) * min(place.y * 0.25, 1);
-    Show(place);
+    SetWorldPosition(place);
 }
 #endif

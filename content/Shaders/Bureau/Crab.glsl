@@ -1,5 +1,5 @@
 // Hermit crabs: as bright as the office is lit, and never quite gone.
-#include "Stage"
+#include "Common"
 #include "Bureau/Tubes"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
@@ -8,8 +8,8 @@ uniform float _BureauCrabAlbedo = 1;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo, normal = Normal();
-    vec3 lit = Lit(own, normal) + own * Tubes(seen.place, normal);
-    picture = vec4(Faded(max(lit, own * mix(0.22, 0.5, _BureauCrabAlbedo))) + Grain(), 1);
+    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo, normal = Normal();
+    vec3 lit = Lit(own, normal) + own * Tubes(surface.position, normal);
+    fragColour = vec4(ApplyFog(max(lit, own * mix(0.22, 0.5, _BureauCrabAlbedo))) + Dither(), 1);
 }
 #endif

@@ -1,6 +1,6 @@
 // Faces in a house of six storeys with cold tubes under each ceiling. They can be turned down; outside only what lamps reach is lit.
 // The office's own light fills the picture, so it is worked out at the corners wherever a face knows how it lies.
-#include "Stage"
+#include "Common"
 #include "Bureau/Tubes"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
@@ -14,22 +14,22 @@ vec3 InOffice(vec3 own, vec3 place, vec3 normal)
 }
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
-    Show((World * vec4(position, 1)).xyz);
-    seen.colour.rgb *= _Color.rgb * _Albedo;
+    SetWorldPosition((World * vec4(position, 1)).xyz);
+    surface.colour.rgb *= _Color.rgb * _Albedo;
 #ifdef FACES
-    vec3 own = seen.colour.rgb;
-    seen.colour.rgb = InOffice(own, seen.place, seen.normal);
+    vec3 own = surface.colour.rgb;
+    surface.colour.rgb = InOffice(own, surface.position, surface.normal);
 #ifdef TILES
-    for (int i = 0; i < LAMPS; i++)
+    for (int i = 0; i < LIGHTS; i++)
     {
-        vec4 way = Way(i, seen.place), shine = Lamps[i * 3 + 1];
+        vec4 way = ToLight(i, surface.position), shine = Lights[i * 3 + 1];
         float far = max(length(way.xyz), 1e-6), near = clamp(1 - far, 0, 1);
-        seen.colour.rgb += Soft(own) * shine.rgb * (near * near * (3 - 2 * near) * clamp(way.w / far + shine.w, 0, 1) * max(dot(seen.normal, way.xyz) / far, 0));
+        surface.colour.rgb += Soft(own) * shine.rgb * (near * near * (3 - 2 * near) * clamp(way.w / far + shine.w, 0, 1) * max(dot(surface.normal, way.xyz) / far, 0));
     }
 #else
-    seen.uv2.rgb = Soft(own);
+    surface.uv2.rgb = Soft(own);
 #endif
 #endif
 }
@@ -39,15 +39,15 @@ void Place()
 void main()
 {
 #if defined(TILES) && defined(FACES)
-    picture = vec4(seen.colour.rgb + Grain(), 1);
+    fragColour = vec4(surface.colour.rgb + Dither(), 1);
 #else
     vec3 normal = Normal();
 #ifdef FACES
-    vec3 lit = seen.colour.rgb, soft = seen.uv2.rgb;
+    vec3 lit = surface.colour.rgb, soft = surface.uv2.rgb;
 #else
-    vec3 lit = InOffice(seen.colour.rgb, seen.place, normal), soft = Soft(seen.colour.rgb);
+    vec3 lit = InOffice(surface.colour.rgb, surface.position, normal), soft = Soft(surface.colour.rgb);
 #endif
-    picture = vec4(lit + soft * (Light(normal) - Ambient * (0.8 + 0.2 * normal.y)) + Grain(), 1);
+    fragColour = vec4(lit + soft * (Light(normal) - Ambient * (0.8 + 0.2 * normal.y)) + Dither(), 1);
 #endif
 }
 #endif

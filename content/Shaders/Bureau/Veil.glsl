@@ -1,10 +1,10 @@
 // Dark that is drawn in front of a house; its foot stays open, so that who waits there is seen.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0, 0, 0, 1);
 uniform float _Alpha = 0;
 const float Strongest = 0.82;
 
 #ifdef FRAGMENT
-void main() { picture = vec4(_Color.rgb, _Color.a * _Alpha * Strongest * smoothstep(-1, 6, seen.place.y)); }
+void main() { fragColour = vec4(_Color.rgb, _Color.a * _Alpha * Strongest * smoothstep(-1, 6, surface.position.y)); }
 #endif

@@ -1,7 +1,7 @@
 // The soft darkness behind a window, which keeps letters readable over any place.
 #pragma blend alpha
 #pragma depth off
-#include "Stage"
+#include "Common"
 uniform vec4 _Dark = vec4(0.0157, 0.0196, 0.0392, 0.5);
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
@@ -15,11 +15,11 @@ vec2 Extent() { return _Scale.x > 0 ? _Scale.xy / 2 : vec2(length(World[0].xyz),
 float Spread() { return _ScreenView.y * _Spread; }
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec2 pixels = position.xy * (Extent() + Spread()) + vec2(0, _Dimensions.w);
-    Show(vec3(World[3].xy + pixels * _ScreenView.zw, World[3].z));
-    seen.uv.xy = pixels - vec2(0, _Dimensions.w);
+    SetWorldPosition(vec3(World[3].xy + pixels * _ScreenView.zw, World[3].z));
+    surface.uv.xy = pixels - vec2(0, _Dimensions.w);
 }
 #endif
 
@@ -27,10 +27,10 @@ void Place()
 void main()
 {
     float spread = Spread();
-    vec2 beyond = max(abs(seen.uv.xy) - Extent() + spread * 0.5, 0);
+    vec2 beyond = max(abs(surface.uv.xy) - Extent() + spread * 0.5, 0);
     float near = clamp(1 - length(beyond) / (spread * 1.5), 0, 1);
-    picture = _Dark * _Color;
-    picture.a *= _Alpha * (1 - _NoGlow) * near * near + Grain();
-    if (picture.a <= 0) discard;
+    fragColour = _Dark * _Color;
+    fragColour.a *= _Alpha * (1 - _NoGlow) * near * near + Dither();
+    if (fragColour.a <= 0) discard;
 }
 #endif

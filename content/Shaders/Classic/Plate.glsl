@@ -1,7 +1,7 @@
 // A dark plate with hard edges, and a small triangle that points at whom it belongs to. All by whole pixels of the picture.
 #pragma blend alpha
 #pragma depth off
-#include "Stage"
+#include "Common"
 uniform vec4 _Plate = vec4(0.0275, 0.0314, 0.0549, 0.9);
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
@@ -15,11 +15,11 @@ uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 vec2 Extent() { return _Extent.x > 0 ? _Extent.xy : vec2(length(World[0].xyz), length(World[1].xyz)) * _ScreenView.xy; }
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec2 pixels = position.xy * (Extent() + 1 + vec2(max(_Sides.x, _Sides.y), max(_Triangle.x, _Triangle.y))) + vec2(0, _Dimensions.w);
-    Show(vec3(World[3].xy + pixels * _ScreenView.zw, World[3].z));
-    seen.uv.xy = pixels;
+    SetWorldPosition(vec3(World[3].xy + pixels * _ScreenView.zw, World[3].z));
+    surface.uv.xy = pixels;
 }
 #endif
 
@@ -33,7 +33,7 @@ bool Points(vec2 from, float height)
 
 void main()
 {
-    vec2 at = floor(seen.uv.xy) + 0.5;
+    vec2 at = floor(surface.uv.xy) + 0.5;
     vec2 half_ = floor(Extent());
     float middle = floor(_Dimensions.w + 0.5);
     bool inside = abs(at.x) < half_.x && abs(at.y - middle) < half_.y;
@@ -44,7 +44,7 @@ void main()
     if (_Sides.x > 0.5) inside = inside || Points(vec2(up, at.x + half_.x + floor(_Sides.x)), _Sides.x);
     if (_Sides.y > 0.5) inside = inside || Points(vec2(up, half_.x + floor(_Sides.y) - at.x), _Sides.y);
     if (!inside) discard;
-    picture = _Plate * _Color;
-    picture.a *= _Alpha;
+    fragColour = _Plate * _Color;
+    fragColour.a *= _Alpha;
 }
 #endif

@@ -2,25 +2,25 @@
 #pragma blend alpha
 #pragma depth off
 #pragma edges hard
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform vec4 _Grow = vec4(0);        // to the left, down, to the right and up, in pixels
 uniform float _RadioAlpha = 1;
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec2 place = floor((World * vec4(position, 1)).xy * _ScreenView.xy + 0.5);
     place += vec2(position.x < 0 ? -_Grow.x : _Grow.z, position.y < 0 ? -_Grow.y : _Grow.w);
-    Show(vec3(place * _ScreenView.zw, World[3].z));
+    SetWorldPosition(vec3(place * _ScreenView.zw, World[3].z));
 }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    picture = seen.colour * _Color;
-    picture.a *= _RadioAlpha;
+    fragColour = surface.colour * _Color;
+    fragColour.a *= _RadioAlpha;
 }
 #endif

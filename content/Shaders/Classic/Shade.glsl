@@ -1,27 +1,27 @@
 // One side or corner of the soft darkness around a menu: deepest at the plate's edge, which lies where _Across is 0.
 #pragma blend alpha
 #pragma depth off
-#include "Stage"
+#include "Common"
 uniform vec4 _Dark = vec4(0.0157, 0.0196, 0.0392, 0.55);
 uniform vec4 _Across = vec4(1, 0, 1, 0);
 uniform float _Albedo = 1;
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
-    Show((World * vec4(position, 1)).xyz);
-    seen.uv = vec4(position * _Across.xyz * 2, 0);
+    SetWorldPosition((World * vec4(position, 1)).xyz);
+    surface.uv = vec4(position * _Across.xyz * 2, 0);
 }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    float near = 1 - clamp(length(seen.uv.xyz), 0, 1);
-    picture = _Dark;
-    picture.a *= _Albedo * near * near * (3 - 2 * near);
+    float near = 1 - clamp(length(surface.uv.xyz), 0, 1);
+    fragColour = _Dark;
+    fragColour.a *= _Albedo * near * near * (3 - 2 * near);
     // In the dark a step of brightness is many steps of opacity.
-    picture.a += Grain() * 8 * near;
-    if (picture.a <= 0) discard;
+    fragColour.a += Dither() * 8 * near;
+    if (fragColour.a <= 0) discard;
 }
 #endif

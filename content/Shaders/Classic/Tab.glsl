@@ -1,7 +1,7 @@
 // A dark plate with its corners cut off. On each side a small triangle may come out and point at somebody. All by whole pixels of the picture.
 #pragma blend alpha
 #pragma depth off
-#include "Stage"
+#include "Common"
 uniform vec4 _Plate = vec4(0.0275, 0.0314, 0.0549, 0.9);
 uniform vec4 _Color = vec4(1);
 uniform vec4 _Extent = vec4(0);      // half its size in pixels
@@ -12,11 +12,11 @@ uniform float _Step = 1;             // of what is slanted, as large as the pixe
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec2 pixels = position.xy * (_Extent.xy + 1 + max(max(_Triangle.x, _Triangle.y), max(_Triangle.z, _Triangle.w)));
-    Show(vec3(World[3].xy + pixels * _ScreenView.zw, World[3].z));
-    seen.uv.xy = pixels;
+    SetWorldPosition(vec3(World[3].xy + pixels * _ScreenView.zw, World[3].z));
+    surface.uv.xy = pixels;
 }
 #endif
 
@@ -26,12 +26,12 @@ bool Points(float outside, float aside, float height) { aside = abs(aside); retu
 
 void main()
 {
-    vec2 at = floor(seen.uv.xy) + 0.5, beyond = abs(at) - _Extent.xy, tip = at - _Tips.xy;
+    vec2 at = floor(surface.uv.xy) + 0.5, beyond = abs(at) - _Extent.xy, tip = at - _Tips.xy;
     vec2 steps = floor(-beyond / _Step);
     bool inside = steps.x >= 0 && steps.y >= 0 && (steps.x + steps.y) * _Step >= _Corner;
-    inside = inside || Points(beyond.y, tip.x, floor(seen.uv.y < 0 ? _Triangle.x : _Triangle.z));
-    inside = inside || Points(beyond.x, tip.y, floor(seen.uv.x < 0 ? _Triangle.y : _Triangle.w));
+    inside = inside || Points(beyond.y, tip.x, floor(surface.uv.y < 0 ? _Triangle.x : _Triangle.z));
+    inside = inside || Points(beyond.x, tip.y, floor(surface.uv.x < 0 ? _Triangle.y : _Triangle.w));
     if (!inside) discard;
-    picture = _Plate * _Color;
+    fragColour = _Plate * _Color;
 }
 #endif

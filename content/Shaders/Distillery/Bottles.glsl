@@ -1,5 +1,5 @@
 // A row of bottles: how far each is filled, and whether it has a cap and a label. What is in them gives a little light.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _WhiskeyFill = 1;
@@ -9,7 +9,7 @@ const float Neck = 0.44, Shoulder = 0.3;
 #ifdef FRAGMENT
 void main()
 {
-    float height = seen.uv.y, edge = clamp(length(seen.uv.xz) > 0.0001 ? abs(normalize(seen.uv.xz).x) : 0.0, 0, 1);
+    float height = surface.uv.y, edge = clamp(length(surface.uv.xz) > 0.0001 ? abs(normalize(surface.uv.xz).x) : 0.0, 0, 1);
     float inside = step(height, _WhiskeyFill * (Neck - 0.08));
     vec3 glass = mix(vec3(0.1, 0.2, 0.24), vec3(0.5, 0.72, 0.76), edge * edge * edge);
     vec3 whiskey = mix(vec3(1.0, 0.62, 0.22), vec3(0.66, 0.3, 0.1), edge * edge);
@@ -17,6 +17,6 @@ void main()
     if (_Visibility >= 1 && height > Neck) own = vec3(0.86, 0.3, 0.26);
     if (_Visibility >= 2 && height > 0.07 && height < 0.22) own = vec3(0.95, 0.88, 0.72);
     own *= _Color.rgb * _Albedo;
-    picture = vec4(Faded(max(Lit(own, Normal()), own * (0.35 + 0.3 * inside))) + Grain(), 1);
+    fragColour = vec4(ApplyFog(max(Lit(own, Normal()), own * (0.35 + 0.3 * inside))) + Dither(), 1);
 }
 #endif

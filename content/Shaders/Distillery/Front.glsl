@@ -1,5 +1,5 @@
 // A wall that goes grain by grain, and hides all that stands behind it until then.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
@@ -10,7 +10,7 @@ uniform float _Alpha = 1;
 void main()
 {
     if (_Alpha < 1 && _Alpha <= fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))))) discard;
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
-    picture = vec4(Faded(max(Lit(own, Normal()) * _Lit, own * _Emit)) + Grain(), 1);
+    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
+    fragColour = vec4(ApplyFog(max(Lit(own, Normal()) * _Lit, own * _Emit)) + Dither(), 1);
 }
 #endif

@@ -8,10 +8,10 @@ const float Rest = 0.3, Surface = 20;
 #ifdef VERTEX
 float Within(vec4 lit, vec3 place) { return lit.w <= 0 ? 0.0 : 1 - smoothstep(0.7, 1.3, length(place.xz - lit.xz) / lit.w); }
 
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
-    Show(place);
-    seen.colour.a *= place.y > Surface ? 1.0 : mix(Rest, 1.0, max(Within(_DistilleryLit, place), Within(_DistilleryAround, place)));
+    SetWorldPosition(place);
+    surface.colour.a *= place.y > Surface ? 1.0 : mix(Rest, 1.0, max(Within(_DistilleryLit, place), Within(_DistilleryAround, place)));
 }
 #endif

@@ -1,6 +1,6 @@
 // Night comes from the edges, and leaves a round place in the middle. The distillery's end says how much of it there is.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.008, 0.012, 0.022, 1);
 uniform float _DistilleryHalo = 0;
 uniform float _Clear = 0.035;   // how much of the card stays clear at the end
@@ -9,8 +9,8 @@ uniform float _Soft = 0.085;
 #ifdef FRAGMENT
 void main()
 {
-    float away = 1 - seen.colour.a;
+    float away = 1 - surface.colour.a;
     float far = min(_DistilleryHalo, 1.0), edge = mix(_Clear, 0.4, (1 - far) * (1 - far));
-    picture = vec4(_Color.rgb, smoothstep(edge, edge + _Soft, away) * min(far * 4, 1.0));
+    fragColour = vec4(_Color.rgb, smoothstep(edge, edge + _Soft, away) * min(far * 4, 1.0));
 }
 #endif

@@ -3,16 +3,16 @@
 #include "Documents/Paper"
 uniform float _Seed = 0;
 
-float Own(float which) { return Chance(vec2(_Seed * 61, which)); }
+float Own(float which) { return Random(vec2(_Seed * 61, which)); }
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
-    Show((World * vec4(position, 1)).xyz);
+    SetWorldPosition((World * vec4(position, 1)).xyz);
     // Where a cup has stood, and on which pages.
     vec2 cup = vec2(Own(1) * 0.5 - 0.25, 0.15 + 0.7 * Own(2));
-    seen.uv = vec4(position.xy, position.xy - cup);
-    seen.uv2 = vec4(Own(0), 6 * Own(3), step(Own(4), 0.3), 0);
+    surface.uv = vec4(position.xy, position.xy - cup);
+    surface.uv2 = vec4(Own(0), 6 * Own(3), step(Own(4), 0.3), 0);
 }
 #endif
 #ifdef FRAGMENT
@@ -21,11 +21,11 @@ const float Cells = 5;      // to the metre, with a speck in some of them
 
 vec3 Worn(vec3 paper)
 {
-    vec2 at = seen.uv.xy, away = seen.uv.zw;
-    float worn = 0.09 * (sin(at.x * 5.1 + 40 * _Seed) * sin(at.y * 3.7 + 23 * _Seed) + seen.uv2.x);
-    worn += seen.uv2.z * smoothstep(0.007, 0.001, abs(length(away) - 0.1)) * (0.2 + 0.13 * sin(atan(away.y, away.x) + seen.uv2.y));
+    vec2 at = surface.uv.xy, away = surface.uv.zw;
+    float worn = 0.09 * (sin(at.x * 5.1 + 40 * _Seed) * sin(at.y * 3.7 + 23 * _Seed) + surface.uv2.x);
+    worn += surface.uv2.z * smoothstep(0.007, 0.001, abs(length(away) - 0.1)) * (0.2 + 0.13 * sin(atan(away.y, away.x) + surface.uv2.y));
     vec2 cell = floor(at * Cells);
-    float speck = Chance(cell + 61 * _Seed);
+    float speck = Random(cell + 61 * _Seed);
     vec2 middle = (cell + 0.15 + 0.7 * fract(speck * vec2(37, 91))) / Cells;
     worn += 0.3 * step(speck, 0.35) * smoothstep(0.004 + 0.015 * speck, 0.002, length(at - middle));
     return paper * mix(vec3(1), Stain, worn);

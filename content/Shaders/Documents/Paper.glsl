@@ -2,7 +2,7 @@
 // Half there while it comes and goes, and solid to all that lies below.
 #pragma blend alpha
 #pragma depth write
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
@@ -20,10 +20,10 @@ vec3 Worn(vec3 paper) { return paper; }
 
 void main()
 {
-    vec2 away = (gl_FragCoord.xy - vec2(0.47, 0.56) * Pixels.xy) / Pixels.y;
+    vec2 away = (gl_FragCoord.xy - vec2(0.47, 0.56) * Resolution.xy) / Resolution.y;
     float facing = clamp(dot(Normal(), Above) / 0.87, 0, 1.15);
     vec3 light = mix(Warm, Night, smoothstep(_Pool, 1.3, length(away))) * (0.25 + 0.75 * facing);
-    vec3 own = Worn(_Color.rgb * seen.colour.rgb * _Albedo);
-    picture = vec4(max(own * light, own * _Emit) + Grain(), _Color.a * seen.colour.a);
+    vec3 own = Worn(_Color.rgb * surface.colour.rgb * _Albedo);
+    fragColour = vec4(max(own * light, own * _Emit) + Dither(), _Color.a * surface.colour.a);
 }
 #endif

@@ -7,9 +7,9 @@ uniform float _Length = 1;
 #ifdef FRAGMENT
 void main()
 {
-    float along = (seen.place.x - World[3].x) / _Length * sign(_Progress) + 0.5;
+    float along = (surface.position.x - World[3].x) / _Length * sign(_Progress) + 0.5;
     float read = smoothstep(-0.004, 0.004, abs(_Progress) - along);
-    picture = seen.colour;
-    picture.a *= Letter(seen.uv.xy, 0) * mix(0.25, 1.0, read);
+    fragColour = surface.colour;
+    fragColour.a *= GlyphCoverage(surface.uv.xy, 0) * mix(0.25, 1.0, read);
 }
 #endif

@@ -1,24 +1,24 @@
 // A bat: whatever is off its middle is wing, and beats in its own time.
-#include "Stage"
+#include "Common"
 #include "Exchange/Beam"
 uniform vec4 _Color = vec4(1);
 uniform float _Strength = 1;
 uniform float _TimeOffset = 0;
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     float beat = sin(Time.x * 17 + _TimeOffset * 61), out_ = abs(position.x);
     vec3 p = position;
     p.y += out_ * beat * 0.75 - 0.06 * beat;
     p.x *= 1 - 0.28 * beat * beat;
-    Show((World * vec4(p, 1)).xyz);
+    SetWorldPosition((World * vec4(p, 1)).xyz);
 }
 #endif
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * seen.colour.rgb;
-    picture = vec4(own * _Strength * (1 - 0.5 * Distance()) + own * Beam(seen.place) + Grain(), 1);
+    vec3 own = _Color.rgb * surface.colour.rgb;
+    fragColour = vec4(own * _Strength * (1 - 0.5 * FogAmount()) + own * Beam(surface.position) + Dither(), 1);
 }
 #endif

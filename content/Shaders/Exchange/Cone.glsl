@@ -1,23 +1,23 @@
 // The light in the air: densest near the lamp, and along its middle.
 #pragma blend add
-#include "Stage"
+#include "Common"
 #include "Exchange/Beam"
 uniform float _Strength = 1.2;
 
 #ifdef VERTEX
 // Switched off it has no size.
-void Place() { Show(_SpotlightIntensity < 0.001 ? vec3(0) : (World * vec4(position, 1)).xyz); }
+void TransformVertex() { SetWorldPosition(_SpotlightIntensity < 0.001 ? vec3(0) : (World * vec4(position, 1)).xyz); }
 #endif
 #ifdef FRAGMENT
 void main()
 {
-    vec3 way = seen.place - _SpotlightOrigin.xyz, axis = _SpotlightDirection.xyz;
+    vec3 way = surface.position - _SpotlightOrigin.xyz, axis = _SpotlightDirection.xyz;
     float along = dot(way, axis), far = clamp(along / _SpotlightDistance, 0, 1);
     vec3 outwards = normalize(way - axis * along + vec3(0.0001));
     float half_ = _SpotlightAngle * 0.5;
     vec3 normal = outwards * cos(half_) - axis * sin(half_);
-    float soft = abs(dot(normal, normalize(Eye.xyz - seen.place)));
+    float soft = abs(dot(normal, normalize(CameraPosition.xyz - surface.position)));
     float strength = _SpotlightIntensity * _Strength * soft * soft * (1 - far) * (1 - far) * (1 - far) * smoothstep(0.0, 0.6, along);
-    picture = vec4(_SpotlightColor.rgb, strength);
+    fragColour = vec4(_SpotlightColor.rgb, strength);
 }
 #endif

@@ -1,23 +1,23 @@
 // The same things once more, upside down, as black water has them: lit by the same light, darker, and never quite still.
-#include "Stage"
+#include "Common"
 #include "Exchange/Beam"
 uniform vec4 _Color = vec4(1);
 uniform float _Strength = 0.62;
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     place.x += 0.09 * sin(place.y * 2.6 + Time.x * 1.1) * min(-place.y, 1);
-    Show(place);
+    SetWorldPosition(place);
 }
 #endif
 #ifdef FRAGMENT
 void main()
 {
-    vec3 place = seen.place * vec3(1, -1, 1), normal = Normal() * vec3(1, -1, 1);
-    float rows = 0.78 + 0.22 * sin(seen.place.y * 9 + 0.8 * sin(seen.place.x * 0.9 + Time.x * 0.7) + Time.x * 1.3);
-    vec3 own = _Color.rgb * seen.colour.rgb;
-    picture = vec4(own * (0.5 * Light(normal) * (1 - Distance()) + 2.3 * Beam(place, normal)) * _Strength * rows * exp(-place.y * 0.05) + 0.5 * Darkness * Distance() + Grain(), 1);
+    vec3 place = surface.position * vec3(1, -1, 1), normal = Normal() * vec3(1, -1, 1);
+    float rows = 0.78 + 0.22 * sin(surface.position.y * 9 + 0.8 * sin(surface.position.x * 0.9 + Time.x * 0.7) + Time.x * 1.3);
+    vec3 own = _Color.rgb * surface.colour.rgb;
+    fragColour = vec4(own * (0.5 * Light(normal) * (1 - FogAmount()) + 2.3 * Beam(place, normal)) * _Strength * rows * exp(-place.y * 0.05) + 0.5 * FogColour * FogAmount() + Dither(), 1);
 }
 #endif

@@ -1,13 +1,13 @@
 // Their outlines stay a moment longer than they do.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 #include "Forest/Presence"
 uniform vec4 _Color = vec4(1);
 
 #ifdef FRAGMENT
 void main()
 {
-    picture = _Color * seen.colour;
-    picture.a *= sqrt(Presence()) * Covered() * (1 - Distance());
+    fragColour = _Color * surface.colour;
+    fragColour.a *= sqrt(Presence()) * Coverage() * (1 - FogAmount());
 }
 #endif

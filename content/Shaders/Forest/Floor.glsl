@@ -1,13 +1,13 @@
 // Boards, and what was below them.
-#include "Stage"
+#include "Common"
 uniform float _ForestKitchenDissolve = 0;
 uniform vec4 _Ground = vec4(0.085, 0.12, 0.1, 1);
 
 #ifdef FRAGMENT
 void main()
 {
-    vec3 boards = seen.colour.rgb * (0.9 + 0.1 * step(0.04, fract(seen.place.z * 2.6)));
-    float moss = smoothstep(0.25, 0.9, _ForestKitchenDissolve + 0.12 * sin(seen.place.x * 3 + 2 * sin(seen.place.z * 2)));
-    picture = vec4(Faded(Lit(mix(boards, _Ground.rgb * 2.4, moss), Normal())) + Grain(), 1);
+    vec3 boards = surface.colour.rgb * (0.9 + 0.1 * step(0.04, fract(surface.position.z * 2.6)));
+    float moss = smoothstep(0.25, 0.9, _ForestKitchenDissolve + 0.12 * sin(surface.position.x * 3 + 2 * sin(surface.position.z * 2)));
+    fragColour = vec4(ApplyFog(Lit(mix(boards, _Ground.rgb * 2.4, moss), Normal())) + Dither(), 1);
 }
 #endif

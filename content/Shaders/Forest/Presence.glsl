@@ -14,14 +14,14 @@ float Presence()
 
 #ifdef VERTEX
 // Each thing is drawn by itself, so that it knows where it stands. What is gone costs nothing.
-void Place()
+void TransformVertex()
 {
-    Show((World * vec4(position, 1)).xyz);
+    SetWorldPosition((World * vec4(position, 1)).xyz);
     if (Presence() == 0) gl_Position = vec4(2, 2, 2, 1);
 }
 #endif
 
 #ifdef FRAGMENT
 // As a photograph goes: grain by grain.
-float Dust() { return Chance(floor(gl_FragCoord.xy)); }
+float Dust() { return Random(floor(gl_FragCoord.xy)); }
 #endif

@@ -1,5 +1,5 @@
 // Furniture and people of the doctor's kitchen, while they are there.
-#include "Stage"
+#include "Common"
 #include "Forest/Presence"
 uniform vec4 _Color = vec4(1);
 uniform float _Shine = 0;      // by itself, whatever the light
@@ -11,7 +11,7 @@ void main()
 {
     float there = Presence();
     if (there <= Dust()) discard;
-    vec3 own = _Color.rgb * seen.colour.rgb * mix(1, _Albedo, _Sleeps);
-    picture = vec4(Faded(max(Lit(own, Normal()), own * _Shine)) * there + Grain(), 1);
+    vec3 own = _Color.rgb * surface.colour.rgb * mix(1, _Albedo, _Sleeps);
+    fragColour = vec4(ApplyFog(max(Lit(own, Normal()), own * _Shine)) * there + Dither(), 1);
 }
 #endif

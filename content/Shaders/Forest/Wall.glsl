@@ -1,5 +1,5 @@
 // A wall between a kitchen and a forest. What is left of it when it goes are trunks.
-#include "Stage"
+#include "Common"
 uniform float _ForestKitchenDissolve = 0;
 uniform float _ForestKitchenHypnosis = 0;
 uniform vec4 _Trunk = vec4(0.045, 0.065, 0.055, 1);
@@ -7,13 +7,13 @@ uniform vec4 _Light = vec4(0.62, 0.78, 0.66, 1);
 uniform float _Seed = 0;
 
 #ifdef FRAGMENT
-float Chance(float n) { return Scatter(n * 12.9898 + _Seed); }
+float Random(float n) { return Hash(n * 12.9898 + _Seed); }
 
 // Three or four metres hold a trunk, a gap, and another trunk.
 float Wood(vec2 at)
 {
     float x = at.x * 0.62 + 0.012 * sin(at.y * 0.45 + at.x * 0.4) + 0.004 * sin(at.y * 4);
-    float cell = floor(x), middle = 0.3 + 0.4 * Chance(cell), half_ = 0.13 + 0.09 * Chance(cell + 40);
+    float cell = floor(x), middle = 0.3 + 0.4 * Random(cell), half_ = 0.13 + 0.09 * Random(cell + 40);
     // Nothing grows in a window.
     float window = smoothstep(1.9, 1.4, abs(at.x + 2.3)) * 1.8;
     return 1 - window - abs(x - cell - middle) / (half_ * (1 + 0.55 * exp(-at.y * 3.2)) * 3.4);
@@ -22,15 +22,15 @@ float Wood(vec2 at)
 void main()
 {
     float gone = _ForestKitchenDissolve;
-    float wood = Wood(seen.place.xy + vec2(0.03 * _ForestKitchenHypnosis * sin(seen.place.y * 2 + Time.x * 0.7), 0));
+    float wood = Wood(surface.position.xy + vec2(0.03 * _ForestKitchenHypnosis * sin(surface.position.y * 2 + Time.x * 0.7), 0));
     // The paint goes first, and the gaps open from their middle.
     float edge = wood - mix(-3.0, 0.7, smoothstep(0.1, 1.0, gone));
     if (edge < 0) discard;
     float bark = smoothstep(0.15, 0.75, gone);
-    vec3 own = seen.colour.rgb;
-    if (bark > 0) own = mix(own, _Trunk.rgb * (2.6 + Chance(floor(seen.place.x * 23 + 2 * sin(seen.place.y)))), bark);
+    vec3 own = surface.colour.rgb;
+    if (bark > 0) own = mix(own, _Trunk.rgb * (2.6 + Random(floor(surface.position.x * 23 + 2 * sin(surface.position.y)))), bark);
     vec3 seenWall = Lit(own, Normal());
     float rim = (1 - smoothstep(0.0, 0.12, edge)) * smoothstep(0.02, 0.2, gone) * (1 - 0.65 * gone);
-    picture = vec4(mix(seenWall, _Light.rgb, rim * 0.7) + Grain(), 1);
+    fragColour = vec4(mix(seenWall, _Light.rgb, rim * 0.7) + Dither(), 1);
 }
 #endif

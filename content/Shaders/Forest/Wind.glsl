@@ -13,11 +13,11 @@ float Gust(float x)
     return mix(texelFetch(_ForestTreeTex, ivec2(column & 15, row & 15), 0).r, texelFetch(_ForestTreeTex, ivec2((column + 1) & 15, row & 15), 0).r, part);
 }
 
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     float bend = place.y * place.y / 100;
     place.x += _Sway * bend * (2 * Gust(place.x * 0.07 - place.z * 0.11 + 400 - _ForestTreeTime * 0.4) - 1 + 0.16 * sin(_ForestTreeTime * 1.3 + place.x + place.z));
-    Show(place);
+    SetWorldPosition(place);
 }
 #endif

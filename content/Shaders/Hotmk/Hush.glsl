@@ -8,5 +8,5 @@ uniform float _Clear = 0.8;      // metres to each side of him
 uniform float _Soft = 2.4;
 
 #ifdef FRAGMENT
-void main() { picture = vec4(mix(vec3(1), _Third, _Alpha * mix(0.45, 1, smoothstep(_Clear, _Clear + _Soft, length(seen.uv.xy)))), 1); }
+void main() { fragColour = vec4(mix(vec3(1), _Third, _Alpha * mix(0.45, 1, smoothstep(_Clear, _Clear + _Soft, length(surface.uv.xy)))), 1); }
 #endif

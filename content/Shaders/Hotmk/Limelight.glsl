@@ -7,8 +7,8 @@ uniform vec2 _Size = vec2(1.5, 17);      // half its width at the foot, and how 
 #ifdef FRAGMENT
 void main()
 {
-    vec2 at = seen.uv.xy / _Size;
+    vec2 at = surface.uv.xy / _Size;
     float up = at.y, across = clamp(1 - abs(at.x) / (1 - 0.6 * up), 0, 1);
-    picture = vec4(seen.colour.rgb, _Albedo * seen.colour.a * smoothstep(0, 0.5, across) * (1 - up) * (1 - up));
+    fragColour = vec4(surface.colour.rgb, _Albedo * surface.colour.a * smoothstep(0, 0.5, across) * (1 - up) * (1 - up));
 }
 #endif

@@ -1,15 +1,15 @@
 // Bones that shine through whoever has them, and through the table, brightest along their edges.
 #pragma blend add
 #pragma depth off
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.5, 0.9, 1, 1);
 uniform float _Albedo = 0;
 
 #ifdef FRAGMENT
 void main()
 {
-    vec3 view = normalize(Eye.xyz - seen.place);
+    vec3 view = normalize(CameraPosition.xyz - surface.position);
     float edge = 1 - abs(dot(Normal(), view));
-    picture = vec4(_Color.rgb * seen.colour.rgb, _Albedo * (0.22 + 0.4 * edge * edge));
+    fragColour = vec4(_Color.rgb * surface.colour.rgb, _Albedo * (0.22 + 0.4 * edge * edge));
 }
 #endif

@@ -4,18 +4,18 @@
 uniform vec4 _FaceTex;       // moves the noise, so that no two texts wear alike
 
 #ifdef FRAGMENT
-vec2 Spot() { return seen.uv2.xy * 10 + _FaceTex.xy * 37; }
+vec2 TextPosition() { return surface.uv2.xy * 10 + _FaceTex.xy * 37; }
 
 float Noise(vec2 p)
 {
     vec2 i = floor(p), f = fract(p);
     f = f * f * (3 - 2 * f);
-    return mix(mix(Chance(i), Chance(i + vec2(1, 0)), f.x), mix(Chance(i + vec2(0, 1)), Chance(i + vec2(1, 1)), f.x), f.y);
+    return mix(mix(Random(i), Random(i + vec2(1, 0)), f.x), mix(Random(i + vec2(0, 1)), Random(i + vec2(1, 1)), f.x), f.y);
 }
 
-void Ink(float covered, float strength)
+void DrawGlyph(float covered, float strength)
 {
-    picture = seen.colour * _Color;
-    picture.a *= _Alpha * covered * strength;
+    fragColour = surface.colour * _Color;
+    fragColour.a *= _Alpha * covered * strength;
 }
 #endif

@@ -4,8 +4,8 @@
 #ifdef FRAGMENT
 void main()
 {
-    float worn = Noise(Spot() * 9), gone = Noise(Spot() * 23 + 5);
-    Ink(Letter(seen.uv.xy, (worn - 0.55) * 2.2), smoothstep(0.1, 0.45, gone) * 0.35 + 0.65);
-    picture.rgb *= vec3(1, 0.93, 0.8);
+    float worn = Noise(TextPosition() * 9), gone = Noise(TextPosition() * 23 + 5);
+    DrawGlyph(GlyphCoverage(surface.uv.xy, (worn - 0.55) * 2.2), smoothstep(0.1, 0.45, gone) * 0.35 + 0.65);
+    fragColour.rgb *= vec3(1, 0.93, 0.8);
 }
 #endif

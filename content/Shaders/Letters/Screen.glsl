@@ -4,8 +4,8 @@
 #ifdef FRAGMENT
 void main()
 {
-    float line = sin(seen.uv2.y * 10 * 6.2832 * 11);
-    Ink(max(Letter(seen.uv.xy, 0.3), Letter(seen.uv.xy, 4) * 0.18), 0.8 + 0.2 * line);
-    picture.rgb *= vec3(0.72, 1, 0.86);
+    float line = sin(surface.uv2.y * 10 * 6.2832 * 11);
+    DrawGlyph(max(GlyphCoverage(surface.uv.xy, 0.3), GlyphCoverage(surface.uv.xy, 4) * 0.18), 0.8 + 0.2 * line);
+    fragColour.rgb *= vec3(0.72, 1, 0.86);
 }
 #endif

@@ -3,14 +3,14 @@
 uniform float _VertexOffsetX = 0;
 
 #ifdef VERTEX
-void Place() { Show((World * vec4(position + vec3(_VertexOffsetX, 0, 0), 1)).xyz); }
+void TransformVertex() { SetWorldPosition((World * vec4(position + vec3(_VertexOffsetX, 0, 0), 1)).xyz); }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    float line = floor(seen.uv2.y * 10 * 14), lost = Chance(vec2(line, _FaceTex.x));
-    vec2 at = seen.uv.xy + vec2((Chance(vec2(line, _FaceTex.y)) - 0.5) * step(0.8, lost) * 14 / textureSize(_MainTex, 0).x, 0);
-    Ink(Letter(at, 0), lost > 0.94 ? 0.35 : 0.9);
+    float line = floor(surface.uv2.y * 10 * 14), lost = Random(vec2(line, _FaceTex.x));
+    vec2 at = surface.uv.xy + vec2((Random(vec2(line, _FaceTex.y)) - 0.5) * step(0.8, lost) * 14 / textureSize(_MainTex, 0).x, 0);
+    DrawGlyph(GlyphCoverage(at, 0), lost > 0.94 ? 0.35 : 0.9);
 }
 #endif

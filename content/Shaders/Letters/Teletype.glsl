@@ -2,5 +2,5 @@
 #include "Letters/Look"
 
 #ifdef FRAGMENT
-void main() { Ink(Letter(seen.uv.xy, 0.4 + (Noise(Spot() * 14) - 0.5) * 1.4), 0.85 + 0.15 * Noise(Spot() * 40)); }
+void main() { DrawGlyph(GlyphCoverage(surface.uv.xy, 0.4 + (Noise(TextPosition() * 14) - 0.5) * 1.4), 0.85 + 0.15 * Noise(TextPosition() * 40)); }
 #endif

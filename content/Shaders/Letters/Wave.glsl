@@ -3,13 +3,13 @@
 uniform float _Sway = 2.6;     // in units of the canvas
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     float place = uv2.x * 10;
-    Show((World * vec4(position + vec3(0, sin(place * 1.3 - Time.x * 2.2) * _Sway, 0), 1)).xyz);
+    SetWorldPosition((World * vec4(position + vec3(0, sin(place * 1.3 - Time.x * 2.2) * _Sway, 0), 1)).xyz);
 }
 #endif
 
 #ifdef FRAGMENT
-void main() { Ink(Letter(seen.uv.xy, 0), 1); }
+void main() { DrawGlyph(GlyphCoverage(surface.uv.xy, 0), 1); }
 #endif

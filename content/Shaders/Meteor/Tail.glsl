@@ -1,26 +1,26 @@
 // Where a meteor has been: as far as it has come, and afterwards all of it, while the wind takes it apart.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform float _Meteor = 1;     // how much of its way lies before it; below 0 how long ago that was, in tens of seconds
 uniform float _Low = -39.5;    // where it disappears behind the hill, and where it comes from, along the way
 uniform float _High = 285.5;
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     float high = (dot(place.xy, vec2(0.67, 0.74)) - _Low) / (_High - _Low), age = max(-_Meteor, 0);
     place.x += age * (9 * sin(high * 9) + 5 * sin(high * 23 + 1));
-    Show(place);
-    seen.uv2.x = high;
+    SetWorldPosition(place);
+    surface.uv2.x = high;
 }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    float behind = seen.uv2.x - max(_Meteor, 0);
-    float strength = behind < 0 && _Meteor > 0 ? 0 : seen.colour.a * exp(-2.2 * behind) * max(1 + _Meteor * 0.6, 0);
-    picture = vec4(seen.colour.rgb, min(strength, 1));
+    float behind = surface.uv2.x - max(_Meteor, 0);
+    float strength = behind < 0 && _Meteor > 0 ? 0 : surface.colour.a * exp(-2.2 * behind) * max(1 + _Meteor * 0.6, 0);
+    fragColour = vec4(surface.colour.rgb, min(strength, 1));
 }
 #endif

@@ -1,6 +1,6 @@
 // A glint on the rails around a place.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 0;
 uniform vec4 _Target = vec4(0);
@@ -8,7 +8,7 @@ uniform vec4 _Target = vec4(0);
 #ifdef FRAGMENT
 void main()
 {
-    float near = max(1 - distance(seen.place.xz, _Target.xz) / 2.2, 0);
-    picture = vec4(_Color.rgb * seen.colour.rgb, _Albedo * near * near * Covered());
+    float near = max(1 - distance(surface.position.xz, _Target.xz) / 2.2, 0);
+    fragColour = vec4(_Color.rgb * surface.colour.rgb, _Albedo * near * near * Coverage());
 }
 #endif

@@ -1,5 +1,5 @@
 // What stands around the crossing is cut open towards the viewer, from wherever he looks.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Cut = 2.6;      // metres from the middle of the crossing
@@ -7,7 +7,7 @@ uniform float _Cut = 2.6;      // metres from the middle of the crossing
 #ifdef FRAGMENT
 void main()
 {
-    if (dot(seen.place.xz, normalize(Ahead.xz)) < -_Cut) discard;
-    picture = vec4(Faded(Lit(_Color.rgb * seen.colour.rgb * _Albedo, Normal())) + Grain(), 1);
+    if (dot(surface.position.xz, normalize(CameraDirection.xz)) < -_Cut) discard;
+    fragColour = vec4(ApplyFog(Lit(_Color.rgb * surface.colour.rgb * _Albedo, Normal())) + Dither(), 1);
 }
 #endif

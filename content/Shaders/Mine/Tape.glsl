@@ -1,6 +1,6 @@
 // A loop of tape with its splices, which run around with it.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _TimeOffset = 0;
 uniform float _Middle = 5.6;   // above this height it runs to the right, below to the left
@@ -8,10 +8,10 @@ uniform float _Middle = 5.6;   // above this height it runs to the right, below 
 #ifdef FRAGMENT
 void main()
 {
-    vec3 light = Light(normalize(Eye.xyz - seen.place));
-    float along = dot(seen.place, cross(vec3(0, 1, 0), Ahead)) * (seen.place.y > _Middle ? 1 : -1);
+    vec3 light = Light(normalize(CameraPosition.xyz - surface.position));
+    float along = dot(surface.position, cross(vec3(0, 1, 0), CameraDirection)) * (surface.position.y > _Middle ? 1 : -1);
     float splice = step(fract(along / 2.4 - _TimeOffset), 0.12);
-    picture = _Color * seen.colour;
-    picture.a *= min(max(max(light.r, light.g), light.b) + 0.1, 1) * (0.5 + 0.5 * splice) * Covered() * (1 - Distance());
+    fragColour = _Color * surface.colour;
+    fragColour.a *= min(max(max(light.r, light.g), light.b) + 0.1, 1) * (0.5 + 0.5 * splice) * Coverage() * (1 - FogAmount());
 }
 #endif

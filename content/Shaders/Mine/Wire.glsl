@@ -1,25 +1,25 @@
 // The trolley arm lifts its wire, which is bright where they touch.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 0.5;
 uniform float _Lift = 0.16;    // metres
 uniform vec4 _ArmContact = vec4(0, -100, 0, 1);
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     float near = max(1 - distance(place.xz, _ArmContact.xz) / 5, 0);
     place.y += _Lift * near * near;
-    Show(place);
+    SetWorldPosition(place);
 }
 #endif
 #ifdef FRAGMENT
 void main()
 {
-    float near = max(1 - distance(seen.place, _ArmContact.xyz) / 3, 0);
-    picture = _Color * seen.colour;
-    picture.a *= (_Alpha + near * near) * Covered() * (1 - Distance());
+    float near = max(1 - distance(surface.position, _ArmContact.xyz) / 3, 0);
+    fragColour = _Color * surface.colour;
+    fragColour.a *= (_Alpha + near * near) * Coverage() * (1 - FogAmount());
 }
 #endif

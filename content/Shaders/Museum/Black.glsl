@@ -1,5 +1,5 @@
 // What stands dark before the sky, whatever lamps there are.
-#include "Stage"
+#include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
@@ -8,7 +8,7 @@ uniform float _Deep = 0;       // 1 stays as dark as it is, near and far, also i
 #ifdef FRAGMENT
 void main()
 {
-    vec3 normal = Normal(), own = _Color.rgb * seen.colour.rgb * _Albedo * (0.3 + 0.16 * normal.y + 0.05 * normal.x);
-    picture = vec4(mix(mix(Faded(own), White(normal), Flash(seen.place)), own, _Deep) + Grain(), 1);
+    vec3 normal = Normal(), own = _Color.rgb * surface.colour.rgb * _Albedo * (0.3 + 0.16 * normal.y + 0.05 * normal.x);
+    fragColour = vec4(mix(mix(ApplyFog(own), White(normal), Flash(surface.position)), own, _Deep) + Dither(), 1);
 }
 #endif

@@ -1,5 +1,5 @@
 // Cloth with a lamp behind it: "_Blend" is how much of the lamp comes through.
-#include "Stage"
+#include "Common"
 #include "Museum/Night"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 0.1;
@@ -9,7 +9,7 @@ uniform float _Blend = 0;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * seen.colour.rgb, normal = Normal();
-    picture = vec4(mix(AtNight(Lit(own * _Albedo, normal) + own * _Emit, own, normal, 1), own, _Blend) + Grain(), 1);
+    vec3 own = _Color.rgb * surface.colour.rgb, normal = Normal();
+    fragColour = vec4(mix(AtNight(Lit(own * _Albedo, normal) + own * _Emit, own, normal, 1), own, _Blend) + Dither(), 1);
 }
 #endif

@@ -1,5 +1,5 @@
 // What the storm may take or bring: in heavy rain one loses sight of it before the house itself.
-#include "Stage"
+#include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
@@ -8,9 +8,9 @@ uniform float _Emit = 0.3;
 #ifdef FRAGMENT
 void main()
 {
-    float far = smoothstep(50, 60, length(Eye.xyz - seen.place));
+    float far = smoothstep(50, 60, length(CameraPosition.xyz - surface.position));
     if (far > fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))))) discard;
-    vec3 normal = Normal(), own = _Color.rgb * seen.colour.rgb * _Albedo * (_Emit + 0.16 * normal.y);
-    picture = vec4(mix(Faded(own), White(normal), Flash(seen.place)) + Grain(), 1);
+    vec3 normal = Normal(), own = _Color.rgb * surface.colour.rgb * _Albedo * (_Emit + 0.16 * normal.y);
+    fragColour = vec4(mix(ApplyFog(own), White(normal), Flash(surface.position)) + Dither(), 1);
 }
 #endif

@@ -1,6 +1,6 @@
 // A wall that fades while one looks at what is behind it.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 #include "Museum/Night"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
@@ -10,7 +10,7 @@ uniform float _Alpha = 1;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * seen.colour.rgb, normal = Normal(), lit = max(Lit(own * _Albedo, normal), own * _Albedo * _Emit);
-    picture = vec4(AtNight(lit, own, normal, (1 - _Albedo) * (1 - _Emit)), _Alpha * seen.colour.a);
+    vec3 own = _Color.rgb * surface.colour.rgb, normal = Normal(), lit = max(Lit(own * _Albedo, normal), own * _Albedo * _Emit);
+    fragColour = vec4(AtNight(lit, own, normal, (1 - _Albedo) * (1 - _Emit)), _Alpha * surface.colour.a);
 }
 #endif

@@ -1,7 +1,7 @@
 // Rain without an end: each drop is a short line that falls past whoever looks, and comes in again on the other side of the box around him.
 // The material's offset says how far it has fallen.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(0.66, 0.76, 1.0, 0.5);
 uniform vec3 _Box = vec3(44, 17, 40);
@@ -11,22 +11,22 @@ uniform float _Slant = 0.24;         // metres to the side for each metre down
 uniform vec2 _Offset2 = vec2(0);
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
-    vec3 ahead = normalize(vec3(Ahead.x, 0, Ahead.z)), right = vec3(ahead.z, 0, -ahead.x);
-    vec3 middle = vec3(Eye.x, World[3].y, Eye.z) + ahead * _Away;
+    vec3 ahead = normalize(vec3(CameraDirection.x, 0, CameraDirection.z)), right = vec3(ahead.z, 0, -ahead.x);
+    vec3 middle = vec3(CameraPosition.x, World[3].y, CameraPosition.z) + ahead * _Away;
     vec3 drop = position;
     drop.y -= _Offset2.y * _Box.y * (0.85 + 0.3 * fract(position.x * 7.13));
     drop = (fract((drop - middle) / _Box) - 0.5) * _Box;
     // The tail is the end without colour.
     float tail = colour.a < 0.5 ? _Length : 0.0;
-    Show(middle + drop + (drop.y + tail) * _Slant * right + vec3(0, tail, 0));
+    SetWorldPosition(middle + drop + (drop.y + tail) * _Slant * right + vec3(0, tail, 0));
 }
 #endif
 #ifdef FRAGMENT
 void main()
 {
-    float flash = Flash(seen.place);
-    picture = vec4(mix(_Color.rgb, vec3(0.2, 0.22, 0.3), flash), _Color.a * seen.colour.a * Covered());
+    float flash = Flash(surface.position);
+    fragColour = vec4(mix(_Color.rgb, vec3(0.2, 0.22, 0.3), flash), _Color.a * surface.colour.a * Coverage());
 }
 #endif

@@ -1,7 +1,7 @@
 // A thunderstorm seen from inside of it: the last light where the sky ends, low clouds, and a flash that comes from one of eight sides.
 // All of it is so soft that the corners of the dome are enough.
 #pragma depth test
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.042, 0.052, 0.125, 1);    // overhead
 uniform vec4 _Low = vec4(0.13, 0.15, 0.29, 1);         // where the sky ends
 uniform vec4 _Glow = vec4(0.40, 0.31, 0.45, 1);        // and there in the middle of the picture, behind the houses
@@ -9,11 +9,11 @@ uniform float _To = 1;         // the side, from 1 to 8
 uniform float _Blend = 0;      // how bright the flash is
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz, way = normalize(place - Eye.xyz);
-    Show(place);
-    vec2 side = normalize(way.xz), middle = normalize(Ahead.xz);
+    vec3 place = (World * vec4(position, 1)).xyz, way = normalize(place - CameraPosition.xyz);
+    SetWorldPosition(place);
+    vec2 side = normalize(way.xz), middle = normalize(CameraDirection.xz);
     float up = clamp(way.y * 3.2, 0, 1), round_ = atan(side.x, side.y);
     float cloud = 0.5 + 0.5 * sin(round_ * 5 + up * 9 + Time.x * 0.05 + 1.4 * sin(round_ * 3 - up * 13));
     vec3 dark = mix(_Low.rgb, _Color.rgb, sqrt(up)) * (0.86 + 0.3 * cloud * up);
@@ -21,13 +21,13 @@ void Place()
     float last = max(1 - max(position.y + 8, 0) / 44, 0);
     dark += _Glow.rgb * last * last * smoothstep(0.9, 1.0, dot(side, middle));
     // Under the floor there is nothing.
-    float edge = -1.15 * max(Eye.y - World[3].y, 0);
+    float edge = -1.15 * max(CameraPosition.y - World[3].y, 0);
     dark *= smoothstep(edge - 4, edge, position.y);
     float near = 0.5 + 0.5 * cos(round_ - (_To - 1) * 0.7854);
     vec3 bright = mix(vec3(0.56, 0.60, 0.74), vec3(0.36, 0.41, 0.58), cloud * up * (1.2 - near));
-    seen.colour = vec4(mix(dark, bright, _Blend * (0.55 + 0.45 * near)), 1);
+    surface.colour = vec4(mix(dark, bright, _Blend * (0.55 + 0.45 * near)), 1);
 }
 #endif
 #ifdef FRAGMENT
-void main() { picture = vec4(seen.colour.rgb + Grain(), 1); }
+void main() { fragColour = vec4(surface.colour.rgb + Dither(), 1); }
 #endif

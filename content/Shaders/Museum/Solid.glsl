@@ -1,5 +1,5 @@
 // Flat faces under the lights of the scene, and under lightning.
-#include "Stage"
+#include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
@@ -10,8 +10,8 @@ uniform float _Below = 1000;   // what is higher up stays dark in a flash
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo, normal = Normal();
+    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo, normal = Normal();
     vec3 lit = max(Lit(own, normal), own * _Emit);
-    picture = vec4(mix(mix(lit, Faded(lit), _Faded), White(normal), seen.place.y < _Below ? Flash(seen.place) : 0.0) + Grain(), 1);
+    fragColour = vec4(mix(mix(lit, ApplyFog(lit), _Faded), White(normal), surface.position.y < _Below ? Flash(surface.position) : 0.0) + Dither(), 1);
 }
 #endif

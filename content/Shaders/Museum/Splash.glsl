@@ -1,6 +1,6 @@
 // Where a drop lands a ring spreads; from the side it is a short line that gets longer and goes out. Then the same one lands somewhere else.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(0.76, 0.84, 1.0, 0.8);
 uniform float _Radius = 27.2;        // of the floor
@@ -8,16 +8,16 @@ uniform float _Widest = 0.3;        // half a ring
 uniform float _Pace = 1.5;           // rings a second, from each
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     float time = Time.x * _Pace + fract(position.x * 3.7 + position.z * 1.3), round_ = floor(time), age = min((time - round_) * 1.6, 1);
     vec2 shift = fract(vec2(position.x * 0.37 + round_ * 0.618, position.z * 0.29 + round_ * 0.382)) * 2 - 1;
     vec2 spot = shift * _Radius;
-    vec3 right = vec3(Ahead.z, 0, -Ahead.x) / max(length(Ahead.xz), 0.01);
-    Show((World * vec4(spot.x, 0.03, spot.y, 1)).xyz + right * (colour.a < 0.5 ? -_Widest : _Widest) * (0.15 + age));
-    seen.colour.a = length(spot) < _Radius && length(spot) > 3.3 ? 1 - age : 0.0;
+    vec3 right = vec3(CameraDirection.z, 0, -CameraDirection.x) / max(length(CameraDirection.xz), 0.01);
+    SetWorldPosition((World * vec4(spot.x, 0.03, spot.y, 1)).xyz + right * (colour.a < 0.5 ? -_Widest : _Widest) * (0.15 + age));
+    surface.colour.a = length(spot) < _Radius && length(spot) > 3.3 ? 1 - age : 0.0;
 }
 #endif
 #ifdef FRAGMENT
-void main() { picture = vec4(_Color.rgb * (1 - Flash(seen.place)), _Color.a * seen.colour.a * Covered() * (1 - Distance())); }
+void main() { fragColour = vec4(_Color.rgb * (1 - Flash(surface.position)), _Color.a * surface.colour.a * Coverage() * (1 - FogAmount())); }
 #endif

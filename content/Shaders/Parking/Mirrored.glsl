@@ -1,5 +1,5 @@
 // What one sees in the water: darker than the thing itself, a little of the water's own colour, and never quite still.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform vec4 _Water = vec4(0.09, 0.1, 0.2, 1);
 uniform float _Strength = 0.5;
@@ -7,21 +7,21 @@ uniform float _Sway = 0.035;
 uniform float _Deep = 0;        // the higher, the sooner what stands far above the water is lost in it
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     place.x += _Sway * sin(place.y * 8 + Time.x * 2.3) * min(-place.y, 1);
-    Show(place);
+    SetWorldPosition(place);
 }
 #endif
 #ifdef FRAGMENT
 void main()
 {
-    float strength = _Strength / (1 + _Deep * seen.place.y * seen.place.y);
+    float strength = _Strength / (1 + _Deep * surface.position.y * surface.position.y);
 #ifdef ROWS
     // The swell lets the water through, row by row.
-    strength *= 0.82 + 0.18 * sin(seen.place.y * 17 + seen.place.x * 0.7 + Time.x * 1.7);
+    strength *= 0.82 + 0.18 * sin(surface.position.y * 17 + surface.position.x * 0.7 + Time.x * 1.7);
 #endif
-    picture = vec4(mix(_Water.rgb, _Color.rgb * seen.colour.rgb, strength) + Grain(), 1);
+    fragColour = vec4(mix(_Water.rgb, _Color.rgb * surface.colour.rgb, strength) + Dither(), 1);
 }
 #endif

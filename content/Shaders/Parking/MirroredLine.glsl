@@ -1,8 +1,8 @@
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 0.4;
 
 #ifdef FRAGMENT
-void main() { picture = vec4(_Color.rgb * seen.colour.rgb, seen.colour.a * _Alpha * Covered()); }
+void main() { fragColour = vec4(_Color.rgb * surface.colour.rgb, surface.colour.a * _Alpha * Coverage()); }
 #endif

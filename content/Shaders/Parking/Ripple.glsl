@@ -1,20 +1,20 @@
 // Rings that run outwards from a foot: circles of one metre that grow with the material's offset.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.75, 0.82, 1.0, 1);
 uniform float _RippleAmplitude = 1;
 uniform float _RippleOffset = 0;
 uniform float _RippleFade = 1.6;
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     float inner = length(position.xz);
     float reach = 1.1 + 1.3 * _RippleFade, radius = max(_RippleOffset - 0.5 * (1 - inner), 0) * 1.1;
-    Show((World * vec4(position / inner * radius, 1)).xyz);
-    seen.colour.a *= clamp(1 - radius / reach, 0, 1) * (0.35 + 0.65 * _RippleAmplitude);
+    SetWorldPosition((World * vec4(position / inner * radius, 1)).xyz);
+    surface.colour.a *= clamp(1 - radius / reach, 0, 1) * (0.35 + 0.65 * _RippleAmplitude);
 }
 #endif
 #ifdef FRAGMENT
-void main() { picture = vec4(_Color.rgb * seen.colour.rgb, _Color.a * seen.colour.a * Covered()); }
+void main() { fragColour = vec4(_Color.rgb * surface.colour.rgb, _Color.a * surface.colour.a * Coverage()); }
 #endif

@@ -1,7 +1,7 @@
 // A hand's breadth of still water: the sky once more, from below, and a swell that one only sees where it is nearly flat.
 // It hides nothing, so that what is mirrored in it can be drawn into it afterwards.
 #pragma depth test
-#include "Stage"
+#include "Common"
 uniform vec4 _Horizon = vec4(0.2, 0.2, 0.36, 1);
 uniform vec4 _Zenith = vec4(0.03, 0.035, 0.09, 1);
 uniform float _Height = 0.12;
@@ -10,8 +10,8 @@ uniform float _Dim = 0.8;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 way = Eye.xyz - seen.place;
-    float up = way.y * inversesqrt(dot(way, way)), swell = 0.05 * sin(seen.place.z * 0.21 + seen.place.x * 0.09 + Time.x * 0.35);
-    picture = vec4(mix(_Horizon.rgb, _Zenith.rgb, smoothstep(0.0, 1.0, up / _Height + swell)) * _Dim + Grain(), 1);
+    vec3 way = CameraPosition.xyz - surface.position;
+    float up = way.y * inversesqrt(dot(way, way)), swell = 0.05 * sin(surface.position.z * 0.21 + surface.position.x * 0.09 + Time.x * 0.35);
+    fragColour = vec4(mix(_Horizon.rgb, _Zenith.rgb, smoothstep(0.0, 1.0, up / _Height + swell)) * _Dim + Dither(), 1);
 }
 #endif

@@ -1,13 +1,13 @@
 // Shows a finished picture, brighter or darker. Darkness lifts first, so that dim corners open up before lights burn out.
 #pragma depth off
-#include "Stage"
+#include "Common"
 uniform sampler2D _MainTex;
 uniform float _Brightness = 1;
 
 #ifdef FRAGMENT
 void main()
 {
-    vec3 colour = texture(_MainTex, seen.uv.xy).rgb;
-    picture = vec4(pow(colour, vec3(1 / max(_Brightness, 0.05))), 1);
+    vec3 colour = texture(_MainTex, surface.uv.xy).rgb;
+    fragColour = vec4(pow(colour, vec3(1 / max(_Brightness, 0.05))), 1);
 }
 #endif

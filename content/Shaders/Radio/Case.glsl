@@ -1,7 +1,7 @@
 // The front of the radio. It comes and goes as a whole, and hardly anything falls on it but the light from behind its own glass.
 #pragma blend alpha
 #pragma depth write
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _RadioAlpha = 1;
 uniform float _RadioLamp = 0;
@@ -9,9 +9,9 @@ uniform float _RadioLamp = 0;
 #ifdef FRAGMENT
 void main()
 {
-    vec2 away = (seen.place.xy - vec2(0.04, -0.38)) * vec2(0.9, 1.6);
+    vec2 away = (surface.position.xy - vec2(0.04, -0.38)) * vec2(0.9, 1.6);
     float lamp = 0.55 + _RadioLamp * 0.75 * exp(-1.7 * dot(away, away));
     vec3 warm = mix(vec3(1), vec3(1.12, 0.95, 0.8), _RadioLamp);
-    picture = vec4(_Color.rgb * seen.colour.rgb * warm * lamp + Grain(), _Color.a * seen.colour.a * _RadioAlpha * Covered());
+    fragColour = vec4(_Color.rgb * surface.colour.rgb * warm * lamp + Dither(), _Color.a * surface.colour.a * _RadioAlpha * Coverage());
 }
 #endif

@@ -1,22 +1,22 @@
 // The green eye: its shadow closes as a station comes in.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform float _RadioAlpha = 1;
 uniform float _RadioLamp = 0;
 uniform float _RadioEye = 0;
 
 #ifdef VERTEX
 // a place of its own, because it must know where it stands
-void Place() { Show((World * vec4(position, 1)).xyz); }
+void TransformVertex() { SetWorldPosition((World * vec4(position, 1)).xyz); }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    vec2 p = seen.place.xy - World[3].xy;
-    float far = 1 - seen.colour.a, angle = abs(atan(p.x, -p.y)), open = mix(1.05, 0.08, _RadioEye);
+    vec2 p = surface.position.xy - World[3].xy;
+    float far = 1 - surface.colour.a, angle = abs(atan(p.x, -p.y)), open = mix(1.05, 0.08, _RadioEye);
     float shines = smoothstep(open - 0.09, open + 0.09, angle) * smoothstep(0.30, 0.36, far) * (1 - smoothstep(0.78, 0.86, far));
     float air = max(1 - far, 0) * 0.35;
-    picture = vec4(vec3(0.35, 1.0, 0.62) * (shines * (0.75 + 0.25 * far) + air), _RadioAlpha * _RadioLamp);
+    fragColour = vec4(vec3(0.35, 1.0, 0.62) * (shines * (0.75 + 0.25 * far) + air), _RadioAlpha * _RadioLamp);
 }
 #endif

@@ -1,22 +1,22 @@
 // What runs off a bell that has just come out of the river: short lines that fall, and fewer and fewer of them.
 #pragma blend alpha
 #define HANGS
-#include "Stage"
+#include "Common"
 #include "Restaurant/Sway"
 uniform vec4 _Color = vec4(1);
 uniform float _Flow = 0;
 const float Way = 4;
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 top = (World * vec4(position.xy, 0, 1)).xyz;
     float which = fract(position.x * 7.31 + position.y * 3.17), fallen = fract(Time.x * 0.9 + which);
     float length_ = position.z * (0.3 + fallen);
     ShowSwayed(vec3(top.x, max(top.y - Way * fallen * fallen - length_, 0), top.z));
-    seen.colour.a *= step(which, _Flow) * (1 - fallen * 0.6);
+    surface.colour.a *= step(which, _Flow) * (1 - fallen * 0.6);
 }
 #endif
 #ifdef FRAGMENT
-void main() { picture = vec4(_Color.rgb * seen.colour.rgb, seen.colour.a * Covered() * (1 - Distance())); }
+void main() { fragColour = vec4(_Color.rgb * surface.colour.rgb, surface.colour.a * Coverage() * (1 - FogAmount())); }
 #endif

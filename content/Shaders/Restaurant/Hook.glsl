@@ -1,6 +1,6 @@
 // A line with something on it: it leans, turns and trembles as the hook does. Its node is where the house has swayed to already.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _RestaurantHookSwayX = 0;
 uniform float _RestaurantHookSwayY = 0;
@@ -9,16 +9,16 @@ uniform float _RestaurantHookTime = 0;
 uniform float _RestaurantHookAmp = 0;
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     float down = max(-position.y, 0), turn = radians(_RestaurantHookSpin) * down;
     vec3 p = position;
     p.xz = vec2(p.x * cos(turn) + p.z * sin(turn), p.z * cos(turn) - p.x * sin(turn));
     p.x += sin(_RestaurantHookTime + down * 5) * radians(_RestaurantHookAmp) * 0.16 * down - radians(_RestaurantHookSwayY) * 0.1 * down * down;
     p.z += radians(_RestaurantHookSwayX) * 0.1 * down * down;
-    Show((World * vec4(p, 1)).xyz);
+    SetWorldPosition((World * vec4(p, 1)).xyz);
 }
 #endif
 #ifdef FRAGMENT
-void main() { picture = vec4(_Color.rgb * seen.colour.rgb, seen.colour.a * Covered() * (1 - Distance())); }
+void main() { fragColour = vec4(_Color.rgb * surface.colour.rgb, surface.colour.a * Coverage() * (1 - FogAmount())); }
 #endif

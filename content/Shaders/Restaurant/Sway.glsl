@@ -21,11 +21,11 @@ vec3 Swayed(vec3 p)
 
 void ShowSwayed(vec3 place)
 {
-    Show(place);
+    SetWorldPosition(place);
     gl_Position = Projection * (View * vec4(Swayed(place), 1));
 }
 
 #ifndef HANGS
-void Place() { ShowSwayed((World * vec4(position, 1)).xyz); }
+void TransformVertex() { ShowSwayed((World * vec4(position, 1)).xyz); }
 #endif
 #endif

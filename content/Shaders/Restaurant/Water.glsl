@@ -1,7 +1,7 @@
 // The river by night, seen from high up or from far away: its ripples grow with the distance, so that there are never too many.
 // A lamp that goes round over it lays a path on the water when it looks this way.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.035, 0.055, 0.12, 0.82);
 uniform vec4 _Ripple = vec4(0.42, 0.5, 0.72, 1);
 uniform vec4 _Shine = vec4(1, 0.66, 0.3, 1);
@@ -12,14 +12,14 @@ const float Flow = 0.35;
 #ifdef FRAGMENT
 void main()
 {
-    vec2 p = seen.place.xz / _RestaurantWaterScale;
+    vec2 p = surface.position.xz / _RestaurantWaterScale;
     float wave = p.y * 0.75 + 0.3 * sin(p.x * 0.5 + Time.x * Flow) + 0.16 * sin(p.x * 1.4 - p.y * 0.6 - Time.x * Flow);
     float row = floor(wave), soft = fwidth(wave), edge = abs(fract(wave) - 0.5);
     float line = (1 - smoothstep(0.03, 0.03 + soft, edge)) * clamp(0.6 - soft, 0, 1) * 1.7;
     float broken = smoothstep(0.8, 1.4, sin(p.x * 0.8 + row * 2.4 + Time.x * Flow) + sin(p.x * 0.31 - row * 5.1));
     // Under the lit room the water is warm.
-    float under = exp(-seen.place.x * seen.place.x * 0.02) * exp(-max(abs(seen.place.z) - 3, 0) * 0.045);
+    float under = exp(-surface.position.x * surface.position.x * 0.02) * exp(-max(abs(surface.position.z) - 3, 0) * 0.045);
     vec3 own = _Color.rgb + _Ripple.rgb * line * broken * 0.2 + _Shine.rgb * under * (0.05 + line * broken * (0.35 + _Path));
-    picture = vec4(Faded(own) + Grain(), max(_Color.a, Distance()));
+    fragColour = vec4(ApplyFog(own) + Dither(), max(_Color.a, FogAmount()));
 }
 #endif

@@ -1,6 +1,6 @@
 // Light from under the surface: the water breaks it into rows that never hold still.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
@@ -8,9 +8,9 @@ uniform float _Alpha = 1;
 #ifdef FRAGMENT
 void main()
 {
-    vec2 p = seen.place.xz;
+    vec2 p = surface.position.xz;
     float rows = sin(p.x * 2.1 + p.y * 2.9 + sin(p.x * 1.3 - p.y * 0.7 + Time.x * 1.1) * 1.6 + Time.x * 0.9);
-    float strength = seen.colour.a * _Alpha * (0.6 + 0.4 * rows) * (1 - Distance());
-    picture = vec4(_Color.rgb * seen.colour.rgb * _Albedo, strength);
+    float strength = surface.colour.a * _Alpha * (0.6 + 0.4 * rows) * (1 - FogAmount());
+    fragColour = vec4(_Color.rgb * surface.colour.rgb * _Albedo, strength);
 }
 #endif

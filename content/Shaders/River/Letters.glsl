@@ -5,9 +5,9 @@
 #ifdef FRAGMENT
 void main()
 {
-    vec3 light = Light(normalize(Eye.xyz - seen.place));
-    picture = seen.colour * _Color;
-    picture.rgb = Faded(picture.rgb * min(light + 0.4, vec3(1)));
-    picture.a *= _Alpha * Letter(seen.uv.xy, 0) * (1 - Distance());
+    vec3 light = Light(normalize(CameraPosition.xyz - surface.position));
+    fragColour = surface.colour * _Color;
+    fragColour.rgb = ApplyFog(fragColour.rgb * min(light + 0.4, vec3(1)));
+    fragColour.a *= _Alpha * GlyphCoverage(surface.uv.xy, 0) * (1 - FogAmount());
 }
 #endif

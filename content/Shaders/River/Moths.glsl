@@ -1,6 +1,6 @@
 // Moths around a lamp: each line is one, and the way that it has just flown.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Radius = 0.9;      // metres
 uniform float _Trail = 0.05;      // seconds
@@ -14,17 +14,17 @@ vec3 Fly(float t)
     return vec3(sin(round) * away, 0.5 * _Radius * sin(t * (2.3 + colour.b) + colour.g * 6) + 0.05 * sin(t * 19), cos(round) * away);
 }
 
-void Place()
+void TransformVertex()
 {
-    Show((World * vec4(Fly(Time.x - uv.x * _Trail), 1)).xyz);
-    seen.colour = vec4(1, 1, 1, 1 - uv.x * 0.7);
+    SetWorldPosition((World * vec4(Fly(Time.x - uv.x * _Trail), 1)).xyz);
+    surface.colour = vec4(1, 1, 1, 1 - uv.x * 0.7);
 }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    float lamp = 1 / (1 + 4 * dot(seen.place - World[3].xyz, seen.place - World[3].xyz));
-    picture = vec4(_Color.rgb, _Color.a * lamp * seen.colour.a * Covered() * (1 - Distance()));
+    float lamp = 1 / (1 + 4 * dot(surface.position - World[3].xyz, surface.position - World[3].xyz));
+    fragColour = vec4(_Color.rgb, _Color.a * lamp * surface.colour.a * Coverage() * (1 - FogAmount()));
 }
 #endif

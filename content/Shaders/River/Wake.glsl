@@ -1,6 +1,6 @@
 // What a boat leaves behind: lines that spread, and bend with the river.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 0;
 uniform float _WakeRotation = 0;     // degrees, at its far end
@@ -8,12 +8,12 @@ uniform float _WakeRotation = 0;     // degrees, at its far end
 #ifdef VERTEX
 const float Length = 14;
 
-void Place()
+void TransformVertex()
 {
     float behind = clamp(-position.z / Length, 0, 1), angle = radians(_WakeRotation) * behind;
     vec3 p = position;
     p.x += 0.15 * behind * sin(position.z * 0.45 + Time.x * 0.9);
-    Show((World * vec4(p.x * cos(angle) + p.z * sin(angle), p.y, p.z * cos(angle) - p.x * sin(angle), 1)).xyz);
+    SetWorldPosition((World * vec4(p.x * cos(angle) + p.z * sin(angle), p.y, p.z * cos(angle) - p.x * sin(angle), 1)).xyz);
 }
 #endif
 
@@ -21,6 +21,6 @@ void Place()
 void main()
 {
     vec3 light = Light(vec3(0, 1, 0));
-    picture = vec4(_Color.rgb * seen.colour.rgb * (0.35 + 1.5 * light), _Color.a * _Alpha * seen.colour.a * Covered() * (1 - Distance()));
+    fragColour = vec4(_Color.rgb * surface.colour.rgb * (0.35 + 1.5 * light), _Color.a * _Alpha * surface.colour.a * Coverage() * (1 - FogAmount()));
 }
 #endif

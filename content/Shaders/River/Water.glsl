@@ -1,5 +1,5 @@
 // Black water, ruled by the current: thin lines run along it, and stray where the river is troubled.
-#include "Stage"
+#include "Common"
 uniform sampler2D _MainTex;          // the trouble, one value a row
 uniform vec4 _Color = vec4(0.012, 0.018, 0.04, 1);
 uniform vec4 _Ripple = vec4(0.42, 0.56, 0.86, 1);
@@ -27,26 +27,26 @@ float Noise(float at)
     return p * v * v * v + (a - b - p) * v * v + (c - a) * v + b;
 }
 
-void Place()
+void TransformVertex()
 {
-    Show((World * vec4(position, 1)).xyz);
+    SetWorldPosition((World * vec4(position, 1)).xyz);
     float w = 0.5 - 0.5 * cos(3.14159 * uv.x);
     float trouble = (mix(_ScaleStart, _ScaleEnd, w) + 1) * (mix(_DeformationStart, _DeformationEnd, w) + 1) * 0.5 * Noise((_NoiseOffset + uv.x) * 0.2);
-    seen.uv2 = vec4(160 * (_NoiseOffset + uv.x * _Length), abs(trouble), 0, 0);
+    surface.uv2 = vec4(160 * (_NoiseOffset + uv.x * _Length), abs(trouble), 0, 0);
 }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    vec2 p = vec2(seen.uv2.x - Time.x * _Flow, seen.uv.y);
+    vec2 p = vec2(surface.uv2.x - Time.x * _Flow, surface.uv.y);
     float stray = 0.25 * sin(p.x * 0.55 + p.y * 0.3) + 0.12 * sin(p.x * 1.7 - p.y * 0.9 + Time.x * 0.5);
-    float row = p.y / 1.15 + stray * (1 + seen.uv2.y);
+    float row = p.y / 1.15 + stray * (1 + surface.uv2.y);
     float soft = fwidth(row), edge = abs(fract(row) - 0.5), which = floor(row);
     float line = (1 - smoothstep(0.02, 0.02 + soft, edge)) * clamp(0.55 - soft, 0, 1) * 1.8;
     float broken = smoothstep(0.75, 1.25, sin(p.x * 0.62 + which * 2.4) + sin(p.x * 0.23 - which * 5.1));
     vec3 light = Light(vec3(0, 1, 0));
     vec3 own = _Color.rgb * (1 + 3 * light) + _Ripple.rgb * line * broken * (0.2 + 1.6 * light);
-    picture = vec4(Faded(own * _Albedo) + Grain(), 1);
+    fragColour = vec4(ApplyFog(own * _Albedo) + Dither(), 1);
 }
 #endif

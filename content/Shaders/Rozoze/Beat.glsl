@@ -1,5 +1,5 @@
 // How her wings beat: the shoulder leads, the tip follows. The mesh lies spread out flat, its two wings from _Root on outwards.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _WingTime = 0;      // where in the beat, from 0 to 6.28
@@ -9,7 +9,7 @@ uniform float _Span = 13;
 uniform float _Fold = 0;          // 1 has laid them over her back
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     float along = max(abs(position.x) - _Root, 0), far = along / _Span;
     float lift = 0.1 + _Beat * (sin(_WingTime) * (0.6 + 0.3 * far) + 0.5 * far * sin(_WingTime - 1.6 * far));
@@ -18,6 +18,6 @@ void Place()
     vec3 bent = vec3(sign(position.x) * (min(abs(position.x), _Root) + along * cos(lift)), position.y + along * sin(lift), position.z - far * far * 0.8 * cos(_WingTime));
     float behind = 2.9 - position.z;
     vec3 folded = vec3(sign(position.x) * max(2.0 - 0.4 * behind, 0), 0.2 + 0.27 * behind + 0.3 * position.y - 0.6 * far, 1.9 - 0.12 * behind - 6.6 * far);
-    Show((World * vec4(mix(bent, folded, _Fold), 1)).xyz);
+    SetWorldPosition((World * vec4(mix(bent, folded, _Fold), 1)).xyz);
 }
 #endif

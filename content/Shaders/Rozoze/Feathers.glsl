@@ -6,9 +6,9 @@ uniform float _Emit = 0;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 normal = Towards(normalize(cross(dFdx(seen.place), dFdy(seen.place))), seen.place);
-    vec3 own = _Color.rgb * seen.colour.rgb * _Albedo;
+    vec3 normal = FaceCamera(normalize(cross(dFdx(surface.position), dFdy(surface.position))), surface.position);
+    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
     if (dot(normal, mat3(World) * vec3(0, 1, 0)) < 0) own *= _Under.rgb;
-    picture = vec4(Faded(max(Lit(own, normal), own * _Emit)) + Grain(), 1);
+    fragColour = vec4(ApplyFog(max(Lit(own, normal), own * _Emit)) + Dither(), 1);
 }
 #endif

@@ -1,13 +1,13 @@
 // Rings that run out over the ground. The mesh is full in its middle and fades to nothing at its edge: that is how far out a point lies.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform vec2 _Offset2 = vec2(0);
 
 #ifdef FRAGMENT
 void main()
 {
-    float inwards = seen.colour.a, ring = fract((1 - inwards) * 2 + _Offset2.y);
-    picture = vec4(_Color.rgb * seen.colour.rgb, _Color.a * inwards * min(4 - 4 * inwards, 1) * smoothstep(0.93, 0.97, ring) * smoothstep(1.0, 0.97, ring));
+    float inwards = surface.colour.a, ring = fract((1 - inwards) * 2 + _Offset2.y);
+    fragColour = vec4(_Color.rgb * surface.colour.rgb, _Color.a * inwards * min(4 - 4 * inwards, 1) * smoothstep(0.93, 0.97, ring) * smoothstep(1.0, 0.97, ring));
 }
 #endif

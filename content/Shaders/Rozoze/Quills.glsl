@@ -3,5 +3,5 @@
 #include "Rozoze/Beat"
 
 #ifdef FRAGMENT
-void main() { picture = vec4(_Color.rgb * seen.colour.rgb * _Albedo, seen.colour.a * Covered() * (1 - Distance())); }
+void main() { fragColour = vec4(_Color.rgb * surface.colour.rgb * _Albedo, surface.colour.a * Coverage() * (1 - FogAmount())); }
 #endif

@@ -6,8 +6,8 @@ uniform float _Least = 0;      // what a lamp of their own leaves them; it goes 
 #ifdef FRAGMENT
 void main()
 {
-    float light = max(Rows(seen.place, vec3(0.5, 0.5, -0.7)), _Least * Burns(First));
-    picture = seen.colour;
-    picture.a *= min(light, 1) * Covered() * (1 - Distance());
+    float light = max(Rows(surface.position, vec3(0.5, 0.5, -0.7)), _Least * Burns(First));
+    fragColour = surface.colour;
+    fragColour.a *= min(light, 1) * Coverage() * (1 - FogAmount());
 }
 #endif

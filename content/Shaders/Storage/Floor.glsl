@@ -2,5 +2,5 @@
 #include "Storage/Rows"
 
 #ifdef FRAGMENT
-void main() { picture = vec4(Faded(Under(seen.colour.rgb, Rows(seen.place, Normal()))) + Grain(), 1); }
+void main() { fragColour = vec4(ApplyFog(Under(surface.colour.rgb, Rows(surface.position, Normal()))) + Dither(), 1); }
 #endif

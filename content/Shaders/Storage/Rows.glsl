@@ -1,6 +1,6 @@
 // Rows of lamps that run across the store, seven metres apart and as far as one can see.
 // The dark comes from the back: a row burns while 1 - z / 60 is more than the ramp's offset.
-#include "Stage"
+#include "Common"
 uniform float _StorageRampOffset = -2;
 
 const float First = 3, Apart = 7, Height = 6.3;

@@ -2,16 +2,16 @@
 #include "Storage/Rows"
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
-    Show(place);
+    SetWorldPosition(place);
 #ifdef FACES
-    seen.colour.rgb = Under(seen.colour.rgb, Rows(place, seen.normal));
+    surface.colour.rgb = Under(surface.colour.rgb, Rows(place, surface.normal));
 #endif
 }
 #endif
 
 #ifdef FRAGMENT
-void main() { picture = vec4(Faded(seen.colour.rgb) + Grain(), 1); }
+void main() { fragColour = vec4(ApplyFog(surface.colour.rgb) + Dither(), 1); }
 #endif

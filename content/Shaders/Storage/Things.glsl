@@ -4,7 +4,7 @@
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = seen.colour.rgb, normal = Normal();
-    picture = vec4(Faded(own * Light(normal) * Burns(max(seen.place.z, First)) + Under(own, Rows(seen.place, normal))) + Grain(), 1);
+    vec3 own = surface.colour.rgb, normal = Normal();
+    fragColour = vec4(ApplyFog(own * Light(normal) * Burns(max(surface.position.z, First)) + Under(own, Rows(surface.position, normal))) + Dither(), 1);
 }
 #endif

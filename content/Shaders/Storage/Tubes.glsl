@@ -6,8 +6,8 @@ uniform float _Last = 0;       // 1 for the exit sign, which has a battery
 #ifdef FRAGMENT
 void main()
 {
-    float strength = seen.colour.a * Covered() * (1 - Distance());
-    if (seen.uv.xy != vec2(0)) strength *= max(1 - length(seen.uv.xy * 2 - 1), 0);
-    picture = vec4(seen.colour.rgb, max(Burns(seen.place.z), _Last) * strength * strength);
+    float strength = surface.colour.a * Coverage() * (1 - FogAmount());
+    if (surface.uv.xy != vec2(0)) strength *= max(1 - length(surface.uv.xy * 2 - 1), 0);
+    fragColour = vec4(surface.colour.rgb, max(Burns(surface.position.z), _Last) * strength * strength);
 }
 #endif

@@ -1,5 +1,5 @@
 // Black water, with a few lines where it moves. No lamp reaches it: what lamps leave on it lies there by itself.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.012, 0.014, 0.03, 1);
 uniform vec4 _Ripple = vec4(0.13, 0.12, 0.24, 1);
 uniform float _Flow = 0.22;     // metres a second
@@ -8,7 +8,7 @@ uniform float _Scale = 2.3;     // metres from line to line
 #ifdef FRAGMENT
 void main()
 {
-    vec2 p = seen.place.xz / _Scale;
+    vec2 p = surface.position.xz / _Scale;
     float drift = Time.x * _Flow / _Scale;
     float wave = p.y + 0.35 * sin(p.x * 0.9 + drift) + 0.2 * sin(p.x * 2.3 - drift * 1.7);
     float soft = fwidth(wave), line = 1 - smoothstep(0.03, 0.03 + soft, abs(fract(wave) - 0.5));
@@ -18,6 +18,6 @@ void main()
         float row = floor(wave);
         line *= smoothstep(0.9, 1.3, sin(p.x * 1.3 + row * 2.4 + drift) + sin(p.x * 0.47 - row * 5.1)) * clamp(0.5 - soft, 0, 1) * 2;
     }
-    picture = vec4(_Color.rgb + _Ripple.rgb * line * (1 - Distance()), 1);
+    fragColour = vec4(_Color.rgb + _Ripple.rgb * line * (1 - FogAmount()), 1);
 }
 #endif

@@ -3,5 +3,5 @@ uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 0;
 
 #ifdef FRAGMENT
-void main() { picture = vec4(_Color.rgb * seen.colour.rgb, _Albedo * 6); }
+void main() { fragColour = vec4(_Color.rgb * surface.colour.rgb, _Albedo * 6); }
 #endif

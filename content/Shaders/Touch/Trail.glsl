@@ -6,7 +6,7 @@ uniform float _TrailTime = 0;
 #ifdef FRAGMENT
 void main()
 {
-    float age = (_TrailTime - seen.uv.x) / 0.4;
-    picture = vec4(_Color.rgb, clamp(1 - age, 0, 1) * 0.5 * Covered());
+    float age = (_TrailTime - surface.uv.x) / 0.4;
+    fragColour = vec4(_Color.rgb, clamp(1 - age, 0, 1) * 0.5 * Coverage());
 }
 #endif

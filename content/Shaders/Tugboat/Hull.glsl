@@ -1,5 +1,5 @@
 // The boat's outside. Where it opens, its edge still glows for a moment.
-#include "Stage"
+#include "Common"
 #include "Tugboat/Peel"
 uniform float _Emit = 0;
 
@@ -7,14 +7,14 @@ uniform float _Emit = 0;
 void main()
 {
     float edge = 0;
-    if (_TugboatPeel > 0 && BeforeTheCut(seen.place))
+    if (_TugboatPeel > 0 && BeforeTheCut(surface.position))
     {
-        float opened = Opened(seen.place);
+        float opened = Opened(surface.position);
         if (opened > 0) discard;
         edge = smoothstep(-0.5, 0, opened);
     }
-    vec3 own = seen.colour.rgb;
+    vec3 own = surface.colour.rgb;
     vec3 lit = max(Lit(own, Normal()), own * _Emit);
-    picture = vec4(Faded(lit) + edge * vec3(1, 0.55, 0.2) + Grain(), 1);
+    fragColour = vec4(ApplyFog(lit) + edge * vec3(1, 0.55, 0.2) + Dither(), 1);
 }
 #endif

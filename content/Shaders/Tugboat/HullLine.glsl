@@ -1,13 +1,13 @@
 // The boat's edges; they go where its faces go.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 #include "Tugboat/Peel"
 
 #ifdef FRAGMENT
 void main()
 {
-    if (_TugboatPeel > 0 && BeforeTheCut(seen.place) && Opened(seen.place) > 0) discard;
-    picture = seen.colour;
-    picture.a *= Covered() * (1 - Distance());
+    if (_TugboatPeel > 0 && BeforeTheCut(surface.position) && Opened(surface.position) > 0) discard;
+    fragColour = surface.colour;
+    fragColour.a *= Coverage() * (1 - FogAmount());
 }
 #endif

@@ -1,6 +1,6 @@
 // Mist over the water, in the air's own colour. It draws back from whoever goes below.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform float _TugboatInterior = 0;
 uniform float _TugboatMistTime = 0;
 const float Height = 4.6;
@@ -8,13 +8,13 @@ const float Height = 4.6;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 p = seen.place;
+    vec3 p = surface.position;
     float at = p.z * 0.11 + _TugboatMistTime * 0.07 + p.x * 0.4, up = p.y / Height;
     float bank = 0.5 + 0.3 * sin(at + 1.4 * sin(at * 0.37 + up * 2)) + 0.2 * sin(at * 2.3 - up * 5 + _TugboatMistTime * 0.05);
     float thick = smoothstep(0, 0.12, up) * (1 - smoothstep(0.15, 1, up));
     // Whoever looks across sees the boat through less of it.
-    float before = p.x * sign(Eye.x) > 0 ? 0.4 : 1.2;
+    float before = p.x * sign(CameraPosition.x) > 0 ? 0.4 : 1.2;
     float ends = 1 - smoothstep(24, 40, abs(p.z));
-    picture = vec4(mix(Darkness, Ambient, 0.45) + Grain(), seen.colour.a * before * bank * thick * ends * (1 - _TugboatInterior));
+    fragColour = vec4(mix(FogColour, Ambient, 0.45) + Dither(), surface.colour.a * before * bank * thick * ends * (1 - _TugboatInterior));
 }
 #endif

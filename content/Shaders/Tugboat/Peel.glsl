@@ -13,4 +13,4 @@ float Opened(vec3 p)
 }
 
 // The side of the cabin that is nearer to the eye.
-bool BeforeTheCut(vec3 p) { return p.x * sign(Eye.x) > Cut && p.y > -0.86 && p.y < 3.35 && p.z > -6.4 && p.z < 5.2; }
+bool BeforeTheCut(vec3 p) { return p.x * sign(CameraPosition.x) > Cut && p.y > -0.86 && p.y < 3.35 && p.z > -6.4 && p.z < 5.2; }

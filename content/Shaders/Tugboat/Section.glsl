@@ -1,11 +1,11 @@
 // Where the hull has been cut: a clean edge, as of a doll's house.
-#include "Stage"
+#include "Common"
 #include "Tugboat/Peel"
 
 #ifdef FRAGMENT
 void main()
 {
-    if (Opened(seen.place) < 0) discard;
-    picture = vec4(seen.colour.rgb + Grain(), 1);
+    if (Opened(surface.position) < 0) discard;
+    fragColour = vec4(surface.colour.rgb + Dither(), 1);
 }
 #endif

@@ -1,6 +1,6 @@
 // Dark water round a boat that slides through it. On the near side it is drawn back like a curtain while somebody is below.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 #include "Tugboat/Peel"
 uniform vec4 _Color = vec4(0.03, 0.07, 0.1, 1);
 uniform vec4 _Ripple = vec4(0.4, 0.62, 0.66, 1);
@@ -20,7 +20,7 @@ vec3 Pool(vec3 p, vec3 lamp, float reach, vec3 colour)
 vec3 Shine(vec3 p)
 {
     return Ambient + Pool(p, vec3(0, 4.6, -4.9), 11, vec3(0.5, 0.37, 0.23)) + Pool(p, vec3(0, 3.5, 7.6), 8, vec3(0.6, 0.5, 0.36))
-        + Pool(p, vec3(11 * sign(Eye.x), 5, 0), 15, vec3(0.2, 0.26, 0.27));
+        + Pool(p, vec3(11 * sign(CameraPosition.x), 5, 0), 15, vec3(0.2, 0.26, 0.27));
 }
 
 // Half the boat's breadth at the waterline.
@@ -29,16 +29,16 @@ float Breadth(float z) { return 2.3 * sqrt(clamp(min((z + 8.2) * 1.2, (8.2 - z) 
 // Where one looks through this water at a hull that has opened.
 bool BeforeAnOpening(vec3 p)
 {
-    float side = Side * sign(Eye.x);
-    vec3 hull = mix(Eye.xyz, p, (side - Eye.x) / (p.x - Eye.x));
+    float side = Side * sign(CameraPosition.x);
+    vec3 hull = mix(CameraPosition.xyz, p, (side - CameraPosition.x) / (p.x - CameraPosition.x));
     return BeforeTheCut(hull) && Opened(hull) > 0;
 }
 
 void main()
 {
-    vec3 p = seen.place;
+    vec3 p = surface.position;
     if (abs(p.x) < Breadth(p.z)) discard;
-    bool near = p.x * sign(Eye.x) > Cut;
+    bool near = p.x * sign(CameraPosition.x) > Cut;
     float alpha = near ? 1 - smoothstep(0.08, 0.5, _TugboatPeel) : 1;
     if (alpha == 0 || near && _TugboatPeel > 0 && BeforeAnOpening(p)) discard;
     vec2 q = vec2(p.z + Time.x * Flow, p.x);
@@ -48,6 +48,6 @@ void main()
     float broken = smoothstep(0.7, 1.3, sin(q.x * 0.55 + which * 2.4) + sin(q.x * 0.21 - which * 5.1));
     vec3 light = Shine(p);
     vec3 own = _Color.rgb * (0.8 + 2.4 * light) + _Ripple.rgb * line * broken * (0.14 + 1.3 * light);
-    picture = vec4(Faded(own) * (1 - 0.45 * _TugboatInterior) + Grain(), alpha);
+    fragColour = vec4(ApplyFog(own) * (1 - 0.45 * _TugboatInterior) + Dither(), alpha);
 }
 #endif

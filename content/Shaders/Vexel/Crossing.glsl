@@ -1,7 +1,7 @@
 // A turntable of light. It runs faster while one waits, and shows the way back once one may turn.
 #pragma blend add
 #pragma depth off
-#include "Stage"
+#include "Common"
 uniform float _Albedo = 0;
 uniform float _Heat = 0;
 uniform float _HeatTime = 0;
@@ -13,10 +13,10 @@ uniform float _Dashes = 16;
 #ifdef FRAGMENT
 void main()
 {
-    vec2 own = seen.place.xz - (World * vec4(0, 0, 0, 1)).xz;
+    vec2 own = surface.position.xz - (World * vec4(0, 0, 0, 1)).xz;
     float round_ = atan(own.y, own.x) / 6.2831853 * _Dashes + _JumpDirection * _HeatTime * _Dashes / 6.2831853;
     float gap = mix(0.55, 0, _JumpHint), dash = smoothstep(gap - 0.08, gap + 0.02, abs(fract(round_) * 2 - 1));
-    vec3 light = mix(seen.colour.rgb, vec3(1), 0.5 * _JumpHint) * (0.35 + 0.65 * _Heat);
-    picture = vec4(light * dash, seen.colour.a * _Albedo * Covered());
+    vec3 light = mix(surface.colour.rgb, vec3(1), 0.5 * _JumpHint) * (0.35 + 0.65 * _Heat);
+    fragColour = vec4(light * dash, surface.colour.a * _Albedo * Coverage());
 }
 #endif

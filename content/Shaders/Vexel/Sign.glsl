@@ -1,6 +1,6 @@
 // Signs and sights: drawn in light. They come up as the truck comes near, and shine the more the longer it stays.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform float _Albedo = 0;
 uniform float _Heat = 0;
 uniform float _HeatProfile = 0;    // just come, or hot
@@ -11,6 +11,6 @@ uniform float _Cold = 0.6;
 void main()
 {
     float bright = _Cold + (1 - _Cold) * _Heat + 0.15 * _HeatProfile * sin(_HeatTime * 3);
-    picture = vec4(seen.colour.rgb * bright, seen.colour.a * _Albedo * Covered());
+    fragColour = vec4(surface.colour.rgb * bright, surface.colour.a * _Albedo * Coverage());
 }
 #endif

@@ -1,5 +1,5 @@
 // What a sight has of a body: dark, so that one only sees the edges in front, and as much light on it as makes it round.
-#include "Stage"
+#include "Common"
 uniform float _Albedo = 0;
 uniform float _Heat = 0;
 
@@ -7,6 +7,6 @@ uniform float _Heat = 0;
 void main()
 {
     float lit = 0.25 + 0.75 * max(dot(Normal(), normalize(vec3(-0.5, 0.8, -0.6))), 0);
-    picture = vec4(max(seen.colour.rgb * lit * _Albedo * (0.7 + 0.3 * _Heat), Darkness) + Grain(), 1);
+    fragColour = vec4(max(surface.colour.rgb * lit * _Albedo * (0.7 + 0.3 * _Heat), FogColour) + Dither(), 1);
 }
 #endif

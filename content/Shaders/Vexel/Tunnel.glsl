@@ -1,6 +1,6 @@
 // A line of light, which is the road, and ribs around it. Both are bent to where the road runs now: the same curve that the truck follows.
 #pragma blend add
-#include "Stage"
+#include "Common"
 uniform float _Sections = 16;
 uniform float _SectionIndex = 0;
 uniform float _TunnelRadius = 1;
@@ -21,7 +21,7 @@ float Cubic(vec4 s, float f)
     return ((p * f + s.x - s.y - p) * f + s.z - s.x) * f + s.y;
 }
 
-void Place()
+void TransformVertex()
 {
     float along = uv.y * _Sections - _SectionIndex, turn = uv.y * 6.2831853, around = uv.x * 6.2831853;
     vec2 rib = vec2(sin(around), -cos(around)), out_ = vec2(cos(turn), sin(turn));
@@ -30,20 +30,20 @@ void Place()
     // The floor is flat.
     vec2 side = vec2(rib.x, max(rib.y + 0.707, 0)) * _TunnelRadius * mix(_Narrow, _Wide, Cubic(_SamplesW, along));
     vec2 place = out_ * (_CircleRadius + (2 * Cubic(_SamplesU, along) - 1) * 2 + side.x);
-    Show(vec3(place.x, Cubic(_SamplesV, along) - _TunnelRadius + side.y, place.y));
-    seen.uv2 = vec4(road ? vec3(0, 1, 0) : -vec3(out_.x * rib.x, rib.y, out_.y * rib.x), 0);
+    SetWorldPosition(vec3(place.x, Cubic(_SamplesV, along) - _TunnelRadius + side.y, place.y));
+    surface.uv2 = vec4(road ? vec3(0, 1, 0) : -vec3(out_.x * rib.x, rib.y, out_.y * rib.x), 0);
 }
 #endif
 #ifdef FRAGMENT
 void main()
 {
-    vec3 inwards = seen.uv2.xyz;
+    vec3 inwards = surface.uv2.xyz;
     // Where the truck was a moment ago, the rock still glows.
-    vec3 back = seen.place - _UnderworldTruckPositionDelayed.xyz;
+    vec3 back = surface.position - _UnderworldTruckPositionDelayed.xyz;
     vec3 light = Light(inwards) + vec3(0.1, 0.13, 0.5) * exp(-dot(back, back) / 30);
     // The tunnel is open towards us: one never sees the back of a wall.
-    float open = smoothstep(-0.2, 0.1, dot(inwards, normalize(Eye.xyz - seen.place)));
-    light = seen.colour.a > 0.9 ? light * 0.4 + vec3(1, 0.8, 0.55) * 0.5 : (light + _Glow) * seen.colour.rgb * 1.5 * open;
-    picture = vec4(light * _UnderworldAlbedo * Covered(), 1);
+    float open = smoothstep(-0.2, 0.1, dot(inwards, normalize(CameraPosition.xyz - surface.position)));
+    light = surface.colour.a > 0.9 ? light * 0.4 + vec3(1, 0.8, 0.55) * 0.5 : (light + _Glow) * surface.colour.rgb * 1.5 * open;
+    fragColour = vec4(light * _UnderworldAlbedo * Coverage(), 1);
 }
 #endif

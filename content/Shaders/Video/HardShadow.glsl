@@ -1,17 +1,17 @@
 // A mesh laid flat on the ground, away from the light.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(0.0, 0.0, 0.03, 0.55);
 uniform vec4 _ShadowWay = vec4(0, -1, 0, 0);
 uniform float _ShadowLevel = 0;
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     place += _ShadowWay.xyz * max(place.y - _ShadowLevel, 0) / max(-_ShadowWay.y, 0.05);
     place.y = _ShadowLevel + 0.012;
-    Show(place);
+    SetWorldPosition(place);
 }
 #endif
 #ifdef FRAGMENT
@@ -19,6 +19,6 @@ void main()
 {
     // Of front and back only one, or it would be twice as dark.
     if (gl_FrontFacing) discard;
-    picture = _Color;
+    fragColour = _Color;
 }
 #endif

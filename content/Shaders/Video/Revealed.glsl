@@ -1,6 +1,6 @@
 // Thin lines that are only there in the light of the one lamp.
 #pragma blend alpha
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _SpotlightIntensity = 0;
 uniform float _SpotlightDistance = 10;
@@ -12,9 +12,9 @@ uniform vec4 _SpotlightColor = vec4(1);
 #ifdef FRAGMENT
 void main()
 {
-    vec3 way = seen.place - _SpotlightOrigin.xyz;
+    vec3 way = surface.position - _SpotlightOrigin.xyz;
     float off = acos(clamp(dot(normalize(way), _SpotlightDirection.xyz), -1, 1));
     float lit = (1 - smoothstep(0.35, 0.5, off / _SpotlightAngle)) * max(1 - length(way) / _SpotlightDistance, 0) * _SpotlightIntensity;
-    picture = vec4(_SpotlightColor.rgb * _Color.rgb * seen.colour.rgb, _Color.a * seen.colour.a * min(lit, 1) * Covered());
+    fragColour = vec4(_SpotlightColor.rgb * _Color.rgb * surface.colour.rgb, _Color.a * surface.colour.a * min(lit, 1) * Coverage());
 }
 #endif

@@ -1,5 +1,5 @@
 // A picture that comes over a wire, or from a tape: how well it comes is the same for all of them.
-#include "Stage"
+#include "Common"
 uniform sampler2D _MainTex;
 uniform vec4 _Frame = vec4(0, 0, 1, 1);      // where it hangs: left, below, width, height
 uniform sampler2D _VideoHsyncNoise;
@@ -14,7 +14,7 @@ uniform float _VideoInterlace = 0.5;
 
 #ifdef FRAGMENT
 // how far a row strays to the side: by itself, the more the higher its own pitch, and with those around it
-vec2 Stray(float row, float pitch)
+vec2 GlyphOffset(float row, float pitch)
 {
     float time = Time.x * _VideoHsyncSpeed;
     return vec2(texture(_VideoHsyncNoise, vec2(fract(row * pitch + time * 3.1), fract(time * 1.7))).r,

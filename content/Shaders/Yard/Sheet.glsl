@@ -1,5 +1,5 @@
 // A sheet on a line, and the light of one lamp on it. Now and then all of it is lit from behind.
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1.0, 0.8, 0.53, 1);
 uniform vec4 _Dusk = vec4(0.3, 0.2, 0.34, 1);      // where the lamp hardly reaches
 uniform vec4 _Behind = vec4(0.8, 0.9, 1.0, 1);
@@ -16,6 +16,6 @@ vec3 Cloth(vec2 place, float lit)
 }
 
 #ifndef SHADE
-void main() { picture = vec4(Cloth(seen.place.xy, 1) + Grain(), 1); }
+void main() { fragColour = vec4(Cloth(surface.position.xy, 1) + Dither(), 1); }
 #endif
 #endif

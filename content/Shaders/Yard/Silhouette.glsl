@@ -7,23 +7,23 @@ uniform float _Depth = 3;                    // how far away it hangs
 uniform float _Back = 0;                     // 1 is only seen while the light comes from behind
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     float larger = (_Depth - _Lamp.z) / (place.z - _Lamp.z);
     // Who is behind the lamp throws no shadow there.
     place = larger > 0 ? _Lamp.xyz + (place - _Lamp.xyz) * min(larger, 40) : vec3(0, -9, 0);
     place.z = _Depth - 0.01;
-    Show(place);
+    SetWorldPosition(place);
 }
 #endif
 #ifdef FRAGMENT
 void main()
 {
-    if (any(lessThan(seen.place.xy, _Cloth.xy)) || any(greaterThan(seen.place.xy, _Cloth.zw))) discard;
+    if (any(lessThan(surface.position.xy, _Cloth.xy)) || any(greaterThan(surface.position.xy, _Cloth.zw))) discard;
     float dark = abs(_Back - _Interval);
     if (_Back > 0 && _Interval < 0.01) discard;
     vec3 shade = mix(_Dusk.rgb * 0.3, _Behind.rgb * 0.35, _Back);
-    picture = vec4(mix(shade, Cloth(seen.place.xy, 1), dark) + Grain(), 1);
+    fragColour = vec4(mix(shade, Cloth(surface.position.xy, 1), dark) + Dither(), 1);
 }
 #endif

@@ -13,7 +13,7 @@ sealed unsafe class Gamepads
         public readonly SDL_Gamepad* handle = handle;
         public readonly string name = SDL_GetGamepadName(handle) ?? "Gamepad";
         /// <summary>How far each button is pressed.</summary>
-        public readonly float[] pressed = new float[Enum.GetValues<PadButton>().Length];
+        public readonly float[] pressed = new float[Enum.GetValues<GamepadButton>().Length];
         public Vector2 left, right;
         public float sentLow, sentHigh;
         public double sentUntil;
@@ -25,15 +25,15 @@ sealed unsafe class Gamepads
     const float Pressed = 0.5f;
     const float RumbleSeconds = 1;
 
-    static readonly Dictionary<SDL_GamepadButton, PadButton> buttons = new()
+    static readonly Dictionary<SDL_GamepadButton, GamepadButton> buttons = new()
     {
-        [SDL_GAMEPAD_BUTTON_SOUTH] = PadButton.South, [SDL_GAMEPAD_BUTTON_EAST] = PadButton.East,
-        [SDL_GAMEPAD_BUTTON_WEST] = PadButton.West, [SDL_GAMEPAD_BUTTON_NORTH] = PadButton.North,
-        [SDL_GAMEPAD_BUTTON_START] = PadButton.Start, [SDL_GAMEPAD_BUTTON_BACK] = PadButton.Select,
-        [SDL_GAMEPAD_BUTTON_LEFT_SHOULDER] = PadButton.LeftShoulder, [SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER] = PadButton.RightShoulder,
-        [SDL_GAMEPAD_BUTTON_LEFT_STICK] = PadButton.LeftStick, [SDL_GAMEPAD_BUTTON_RIGHT_STICK] = PadButton.RightStick,
-        [SDL_GAMEPAD_BUTTON_DPAD_UP] = PadButton.Up, [SDL_GAMEPAD_BUTTON_DPAD_DOWN] = PadButton.Down,
-        [SDL_GAMEPAD_BUTTON_DPAD_LEFT] = PadButton.Left, [SDL_GAMEPAD_BUTTON_DPAD_RIGHT] = PadButton.Right,
+        [SDL_GAMEPAD_BUTTON_SOUTH] = GamepadButton.South, [SDL_GAMEPAD_BUTTON_EAST] = GamepadButton.East,
+        [SDL_GAMEPAD_BUTTON_WEST] = GamepadButton.West, [SDL_GAMEPAD_BUTTON_NORTH] = GamepadButton.North,
+        [SDL_GAMEPAD_BUTTON_START] = GamepadButton.Start, [SDL_GAMEPAD_BUTTON_BACK] = GamepadButton.Select,
+        [SDL_GAMEPAD_BUTTON_LEFT_SHOULDER] = GamepadButton.LeftShoulder, [SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER] = GamepadButton.RightShoulder,
+        [SDL_GAMEPAD_BUTTON_LEFT_STICK] = GamepadButton.LeftStick, [SDL_GAMEPAD_BUTTON_RIGHT_STICK] = GamepadButton.RightStick,
+        [SDL_GAMEPAD_BUTTON_DPAD_UP] = GamepadButton.Up, [SDL_GAMEPAD_BUTTON_DPAD_DOWN] = GamepadButton.Down,
+        [SDL_GAMEPAD_BUTTON_DPAD_LEFT] = GamepadButton.Left, [SDL_GAMEPAD_BUTTON_DPAD_RIGHT] = GamepadButton.Right,
     };
 
     readonly Dictionary<SDL_JoystickID, Pad> pads = [];
@@ -72,7 +72,7 @@ sealed unsafe class Gamepads
         if (pads.TryGetValue(id, out var pad) && buttons.TryGetValue(button, out var known)) Press(pad, known, held ? 1 : 0);
     }
 
-    void Press(Pad pad, PadButton button, float way)
+    void Press(Pad pad, GamepadButton button, float way)
     {
         if (way > Pressed) Touch(pad);
         pad.pressed[(int)button] = way;
@@ -89,8 +89,8 @@ sealed unsafe class Gamepads
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: pad.left.Y = -way; break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX: pad.right.X = way; break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY: pad.right.Y = -way; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Press(pad, PadButton.LeftTrigger, way); return;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Press(pad, PadButton.RightTrigger, way); return;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Press(pad, GamepadButton.LeftTrigger, way); return;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Press(pad, GamepadButton.RightTrigger, way); return;
         }
         if (MathF.Abs(way) > Pressed) Touch(pad);
         TellSticks();

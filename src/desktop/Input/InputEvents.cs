@@ -46,8 +46,8 @@ sealed unsafe class InputEvents(Window window)
         switch (e.Type)
         {
             case SDL_EVENT_MOUSE_MOTION:
-                if (!relative) Devices.Mouse.position = window.Pixel(e.motion.x, e.motion.y);
-                Devices.Mouse.delta += new Vector2(e.motion.xrel, -e.motion.yrel) * window.Density;
+                if (!relative) Devices.Mouse.position = window.ToPixel(e.motion.x, e.motion.y);
+                Devices.Mouse.delta += new Vector2(e.motion.xrel, -e.motion.yrel) * window.PixelDensity;
                 Devices.Mouse.outside = false;
                 break;
             case SDL_EVENT_WINDOW_MOUSE_LEAVE: Devices.Mouse.outside = true; break;
@@ -58,7 +58,7 @@ sealed unsafe class InputEvents(Window window)
                 break;
 
             case SDL_EVENT_KEY_DOWN when !e.key.repeat: Keys.Find(e.key.scancode)?.Set(true); break;
-            case SDL_EVENT_TEXT_INPUT: Devices.Typed += e.text.GetText(); break;
+            case SDL_EVENT_TEXT_INPUT: Devices.TypedText += e.text.GetText(); break;
             case SDL_EVENT_KEY_UP: Keys.Find(e.key.scancode)?.Set(false); break;
 
             case SDL_EVENT_FINGER_DOWN: Devices.TouchDown((long)e.tfinger.fingerID, Finger(e.tfinger)); break;
@@ -84,7 +84,7 @@ sealed unsafe class InputEvents(Window window)
                 Devices.Display.Focused = false;
                 Devices.ReleaseAll();
                 break;
-            case SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_DISPLAY_ADDED or SDL_EVENT_DISPLAY_REMOVED or SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED: window.LookAtDisplay(); break;
+            case SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_DISPLAY_ADDED or SDL_EVENT_DISPLAY_REMOVED or SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED: window.UpdateDisplayInfo(); break;
         }
     }
 
@@ -100,18 +100,18 @@ sealed unsafe class InputEvents(Window window)
 
     void MovePen(float x, float y)
     {
-        var pixel = window.Pixel(x, y);
+        var pixel = window.ToPixel(x, y);
         Devices.Pen.inRange = true;
         Devices.Pen.delta += pixel - Devices.Pen.position;
         Devices.Pen.position = pixel;
     }
 
     /// <summary>Does what the game asked for: pointer, letters, rumble.</summary>
-    public void Answer()
+    public void ApplyRequests()
     {
-        if (Devices.WantsText != SDL_TextInputActive(window.Handle))
+        if (Devices.IsTextInputActive != SDL_TextInputActive(window.Handle))
         {
-            if (Devices.WantsText) SDL_StartTextInput(window.Handle);
+            if (Devices.IsTextInputActive) SDL_StartTextInput(window.Handle);
             else SDL_StopTextInput(window.Handle);
         }
         var cursor = Devices.Cursor;
@@ -121,7 +121,7 @@ sealed unsafe class InputEvents(Window window)
             if (cursor.visible) SDL_ShowCursor();
             else SDL_HideCursor();
         }
-        if (cursor.warp is { } place) SDL_WarpMouseInWindow(window.Handle, place.X / window.Density, (Devices.Display.Height - place.Y) / window.Density);
+        if (cursor.warp is { } place) SDL_WarpMouseInWindow(window.Handle, place.X / window.PixelDensity, (Devices.Display.Height - place.Y) / window.PixelDensity);
         cursor.warp = null;
         gamepads.Answer();
     }

@@ -1,9 +1,9 @@
 using System.Runtime.InteropServices;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>Without a graphics card each frame is drawn in megabytes that come and go. Giving them back to the system every time would take a third of the frame.</summary>
-static unsafe class KeptMemory
+static unsafe class AllocatorSettings
 {
     const int TrimThreshold = -1, MapThreshold = -3;
     const int Most = 64 << 20, Largest = 32 << 20;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>What all shaders know of the camera and the air.</summary>
 static class CameraUniforms
@@ -22,12 +22,12 @@ static class CameraUniforms
         var all = Material.Global;
         all.Set("View", view);
         all.Set("Projection", projection);
-        all.Set("Eye", eye);
-        all.Set("Ahead", new Vector4(ahead, 0));
+        all.Set("CameraPosition", eye);
+        all.Set("CameraDirection", new Vector4(ahead, 0));
         all.Set("Time", new Vector4((float)(Clock.Time % Round), Clock.Delta, 0, 0));
-        all.Set("Pixels", new Vector4(width, height, height / 1080, 0));
+        all.Set("Resolution", new Vector4(width, height, height / 1080, 0));
         all.Set("Ambient", air.ambient);
-        all.Set("Darkness", air.darkness);
-        all.Set("Reach", new Vector4(air.near, air.far, 0, 0));
+        all.Set("FogColour", air.fogColour);
+        all.Set("FogRange", new Vector4(air.fogStart, air.fogEnd, 0, 0));
     }
 }

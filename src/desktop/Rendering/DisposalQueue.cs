@@ -1,10 +1,10 @@
 using System.Collections.Concurrent;
 using Silk.NET.OpenGL;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>Buffers and textures whose owners are gone. The collector runs elsewhere, so the painter deletes them.</summary>
-sealed class Retired(GL gl)
+sealed class DisposalQueue(GL gl)
 {
     readonly ConcurrentQueue<(uint array, uint vertices, uint indices)> meshes = [];
     readonly ConcurrentQueue<uint> textures = [];

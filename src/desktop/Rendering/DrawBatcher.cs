@@ -2,10 +2,10 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>Draws one thing after the other. Small ones that look alike wait for each other and are drawn as one.</summary>
-sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, Lamps lamps)
+sealed class DrawBatcher(GL gl, bool withoutCard, DisposalQueue retired, Textures textures, VisibleLights lamps)
 {
     readonly Shaders shaders = new(gl, withoutCard);
     readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
@@ -29,7 +29,7 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
         Cut(null);
     }
 
-    public void Draw(in Drawing drawing)
+    public void Draw(in DrawCall drawing)
     {
         var (mesh, part) = (drawing.Mesh, drawing.Part);
         var buffers = Read(mesh);
@@ -45,7 +45,7 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
         if (drawing.Tint.A <= 0 && source.Blending is (Blending.Alpha or Blending.Add)) return;
 
         bool joins = !source.Moves && drawing.Clip == null && Batch.Takes(mesh);
-        bool alike = drawing.Material == material && ownTopology == topology && BitOperations.PopCount(reaching | drawing.Lamps) <= Lamps.Most;
+        bool alike = drawing.Material == material && ownTopology == topology && BitOperations.PopCount(reaching | drawing.Lamps) <= VisibleLights.Most;
         if (!joins || !alike) Finish();
         if (joins)
         {
@@ -59,11 +59,11 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
     }
 
     /// <summary>Goes through the motions under few and many lamps, so that the shaders are there when they are needed.</summary>
-    public void WarmUp(in Drawing drawing)
+    public void WarmUp(in DrawCall drawing)
     {
         var buffers = Read(drawing.Mesh);
         if (!warm.Add((drawing.Material.shader, buffers.TopologyOf(drawing.Part), Batch.Takes(drawing.Mesh)))) return;
-        foreach (int variant in Lamps.Variants)
+        foreach (int variant in VisibleLights.Variants)
         {
             Draw(drawing with { Lamps = (1UL << variant) - 1 });
             Finish();
@@ -101,7 +101,7 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
 
     bool Prepare(Material material, Topology topology, ulong reaching, in Matrix4x4 place, Colour tint)
     {
-        if (shaders.Find(material.shader, topology, Lamps.VariantFor(reaching)) is not { } shader) return false;
+        if (shaders.Find(material.shader, topology, VisibleLights.VariantFor(reaching)) is not { } shader) return false;
         shader.Use();
         Blend(shader);
         shader.SetPlace(place, tint);
@@ -113,7 +113,7 @@ sealed class Brush(GL gl, bool withoutCard, Retired retired, Textures textures, 
     /// <summary>Lets nothing be drawn beyond a rectangle, or beyond the camera's own.</summary>
     void Cut(Rect? clip)
     {
-        var part = clip is { } cut ? area.Inside(cut) : area;
+        var part = clip is { } cut ? area.Intersection(cut) : area;
         int left = (int)MathF.Round(part.X), bottom = (int)MathF.Round(part.Y);
         gl.Scissor(left, bottom, (uint)MathF.Max(MathF.Round(part.Right) - left, 0), (uint)MathF.Max(MathF.Round(part.Top) - bottom, 0));
     }

@@ -1,19 +1,19 @@
 using System.Numerics;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>A draw call: one part of a mesh at a place, lit by a set of <see cref="Lamps"/>. On a canvas it may be cut off at the edges of a rectangle of display pixels.</summary>
-readonly record struct Drawing(Mesh Mesh, int Part, Material Material, Matrix4x4 Place, Colour Tint, ulong Lamps = 0, Rect? Clip = null);
+readonly record struct DrawCall(Mesh Mesh, int Part, Material Material, Matrix4x4 Place, Colour Tint, ulong Lamps = 0, Rect? Clip = null);
 
 /// <summary>Everything that a camera draws, in drawing order: by queue, opaque things from near to far, transparent ones from far to near.</summary>
 sealed class DrawList
 {
     const int FirstTransparent = 3000;
-    Drawing[] drawings = new Drawing[256];
+    DrawCall[] drawings = new DrawCall[256];
     ulong[] keys = new ulong[256];
 
     public int Count { get; private set; }
-    public ReadOnlySpan<Drawing> All => drawings.AsSpan(0, Count);
+    public ReadOnlySpan<DrawCall> All => drawings.AsSpan(0, Count);
 
     public void Clear()
     {
@@ -21,7 +21,7 @@ sealed class DrawList
         Count = 0;
     }
 
-    public void Add(in Drawing drawing, float distance)
+    public void Add(in DrawCall drawing, float distance)
     {
         if (Count == keys.Length)
         {

@@ -1,6 +1,6 @@
 using Silk.NET.OpenGL;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>Something to draw into: colours, depth, and as many samples a pixel as the card takes. With none it is the window itself.</summary>
 sealed class Framebuffer(GL gl, bool halfFloats, int samples)

@@ -1,18 +1,18 @@
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>What the card draws: quads have become triangles, strips have become lines. Faces are triangles that know which way they look.
 /// Lines and points are sheets that a shader unfolds to their width.</summary>
 enum Topology { Faces, Triangles, Lines, Points }
 
 /// <summary>A mesh as the graphics card wants it. It goes there when it is first drawn by itself.</summary>
-sealed class MeshBuffers(GL gl, Retired retired)
+sealed class MeshBuffers(GL gl, DisposalQueue retired)
 {
-    readonly record struct Run(Topology Topology, int First, int Count, Mesh Sheets);
+    readonly record struct PartRange(Topology Topology, int First, int Count, Mesh Sheets);
 
-    readonly List<Run> runs = [];
+    readonly List<PartRange> runs = [];
     readonly List<int> indices = [];
     uint vertexArray, vertexBuffer, indexBuffer;
     int version, uploaded;
@@ -44,7 +44,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
             {
                 case Primitive.Triangles: indices.AddRange(part.indices); break;
                 case Primitive.Quads: AddQuads(part.indices); break;
-                default: LaySheets(mesh, part, sheets ??= new Mesh { name = mesh.name, changesOften = mesh.changesOften }); break;
+                default: LaySheets(mesh, part, sheets ??= new Mesh { name = mesh.name, isDynamic = mesh.isDynamic }); break;
             }
             // A vertex that does not exist would be read from foreign memory.
             foreach (int index in CollectionsMarshal.AsSpan(indices)[first..])
@@ -59,7 +59,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
                 Primitive.Points => Topology.Points,
                 _ => mesh.normals.Count >= mesh.positions.Count ? Topology.Faces : Topology.Triangles,
             };
-            var run = new Run(topology, first, indices.Count - first, topology is Topology.Lines or Topology.Points ? sheets : null);
+            var run = new PartRange(topology, first, indices.Count - first, topology is Topology.Lines or Topology.Points ? sheets : null);
             if (i < runs.Count) runs[i] = run;
             else runs.Add(run);
         }
@@ -88,7 +88,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
             Put(b);
             quads.AddRange([first, first + 1, first + 3, first + 2]);
         }
-        sheets.Changed(false);
+        sheets.MarkChanged(false);
 
         void Put(int vertex)
         {
@@ -120,7 +120,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
         uploaded = version;
         if (vertexArray == 0) (vertexArray, vertexBuffer, indexBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         gl.BindVertexArray(vertexArray);
-        var usage = mesh.changesOften ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
+        var usage = mesh.isDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
         UploadVertices(mesh, usage, lines);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(indices), usage);
@@ -153,7 +153,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
         void Fill<T>(uint attribute, uint otherEnd, List<T> list, nint at, int numbers) where T : unmanaged
         {
             Send(attribute, CollectionsMarshal.AsSpan(list), at, numbers);
-            if (lines) Send(otherEnd, at < 0 ? default : Turned<T>.All(list, count), at + count * sizeof(T), numbers);
+            if (lines) Send(otherEnd, at < 0 ? default : Swapped<T>.All(list, count), at + count * sizeof(T), numbers);
         }
 
         void Send<T>(uint attribute, ReadOnlySpan<T> all, nint at, int numbers) where T : unmanaged
@@ -170,7 +170,7 @@ sealed class MeshBuffers(GL gl, Retired retired)
     }
 
     /// <summary>A list in which each vertex stands where its other end was. The memory for it is used again.</summary>
-    static class Turned<T>
+    static class Swapped<T>
     {
         static T[] all = [];
 

@@ -1,18 +1,18 @@
 using System.Numerics;
 using Silk.NET.OpenGL;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>Draws with the graphics card what the stage hands over.</summary>
-public sealed class Painter : IPainter
+public sealed class OpenGLRenderer : IRenderBackend
 {
     const int Samples = 4;
 
     readonly GL gl;
-    readonly Retired retired;
-    readonly Targets targets;
-    readonly Lamps lamps = new();
-    readonly Brush brush;
+    readonly DisposalQueue retired;
+    readonly RenderTargets targets;
+    readonly VisibleLights lamps = new();
+    readonly DrawBatcher brush;
     readonly DrawList list = new();
     readonly Material plain = new("Picture", "Picture");
     readonly Mesh sheet = Sheet();
@@ -21,20 +21,20 @@ public sealed class Painter : IPainter
     bool anythingDrawn;
 
     /// <summary>Or the processor does all the drawing.</summary>
-    public bool HasCard { get; }
+    public bool HasGpu { get; }
 
-    public Painter(GL gl)
+    public OpenGLRenderer(GL gl)
     {
         this.gl = gl;
         Devices.Display.Graphics = gl.GetStringS(StringName.Renderer) ?? "";
         Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
-        retired = new Retired(gl);
+        retired = new DisposalQueue(gl);
         // Virtual machines may know one sample a pixel only.
         int samples = Math.Clamp(gl.GetInteger(GLEnum.MaxSamples), 1, Samples);
-        targets = new Targets(gl) { Samples = samples };
-        HasCard = !Devices.Display.Graphics.Contains("llvmpipe");
-        if (!HasCard) KeptMemory.Begin();
-        brush = new Brush(gl, !HasCard, retired, new Textures(gl, retired, targets), lamps);
+        targets = new RenderTargets(gl) { Samples = samples };
+        HasGpu = !Devices.Display.Graphics.Contains("llvmpipe");
+        if (!HasGpu) AllocatorSettings.Begin();
+        brush = new DrawBatcher(gl, !HasGpu, retired, new Textures(gl, retired, targets), lamps);
         screen = new Framebuffer(gl, false, samples);
         flat = new Framebuffer(gl, false, 1);
         small = new Framebuffer(gl, false, 1);
@@ -73,7 +73,7 @@ public sealed class Painter : IPainter
         return mesh;
     }
 
-    public void Begin()
+    public void BeginFrame()
     {
         retired.Delete();
         screen.Resize(Devices.Display.Width, Devices.Display.Height);
@@ -90,7 +90,7 @@ public sealed class Painter : IPainter
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer.Buffer);
         gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
-        brush.Begin(area, camera.isFlat);
+        brush.Begin(area, camera.is2D);
         Clear(camera);
         CameraUniforms.Take(camera, area.Width, area.Height);
         lamps.Collect(camera);
@@ -104,7 +104,7 @@ public sealed class Painter : IPainter
     void Open(Camera first)
     {
         anythingDrawn = true;
-        bool keeps = !first.isFlat && (first.clearing != ClearMode.Colour || first.PixelRect.Size != new Vector2(screen.Width, screen.Height));
+        bool keeps = !first.is2D && (first.clearMode != ClearMode.Colour || first.PixelRect.Size != new Vector2(screen.Width, screen.Height));
         if (screen.Samples <= 1 && screen.IsWindow == keeps)
         {
             var before = screen;
@@ -113,16 +113,16 @@ public sealed class Painter : IPainter
             if (keeps) Copy(before, screen.Buffer, before.Width, before.Height);
             before.Delete();
         }
-        if (first.isFlat) Blacken();
+        if (first.is2D) Blacken();
     }
 
     void Clear(Camera camera)
     {
-        if (camera.clearing == ClearMode.Nothing) return;
+        if (camera.clearMode == ClearMode.Nothing) return;
         gl.DepthMask(true);
         var c = camera.background;
         gl.ClearColor(c.R, c.G, c.B, c.A);
-        gl.Clear(camera.clearing == ClearMode.Colour ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.DepthBufferBit);
+        gl.Clear(camera.clearMode == ClearMode.Colour ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.DepthBufferBit);
     }
 
     void Collect(Camera camera, IReadOnlyList<Renderer> visible)
@@ -134,19 +134,19 @@ public sealed class Painter : IPainter
         {
             if (renderer.mesh == null) continue;
             var box = renderer.Bounds;
-            float distance = camera.isFlat ? 0 : Vector3.Dot(box.Center - eye, forward);
+            float distance = camera.is2D ? 0 : Vector3.Dot(box.Center - eye, forward);
             ulong reaching = lamps.On(box);
             for (int part = 0; part < renderer.mesh.parts.Count; part++)
             {
                 var material = MaterialOf(renderer, part);
-                if (material != null) list.Add(new Drawing(renderer.mesh, part, material, renderer.node.ToWorld, renderer.Shown, reaching, renderer.Clip), distance);
+                if (material != null) list.Add(new DrawCall(renderer.mesh, part, material, renderer.node.ToWorld, renderer.FinalTint, reaching, renderer.Clip), distance);
             }
         }
-        foreach (var (mesh, place, material, layer, only) in Cameras.once)
+        foreach (var (mesh, place, material, layer, only) in Cameras.immediateMeshes)
         {
-            if (camera.isFlat || (camera.mask & 1 << layer) == 0 || material == null) continue;
+            if (camera.is2D || (camera.mask & 1 << layer) == 0 || material == null) continue;
             for (int part = only ?? 0; part < (only + 1 ?? mesh.parts.Count); part++)
-                list.Add(new Drawing(mesh, part, material, place, Colour.White, lamps.On(mesh.bounds.Under(place))), Vector3.Dot(place.Translation - eye, forward));
+                list.Add(new DrawCall(mesh, part, material, place, Colour.White, lamps.On(mesh.bounds.Transformed(place))), Vector3.Dot(place.Translation - eye, forward));
         }
         list.Sort();
     }
@@ -167,10 +167,10 @@ public sealed class Painter : IPainter
         foreach (var renderer in Stage.All<Renderer>(true))
             for (int part = 0; part < (renderer.mesh?.parts.Count ?? 0); part++)
                 if (renderer.mesh.parts[part].indices.Count > 0 && MaterialOf(renderer, part) is { } material)
-                    brush.WarmUp(new Drawing(renderer.mesh, part, material, Matrix4x4.Identity, Colour.White));
+                    brush.WarmUp(new DrawCall(renderer.mesh, part, material, Matrix4x4.Identity, Colour.White));
     }
 
-    public void DrawOnTop(IReadOnlyList<Picture> pictures)
+    public void DrawOnTop(IReadOnlyList<OverlayImage> pictures)
     {
         if (!anythingDrawn) Blacken();
         if (pictures.Count == 0) return;
@@ -182,8 +182,8 @@ public sealed class Painter : IPainter
         {
             var own = picture.Material ?? plain;
             if (picture.Texture != null || own == plain) own.texture = picture.Texture;
-            var place = picture.Place;
-            brush.Draw(new Drawing(sheet, 0, own, Matrix4x4.CreateScale(place.Width, place.Height, 1) * Matrix4x4.CreateTranslation(place.X, place.Y, 0), picture.Tint));
+            var place = picture.Area;
+            brush.Draw(new DrawCall(sheet, 0, own, Matrix4x4.CreateScale(place.Width, place.Height, 1) * Matrix4x4.CreateTranslation(place.X, place.Y, 0), picture.Tint));
         }
         brush.Finish();
     }
@@ -198,7 +198,7 @@ public sealed class Painter : IPainter
     }
 
     /// <summary>Brings the finished picture to the window.</summary>
-    public void Show(int width, int height)
+    public void Present(int width, int height)
     {
         if (!screen.IsWindow) Copy(screen, 0, width, height);
     }
@@ -218,7 +218,7 @@ public sealed class Painter : IPainter
         foreach (var camera in cameras)
         {
             var part = camera.viewport;
-            Draw(camera, Cameras.InSight(camera), small, new Rect(part.X * width, part.Y * height, part.Width * width, part.Height * height));
+            Draw(camera, Cameras.VisibleTo(camera), small, new Rect(part.X * width, part.Y * height, part.Width * width, part.Height * height));
         }
         return Read(small);
     }

@@ -1,30 +1,30 @@
 using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>The framebuffers of all pictures that cameras draw into.</summary>
-sealed class Targets(GL gl)
+sealed class RenderTargets(GL gl)
 {
     /// <summary>What is drawn into, and the texture that comes of it: the same, unless edges are smooth.</summary>
-    sealed record Pair(Framebuffer Drawn, Framebuffer Resolved);
+    sealed record Buffers(Framebuffer Drawn, Framebuffer Resolved);
 
-    readonly ConditionalWeakTable<RenderTarget, Pair> known = [];
+    readonly ConditionalWeakTable<RenderTarget, Buffers> known = [];
 
     /// <summary>Samples a pixel where a picture wants smooth edges.</summary>
     public int Samples { get; set; } = 1;
 
     public Framebuffer Find(RenderTarget target) => PairOf(target).Drawn;
 
-    Pair PairOf(RenderTarget target)
+    Buffers PairOf(RenderTarget target)
     {
-        int samples = target.smooth ? Samples : 1;
+        int samples = target.antialiased ? Samples : 1;
         if (!known.TryGetValue(target, out var pair) || pair.Drawn.Samples != samples)
         {
             pair?.Drawn.Delete();
             if (pair?.Resolved != pair?.Drawn) pair.Resolved.Delete();
             var drawn = new Framebuffer(gl, target.halfFloats, samples);
-            pair = new Pair(drawn, samples == 1 ? drawn : new Framebuffer(gl, target.halfFloats, 1));
+            pair = new Buffers(drawn, samples == 1 ? drawn : new Framebuffer(gl, target.halfFloats, 1));
             known.AddOrUpdate(target, pair);
         }
         pair.Drawn.Resize(target.width, target.height);

@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>Lighten keeps the brighter one of what is there and what comes.</summary>
 enum Blending { None, Alpha, Add, Multiply, Lighten }
@@ -30,7 +30,7 @@ sealed class Shader
         hardEdges = source.HardEdges;
         place = gl.GetUniformLocation(program, "World");
         tint = gl.GetUniformLocation(program, "Tint");
-        lamps = gl.GetUniformLocation(program, "Lamps");
+        lamps = gl.GetUniformLocation(program, "Lights");
         gl.UseProgram(program);
         gl.GetProgram(program, ProgramPropertyARB.ActiveUniforms, out int count);
         int units = 0;

@@ -1,7 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>A file of content/Shaders with everything that it includes. The same text serves both stages: VERTEX or FRAGMENT is defined.</summary>
 sealed partial class ShaderSource
@@ -33,8 +33,8 @@ sealed partial class ShaderSource
     /// without a graphics card, looking one up at each point takes longer than all that is done with it.</summary>
     public string VertexStage(Topology topology, int lamps, bool handOn) =>
         Begin("VERTEX", topology, lamps, handOn) + text + (handOn
-            ? $"\nout Numbers {{ {EachNumber("flat {0} {1};")} }} handed;\nvoid HandOn() {{ {EachNumber("handed.{1} = {1};")} }}"
-            : "\nvoid HandOn() { }");
+            ? $"\nout Numbers {{ {EachNumber("flat {0} {1};")} }} handed;\nvoid PassUniforms() {{ {EachNumber("handed.{1} = {1};")} }}"
+            : "\nvoid PassUniforms() { }");
 
     /// <summary>The text for those points.</summary>
     public string FragmentStage(Topology topology, int lamps, bool handedOn) =>
@@ -43,7 +43,7 @@ sealed partial class ShaderSource
             : text);
 
     string Begin(string stage, Topology topology, int lamps, bool handsOn) =>
-        $"#version 330 core\n#define {stage}\n#define {topology.ToString().ToUpperInvariant()}\n#define LAMPS {lamps}\n{(handsOn ? "#define HANDSON\n" : "")}{(Moves ? "#define MOVES\n" : "")}#line 1\n";
+        $"#version 330 core\n#define {stage}\n#define {topology.ToString().ToUpperInvariant()}\n#define LIGHTS {lamps}\n{(handsOn ? "#define PASSES_UNIFORMS\n" : "")}{(Moves ? "#define CUSTOM_VERTEX\n" : "")}#line 1\n";
 
     /// <summary>Writes the same for the type and name of each.</summary>
     string EachNumber(string written) => string.Concat(Number().Matches(text).Select(n => string.Format(written, n.Groups[1], n.Groups[2]) + " "));
@@ -57,8 +57,8 @@ sealed partial class ShaderSource
         foreach (string line in File.ReadLines(path))
         {
             number++;
-            IsLit |= name != "Stage" && Lit().IsMatch(line);
-            Moves |= name != "Stage" && Place().IsMatch(line);
+            IsLit |= name != "Common" && Lit().IsMatch(line);
+            Moves |= name != "Common" && Place().IsMatch(line);
             var include = Include().Match(line);
             if (include.Success) all.Append(Read(include.Groups[1].Value, known)).Append($"#line {number + 1}\n");
             else all.Append(line).Append('\n');
@@ -70,7 +70,7 @@ sealed partial class ShaderSource
     private static partial Regex Number();
     [GeneratedRegex(@"\bLi(t|ght)\(")]
     private static partial Regex Lit();
-    [GeneratedRegex(@"^\s*void Place\(\)")]
+    [GeneratedRegex(@"^\s*void TransformVertex\(\)")]
     private static partial Regex Place();
     [GeneratedRegex(@"^\s*#include\s+""([^""]+)""")]
     private static partial Regex Include();

@@ -1,6 +1,6 @@
 using Silk.NET.OpenGL;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>All shaders by name, compiled at their first use, anew for each shape and number of lamps.</summary>
 sealed class Shaders(GL gl, bool withoutCard)

@@ -1,12 +1,12 @@
 using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>Pictures on the graphics card, by the texture they come from.</summary>
 sealed class Textures
 {
-    sealed class Uploaded(Retired retired, uint id)
+    sealed class Uploaded(DisposalQueue retired, uint id)
     {
         public readonly uint id = id;
         public int version;
@@ -14,12 +14,12 @@ sealed class Textures
     }
 
     readonly GL gl;
-    readonly Retired retired;
-    readonly Targets targets;
+    readonly DisposalQueue retired;
+    readonly RenderTargets targets;
     readonly ConditionalWeakTable<Texture, Uploaded> known = [];
     readonly uint white;
 
-    public Textures(GL gl, Retired retired, Targets targets)
+    public Textures(GL gl, DisposalQueue retired, RenderTargets targets)
     {
         this.gl = gl;
         this.retired = retired;

@@ -1,9 +1,9 @@
 using System.Numerics;
 
-namespace Engine.Desktop.Drawing;
+namespace Engine.Desktop.Rendering;
 
 /// <summary>The lights that a camera's picture needs. Each thing is lit only by those that reach it.</summary>
-sealed class Lamps
+sealed class VisibleLights
 {
     /// <summary>That many reach one thing at most: the strongest.</summary>
     public const int Most = 8;
@@ -11,9 +11,9 @@ sealed class Lamps
     const int All = 64;
     const float Infinity = 1e6f;
 
-    readonly record struct Lamp(Vector3 Place, float Reach, Vector4 PlaceAndReach, Vector4 ColourAndCone, Vector4 Cone, Vector3 Back, float Strength);
+    readonly record struct LightData(Vector3 Place, float Reach, Vector4 PlaceAndReach, Vector4 ColourAndCone, Vector4 Cone, Vector3 Back, float Strength);
 
-    readonly List<Lamp> lamps = new(All);
+    readonly List<LightData> lamps = new(All);
     readonly Vector4[] chosen = new Vector4[Most * 3];
 
     public void Collect(Camera camera)
@@ -24,17 +24,17 @@ sealed class Lamps
         {
             if (lamps.Count == All) return;
             bool sun = light.kind == LightKind.Sun;
-            if (light.intensity <= 0 || !sun && (light.range <= 0 || !view.Meets(new Bounds(light.node.Position, new Vector3(light.range * 2))))) continue;
+            if (light.intensity <= 0 || !sun && (light.range <= 0 || !view.Intersects(new Bounds(light.node.Position, new Vector3(light.range * 2))))) continue;
             var back = -light.node.Forward;
             // The sun is a lamp very far away.
             var place = sun ? camera.node.Position + back * Infinity / 100 : light.node.Position;
             float reach = sun ? Infinity : light.range;
             // From the edge of a spot inwards it brightens over a seventh of its width.
-            float edge = MathF.Cos(light.angle / 2 * Turns.ToRadians), full = edge + (1 - edge) / 7;
+            float edge = MathF.Cos(light.angle / 2 * Rotations.ToRadians), full = edge + (1 - edge) / 7;
             bool spot = light.kind == LightKind.Spot;
             float slope = spot ? 1 / MathF.Max(full - edge, 0.0001f) : 0;
             var colour = new Vector3(light.colour.R, light.colour.G, light.colour.B) * light.intensity;
-            lamps.Add(new Lamp(place, reach, new Vector4(place, 1 / reach), new Vector4(colour, spot ? -edge * slope : 1), new Vector4(back * slope, 0), spot ? back : default, sun ? Infinity : colour.Length()));
+            lamps.Add(new LightData(place, reach, new Vector4(place, 1 / reach), new Vector4(colour, spot ? -edge * slope : 1), new Vector4(back * slope, 0), spot ? back : default, sun ? Infinity : colour.Length()));
         }
     }
 
@@ -49,7 +49,7 @@ sealed class Lamps
     }
 
     /// <summary>Nothing is lit behind a spot.</summary>
-    static bool Reaches(in Lamp lamp, in Bounds box) =>
+    static bool Reaches(in LightData lamp, in Bounds box) =>
         Vector3.DistanceSquared(lamp.Place, box.ClosestPoint(lamp.Place)) < lamp.Reach * lamp.Reach
         && Vector3.Dot(lamp.Place - box.Center, lamp.Back) + Vector3.Dot(Vector3.Abs(lamp.Back), box.Extents) >= 0;
 

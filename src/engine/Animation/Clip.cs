@@ -41,7 +41,7 @@ public sealed class Clip
 }
 
 /// <summary>An operation called by name when playback passes a moment, in either direction.</summary>
-public sealed record ClipEvent(float Time, string Operation, string Text = null)
+public sealed record ClipEvent(float Time, string Method, string Text = null)
 {
     /// <summary>Called when playback begins, wherever that is, and not again when a loop comes round.</summary>
     public bool AtStart { get; init; }
@@ -58,7 +58,7 @@ public sealed class Curve(string target)
     public Channel Channel(int number) => channels[number] ??= new Channel();
 
     /// <summary>What the clip does not say stays as authored.</summary>
-    public Vector4 At(float time, Vector4 authored)
+    public Vector4 Evaluate(float time, Vector4 authored)
     {
         for (int i = 0; i < 4; i++)
             if (channels[i] != null) authored[i] = channels[i].At(time);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Finds what the curves of clips name, below one player.</summary>
-sealed class Rig(Node root)
+sealed class ClipBindings(Node root)
 {
     readonly Dictionary<string, Property> properties = [];
 
@@ -36,16 +36,16 @@ sealed class Rig(Node root)
         }
         var found = words switch
         {
-            ["at"] => new PlaceProperty(node, false),
-            ["move"] => new PlaceProperty(node, true),
-            ["turn"] => new TurnProperty(node),
+            ["at"] => new PositionProperty(node, false),
+            ["move"] => new PositionProperty(node, true),
+            ["turn"] => new RotationProperty(node),
             ["scale"] => new ScaleProperty(node),
             ["active"] => new ActiveProperty(node),
             ["material", var value] when node.Get<Renderer>() is { } renderer => new MaterialProperty(renderer, value),
             [var component, .. var members] when members.Length > 0 => OfComponent(node, component, members, ref problem),
             _ => (Property)null,
         };
-        if (found == null) problem ??= $"There is no \"{target}\" below {root.Path}{Spelling.Hint(path[(path.LastIndexOf('/') + 1)..], root.Family().Select(n => n.name))}";
+        if (found == null) problem ??= $"There is no \"{target}\" below {root.Path}{Spelling.Suggest(path[(path.LastIndexOf('/') + 1)..], root.SelfAndDescendants().Select(n => n.name))}";
         return found;
     }
 
@@ -60,7 +60,7 @@ sealed class Rig(Node root)
             var members = Members.Of(owner.GetType());
             if (members[path[i]] is not { } member)
             {
-                problem = $"{owner.GetType().Name} has no \"{path[i]}\"{Spelling.Hint(path[i], members.Names)}";
+                problem = $"{owner.GetType().Name} has no \"{path[i]}\"{Spelling.Suggest(path[i], members.Names)}";
                 return null;
             }
             if (i < path.Length - 1) owner = member.Get(owner);

@@ -13,10 +13,10 @@ public class ClipPlayer : Component
 
     readonly List<ClipState> states = [], byLayer = [];
     readonly HashSet<int> synced = [];
-    Rig rig;
+    ClipBindings rig;
 
     /// <summary>The state whose event is being called.</summary>
-    public static ClipState Firing { get; private set; }
+    public static ClipState EventSource { get; private set; }
 
     public IReadOnlyList<ClipState> States => All;
     List<ClipState> All
@@ -49,27 +49,27 @@ public class ClipPlayer : Component
         }
     }
 
-    public bool Playing(string name) => this[name]?.enabled == true;
+    public bool IsPlayingClip(string name) => this[name]?.enabled == true;
 
     void Fill()
     {
-        rig = new Rig(node);
+        rig = new ClipBindings(node);
         foreach (string written in clips)
         {
             int equals = written.IndexOf('=');
             string name = written[(equals + 1)..];
             if (Resources.Find<Clip>(name, false) is { } clip) AddClip(clip, equals < 0 ? null : written[..equals]);
-            else Log.Warning($"{node.source ?? node.Path}: There is no clip \"{name}\"{Spelling.Hint(name, Resources.Names(typeof(Clip)))}");
+            else Log.Warning($"{node.source ?? node.Path}: There is no clip \"{name}\"{Spelling.Suggest(name, Resources.Names(typeof(Clip)))}");
         }
     }
 
-    protected internal override void SwitchedOn()
+    protected internal override void OnActivated()
     {
         Clips.Add(this);
         if (playOnStart && !IsPlaying && states.Count > 0) Play(states[0].name);
     }
 
-    protected internal override void SwitchedOff() => Clips.Remove(this);
+    protected internal override void OnDeactivated() => Clips.Remove(this);
 
     // ---- states
 
@@ -147,7 +147,7 @@ public class ClipPlayer : Component
     ClipState Known(string name)
     {
         var state = this[name];
-        if (state == null) Log.Warning($"{this}: there is no clip \"{name}\"{Spelling.Hint(name, states.Select(s => s.name))}");
+        if (state == null) Log.Warning($"{this}: there is no clip \"{name}\"{Spelling.Suggest(name, states.Select(s => s.name))}");
         return state;
     }
 
@@ -225,10 +225,10 @@ public class ClipPlayer : Component
         if (!e.AtStart) state.shown = e.Time;
         Sample();
         state.shown = null;
-        var outer = Firing;
-        Firing = state;
-        node.Send(e.Operation, e.Text);
-        Firing = outer;
+        var outer = EventSource;
+        EventSource = state;
+        node.Send(e.Method, e.Text);
+        EventSource = outer;
     }
 
     /// <summary>In a layer that is kept together all go on by the same share of their length: the average, by weight.</summary>
@@ -272,7 +272,7 @@ public class ClipPlayer : Component
         }
         foreach (var state in byLayer)
             if (state.enabled && state.additive && state.weight > 0)
-                foreach (var (property, curve) in state.bound) property.Add(curve.At(state.Moment, property.Authored), state.weight);
+                foreach (var (property, curve) in state.bound) property.Add(curve.Evaluate(state.Moment, property.Authored), state.weight);
         foreach (var property in rig.Properties) property.Apply();
     }
 
@@ -284,7 +284,7 @@ public class ClipPlayer : Component
                 foreach (var (property, _) in state.bound) property.Claim(MathF.Max(state.weight, 0));
         for (int i = from; i < to; i++)
             if (byLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
-                foreach (var (property, curve) in state.bound) property.Mix(curve.At(state.Moment, property.Authored), state.weight);
+                foreach (var (property, curve) in state.bound) property.Mix(curve.Evaluate(state.Moment, property.Authored), state.weight);
         for (int i = from; i < to; i++)
             if (byLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
                 foreach (var (property, _) in state.bound) property.CloseLayer();

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Engine.Figures;
+using Engine.Characters;
 
 namespace Engine;
 

@@ -14,9 +14,9 @@ static class Clips
         stepping.AddRange(players);
         foreach (var player in stepping)
         {
-            if (!player.IsOn || !player.IsPlaying) continue;
+            if (!player.IsActiveAndEnabled || !player.IsPlaying) continue;
             player.Advance(seconds);
-            if (player.IsOn) player.Sample();
+            if (player.IsActiveAndEnabled) player.Sample();
         }
     }
 }

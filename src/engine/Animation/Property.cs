@@ -66,12 +66,12 @@ abstract class Property(Node node)
     }
 }
 
-sealed class PlaceProperty : Property
+sealed class PositionProperty : Property
 {
     readonly bool fromAuthored;
 
     /// <summary>"at" is a place, "move" the way from where the node was put.</summary>
-    public PlaceProperty(Node node, bool fromAuthored) : base(node)
+    public PositionProperty(Node node, bool fromAuthored) : base(node)
     {
         this.fromAuthored = fromAuthored;
         origin = node.LocalPosition;
@@ -93,12 +93,12 @@ sealed class ScaleProperty : Property
 }
 
 /// <summary>Angles are written one by one and blended as rotations.</summary>
-sealed class TurnProperty : Property
+sealed class RotationProperty : Property
 {
     readonly Quaternion rest;
     Quaternion added = Quaternion.Identity;
 
-    public TurnProperty(Node node) : base(node)
+    public RotationProperty(Node node) : base(node)
     {
         rest = node.LocalRotation;
         authored = new Vector4(node.LocalEuler, 0);
@@ -106,7 +106,7 @@ sealed class TurnProperty : Property
 
     protected override Vector4 Value(Vector4 angles)
     {
-        var turn = Turns.FromEuler(angles.X, angles.Y, angles.Z);
+        var turn = Rotations.FromEuler(angles.X, angles.Y, angles.Z);
         return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
     }
 

@@ -31,10 +31,10 @@ public static class Mixer
     public static bool HasDevice { get; set; }
 
     /// <summary>Hears all that is mixed, block by block, and how far the limiter has turned it down. Without a device everything is then really mixed, and waits until it has been made.</summary>
-    public static Action<float[], float> Ear { get; set; }
+    public static Action<float[], float> Monitor { get; set; }
 
     /// <summary>What can be heard now, and how loud it plays.</summary>
-    public static IEnumerable<(Sound sound, float volume)> Heard
+    public static IEnumerable<(Sound sound, float volume)> AudibleSounds
     {
         get
         {
@@ -106,7 +106,7 @@ public static class Mixer
 
     static void Mix()
     {
-        if (Ear != null && !HasDevice)
+        if (Monitor != null && !HasDevice)
             foreach (var voice in voices) voice.sound.Await();
         foreach (var voice in voices) voice.Mix(now, spare);
         voices.RemoveAll(static v => v.ended);
@@ -121,7 +121,7 @@ public static class Mixer
         float sum = 0;
         for (int i = 0; i < ready.Length; i += 2) sum += ready[i] * ready[i];
         squares[now / Block.Size % squares.Length] = sum;
-        Ear?.Invoke(ready, limiter.Level);
+        Monitor?.Invoke(ready, limiter.Level);
         now += Block.Size;
     }
 
@@ -182,7 +182,7 @@ public static class Mixer
             foreach (var voice in voices) voice.Listen();
             if (HasDevice) return;
             double frames = Clock.RealDelta * Sound.Rate + rest;
-            if (somebodyListens || Ear != null)
+            if (somebodyListens || Monitor != null)
             {
                 somebodyListens = false;
                 for (; frames >= Block.Size; frames -= Block.Size) Mix();

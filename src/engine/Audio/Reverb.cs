@@ -61,8 +61,8 @@ public class Reverb : Room
         input.Clear();
     }
 
-    protected internal override void SwitchedOn() => Mixer.Add(this);
-    protected internal override void SwitchedOff() => Mixer.Remove(this);
+    protected internal override void OnActivated() => Mixer.Add(this);
+    protected internal override void OnDeactivated() => Mixer.Remove(this);
 }
 
 /// <summary>The room in which the whole scene is heard. The interface stays outside.</summary>
@@ -70,6 +70,6 @@ public class ReverbZone : Room
 {
     public string group = "Scene";
 
-    protected internal override void SwitchedOn() => Mixer.Add(this);
-    protected internal override void SwitchedOff() => Mixer.Remove(this);
+    protected internal override void OnActivated() => Mixer.Add(this);
+    protected internal override void OnDeactivated() => Mixer.Remove(this);
 }

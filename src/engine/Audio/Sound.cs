@@ -19,19 +19,19 @@ public sealed class Sound
     /// <summary>What is sung in it.</summary>
     public readonly List<SungWord> words = [];
     internal readonly List<Theremin> theremins = [];
-    internal Recipe recipe;
+    internal SynthDefinition definition;
     volatile int missing;
     Task making;
 
     static Sound() => Stage.SceneLeft += ForgetUnheard;
 
-    public int Frames => recipe?.Frames ?? samples.Length / channels;
+    public int Frames => definition?.Frames ?? samples.Length / channels;
     /// <summary>How many frames can be heard already.</summary>
     public int Ready => IsDescribed ? 0 : Frames - missing;
     public float length => Frames / (float)rate;
     /// <summary>Its end was made to meet its beginning.</summary>
-    public bool IsLoop => recipe?.IsLoop == true;
-    bool IsDescribed => recipe != null && making == null;
+    public bool IsLoop => definition?.IsLoop == true;
+    bool IsDescribed => definition != null && making == null;
 
     /// <summary>Begins to make the samples, so that they are there when they are needed. Of long sounds each voice has a stream.</summary>
     public void Prepare()
@@ -42,7 +42,7 @@ public sealed class Sound
     /// <summary>What the theremin plays at that moment: its pitch in Hz, and from 0 to 1 how loud it is.</summary>
     public (float hertz, float loudness) ThereminAt(double time) => theremins.Select(theremin => theremin.At(time)).MaxBy(played => played.loudness);
 
-    internal StreamBuffer OpenStream() => IsDescribed && length > Long ? new StreamBuffer(recipe, channels) : null;
+    internal StreamBuffer OpenStream() => IsDescribed && length > Long ? new StreamBuffer(definition, channels) : null;
 
     internal void Make()
     {
@@ -50,11 +50,11 @@ public sealed class Sound
         samples = GC.AllocateUninitializedArray<float>(Frames * channels);
         missing = Frames;
         made.Add(this);
-        making = Task.Run(() => recipe.Make(samples, channels, ready => missing = Frames - ready));
+        making = Task.Run(() => definition.Render(samples, channels, ready => missing = Frames - ready));
     }
 
     /// <summary>Waits until the last sample is there, however many they are.</summary>
-    public Sound Finish()
+    public Sound WaitUntilReady()
     {
         Make();
         making?.Wait();

@@ -1,19 +1,19 @@
 namespace Engine;
 
 /// <summary>On a source's node: lets only a part of its sound through.</summary>
-public abstract class Cut : Component
+public abstract class SoundFilter : Component
 {
     /// <summary>Hz.</summary>
     public float cutoff;
     public float resonance = 1;
 }
 
-public class LowPass : Cut
+public class LowPassFilter : SoundFilter
 {
-    public LowPass() => cutoff = 5000;
+    public LowPassFilter() => cutoff = 5000;
 }
 
-public class HighPass : Cut
+public class HighPassFilter : SoundFilter
 {
-    public HighPass() => cutoff = 10;
+    public HighPassFilter() => cutoff = 10;
 }

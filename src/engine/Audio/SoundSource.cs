@@ -85,7 +85,7 @@ public class SoundSource : Component
     /// <summary>Beside whatever else this source plays; its volume counts on top of the source's.</summary>
     public void PlayOnce(Sound clip, float volume = 1)
     {
-        if (clip == null || !IsOn) return;
+        if (clip == null || !IsActiveAndEnabled) return;
         once.RemoveAll(static v => v.ended);
         once.Add(Mixer.Enter(new Voice(clip, this) { once = true, share = volume }));
     }
@@ -94,7 +94,7 @@ public class SoundSource : Component
     {
         Forget();
         isPaused = false;
-        if (clip == null || !IsOn) return;
+        if (clip == null || !IsActiveAndEnabled) return;
         if (place == 0 && pitch < 0 && !loop) place = clip.length;
         voice = Mixer.Enter(new Voice(clip, this, place * clip.rate) { start = start });
         place = 0;
@@ -106,10 +106,10 @@ public class SoundSource : Component
         voice = null;
     }
 
-    protected internal override void SwitchedOn()
+    protected internal override void OnActivated()
     {
         if (playOnStart) Play();
     }
 
-    protected internal override void SwitchedOff() => Stop();
+    protected internal override void OnDeactivated() => Stop();
 }

@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>The few seconds of a long sound that are just being heard. Each voice has its own, and it is written in the background.</summary>
-sealed class StreamBuffer(Recipe recipe, int channels)
+sealed class StreamBuffer(SynthDefinition recipe, int channels)
 {
     /// <summary>Frames that fit into it, again and again.</summary>
     public const int Size = 1 << 17;
-    const int Ahead = Size - Part.Tick, Enough = Size / 2;
+    const int Ahead = Size - Part.ControlPeriod, Enough = Size / 2;
 
     public readonly float[] samples = new float[Size * channels];
-    Performance performance;
+    Synth performance;
     long heard, ready;
     int writing;
 
@@ -29,10 +29,10 @@ sealed class StreamBuffer(Recipe recipe, int channels)
     {
         if (performance == null || heard > ready)
         {
-            Volatile.Write(ref ready, heard / Part.Tick * Part.Tick);
-            performance = recipe.Begin(ready);
+            Volatile.Write(ref ready, heard / Part.ControlPeriod * Part.ControlPeriod);
+            performance = recipe.Start(ready);
         }
-        for (; ready - Volatile.Read(ref heard) <= Ahead - Part.Tick; Volatile.Write(ref ready, ready + Part.Tick))
+        for (; ready - Volatile.Read(ref heard) <= Ahead - Part.ControlPeriod; Volatile.Write(ref ready, ready + Part.ControlPeriod))
             performance.Next(samples, channels, (int)(ready % Size));
         Volatile.Write(ref writing, 0);
     }

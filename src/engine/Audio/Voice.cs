@@ -49,9 +49,9 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         wantedLeft = level * Math.Clamp(1 - source.pan, 0, 1);
         wantedRight = level * Math.Clamp(1 + source.pan, 0, 1);
         group = source.group ?? Mixer.Main;
-        reverb = source.Get<Reverb>() is { IsOn: true } room ? room : null;
-        Follow(source.Get<LowPass>(), ref low, ref cutLow, ref resonanceLow);
-        Follow(source.Get<HighPass>(), ref high, ref cutHigh, ref resonanceHigh);
+        reverb = source.Get<Reverb>() is { IsActiveAndEnabled: true } room ? room : null;
+        Follow(source.Get<LowPassFilter>(), ref low, ref cutLow, ref resonanceLow);
+        Follow(source.Get<HighPassFilter>(), ref high, ref cutHigh, ref resonanceHigh);
         if (heard) return;
         heard = true;
         // From the middle of a sound it comes up softly; a beginning keeps its edge.
@@ -72,9 +72,9 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         if (place > end) place %= end;
     }
 
-    static void Follow(Cut cut, ref Filter filter, ref float frequency, ref float resonance)
+    static void Follow(SoundFilter cut, ref Filter filter, ref float frequency, ref float resonance)
     {
-        if (cut is not { IsOn: true })
+        if (cut is not { IsActiveAndEnabled: true })
         {
             filter = null;
             return;

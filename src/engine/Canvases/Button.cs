@@ -9,23 +9,23 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
 
     public bool interactable = true;
     /// <summary>Looks as if the pointer were over it.</summary>
-    public bool isLit;
+    public bool isHighlighted;
     public Colour normal = Colour.White, hovered = Colour.White, pressed = Colour.White, disabled = new(1, 1, 1, 0.5f);
     public float fadeSeconds = 0.1f;
     /// <summary>What takes the tint; the first thing drawn on the node when null.</summary>
     public Renderer target;
     public event Action Entered, Clicked;
 
-    bool Listens => interactable && IsOn && CanvasGroup.Allows(node);
+    bool Listens => interactable && IsActiveAndEnabled && CanvasGroup.Allows(node);
 
     public void Click()
     {
         if (Listens) Clicked?.Invoke();
     }
 
-    Colour Wanted => !interactable || !CanvasGroup.Allows(node) ? disabled : isPressed ? pressed : isOver || isLit ? hovered : normal;
+    Colour Wanted => !interactable || !CanvasGroup.Allows(node) ? disabled : isPressed ? pressed : isOver || isHighlighted ? hovered : normal;
 
-    protected internal override void Enabled()
+    protected internal override void OnEnabled()
     {
         target ??= Get<Renderer>();
         isOver = isPressed = false;
@@ -34,7 +34,7 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
         if (target.Exists()) target.tint = to;
     }
 
-    protected internal override void Disabled()
+    protected internal override void OnDisabled()
     {
         if (target.Exists()) target.tint = Colour.White;
     }

@@ -14,7 +14,7 @@ public class Canvas : Component
     public static Vector2 ToPixel(Vector2 point) => point * Scale;
 
     /// <summary>Counts the canvases that came and went, for whoever remembers where things stand.</summary>
-    internal static int Changes { get; private set; }
+    internal static int ChangeCount { get; private set; }
 
     /// <summary>Higher ones lie on top and are asked first.</summary>
     public int order;
@@ -22,14 +22,14 @@ public class Canvas : Component
     public Camera camera;
 
     /// <summary>The canvas that a node stands on, or null.</summary>
-    public static Canvas Of(Node node) => node.GetAbove<Canvas>();
+    public static Canvas Of(Node node) => node.GetInParents<Canvas>();
 
     /// <summary>Everything on the canvas that a pixel hits, the topmost first. The list is filled anew by the next question.</summary>
-    public List<CanvasHit> Hits(Vector2 pixel)
+    public List<CanvasHit> HitTest(Vector2 pixel)
     {
         hits.Clear();
         int depth = 0;
-        if (IsOn) Find(node, ToCanvas(pixel), true, ref depth, hits);
+        if (IsActiveAndEnabled) Find(node, ToCanvas(pixel), true, ref depth, hits);
         hits.Reverse();
         return hits;
     }
@@ -37,15 +37,15 @@ public class Canvas : Component
 
     static void Find(Node node, Vector2 point, bool open, ref int depth, List<CanvasHit> hits)
     {
-        if (node.Get<CanvasGroup>() is { IsOn: true } group) open = group.blocksHits && (open || group.ignoresParents);
+        if (node.Get<CanvasGroup>() is { IsActiveAndEnabled: true } group) open = group.blocksHits && (open || group.ignoresParents);
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is Clipping { IsOn: true } clipping && !clipping.Area.Contains(point)) return;
-            if (components[i] is not Renderer { IsOn: true } renderer) continue;
+            if (components[i] is Clipping { IsActiveAndEnabled: true } clipping && !clipping.Area.Contains(point)) return;
+            if (components[i] is not Renderer { IsActiveAndEnabled: true } renderer) continue;
             depth++;
             var margin = (renderer as Graphic)?.hitMargin ?? default;
-            bool takesHits = renderer is Graphic { hitByPointer: true } or DistanceText { hitByPointer: true };
+            bool takesHits = renderer is Graphic { hitByPointer: true } or SdfText { hitByPointer: true };
             if (open && takesHits && node.Get<Rectangle>()?.Contains(point, margin) == true)
                 hits.Add(new CanvasHit(node, new Vector3(point, node.Position.Z), depth));
         }
@@ -53,14 +53,14 @@ public class Canvas : Component
             if (node.Children[i].ActiveInScene) Find(node.Children[i], point, open, ref depth, hits);
     }
 
-    protected internal override void SwitchedOn()
+    protected internal override void OnActivated()
     {
-        Changes++;
+        ChangeCount++;
         Canvases.Add(this);
         Rectangle.Resized(node);
     }
 
-    protected internal override void SwitchedOff() => Canvases.Remove(this);
+    protected internal override void OnDeactivated() => Canvases.Remove(this);
 }
 
 public readonly record struct CanvasHit(Node Node, Vector3 Position, int Depth);

@@ -16,20 +16,20 @@ public static class CanvasEvents
     static bool looksCloser;
 
     /// <summary>What the pointer is over, on the topmost canvas that has something there, unless something else lies over that.</summary>
-    public static CanvasHit? Over { get; private set; }
+    public static CanvasHit? Hovered { get; private set; }
     /// <summary>Cameras draw between canvases, too. Whoever knows what they show says here whether that is on top at a pixel: one press is for one thing.</summary>
     public static Predicate<Vector2> IsCovered { private get; set; } = static _ => false;
 
     /// <summary>Somebody has something else in hand: wherever the mouse lies, it points at nothing until it is used again.</summary>
-    public static bool MouseRests;
+    public static bool IgnoresMouse;
 
-    static bool Points(MouseState mouse) => mouse.present && (!MouseRests || mouse != Devices.Mouse || mouse.left.Held || mouse.delta != default);
+    static bool Points(MouseState mouse) => mouse.present && (!IgnoresMouse || mouse != Devices.Mouse || mouse.left.Held || mouse.delta != default);
 
     internal static void Step()
     {
         Canvases.Fit();
-        var mouse = Devices.Hand ?? Devices.Mouse;
-        var touch = Devices.Touches.Count > 0 && Devices.Hand == null ? Devices.Touches[0] : null;
+        var mouse = Devices.ScriptedMouse ?? Devices.Mouse;
+        var touch = Devices.Touches.Count > 0 && Devices.ScriptedMouse == null ? Devices.Touches[0] : null;
         // A finger that has left touches nothing.
         looksCloser = touch != null && (looksCloser || held && Devices.Touches.Count > 1);
         bool present = !looksCloser && (touch != null || !pointer.touch && Points(mouse));
@@ -41,8 +41,8 @@ public static class CanvasEvents
         bool pressed = touch != null ? touch.phase is not (TouchPhase.Ended or TouchPhase.Cancelled) : mouse.left.Held;
         bool tapped = touch == null && mouse.left.WentDown && !held;
 
-        Over = present ? Find(now) : null;
-        pointer.over = Over?.Node;
+        Hovered = present ? Find(now) : null;
+        pointer.over = Hovered?.Node;
         Enter(pointer.over);
         if (!held && (pressed || tapped) && !looksCloser) Press();
         else if (held && pressed) Drag();
@@ -55,7 +55,7 @@ public static class CanvasEvents
     {
         var canvases = Canvases.InOrder();
         for (int i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].Hits(pixel) is { Count: > 0 } hits) return IsCovered(pixel) ? null : hits[0];
+            if (canvases[i].HitTest(pixel) is { Count: > 0 } hits) return IsCovered(pixel) ? null : hits[0];
         return null;
     }
 
@@ -98,7 +98,7 @@ public static class CanvasEvents
             if (Vector2.Distance(pointer.pixel, pointer.start) < DragDistance) return;
             pointer.dragging = true;
             // What moves under the finger is not meant to be clicked.
-            if (dragNode.Exists() && dragNode.Get<ICanvasDrag>() is Component { IsOn: true }) clickNode = null;
+            if (dragNode.Exists() && dragNode.Get<ICanvasDrag>() is Component { IsActiveAndEnabled: true }) clickNode = null;
         }
         if (dragNode.Exists() && pointer.delta != Vector2.Zero) Tell<ICanvasDrag>(dragNode, static (c, p) => c.CanvasDrag(p));
     }

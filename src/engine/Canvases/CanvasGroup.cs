@@ -14,7 +14,7 @@ public class CanvasGroup : Component
     public static bool Allows(Node node)
     {
         for (var at = node; at != null; at = at.Parent)
-            if (at.Get<CanvasGroup>() is { IsOn: true } group)
+            if (at.Get<CanvasGroup>() is { IsActiveAndEnabled: true } group)
             {
                 if (!group.interactable) return false;
                 if (group.ignoresParents) return true;

@@ -33,14 +33,14 @@ static class Canvases
     }
 
     /// <summary>Those that belong to this camera; without one those that lie on top of everything.</summary>
-    public static void Draw(IPainter painter, Camera camera = null)
+    public static void Draw(IRenderBackend painter, Camera camera = null)
     {
         Fit();
         seen.Clear();
         scale = (camera?.target?.height ?? Devices.Display.Height) / Canvas.Height;
         foreach (var canvas in InOrder())
-            if ((canvas.camera is { IsOn: true } own ? own : null) == camera) Collect(canvas.node, null, 1);
-        if (seen.Count > 0) Cameras.Show(Eye(camera?.target), seen, painter);
+            if ((canvas.camera is { IsActiveAndEnabled: true } own ? own : null) == camera) Collect(canvas.node, null, 1);
+        if (seen.Count > 0) Cameras.DrawVisible(Eye(camera?.target), seen, painter);
     }
 
     static Camera Eye(RenderTarget target)
@@ -48,8 +48,8 @@ static class Canvases
         if (eye == null)
         {
             var node = new Node("Canvases", null, true);
-            Stage.top.Remove(node);
-            eye = new Camera { enabled = false, orthographic = true, size = Canvas.Height / 2, near = 0, far = 2000, clearing = ClearMode.Nothing, isFlat = true };
+            Stage.roots.Remove(node);
+            eye = new Camera { enabled = false, orthographic = true, size = Canvas.Height / 2, near = 0, far = 2000, clearMode = ClearMode.Nothing, is2D = true };
             node.Add(eye);
         }
         eye.node.LocalPosition = new Vector3(Canvas.Size / 2, -1000);
@@ -62,16 +62,16 @@ static class Canvases
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (!components[i].IsOn) continue;
+            if (!components[i].IsActiveAndEnabled) continue;
             if (components[i] is CanvasGroup group) alpha = group.ignoresParents ? group.alpha : alpha * group.alpha;
-            else if (components[i] is Clipping clipping) clip = clip is { } outer ? outer.Inside(clipping.Area) : clipping.Area;
+            else if (components[i] is Clipping clipping) clip = clip is { } outer ? outer.Intersection(clipping.Area) : clipping.Area;
         }
         if (alpha <= 0 || clip is { Width: <= 0 } or { Height: <= 0 }) return;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not Renderer { IsOn: true } renderer) continue;
+            if (components[i] is not Renderer { IsActiveAndEnabled: true } renderer) continue;
             if (renderer is Graphic { IsOutOfView: true }) continue;
-            if (!renderer.neverCulled && !(Cameras.Measure(renderer, out var box) && IsIn(box, clip))) continue;
+            if (!renderer.neverCulled && !(Cameras.TryGetBounds(renderer, out var box) && IsIn(box, clip))) continue;
             renderer.groupAlpha = alpha;
             renderer.Clip = clip is { } area ? new Rect(area.X * scale, area.Y * scale, area.Width * scale, area.Height * scale) : null;
             seen.Add(renderer);

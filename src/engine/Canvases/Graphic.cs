@@ -22,7 +22,7 @@ public class Graphic : Renderer
     public Graphic()
     {
         mesh = new Mesh { name = "Graphic" };
-        Share(plain);
+        SetSharedMaterials(plain);
     }
 
     /// <summary>Calls for <see cref="Fill"/> before the next draw.</summary>
@@ -45,7 +45,7 @@ public class Graphic : Renderer
         (stale, drawnRect, drawnColour) = (false, rect, colour);
         mesh.Clear();
         Fill(mesh);
-        mesh.Changed();
+        mesh.MarkChanged();
     }
 
     public override Bounds Bounds

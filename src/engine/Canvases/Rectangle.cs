@@ -73,7 +73,7 @@ public class Rectangle : Component
         get
         {
             var r = Rect;
-            var box = new Bounds(new Vector3(r.Center, 0), new Vector3(r.Size, 0)).Under(node.ToWorld);
+            var box = new Bounds(new Vector3(r.Center, 0), new Vector3(r.Size, 0)).Transformed(node.ToWorld);
             return new Rect(box.Min.X, box.Min.Y, box.Size.X, box.Size.Y);
         }
     }
@@ -165,5 +165,5 @@ public class Rectangle : Component
         return parent.Get<Rectangle>()?.Rect ?? default;
     }
 
-    protected internal override void SwitchedOn() => Settle();
+    protected internal override void OnActivated() => Settle();
 }

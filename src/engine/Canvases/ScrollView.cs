@@ -62,7 +62,7 @@ public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
         Move(way);
     }
 
-    protected internal override void Disabled()
+    protected internal override void OnDisabled()
     {
         isHeld = false;
         velocity = Vector2.Zero;
@@ -76,7 +76,7 @@ public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
 
     void ICanvasDrag.CanvasDrag(CanvasPointer pointer)
     {
-        if (!IsOn || !content.Exists() || !view.Exists()) return;
+        if (!IsActiveAndEnabled || !content.Exists() || !view.Exists()) return;
         var way = Limit(Canvas.ToCanvas(pointer.delta));
         velocity = Vector2.Lerp(velocity, way / Clock.RealDelta, 0.4f);
         Move(way);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>One skin over the joints below its node, so that an animal bends without a gap. Each limb runs along a row of them.</summary>
-public sealed class Pelt : Component
+public sealed class AnimalSkin : Component
 {
     /// <summary>From so far on before and behind a joint both sides of it share the skin.</summary>
     const float Soft = 0.35f;
@@ -21,9 +21,9 @@ public sealed class Pelt : Component
     public List<Limb> limbs = [];
     public Colour outline = new(1, 0.92f, 0.82f, 0.5f);
 
-    protected internal override void SwitchedOn()
+    protected internal override void OnActivated()
     {
-        if (node.Get<Skin>() != null) return;
+        if (node.Get<SkinnedMesh>() != null) return;
         var joints = new List<Node>();
         var corners = new List<SkinVertex>();
         var colours = new List<Colour>();
@@ -41,16 +41,16 @@ public sealed class Pelt : Component
             }
             for (int i = 2; i < sides; i++) faces.AddRange([first, first + i - 1, first + i, corners.Count - sides, corners.Count - sides + i, corners.Count - sides + i - 1]);
         }
-        var skin = node.Add<Skin>();
-        skin.Share(Resources.Find<Material>("Figure"), Resources.Find<Material>("Line"));
+        var skin = node.Add<SkinnedMesh>();
+        skin.SetSharedMaterials(Resources.Find<Material>("Character"), Resources.Find<Material>("Line"));
         skin.outline = outline;
         skin.mesh = SkinWeights.Finish([.. corners], colours, faces);
         skin.Bind([.. joints]);
 
         Node Joint(string name)
         {
-            var joint = node.FindDeep(name);
-            if (joint == null) Log.Warning($"{node.source}: There is no joint \"{name}\"{Spelling.Hint(name, node.Family().Select(n => n.name))}");
+            var joint = node.FindDescendant(name);
+            if (joint == null) Log.Warning($"{node.source}: There is no joint \"{name}\"{Spelling.Suggest(name, node.SelfAndDescendants().Select(n => n.name))}");
             else if (!joints.Contains(joint)) joints.Add(joint);
             return joint;
         }
@@ -58,7 +58,7 @@ public sealed class Pelt : Component
         void Cut(Limb limb, Vector4 ring, Node[] along)
         {
             int last = along.Length - 1, joint = Math.Clamp((int)MathF.Floor(ring.X), 0, last);
-            Vector3 way = (At(ring.X + 0.3f) - At(ring.X - 0.3f)).Unit(), above = Vector3.Cross(way, Axis.Right).Unit();
+            Vector3 way = (At(ring.X + 0.3f) - At(ring.X - 0.3f)).Normalized(), above = Vector3.Cross(way, Axis.Right).Normalized();
             float beyond = ring.X - joint;
             int other = beyond > 0.5f ? Math.Min(joint + 1, last) : Math.Max(joint - 1, 0);
             float share = MathF.Max(0.5f - MathF.Min(beyond, 1 - beyond) / Soft / 2, 0);

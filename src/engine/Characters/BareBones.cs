@@ -1,13 +1,13 @@
 using System.Numerics;
 
-namespace Engine.Figures;
+namespace Engine.Characters;
 
 /// <summary>What is left of somebody who owes nothing any more but his work.</summary>
-static class Bones
+static class BareBones
 {
     static readonly Colour hollow = new(0.06f, 0.05f, 0.09f);
 
-    public static void Sew(Tailor tailor, Colour bone)
+    public static void Sew(BodyMeshBuilder tailor, Colour bone)
     {
         Skull(tailor, bone);
         Trunk(tailor, bone);
@@ -28,7 +28,7 @@ static class Bones
     }
 
     /// <summary>Some have been up for so long that one sees through them only from the knee down.</summary>
-    public static void LowerLeg(Tailor tailor, Colour bone, Bone knee, Bone foot)
+    public static void LowerLeg(BodyMeshBuilder tailor, Colour bone, Bone knee, Bone foot)
     {
         Shaft(tailor, bone, knee, foot, 0.056f);
         var ankle = Skeleton.Place(foot);
@@ -38,7 +38,7 @@ static class Bones
             new(ankle with { Y = 0.09f }, 0.045f, 0.06f, foot));
     }
 
-    static void Skull(Tailor tailor, Colour bone)
+    static void Skull(BodyMeshBuilder tailor, Colour bone)
     {
         tailor.Wrap(bone, 6, true,
             new(new(0, 1.505f, 0.035f), 0.075f, 0.08f, Bone.Head),
@@ -54,7 +54,7 @@ static class Bones
         tailor.Plain = false;
     }
 
-    static void Trunk(Tailor tailor, Colour bone)
+    static void Trunk(BodyMeshBuilder tailor, Colour bone)
     {
         tailor.Wrap(bone, 5, true,
             new(new(0, 0.93f, -0.02f), 0.06f, 0.06f, Bone.Hips),
@@ -76,7 +76,7 @@ static class Bones
     }
 
     /// <summary>Thick at both ends.</summary>
-    static void Shaft(Tailor tailor, Colour colour, Bone from, Bone to, float width)
+    static void Shaft(BodyMeshBuilder tailor, Colour colour, Bone from, Bone to, float width)
     {
         Vector3 top = Skeleton.Place(from), end = Skeleton.Place(to);
         tailor.Wrap(colour, 5, true,

@@ -1,11 +1,11 @@
 using System.Numerics;
 
-namespace Engine.Figures;
+namespace Engine.Characters;
 
 /// <summary>Head, trunk, arms and legs, dressed in shirt, trousers and shoes.</summary>
 static class Body
 {
-    public static void Sew(Tailor tailor, Figure figure)
+    public static void Sew(BodyMeshBuilder tailor, CharacterModel figure)
     {
         Head(tailor, figure.skin);
         Trunk(tailor, figure.shirt, figure.trousers, 0);
@@ -17,7 +17,7 @@ static class Body
         }
     }
 
-    static void Head(Tailor tailor, Colour skin)
+    static void Head(BodyMeshBuilder tailor, Colour skin)
     {
         tailor.Wrap(skin, 6, true,
             new(new(0, 1.43f, -0.012f), 0.115f, 0.11f, Bone.Chest),
@@ -36,7 +36,7 @@ static class Body
         tailor.Plain = false;
     }
 
-    public static void Trunk(Tailor tailor, Colour above, Colour below, float loose)
+    public static void Trunk(BodyMeshBuilder tailor, Colour above, Colour below, float loose)
     {
         float b = tailor.Build;
         // The legs draw the line here.
@@ -50,7 +50,7 @@ static class Body
     }
 
     /// <summary>From the waist to the neck; "loose" is how far the cloth stands off.</summary>
-    public static Ring[] Chest(float b, float loose) =>
+    public static CrossSection[] Chest(float b, float loose) =>
     [
         new(new(0, 1.0f, 0), 0.28f * b + loose, 0.2f * b + loose, Bone.Hips, Bone.Torso, 0.4f),
         new(new(0, 1.1f, 0), 0.272f * b + loose, 0.195f * b + loose, Bone.Torso),
@@ -60,7 +60,7 @@ static class Body
         new(new(0, 1.465f, -0.012f), 0.12f + loose, 0.12f + loose, Bone.Chest),
     ];
 
-    public static void Arm(Tailor tailor, int side, Colour cloth, float loose)
+    public static void Arm(BodyMeshBuilder tailor, int side, Colour cloth, float loose)
     {
         var (shoulder, elbow, hand) = side < 0 ? (Bone.ShoulderL, Bone.ElbowL, Bone.HandL) : (Bone.ShoulderR, Bone.ElbowR, Bone.HandR);
         Vector3 top = Skeleton.Place(shoulder), bend = Skeleton.Place(elbow), wrist = Skeleton.Place(hand);
@@ -74,7 +74,7 @@ static class Body
             new(wrist + new Vector3(0, 0.02f, 0), 0.068f + loose, 0.074f + loose, elbow));
     }
 
-    static void Hand(Tailor tailor, int side, Colour skin)
+    static void Hand(BodyMeshBuilder tailor, int side, Colour skin)
     {
         var bone = side < 0 ? Bone.HandL : Bone.HandR;
         var wrist = Skeleton.Place(bone);
@@ -84,12 +84,12 @@ static class Body
             new(wrist + new Vector3(0, -0.14f, 0.01f), 0.035f, 0.06f, bone));
     }
 
-    static void Leg(Tailor tailor, int side, Figure figure)
+    static void Leg(BodyMeshBuilder tailor, int side, CharacterModel figure)
     {
         var (hip, knee, foot) = side < 0 ? (Bone.HipL, Bone.KneeL, Bone.FootL) : (Bone.HipR, Bone.KneeR, Bone.FootR);
         Vector3 top = Skeleton.Place(hip), bend = Skeleton.Place(knee), ankle = Skeleton.Place(foot);
         float b = (tailor.Build + 1) / 2;
-        ReadOnlySpan<Ring> rings =
+        ReadOnlySpan<CrossSection> rings =
         [
             new(top + new Vector3(0, 0.04f, 0), 0.14f * b, 0.17f * b, Bone.Hips, hip, 0.4f),
             new(top + new Vector3(0, -0.08f, 0), 0.168f * b, 0.18f * b, hip, Bone.Hips, 0.15f),
@@ -98,10 +98,10 @@ static class Body
             new(bend + new Vector3(0, -0.16f, -0.008f), 0.115f * b, 0.125f * b, knee),
             new(ankle + new Vector3(0, 0.02f, 0), 0.095f, 0.105f, knee, foot, 0.2f),
         ];
-        if (side < 0 && figure.clearLeg is { } light)
+        if (side < 0 && figure.transparentLeg is { } light)
         {
             tailor.Wrap(figure.trousers, 6, true, rings[..3]);
-            Bones.LowerLeg(tailor, light, knee, foot);
+            BareBones.LowerLeg(tailor, light, knee, foot);
             return;
         }
         bool bare = figure.trouserLength < 1 || figure.skirt != null;
@@ -111,7 +111,7 @@ static class Body
         Shoe(tailor, foot, ankle, figure.shoes);
     }
 
-    static void Shoe(Tailor tailor, Bone foot, Vector3 ankle, Colour colour) => tailor.Wrap(colour, 8, true,
+    static void Shoe(BodyMeshBuilder tailor, Bone foot, Vector3 ankle, Colour colour) => tailor.Wrap(colour, 8, true,
         new(ankle with { Y = 0, Z = 0.05f }, 0.1f, 0.27f, foot),
         new(ankle with { Y = 0.04f, Z = 0.045f }, 0.1f, 0.255f, foot),
         new(ankle with { Y = 0.085f, Z = 0.012f }, 0.095f, 0.16f, foot),

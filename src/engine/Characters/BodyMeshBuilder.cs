@@ -1,9 +1,9 @@
 using System.Numerics;
 
-namespace Engine.Figures;
+namespace Engine.Characters;
 
 /// <summary>A cross-section of a limb or a garment, and what carries it.</summary>
-readonly record struct Ring(Vector3 Center, float Width, float Depth, Bone Bone, Bone Other = default, float Share = 0)
+readonly record struct CrossSection(Vector3 Center, float Width, float Depth, Bone Bone, Bone Other = default, float Share = 0)
 {
     /// <summary>Each side follows the thigh below it, in front more than behind: for skirts and the tails of coats.</summary>
     public float Legs { get; init; }
@@ -12,7 +12,7 @@ readonly record struct Ring(Vector3 Center, float Width, float Depth, Bone Bone,
 }
 
 /// <summary>Sews flat shapes around the bones of a figure.</summary>
-sealed class Tailor(float build)
+sealed class BodyMeshBuilder(float build)
 {
     readonly List<SkinVertex> corners = [];
     readonly List<Colour> colours = [];
@@ -26,7 +26,7 @@ sealed class Tailor(float build)
     List<int> Faces => Plain ? plain : triangles;
 
     /// <summary>Joins cross-sections, from the first to the last, and closes both ends. With "flat" a face looks forward, otherwise a corner does.</summary>
-    public void Wrap(Colour colour, int sides, bool flat, params ReadOnlySpan<Ring> rings)
+    public void Wrap(Colour colour, int sides, bool flat, params ReadOnlySpan<CrossSection> rings)
     {
         int first = corners.Count;
         foreach (var ring in rings)
@@ -55,7 +55,7 @@ sealed class Tailor(float build)
     }
 
     /// <summary>A strip down the front of something that was wrapped with the same cross-sections: the opening of a coat.</summary>
-    public void Front(Colour colour, float top, float bottom, params ReadOnlySpan<Ring> rings)
+    public void Front(Colour colour, float top, float bottom, params ReadOnlySpan<CrossSection> rings)
     {
         int first = corners.Count;
         for (int row = 0; row < rings.Length; row++)
@@ -79,8 +79,8 @@ sealed class Tailor(float build)
     }
 
     public void Box(Colour colour, Bone bone, Vector3 center, Vector3 size, float top = 1) => Wrap(colour, 4, true,
-        new Ring(center - new Vector3(0, size.Y / 2, 0), size.X * 1.414f, size.Z * 1.414f, bone),
-        new Ring(center + new Vector3(0, size.Y / 2, 0), size.X * 1.414f * top, size.Z * 1.414f * top, bone));
+        new CrossSection(center - new Vector3(0, size.Y / 2, 0), size.X * 1.414f, size.Z * 1.414f, bone),
+        new CrossSection(center + new Vector3(0, size.Y / 2, 0), size.X * 1.414f * top, size.Z * 1.414f * top, bone));
 
     void Corner(Colour colour, SkinVertex corner)
     {

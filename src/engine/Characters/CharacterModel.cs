@@ -1,9 +1,9 @@
 using System.Numerics;
 
-namespace Engine.Figures;
+namespace Engine.Characters;
 
 /// <summary>What tells one person from another: a few measurements, colours and clothes.</summary>
-public sealed class Figure
+public sealed class CharacterModel
 {
     public float height = 1.75f;
     /// <summary>1 is ordinary, more is broader.</summary>
@@ -17,7 +17,7 @@ public sealed class Figure
     /// <summary>Nothing but bones, in the colour of the skin.</summary>
     public bool bones;
     /// <summary>From the left knee down one can see through him, and sees bones of this colour.</summary>
-    public Colour? clearLeg;
+    public Colour? transparentLeg;
     public Hair hair;
     public Beard beard;
     public Hat hat;
@@ -26,7 +26,7 @@ public sealed class Figure
     public Bag bag;
     public Headphones headphones;
     /// <summary>Begins as somebody else. What he wears is left off with "none".</summary>
-    public Figure like;
+    public CharacterModel like;
     Mesh body;
 
     /// <summary>Clips that every figure can play, under its own name: "RavidaWalk" is Ravida's "Walk".</summary>
@@ -37,35 +37,35 @@ public sealed class Figure
 
     Mesh Sew()
     {
-        var tailor = new Tailor(build);
-        if (bones) Bones.Sew(tailor, skin);
-        else Figures.Body.Sew(tailor, this);
-        foreach (var piece in (ReadOnlySpan<Piece>)[skirt, coat, beard, hair, hat, bag, headphones]) piece?.Sew(tailor, this);
+        var tailor = new BodyMeshBuilder(build);
+        if (bones) BareBones.Sew(tailor, skin);
+        else Characters.Body.Sew(tailor, this);
+        foreach (var piece in (ReadOnlySpan<BodyAttachment>)[skirt, coat, beard, hair, hat, bag, headphones]) piece?.Sew(tailor, this);
         return tailor.Finish();
     }
 
     /// <summary>Somebody who may change what he wears without undressing the other.</summary>
-    internal Figure Copy()
+    internal CharacterModel Copy()
     {
-        var copy = (Figure)MemberwiseClone();
+        var copy = (CharacterModel)MemberwiseClone();
         copy.body = null;
-        foreach (var member in Members.Of(typeof(Figure)).All)
-            if (member.Get(this) is Piece piece) member.Set(copy, piece.Copy());
+        foreach (var member in Members.Of(typeof(CharacterModel)).All)
+            if (member.Get(this) is BodyAttachment piece) member.Set(copy, piece.Copy());
         return copy;
     }
 
     /// <summary>Gives a node bones, a body, a shadow, and the clips that the scene has not given it already. "Rig/Body" and "Shadow" may be there, with what else they shall carry.</summary>
-    internal void Stand(Node node, Colour? outline)
+    internal void AddTo(Node node, Colour? outline)
     {
         var rig = Below(node, "Rig");
         var bones = Skeleton.Make(rig);
         var body = Below(rig, "Body");
-        var skin = body.Add<Skin>();
-        skin.Share(Resources.Find<Material>(this.bones ? "Bone" : "Figure"), Resources.Find<Material>("Line"));
+        var skin = body.Add<SkinnedMesh>();
+        skin.SetSharedMaterials(Resources.Find<Material>(this.bones ? "Bone" : "Character"), Resources.Find<Material>("Line"));
         skin.outline = outline ?? new Colour(1, 0.92f, 0.82f, 0.5f);
         skin.mesh = Body;
         skin.Bind(bones);
-        var shadow = Below(node, "Shadow").GetOrAdd<Projector>();
+        var shadow = Below(node, "Shadow").GetOrAdd<BlobShadow>();
         (shadow.size, shadow.aspect) = (0.35f * build * height / Skeleton.Height, 1.2f);
         rig.LocalScale = new Vector3(height / Skeleton.Height);
 
@@ -78,9 +78,9 @@ public sealed class Figure
 }
 
 /// <summary>Something worn.</summary>
-public abstract class Piece
+public abstract class BodyAttachment
 {
     public Colour colour = new(0.3f, 0.3f, 0.4f);
-    internal Piece Copy() => (Piece)MemberwiseClone();
-    internal abstract void Sew(Tailor tailor, Figure wearer);
+    internal BodyAttachment Copy() => (BodyAttachment)MemberwiseClone();
+    internal abstract void Sew(BodyMeshBuilder tailor, CharacterModel wearer);
 }

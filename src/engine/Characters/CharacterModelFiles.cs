@@ -1,16 +1,16 @@
-namespace Engine.Figures;
+namespace Engine.Characters;
 
 /// <summary>Figures are written down once, in content/Figures, and stand in scenes by name.</summary>
-sealed class FigureFiles() : ResourceKind<Figure>("Figures")
+sealed class CharacterModelFiles() : ResourceKind<CharacterModel>("Characters")
 {
     protected override bool OnePerFile => true;
 
-    protected override IEnumerable<(string, Figure)> Read(TextAsset file)
+    protected override IEnumerable<(string, CharacterModel)> Read(TextAsset file)
     {
-        var entry = Markup.Read(file);
-        var figure = Resources.Find<Figure>(entry.Read("like", ""), false)?.Copy() ?? new Figure();
+        var entry = ContentDocument.Read(file);
+        var figure = Resources.Find<CharacterModel>(entry.Read("like", ""), false)?.Copy() ?? new CharacterModel();
         var reader = new FieldReader();
-        reader.Fill(figure, entry, null);
+        reader.SetFields(figure, entry, null);
         reader.Resolve();
         return [(file.name, figure)];
     }

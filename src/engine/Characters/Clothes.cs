@@ -1,16 +1,16 @@
 using System.Numerics;
 
-namespace Engine.Figures;
+namespace Engine.Characters;
 
-public enum Cut { Short, Bob, Long, Bun, Bald }
+public enum HairStyle { Short, Bob, Long, Bun, Bald }
 
-public sealed class Hair : Piece
+public sealed class Hair : BodyAttachment
 {
-    public Cut cut;
+    public HairStyle cut;
 
-    internal override void Sew(Tailor tailor, Figure wearer)
+    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
     {
-        if (cut == Cut.Bald)
+        if (cut == HairStyle.Bald)
         {
             tailor.Wrap(colour, 8, true,
                 new(new(0, 1.57f, -0.03f), 0.135f, 0.11f, Bone.Head),
@@ -23,24 +23,24 @@ public sealed class Hair : Piece
             new(new(0, 1.665f, -0.02f), 0.19f, 0.2f, Bone.Head),
             new(new(0, 1.725f, -0.012f), 0.175f, 0.195f, Bone.Head),
             new(new(0, 1.77f, -0.015f), 0.09f, 0.1f, Bone.Head));
-        float end = cut switch { Cut.Bob => 1.5f, Cut.Long => 1.3f, _ => 0 };
+        float end = cut switch { HairStyle.Bob => 1.5f, HairStyle.Long => 1.3f, _ => 0 };
         if (end > 0) tailor.Wrap(colour, 8, false,
-            new(new(0, end, -0.075f), 0.17f, 0.07f, Bone.Neck, Bone.Chest, cut == Cut.Long ? 0.8f : 0),
+            new(new(0, end, -0.075f), 0.17f, 0.07f, Bone.Neck, Bone.Chest, cut == HairStyle.Long ? 0.8f : 0),
             new(new(0, 1.54f, -0.055f), 0.205f, 0.13f, Bone.Head),
             new(new(0, 1.68f, -0.035f), 0.19f, 0.17f, Bone.Head));
-        if (cut == Cut.Bun) tailor.Wrap(colour, 6, true,
+        if (cut == HairStyle.Bun) tailor.Wrap(colour, 6, true,
             new(new(0, 1.66f, -0.13f), 0.05f, 0.05f, Bone.Head),
             new(new(0, 1.7f, -0.135f), 0.11f, 0.11f, Bone.Head),
             new(new(0, 1.755f, -0.13f), 0.06f, 0.06f, Bone.Head));
     }
 }
 
-public sealed class Beard : Piece
+public sealed class Beard : BodyAttachment
 {
     /// <summary>From 0, a shadow on the chin, to 1, down to the chest.</summary>
     public float length = 0.3f;
 
-    internal override void Sew(Tailor tailor, Figure wearer) => tailor.Wrap(colour, 6, true,
+    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer) => tailor.Wrap(colour, 6, true,
         new(new(0, 1.51f - length * 0.16f, 0.062f), 0.05f, 0.045f, Bone.Head),
         new(new(0, 1.535f, 0.044f), 0.125f, 0.125f, Bone.Head),
         new(new(0, 1.575f, 0.02f), 0.158f, 0.175f, Bone.Head));
@@ -48,12 +48,12 @@ public sealed class Beard : Piece
 
 public enum HatKind { Cap, Brim, Beanie, Hard }
 
-public sealed class Hat : Piece
+public sealed class Hat : BodyAttachment
 {
     public HatKind kind;
     public Colour? band;
 
-    internal override void Sew(Tailor tailor, Figure wearer)
+    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
     {
         float top = kind is HatKind.Brim ? 1.83f : 1.79f;
         tailor.Wrap(colour, 8, false,
@@ -73,7 +73,7 @@ public sealed class Hat : Piece
 }
 
 /// <summary>Over the shirt; open in front unless it is closed.</summary>
-public sealed class Coat : Piece
+public sealed class Coat : BodyAttachment
 {
     /// <summary>From 0, a jacket that ends at the hip, to 1, down to the feet.</summary>
     public float length = 0.2f;
@@ -82,16 +82,16 @@ public sealed class Coat : Piece
     public float flare = 0.1f;
     public Colour? collar;
 
-    internal override void Sew(Tailor tailor, Figure wearer)
+    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
     {
         float b = tailor.Build, hem = 0.86f - length * 0.72f;
         Body.Trunk(tailor, colour, colour, 0.035f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Body.Arm(tailor, side, colour, 0.022f);
-        tailor.Wrap(colour, 8, true, Lap.Bend(
-            new Ring(new(0, hem, -0.005f), 0.385f * b + flare * (0.3f + length), 0.28f * b + flare * (0.3f + length), Bone.Hips) { Legs = 0.75f },
-            new Ring(new(0, (hem + 0.93f) / 2, 0), 0.385f * b + flare * 0.4f, 0.275f * b + flare * 0.4f, Bone.Hips) { Legs = 0.45f },
-            new Ring(new(0, 0.93f, 0), 0.385f * b, 0.27f * b, Bone.Hips) { Legs = 0.1f },
-            new Ring(new(0, 1.06f, 0), 0.31f * b, 0.235f * b, Bone.Torso)));
+        tailor.Wrap(colour, 8, true, LapCloth.Bend(
+            new CrossSection(new(0, hem, -0.005f), 0.385f * b + flare * (0.3f + length), 0.28f * b + flare * (0.3f + length), Bone.Hips) { Legs = 0.75f },
+            new CrossSection(new(0, (hem + 0.93f) / 2, 0), 0.385f * b + flare * 0.4f, 0.275f * b + flare * 0.4f, Bone.Hips) { Legs = 0.45f },
+            new CrossSection(new(0, 0.93f, 0), 0.385f * b, 0.27f * b, Bone.Hips) { Legs = 0.1f },
+            new CrossSection(new(0, 1.06f, 0), 0.31f * b, 0.235f * b, Bone.Torso)));
         if (!closed) tailor.Front(wearer.shirt, 0.11f, 0.02f, Body.Chest(b, 0.035f)[1..5]);
         if (collar is { } edge) tailor.Wrap(edge, 8, true,
             new(new(0, 1.435f, -0.01f), 0.2f, 0.18f, Bone.Chest),
@@ -99,30 +99,30 @@ public sealed class Coat : Piece
     }
 }
 
-public sealed class Skirt : Piece
+public sealed class Skirt : BodyAttachment
 {
     /// <summary>From 0 at the hip to 1 at the feet.</summary>
     public float length = 0.5f;
     public float flare = 0.2f;
 
-    internal override void Sew(Tailor tailor, Figure wearer)
+    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
     {
         float b = tailor.Build, hem = 0.88f - length * 0.76f;
-        tailor.Wrap(colour, 8, true, Lap.Bend(
-            new Ring(new(0, hem, 0), 0.34f * b + flare, 0.26f * b + flare, Bone.Hips) { Legs = 0.7f },
-            new Ring(new(0, (hem + 0.95f) / 2, 0), 0.34f * b + flare * 0.5f, 0.25f * b + flare * 0.5f, Bone.Hips) { Legs = 0.4f },
-            new Ring(new(0, 0.95f, 0), 0.345f * b, 0.245f * b, Bone.Hips) { Legs = 0.1f },
-            new Ring(new(0, 1.05f, 0), 0.285f * b, 0.205f * b, Bone.Hips, Bone.Torso, 0.5f)));
+        tailor.Wrap(colour, 8, true, LapCloth.Bend(
+            new CrossSection(new(0, hem, 0), 0.34f * b + flare, 0.26f * b + flare, Bone.Hips) { Legs = 0.7f },
+            new CrossSection(new(0, (hem + 0.95f) / 2, 0), 0.34f * b + flare * 0.5f, 0.25f * b + flare * 0.5f, Bone.Hips) { Legs = 0.4f },
+            new CrossSection(new(0, 0.95f, 0), 0.345f * b, 0.245f * b, Bone.Hips) { Legs = 0.1f },
+            new CrossSection(new(0, 1.05f, 0), 0.285f * b, 0.205f * b, Bone.Hips, Bone.Torso, 0.5f)));
     }
 }
 
 public enum BagKind { Shoulder, Back, Hand }
 
-public sealed class Bag : Piece
+public sealed class Bag : BodyAttachment
 {
     public BagKind kind;
 
-    internal override void Sew(Tailor tailor, Figure wearer)
+    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
     {
         float b = tailor.Build;
         switch (kind)
@@ -141,9 +141,9 @@ public sealed class Bag : Piece
     }
 }
 
-public sealed class Headphones : Piece
+public sealed class Headphones : BodyAttachment
 {
-    internal override void Sew(Tailor tailor, Figure wearer)
+    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
     {
         // Over the hair, from ear to ear.
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Figures;
+namespace Engine.Characters;
 
 /// <summary>Bends the legs of a clip so that each foot is where the clip plans it, whatever the hips do: planted feet stay on the ground.</summary>
 static class FootIk
@@ -30,13 +30,13 @@ static class FootIk
         for (int i = 0; i <= count; i++)
         {
             float time = clip.length * i / count;
-            var at = plan.At(time, default);
-            var lean = turns?.At(time, default) ?? default;
-            var turn = Turns.FromEuler(lean.X, lean.Y, lean.Z);
-            var move = hips?.At(time, default) ?? default;
+            var at = plan.Evaluate(time, default);
+            var lean = turns?.Evaluate(time, default) ?? default;
+            var turn = Rotations.FromEuler(lean.X, lean.Y, lean.Z);
+            var move = hips?.Evaluate(time, default) ?? default;
             var pelvis = Skeleton.Place(Bone.Hips);
-            var joint = pelvis + new Vector3(move.X, move.Y, move.Z) + turn.Times(Skeleton.Place(left ? Bone.HipL : Bone.HipR) - pelvis);
-            var leg = Quaternion.Inverse(turn).Times(AnkleAt(at, side) - joint);
+            var joint = pelvis + new Vector3(move.X, move.Y, move.Z) + turn.Rotate(Skeleton.Place(left ? Bone.HipL : Bone.HipR) - pelvis);
+            var leg = Quaternion.Inverse(turn).Rotate(AnkleAt(at, side) - joint);
             var (thigh, bend, aside) = SolveLeg(leg);
             Key(hip, time, thigh, 0, aside);
             Key(knee, time, bend, 0, 0);
@@ -55,9 +55,9 @@ static class FootIk
 
     static Vector3 AnkleAt(Vector4 plan, int side)
     {
-        float heel = plan.Z * Turns.ToRadians;
+        float heel = plan.Z * Rotations.ToRadians;
         float up = plan.Y + MathF.Max(0, (Ball + Heel) * MathF.Sin(-heel));
-        var fromBall = Turns.FromEuler(plan.Z, 0, 0).Times(new Vector3(0, Skeleton.Ankle, -Ball));
+        var fromBall = Rotations.FromEuler(plan.Z, 0, 0).Rotate(new Vector3(0, Skeleton.Ankle, -Ball));
         return new Vector3(side * Skeleton.HipSide + plan.W, up, Ball + plan.X) + fromBall;
     }
 
@@ -69,6 +69,6 @@ static class FootIk
         float atHip = MathF.Acos((A * A + length * length - B * B) / (2 * A * length));
         float atKnee = MathF.Acos((A * A + B * B - length * length) / (2 * A * B));
         float ahead = MathF.Atan2(leg.Z, -leg.Y);
-        return (-(ahead + atHip) * Turns.ToDegrees, (MathF.PI - atKnee) * Turns.ToDegrees, MathF.Asin(Math.Clamp(leg.X / length, -1, 1)) * Turns.ToDegrees);
+        return (-(ahead + atHip) * Rotations.ToDegrees, (MathF.PI - atKnee) * Rotations.ToDegrees, MathF.Asin(Math.Clamp(leg.X / length, -1, 1)) * Rotations.ToDegrees);
     }
 }

@@ -1,9 +1,9 @@
 using System.Numerics;
 
-namespace Engine.Figures;
+namespace Engine.Characters;
 
 /// <summary>What somebody wears over the legs, once he sits: it lies on the thighs, and falls from the knees.</summary>
-static class Lap
+static class LapCloth
 {
     /// <summary>Walking raises no thigh as far: the cosine of its angle to the body.</summary>
     const float Walking = 0.8f, Seated = 0.3f;
@@ -13,9 +13,9 @@ static class Lap
     static readonly Vector3 close = new(0.2f, 9, 0.105f);
 
     /// <summary>Cross-sections from the hem up, with one more at the knees where the hem is below them.</summary>
-    public static Ring[] Bend(params Ring[] rings)
+    public static CrossSection[] Bend(params CrossSection[] rings)
     {
-        Ring hem = rings[0], next = rings[1];
+        CrossSection hem = rings[0], next = rings[1];
         if (hem.Center.Y >= Height) return rings;
         float part = (Height - hem.Center.Y) / (next.Center.Y - hem.Center.Y);
         return
@@ -31,8 +31,8 @@ static class Lap
     {
         Vector3 hip = Skeleton.Place((Bone)corner.Other), knee = Skeleton.Place((Bone)corner.Knee);
         var bend = Vector3.Transform(knee, pose[corner.Other]);
-        var thigh = (bend - Vector3.Transform(hip, pose[corner.Other])).Unit();
-        float raised = (Walking + Vector3.Dot(thigh, Vector3.TransformNormal(Axis.Up, pose[corner.Bone]).Unit())) / (Walking - Seated);
+        var thigh = (bend - Vector3.Transform(hip, pose[corner.Other])).Normalized();
+        float raised = (Walking + Vector3.Dot(thigh, Vector3.TransformNormal(Axis.Up, pose[corner.Bone]).Normalized())) / (Walking - Seated);
         if (raised <= 0) return standing;
         float below = MathF.Max(0, Height - 0.001f - corner.Place.Y);
         var most = close + new Vector3(below / 2);
@@ -40,7 +40,7 @@ static class Lap
         if (below == 0) place = Vector3.Transform(place, pose[corner.Other]);
         else
         {
-            var ahead = (thigh with { Y = 0 }).Unit();
+            var ahead = (thigh with { Y = 0 }).Normalized();
             var fall = place - knee;
             place = bend + Vector3.Cross(Axis.Up, ahead) * fall.X + Axis.Up * fall.Y + ahead * fall.Z;
         }

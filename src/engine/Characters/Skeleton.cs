@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Figures;
+namespace Engine.Characters;
 
 enum Bone { Hips, Torso, Chest, Neck, Head, ShoulderL, ElbowL, HandL, ShoulderR, ElbowR, HandR, HipL, KneeL, FootL, HipR, KneeR, FootR }
 

@@ -9,7 +9,7 @@ public readonly record struct SkinVertex(Vector3 Place, int Bone, int Other = 0,
     public int Knee { get; init; }
 }
 
-/// <summary>What makes a mesh a body that any <see cref="Skin"/> can wear: which bones carry its corners, and where its faces meet.</summary>
+/// <summary>What makes a mesh a body that any <see cref="SkinnedMesh"/> can wear: which bones carry its corners, and where its faces meet.</summary>
 public sealed class SkinWeights
 {
     readonly List<int> faces;
@@ -28,7 +28,7 @@ public sealed class SkinWeights
         body.positions.AddRange(corners.Select(c => c.Place));
         body.colours.AddRange(colours);
         body.skinWeights = new SkinWeights(corners, body.AddPart(Primitive.Triangles, faces).indices, outlined);
-        body.FindBounds();
+        body.RecalculateBounds();
         return body;
     }
 

@@ -1,10 +1,10 @@
 using System.Numerics;
-using Engine.Figures;
+using Engine.Characters;
 
 namespace Engine;
 
 /// <summary>A skinned mesh: a body whose corners follow bones, so that a sleeve bends without a gap. Whoever gives it the mesh of another body changes its clothes.</summary>
-public sealed class Skin : Renderer
+public sealed class SkinnedMesh : Renderer
 {
     /// <summary>Half the picture's height, in metres, up to which the line keeps its full strength.</summary>
     const float SharpAt = 2.4f;
@@ -45,7 +45,7 @@ public sealed class Skin : Renderer
             return;
         }
         weights = body.skinWeights;
-        worn = new Mesh { name = body.name, changesOften = true };
+        worn = new Mesh { name = body.name, isDynamic = true };
         Fit(worn, body);
         mesh = worn;
         facing = new bool[body.parts[0].indices.Count / 3];
@@ -86,7 +86,7 @@ public sealed class Skin : Renderer
     {
         Dress();
         // What nobody draws need not bend.
-        if (mesh == null || Stage.Painter == null) return;
+        if (mesh == null || Stage.RenderBackend == null) return;
         if (posed != Clock.Frame) Bake(mesh);
         posed = Clock.Frame;
         if (mesh.parts.Count > 1) DrawAround(camera);
@@ -115,13 +115,13 @@ public sealed class Skin : Renderer
             lines.Add(a + own);
             lines.Add(b + own);
         }
-        mesh.Changed(false);
+        mesh.MarkChanged(false);
     }
 
     /// <summary>Far away the line would be all that one sees: it fades with the size of the figure in the picture.</summary>
     void Soften(Camera camera)
     {
-        float seen = camera.orthographic ? camera.size : MathF.Abs(camera.WorldToViewport(node.Position).Z) * MathF.Tan(camera.fieldOfView / 2 * Turns.ToRadians);
+        float seen = camera.orthographic ? camera.size : MathF.Abs(camera.WorldToViewport(node.Position).Z) * MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians);
         float wanted = Math.Clamp(SharpAt * node.WorldScale.Y / MathF.Max(seen, 0.01f), 0.5f, 1);
         if (MathF.Abs(wanted - strength) < 0.04f) return;
         strength = wanted;
@@ -140,12 +140,12 @@ public sealed class Skin : Renderer
         {
             var place = Vector3.Transform(corner.Place, pose[corner.Bone]);
             if (corner.Share > 0) place = Vector3.Lerp(place, Vector3.Transform(corner.Place, pose[corner.Other]), corner.Share);
-            if (corner.Knee > 0) place = Lap.Lay(corner, place, pose);
+            if (corner.Knee > 0) place = LapCloth.Lay(corner, place, pose);
             into.positions.Add(place);
         }
         if (into.parts.Count > 1)
             for (int i = 0; i < weights.Vertices.Length; i++) into.positions.Add(into.positions[i]);
         // Its own box comes from the bones.
-        into.Changed(into != worn);
+        into.MarkChanged(into != worn);
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>What a scene file has written into a field of a component, or of a record within one.</summary>
-public sealed class Setting
+public sealed class FieldAssignment
 {
     readonly Entry entry;
 
@@ -9,12 +9,12 @@ public sealed class Setting
     public Member Member { get; }
     public string Text => entry.Text;
     /// <summary>File and line.</summary>
-    public string Where => entry.Where;
+    public string Source => entry.Where;
     /// <summary>How many lines stand before it in its file.</summary>
-    public int LinesBefore => entry.Line - 1;
+    public int LineOffset => entry.Line - 1;
     public string Path => entry.File.Path;
 
-    internal Setting(object owner, Member member, Entry written) => (Owner, Member, entry) = (owner, member, written);
+    internal FieldAssignment(object owner, Member member, Entry written) => (Owner, Member, entry) = (owner, member, written);
 }
 
 /// <summary>Finds mistakes in content/ that only its owner can see: unknown variables, events, conversations. Whoever implements it is found by type.</summary>
@@ -29,11 +29,11 @@ public interface IContentCheck
 /// <summary>Reads all of content/ as the game would, and tells everything that is wrong with it, by file and line.</summary>
 public static class ContentCheck
 {
-    static List<Setting> settings;
+    static List<FieldAssignment> settings;
 
     /// <summary>What the files of the scene have set that is being checked.</summary>
-    public static IReadOnlyList<Setting> Settings => settings ?? [];
-    internal static void Note(object owner, Member member, Entry written) => settings?.Add(new Setting(owner, member, written));
+    public static IReadOnlyList<FieldAssignment> Assignments => settings ?? [];
+    internal static void Note(object owner, Member member, Entry written) => settings?.Add(new FieldAssignment(owner, member, written));
 
     public static List<string> Run()
     {
@@ -43,7 +43,7 @@ public static class ContentCheck
             if (kind != LogKind.Info) problems.Add(text);
         }
 
-        var checks = Types.All.Where(t => typeof(IContentCheck).IsAssignableFrom(t) && !t.IsAbstract)
+        var checks = TypeRegistry.All.Where(t => typeof(IContentCheck).IsAssignableFrom(t) && !t.IsAbstract)
             .Select(t => (IContentCheck)Activator.CreateInstance(t, true)).ToList();
         Log.Written += Listen;
         try
@@ -73,7 +73,7 @@ public static class ContentCheck
         Stage.Clear();
         try
         {
-            Life.Build(build);
+            Lifecycle.Build(build);
         }
         catch (Exception failure)
         {
@@ -92,14 +92,14 @@ sealed class ClipCheck : IContentCheck
             foreach (var state in player.States)
                 foreach (var e in state.clip.events)
                     if (IsMissed(e, player.node, state.clip.source?.StartsWith("Scenes/") == true))
-                        problems.Add($"{state.clip.source}: nobody on {player.node.Path} has the operation \"{e.Operation}\" that \"{state.clip.name}\" calls");
+                        problems.Add($"{state.clip.source}: nobody on {player.node.Path} has the operation \"{e.Method}\" that \"{state.clip.name}\" calls");
     }
 
     /// <summary>A scene's own clips are written for their node. Those that all share may call what only some can hear, but somebody must.</summary>
     static bool IsMissed(ClipEvent e, Node node, bool own)
     {
         var argument = e.Text == null ? null : typeof(string);
-        var listeners = own ? node.GetAll<Behaviour>().Select(b => b.GetType()) : Types.All.Where(t => t.IsSubclassOf(typeof(Behaviour)));
-        return !listeners.Any(t => Messages.Knows(t, e.Operation, argument));
+        var listeners = own ? node.GetAll<Behaviour>().Select(b => b.GetType()) : TypeRegistry.All.Where(t => t.IsSubclassOf(typeof(Behaviour)));
+        return !listeners.Any(t => Messages.Accepts(t, e.Method, argument));
     }
 }

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>One file on its way to nodes: its colours, its templates, and what was handed in from outside.</summary>
-sealed partial class Markup
+sealed partial class ContentDocument
 {
     static readonly Dictionary<TextAsset, XElement> parsed = [];
 
@@ -18,7 +18,7 @@ sealed partial class Markup
     public string Path { get; }
 
     /// <summary>A file within another one knows its colours and templates; when it shares them, it can add to them.</summary>
-    public Markup(string path, Markup outer = null, bool shares = true)
+    public ContentDocument(string path, ContentDocument outer = null, bool shares = true)
     {
         Path = path;
         palette = outer == null ? [] : shares ? outer.palette : new(outer.palette);
@@ -26,7 +26,7 @@ sealed partial class Markup
     }
 
     /// <summary>The top element of a file by itself.</summary>
-    public static Entry Read(TextAsset file) => new(Parse(file), new Markup(file.path));
+    public static Entry Read(TextAsset file) => new(Parse(file), new ContentDocument(file.path));
 
     /// <summary>The top element of a file; an <see cref="XmlException"/> tells file and line of what breaks it.</summary>
     public static XElement Parse(TextAsset file)
@@ -52,7 +52,7 @@ sealed partial class Markup
         string name = place.Groups[1].Value;
         used.Add(name);
         if (given.TryGetValue(name, out string value)) return value;
-        if (!place.Groups[2].Success) at.Report($"Nobody gives a \"{name}\"{Spelling.Hint(name, given.Keys)}");
+        if (!place.Groups[2].Success) at.Report($"Nobody gives a \"{name}\"{Spelling.Suggest(name, given.Keys)}");
         return place.Groups[3].Value;
     });
 

@@ -59,7 +59,7 @@ sealed class Copier
                 foreach (object entry in entries) own.Add(entry);
             }
         }
-        to.Copied(from);
+        to.OnCopied(from);
     }
 
     /// <summary>Properties of behaviours may act when they are set, unless they only hold a value.</summary>

@@ -5,13 +5,13 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>An element or an attribute where it stands: what it is called, what it says, and the line for complaints about it.</summary>
-readonly record struct Entry(XObject At, Markup File)
+readonly record struct Entry(XObject Xml, ContentDocument File)
 {
-    XElement Element => (XElement)At;
+    XElement Element => (XElement)Xml;
 
-    public string Name => At is XAttribute attribute ? attribute.Name.LocalName : Element.Name.LocalName;
+    public string Name => Xml is XAttribute attribute ? attribute.Name.LocalName : Element.Name.LocalName;
     /// <summary>Everything that it holds, with places such as {name} filled.</summary>
-    public string Text => At switch
+    public string Text => Xml switch
     {
         XAttribute attribute => File.Fill(attribute.Value, this),
         XElement { HasElements: true } element =>
@@ -39,7 +39,7 @@ readonly record struct Entry(XObject At, Markup File)
     public bool Has(string attribute) => Element.Attribute(attribute) != null;
 
     /// <summary>The text of an attribute that must be there.</summary>
-    public string Need(string attribute)
+    public string GetRequired(string attribute)
     {
         if (Element.Attribute(attribute) is { } found) return new Entry(found, File).Text;
         Report($"<{Name}> needs {attribute}=\"...\"");
@@ -60,7 +60,7 @@ readonly record struct Entry(XObject At, Markup File)
 
     /// <summary>File and line.</summary>
     public string Where => $"{File.Path}:{Line}";
-    public int Line => ((IXmlLineInfo)At).LineNumber;
+    public int Line => ((IXmlLineInfo)Xml).LineNumber;
     public void Report(string problem) => Log.Error($"{Where}: {problem}");
 
     /// <summary>What goes wrong is told with the line at which it stands, and ends nothing but this piece of work.</summary>

@@ -15,7 +15,7 @@ sealed class FieldReader
     }
 
     /// <summary>Sets the fields of a component, or of a record within one. Ways to other nodes begin at its node.</summary>
-    public void Fill(object thing, Entry entry, Node node)
+    public void SetFields(object thing, Entry entry, Node node)
     {
         var members = Members.Of(thing.GetType());
         foreach (var attribute in entry.Attributes)
@@ -26,7 +26,7 @@ sealed class FieldReader
         Member Find(Entry named)
         {
             if (members[named.Name] is { } member) return member;
-            named.Report($"{thing.GetType().Name} has no \"{named.Name}\"{Spelling.Hint(named.Name, members.Names)}");
+            named.Report($"{thing.GetType().Name} has no \"{named.Name}\"{Spelling.Suggest(named.Name, members.Names)}");
             return null;
         }
     }
@@ -76,7 +76,7 @@ sealed class FieldReader
         else if (IsRecord(type))
         {
             object record = present ?? Activator.CreateInstance(type, true);
-            Fill(record, entry, node);
+            SetFields(record, entry, node);
             take(record);
         }
         else Give(entry.Text, type, entry, node, take);
@@ -88,7 +88,7 @@ sealed class FieldReader
         if (Resources.Has(type))
         {
             object thing = Resources.Find(type, text, false);
-            if (thing == null && text != "") entry.Report($"There is no {type.Name} \"{text}\"{Spelling.Hint(text, Resources.Names(type))}");
+            if (thing == null && text != "") entry.Report($"There is no {type.Name} \"{text}\"{Spelling.Suggest(text, Resources.Names(type))}");
             take(thing);
         }
         else if (IsReference(type)) references.Add(() => entry.Try(() => take(Seek(node, text, type))));

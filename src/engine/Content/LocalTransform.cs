@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where something stands within something else.</summary>
-readonly record struct Placement(Vector3 At, Quaternion Turn, Vector3 Scale)
+readonly record struct LocalTransform(Vector3 At, Quaternion Turn, Vector3 Scale)
 {
-    public static readonly Placement None = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
+    public static readonly LocalTransform None = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
     public static readonly string[] Words = ["at", "turn", "scale", "repeat", "step", "jitter", "spin", "vary", "seed"];
 
     public Matrix4x4 Matrix => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(At);
 
     /// <summary>The inner one, seen from outside of the outer one.</summary>
-    public static Placement operator *(Placement outer, Placement inner) =>
-        outer == None ? inner : new(outer.At + outer.Turn.Times(outer.Scale * inner.At), outer.Turn * inner.Turn, outer.Scale * inner.Scale);
+    public static LocalTransform operator *(LocalTransform outer, LocalTransform inner) =>
+        outer == None ? inner : new(outer.At + outer.Turn.Rotate(outer.Scale * inner.At), outer.Turn * inner.Turn, outer.Scale * inner.Scale);
 
     public void Apply(Node node)
     {
@@ -23,9 +23,9 @@ readonly record struct Placement(Vector3 At, Quaternion Turn, Vector3 Scale)
 
     /// <summary>One, or rows of them: "repeat" says how many to the right, up and forward, "step" how far apart;
     /// "jitter", "spin" and "vary" let each stray from its place, heading and size, always in the same way.</summary>
-    public static IEnumerable<Placement> All(Entry entry)
+    public static IEnumerable<LocalTransform> All(Entry entry)
     {
-        var first = new Placement(Read("at", Vector3.Zero), Turns.FromEuler(Read("turn", Vector3.Zero, yaw => new(0, yaw, 0))), Read("scale", Vector3.One, all => new(all)));
+        var first = new LocalTransform(Read("at", Vector3.Zero), Rotations.FromEuler(Read("turn", Vector3.Zero, yaw => new(0, yaw, 0))), Read("scale", Vector3.One, all => new(all)));
         if (!entry.Has("repeat"))
         {
             yield return first;
@@ -42,7 +42,7 @@ readonly record struct Placement(Vector3 At, Quaternion Turn, Vector3 Scale)
                 for (int x = 0; x < count.X; x++)
                 {
                     var stray = jitter * new Vector3(Any(), Any(), Any());
-                    yield return row * new Placement(step * new Vector3(x, y, z) + stray, Turns.FromEuler(0, spin / 2 * Any(), 0), first.Scale * (1 + vary * Any()));
+                    yield return row * new LocalTransform(step * new Vector3(x, y, z) + stray, Rotations.FromEuler(0, spin / 2 * Any(), 0), first.Scale * (1 + vary * Any()));
                 }
 
         float Any() => random.NextSingle() * 2 - 1;

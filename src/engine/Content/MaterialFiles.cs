@@ -7,7 +7,7 @@ sealed class MaterialFiles() : ResourceKind<Material>("Materials")
 {
     protected override IEnumerable<(string, Material)> Read(TextAsset file)
     {
-        foreach (var entry in Markup.Read(file).Children)
+        foreach (var entry in ContentDocument.Read(file).Children)
         {
             var material = new Material { IsAsset = true };
             foreach (var attribute in entry.Attributes) attribute.Try(() => Set(material, attribute.Name, attribute.Text));
@@ -24,7 +24,7 @@ sealed class MaterialFiles() : ResourceKind<Material>("Materials")
             case "queue": material.queue = (int)Values.Read(value, typeof(int)); break;
             case var _ when value.StartsWith('#'): material.Set(name, Values.Colour(value)); break;
             case var _ when char.IsLetter(value[0]):
-                material.Set(name, Resources.Find<Texture>(value, false) ?? throw new FormatException($"There is no picture \"{value}\"{Spelling.Hint(value, Resources.Names(typeof(Texture)))}"));
+                material.Set(name, Resources.Find<Texture>(value, false) ?? throw new FormatException($"There is no picture \"{value}\"{Spelling.Suggest(value, Resources.Names(typeof(Texture)))}"));
                 break;
             default:
                 var n = Values.Numbers(value);

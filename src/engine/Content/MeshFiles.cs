@@ -1,4 +1,4 @@
-using Engine.Figures;
+using Engine.Characters;
 
 namespace Engine;
 
@@ -7,9 +7,9 @@ sealed class MeshFiles() : ResourceKind<Mesh>("Meshes")
 {
     protected override IEnumerable<(string, Mesh)> Read(TextAsset file)
     {
-        foreach (var entry in Markup.Read(file).Children) yield return (entry.Need("name"), new SceneReader().ReadMesh(entry));
+        foreach (var entry in ContentDocument.Read(file).Children) yield return (entry.GetRequired("name"), new SceneReader().ReadMesh(entry));
     }
 
-    internal override object Find(string name, string scene) => base.Find(name, scene) ?? Resources.Find<Figure>(name, false)?.Body;
-    internal override IEnumerable<string> Names => base.Names.Concat(Resources.Names(typeof(Figure)));
+    internal override object Find(string name, string scene) => base.Find(name, scene) ?? Resources.Find<CharacterModel>(name, false)?.Body;
+    internal override IEnumerable<string> Names => base.Names.Concat(Resources.Names(typeof(CharacterModel)));
 }

@@ -24,13 +24,13 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     protected abstract IEnumerable<(string name, T thing)> Read(TextAsset file);
 
     /// <summary>Sets fields of a thing by name, from the attributes of an element. What makes no sense is told with its line.</summary>
-    protected static void Fill(object thing, XElement element, TextAsset file)
+    protected static void SetFields(object thing, XElement element, TextAsset file)
     {
         var members = Members.Of(thing.GetType());
-        foreach (var attribute in new Entry(element, new Markup(file.path)).Attributes)
+        foreach (var attribute in new Entry(element, new ContentDocument(file.path)).Attributes)
             attribute.Try(() =>
             {
-                var member = members[attribute.Name] ?? throw new FormatException($"{thing.GetType().Name} has no \"{attribute.Name}\"{Spelling.Hint(attribute.Name, members.Names)}");
+                var member = members[attribute.Name] ?? throw new FormatException($"{thing.GetType().Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, members.Names)}");
                 member.Set(thing, Values.IsList(member.Type, out var kind)
                     ? Values.List(member.Type, [.. Values.Split(attribute.Text, kind).Select(word => Values.Read(word, kind))])
                     : Values.Read(attribute.Text, member.Type));

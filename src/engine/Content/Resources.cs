@@ -13,7 +13,7 @@ public sealed class TextAsset(string name, Func<string> read, string path = null
     /// <summary>Below content/, for messages about it.</summary>
     public readonly string path = path;
     /// <summary>Its top element, without white space between elements. A mistake in it is told with file and line.</summary>
-    public XElement Xml => Markup.Parse(this);
+    public XElement Xml => ContentDocument.Parse(this);
 }
 
 /// <summary>Everything in content/, by name. Where a name stands twice, the scene's own folder wins. What is missing yields null and one line in the log.</summary>
@@ -41,7 +41,7 @@ public static class Resources
     /// <summary>The scene whose own files come first: the running one, or the one that is being read.</summary>
     internal static string Scene { get; set; }
 
-    static Dictionary<Type, ResourceKind> Kinds => kinds ??= Types.All
+    static Dictionary<Type, ResourceKind> Kinds => kinds ??= TypeRegistry.All
         .Where(t => t.IsSubclassOf(typeof(ResourceKind)) && !t.IsAbstract)
         .Select(t => (ResourceKind)Activator.CreateInstance(t, true))
         .ToDictionary(k => k.Type);
@@ -60,7 +60,7 @@ public static class Resources
         {
             thing = type == typeof(TextAsset) ? Files.Text(name, scene) : Kinds.GetValueOrDefault(type)?.Find(name, scene);
             found[(type, name, scene)] = thing;
-            if (thing == null && required) Log.Warning($"There is no {type.Name} \"{name}\"{Spelling.Hint(name, Names(type))}");
+            if (thing == null && required) Log.Warning($"There is no {type.Name} \"{name}\"{Spelling.Suggest(name, Names(type))}");
         }
         return thing;
     }

@@ -13,13 +13,13 @@ public static class SceneFiles
     public static Action Builder(string name)
     {
         if (Resources.Files.At(PathOf(name)) is not { } file) return null;
-        var root = Markup.Parse(file);
+        var root = ContentDocument.Parse(file);
         return () =>
         {
             Resources.Scene = name;
             try
             {
-                Templates.scene = new Markup(file.path);
+                Templates.scene = new ContentDocument(file.path);
                 new SceneReader().ReadScene(new Entry(root, Templates.scene));
             }
             finally

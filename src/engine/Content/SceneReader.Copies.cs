@@ -5,36 +5,36 @@ namespace Engine;
 /// <summary>What is written once and stands in many places: other files, and templates with their copies.</summary>
 sealed partial class SceneReader
 {
-    Node Include(Entry entry, Spot spot)
+    Node Include(Entry entry, BuildContext spot)
     {
-        string path = entry.Need("file");
+        string path = entry.GetRequired("file");
         if (Resources.Files.At(path) is not { } included)
         {
-            entry.Report($"There is no file \"{path}\"{Spelling.Hint(path, Resources.Files.Paths)}");
+            entry.Report($"There is no file \"{path}\"{Spelling.Suggest(path, Resources.Files.Paths)}");
             return null;
         }
-        var inner = new Markup(included.path, entry.File);
+        var inner = new ContentDocument(included.path, entry.File);
         foreach (var attribute in entry.Attributes)
             if (attribute.Name != "file") inner.Give(attribute);
         Node made = null;
-        entry.Try(() => made = ReadContent(new Entry(Markup.Parse(included), inner), spot));
+        entry.Try(() => made = ReadContent(new Entry(ContentDocument.Parse(included), inner), spot));
         foreach (string name in inner.Unused) entry.Report($"{path} asks for no \"{name}\"");
         return made;
     }
 
     /// <summary>What stands in a template, with what the copy changes: its place, values marked {name}, and settings of its components.</summary>
-    Node ReadCopy(Entry entry, Spot spot)
+    Node ReadCopy(Entry entry, BuildContext spot)
     {
-        string name = entry.Need("of");
+        string name = entry.GetRequired("of");
         var templates = entry.File.templates;
         if ((templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false)) is not { } template)
         {
-            entry.Report($"There is no template \"{name}\"{Spelling.Hint(name, templates.Keys.Concat(Resources.Names(typeof(Template))))}");
+            entry.Report($"There is no template \"{name}\"{Spelling.Suggest(name, templates.Keys.Concat(Resources.Names(typeof(Template))))}");
             return null;
         }
-        string[] own = ["of", .. nodeWords, .. Placement.Words];
+        string[] own = ["of", .. nodeWords, .. LocalTransform.Words];
         Node made = null;
-        foreach (var place in Placement.All(entry))
+        foreach (var place in LocalTransform.All(entry))
         {
             var content = template.In(entry.File);
             foreach (var attribute in entry.Attributes)
@@ -51,27 +51,27 @@ sealed partial class SceneReader
     }
 
     /// <summary>Inside a copy, components that the template has are set anew; "change" reaches the nodes below.</summary>
-    void Change(Entry entry, Node node, Look look)
+    void Change(Entry entry, Node node, ShapeStyle look)
     {
         var picture = new MeshBuilder();
         foreach (var child in entry.Children)
         {
             if (child.Name == "change") ChangeBelow(child, node, look);
-            else if (char.IsUpper(child.Name[0]) && FindType(child) is { } type && node.Get(type) is { } there) fields.Fill(there, child, node);
-            else ReadElement(child, new Spot(node, picture, Placement.None, look));
+            else if (char.IsUpper(child.Name[0]) && FindType(child) is { } type && node.Get(type) is { } there) fields.SetFields(there, child, node);
+            else ReadElement(child, new BuildContext(node, picture, LocalTransform.None, look));
         }
-        if (!picture.IsEmpty) picture.Show(node.Get<Renderer>() == null ? node : new Node("Added", node));
+        if (!picture.IsEmpty) picture.AddTo(node.Get<Renderer>() == null ? node : new Node("Added", node));
     }
 
-    void ChangeBelow(Entry entry, Node node, Look look)
+    void ChangeBelow(Entry entry, Node node, ShapeStyle look)
     {
-        string path = entry.Need("node");
+        string path = entry.GetRequired("node");
         if (node.Find(path) is not { } below)
         {
             entry.Report(FieldReader.Missing(node, path));
             return;
         }
-        var place = Placement.All(entry).First();
+        var place = LocalTransform.All(entry).First();
         if (entry.Has("at")) below.LocalPosition = place.At;
         if (entry.Has("turn")) below.LocalRotation = place.Turn;
         if (entry.Has("scale")) below.LocalScale = place.Scale;

@@ -1,19 +1,19 @@
 using System.Reflection;
-using Engine.Figures;
+using Engine.Characters;
 using Engine.Shapes;
 
 namespace Engine;
 
 /// <summary>Where something is being read: below a node, at a place within its picture, with the look of its surroundings.</summary>
-sealed record Spot(Node Node, MeshBuilder Picture, Placement Place, Look Look);
+sealed record BuildContext(Node Node, MeshBuilder Picture, LocalTransform Place, ShapeStyle Look);
 
 /// <summary>Turns elements into nodes, shapes and components. What it cannot understand it reports, and goes on without.</summary>
 sealed partial class SceneReader
 {
-    static readonly string[] elements = ["node", "group", "palette", "include", "template", "copy", "figure"];
-    static readonly string[] nodeWords = ["name", "tag", "layer", "active", "kept"];
+    static readonly string[] elements = ["node", "group", "palette", "include", "template", "copy", "character"];
+    static readonly string[] nodeWords = ["name", "tag", "layer", "active", "persistent"];
     static readonly string[] serviceWords = ["collide", "walk", "area", "obstacle"];
-    static readonly Members looks = Members.Of(typeof(Look));
+    static readonly Members looks = Members.Of(typeof(ShapeStyle));
     readonly FieldReader fields = new();
 
     /// <summary>Attributes of the scene fill places marked {name} in it.</summary>
@@ -27,8 +27,8 @@ sealed partial class SceneReader
     public Node Read(Entry entry, Node parent)
     {
         var picture = new MeshBuilder();
-        var node = ReadContent(entry, new Spot(parent, picture, Placement.None, new Look()));
-        if (!picture.IsEmpty) picture.Show(parent ?? new Node("Scenery"));
+        var node = ReadContent(entry, new BuildContext(parent, picture, LocalTransform.None, new ShapeStyle()));
+        if (!picture.IsEmpty) picture.AddTo(parent ?? new Node("Scenery"));
         fields.Resolve();
         return node;
     }
@@ -39,88 +39,88 @@ sealed partial class SceneReader
         var picture = new MeshBuilder();
         foreach (var child in entry.Children)
             if (child.HasChildren && child.Name != "group" || nodeWords.Any(child.Has) || char.IsUpper(child.Name[0])) child.Report("A mesh is made of shapes only");
-            else ReadElement(child, new Spot(null, picture, Placement.None, new Look()));
-        picture.Mesh.FindBounds();
+            else ReadElement(child, new BuildContext(null, picture, LocalTransform.None, new ShapeStyle()));
+        picture.Mesh.RecalculateBounds();
         return picture.Mesh;
     }
 
-    Node ReadContent(Entry entry, Spot spot)
+    Node ReadContent(Entry entry, BuildContext spot)
     {
         Node made = null;
         foreach (var child in entry.Children) made = ReadElement(child, spot) ?? made;
         return made;
     }
 
-    Node ReadElement(Entry entry, Spot spot)
+    Node ReadElement(Entry entry, BuildContext spot)
     {
         switch (entry.Name)
         {
             case "node": return ReadNode(entry, spot);
             case "group": return ReadGroup(entry, spot);
-            case "figure": return ReadFigure(entry, spot);
+            case "character": return ReadCharacter(entry, spot);
             case "copy": return ReadCopy(entry, spot);
             case "include": return Include(entry, spot);
-            case "template": entry.File.templates[entry.Need("name")] = new Template(entry.At, entry.File.Path); break;
+            case "template": entry.File.templates[entry.GetRequired("name")] = new Template(entry.Xml, entry.File.Path); break;
             case "palette":
                 foreach (var colour in entry.Attributes) colour.Try(() => entry.File.palette[colour.Name] = Values.Colour(colour.Text, entry.File.palette));
                 break;
             case var name when char.IsUpper(name[0]): ReadComponent(entry, spot.Node); break;
             case var name when Shape.Find(name) is { } kind: return ReadShape(entry, kind, spot);
-            default: entry.Report($"There is no shape \"{entry.Name}\"{Spelling.Hint(entry.Name, Shape.Names.Concat(elements))}"); break;
+            default: entry.Report($"There is no shape \"{entry.Name}\"{Spelling.Suggest(entry.Name, Shape.Names.Concat(elements))}"); break;
         }
         return null;
     }
 
     // ---- nodes and shapes
 
-    Node ReadNode(Entry entry, Spot spot)
+    Node ReadNode(Entry entry, BuildContext spot)
     {
-        var look = ReadLook(entry, spot.Look, [.. nodeWords, .. Placement.Words]);
+        var look = ReadLook(entry, spot.Look, [.. nodeWords, .. LocalTransform.Words]);
         Node made = null;
-        foreach (var place in Placement.All(entry)) made = MakeNode(entry, spot with { Look = look }, place);
+        foreach (var place in LocalTransform.All(entry)) made = MakeNode(entry, spot with { Look = look }, place);
         return made;
     }
 
     /// <summary>What stands in a group becomes part of the surrounding node's picture.</summary>
-    Node ReadGroup(Entry entry, Spot spot)
+    Node ReadGroup(Entry entry, BuildContext spot)
     {
-        var look = ReadLook(entry, spot.Look, Placement.Words);
+        var look = ReadLook(entry, spot.Look, LocalTransform.Words);
         Node made = null;
-        foreach (var place in Placement.All(entry)) made = ReadContent(entry, spot with { Place = spot.Place * place, Look = look }) ?? made;
+        foreach (var place in LocalTransform.All(entry)) made = ReadContent(entry, spot with { Place = spot.Place * place, Look = look }) ?? made;
         return made;
     }
 
     /// <summary>Somebody from content/Figures, called like the file unless "like" names another one.</summary>
-    Node ReadFigure(Entry entry, Spot spot)
+    Node ReadCharacter(Entry entry, BuildContext spot)
     {
-        string name = entry.Need(entry.Has("like") ? "like" : "name");
-        if (Resources.Find<Figure>(name, false) is not { } figure)
+        string name = entry.GetRequired(entry.Has("like") ? "like" : "name");
+        if (Resources.Find<CharacterModel>(name, false) is not { } figure)
         {
-            entry.Report($"There is no figure \"{name}\"{Spelling.Hint(name, Resources.Names(typeof(Figure)))}");
+            entry.Report($"There is no character \"{name}\"{Spelling.Suggest(name, Resources.Names(typeof(CharacterModel)))}");
             return null;
         }
-        var look = ReadLook(entry, spot.Look, [.. nodeWords, .. Placement.Words, "like"]);
+        var look = ReadLook(entry, spot.Look, [.. nodeWords, .. LocalTransform.Words, "like"]);
         Node made = null;
-        foreach (var place in Placement.All(entry))
+        foreach (var place in LocalTransform.All(entry))
         {
             made = MakeNode(entry, spot with { Look = look }, place);
-            figure.Stand(made, look.outline);
+            figure.AddTo(made, look.outline);
         }
         return made;
     }
 
     /// <summary>A shape with a name or with something in it is a node of its own; the others melt into the picture of theirs.</summary>
-    Node ReadShape(Entry entry, Type kind, Spot spot)
+    Node ReadShape(Entry entry, Type kind, BuildContext spot)
     {
         var shape = (Shape)Activator.CreateInstance(kind);
         var members = Members.Of(kind);
-        var look = ReadLook(entry, spot.Look, [.. nodeWords, .. Placement.Words, .. serviceWords, .. members.Names]);
+        var look = ReadLook(entry, spot.Look, [.. nodeWords, .. LocalTransform.Words, .. serviceWords, .. members.Names]);
         foreach (var attribute in entry.Attributes)
             if (members[attribute.Name] is { } member) attribute.Try(() => fields.Set(shape, member, attribute, spot.Node));
 
         bool stands = entry.HasChildren || nodeWords.Any(entry.Has), serves = serviceWords.Any(entry.Has);
         Node made = null;
-        foreach (var place in Placement.All(entry))
+        foreach (var place in LocalTransform.All(entry))
         {
             if (stands) made = MakeNode(entry, spot with { Look = look }, place, shape);
             else
@@ -132,22 +132,22 @@ sealed partial class SceneReader
         return made;
     }
 
-    Node MakeNode(Entry entry, Spot spot, Placement place, Shape shape = null)
+    Node MakeNode(Entry entry, BuildContext spot, LocalTransform place, Shape shape = null)
     {
         var node = NewNode(entry, spot, place);
         SetWords(node, entry);
         var picture = new MeshBuilder();
         if (shape != null)
         {
-            picture.Add(shape, spot.Look, Placement.None.Matrix);
+            picture.Add(shape, spot.Look, LocalTransform.None.Matrix);
             Serve(entry, shape, node);
         }
-        ReadContent(entry, new Spot(node, picture, Placement.None, spot.Look));
-        picture.Show(node);
+        ReadContent(entry, new BuildContext(node, picture, LocalTransform.None, spot.Look));
+        picture.AddTo(node);
         return node;
     }
 
-    static Node NewNode(Entry entry, Spot spot, Placement place)
+    static Node NewNode(Entry entry, BuildContext spot, LocalTransform place)
     {
         var node = new Node(entry.Name, spot.Node) { source = entry.Where };
         (spot.Place * place).Apply(node);
@@ -160,7 +160,7 @@ sealed partial class SceneReader
         node.tag = entry.Read("tag", node.tag);
         node.layer = entry.Read("layer", node.layer);
         node.Active = entry.Read("active", node.Active);
-        node.kept = entry.Read("kept", node.kept);
+        node.persistent = entry.Read("persistent", node.persistent);
     }
 
     /// <summary>Lets a shape be hit, walked on, or walked around.</summary>
@@ -169,22 +169,22 @@ sealed partial class SceneReader
         if (entry.Read("collide", false)) shape.AddCollider(node);
         if (entry.Read("obstacle", false)) shape.AddObstacle(node);
         if (!entry.Read("walk", false)) return;
-        foreach (var floor in shape.Floors) node.Add(new NavMesh { outline = floor, area = entry.Read("area", 1) });
-        if (!shape.Floors.Any()) entry.Report($"One cannot walk on a {entry.Name}");
+        foreach (var floor in shape.WalkableFaces) node.Add(new NavMesh { outline = floor, area = entry.Read("area", 1) });
+        if (!shape.WalkableFaces.Any()) entry.Report($"One cannot walk on a {entry.Name}");
     }
 
     /// <summary>Colours and materials hold for all that stands within. Reports attributes that nobody knows.</summary>
-    Look ReadLook(Entry entry, Look surroundings, string[] known)
+    ShapeStyle ReadLook(Entry entry, ShapeStyle surroundings, string[] known)
     {
         object look = surroundings;
         foreach (var attribute in entry.Attributes)
         {
             if (looks[attribute.Name] is { } member) attribute.Try(() => fields.Set(look, member, attribute, null));
-            else if (!known.Contains(attribute.Name)) attribute.Report($"A {entry.Name} has no \"{attribute.Name}\"{Spelling.Hint(attribute.Name, known.Concat(looks.Names))}");
+            else if (!known.Contains(attribute.Name)) attribute.Report($"A {entry.Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, known.Concat(looks.Names))}");
         }
-        var read = (Look)look;
+        var read = (ShapeStyle)look;
         if (entry.Has("material") && Resources.Find<Material>(read.material, false) == null)
-            entry.Report($"There is no material \"{read.material}\"{Spelling.Hint(read.material, Resources.Names(typeof(Material)))}");
+            entry.Report($"There is no material \"{read.material}\"{Spelling.Suggest(read.material, Resources.Names(typeof(Material)))}");
         return read;
     }
 
@@ -194,16 +194,16 @@ sealed partial class SceneReader
     {
         if (FindType(entry) is not { } type) return;
         if (node == null) entry.Report($"{type.Name} stands in no node");
-        else entry.Try(() => fields.Fill(node.Add(type), entry, node));
+        else entry.Try(() => fields.SetFields(node.Add(type), entry, node));
     }
 
     static Type FindType(Entry entry)
     {
         try
         {
-            if (Types.Find(entry.Name) is { } type) return type;
-            var names = Types.All.Where(t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract).Select(t => t.Name);
-            entry.Report($"There is no component \"{entry.Name}\"{Spelling.Hint(entry.Name, names)}");
+            if (TypeRegistry.Find(entry.Name) is { } type) return type;
+            var names = TypeRegistry.All.Where(t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract).Select(t => t.Name);
+            entry.Report($"There is no component \"{entry.Name}\"{Spelling.Suggest(entry.Name, names)}");
         }
         catch (AmbiguousMatchException failure)
         {

@@ -4,7 +4,7 @@ namespace Engine;
 public static class Spelling
 {
     /// <summary>", did you mean "x"?" or nothing.</summary>
-    public static string Hint(string written, IEnumerable<string> names) =>
+    public static string Suggest(string written, IEnumerable<string> names) =>
         Nearest(written, names) is { } name ? $", did you mean \"{name}\"?" : "";
 
     public static string Nearest(string written, IEnumerable<string> names)

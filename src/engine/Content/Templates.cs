@@ -6,20 +6,20 @@ namespace Engine;
 sealed record Template(XObject At, string Path)
 {
     /// <summary>To be read anew, with the colours and templates of whoever asks.</summary>
-    public Entry In(Markup surroundings) => new(At, new Markup(Path, surroundings, false));
+    public Entry In(ContentDocument surroundings) => new(At, new ContentDocument(Path, surroundings, false));
 }
 
 sealed class TemplateFiles() : ResourceKind<Template>("Templates")
 {
     protected override bool OnePerFile => true;
-    protected override IEnumerable<(string, Template)> Read(TextAsset file) => [(file.name, new Template(Markup.Parse(file), file.path))];
+    protected override IEnumerable<(string, Template)> Read(TextAsset file) => [(file.name, new Template(ContentDocument.Parse(file), file.path))];
 }
 
 /// <summary>Prefabs: nodes that are made again and again, written in content/Templates or in the scene.</summary>
 public static class Templates
 {
     /// <summary>The running scene's file, whose colours and templates count for what is made later.</summary>
-    internal static Markup scene;
+    internal static ContentDocument scene;
 
     static Template Written(string name) => scene?.templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false);
 
@@ -27,7 +27,7 @@ public static class Templates
     public static Node Make(string name, Node parent = null)
     {
         if (Written(name) is { } template) return Build(() => new SceneReader().Read(template.In(scene), parent));
-        Log.Warning($"There is no template \"{name}\"{Spelling.Hint(name, Resources.Names(typeof(Template)))}");
+        Log.Warning($"There is no template \"{name}\"{Spelling.Suggest(name, Resources.Names(typeof(Template)))}");
         return null;
     }
 
@@ -37,9 +37,9 @@ public static class Templates
     static Node Build(Func<Node> make)
     {
         Node node = null;
-        Life.Build(() => node = make());
+        Lifecycle.Build(() => node = make());
         // Within a scene that is still being put together, everything wakes with the scene.
-        if (node != null && !Life.building) Life.Wake([node]);
+        if (node != null && !Lifecycle.isBuilding) Lifecycle.ActivateBuilt([node]);
         return node;
     }
 }

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>Small pictures, drawn sign by sign: first the colour of each sign, then "picture NAME" and its rows. "picture NAME = OTHER x 2" is the same picture larger,
 /// "picture NAME = OTHER x 2 in 64 32" in the middle of so many pixels.</summary>
-sealed class PictureFiles() : ResourceKind<Texture>("Pictures")
+sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
 {
     const string Heading = "picture ";
 

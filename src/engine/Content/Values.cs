@@ -25,7 +25,7 @@ public static class Values
         if (type == typeof(Vector2)) return Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default;
         if (type == typeof(Vector3)) return Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default;
         if (type == typeof(Vector4)) return Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default;
-        if (type == typeof(Quaternion)) return Turns.FromEuler((Vector3)Read(text, typeof(Vector3)));
+        if (type == typeof(Quaternion)) return Rotations.FromEuler((Vector3)Read(text, typeof(Vector3)));
         if (type == typeof(Rect)) return Numbers(text, 4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default;
         if (type.IsPrimitive) return Number(text, type);
         throw new FormatException($"a {type.Name} cannot be written as a text");
@@ -38,7 +38,7 @@ public static class Values
         if (blank > 0) return Colour(text[..blank].TrimEnd(), palette).Faded((float)Number(text[(blank + 1)..], typeof(float)));
         if (palette != null && palette.TryGetValue(text, out var named)) return named;
         if (text.StartsWith('#') && Engine.Colour.TryParse(text, out var colour)) return colour;
-        throw new FormatException($"There is no colour \"{text}\"{Spelling.Hint(text, palette?.Keys ?? [])}");
+        throw new FormatException($"There is no colour \"{text}\"{Spelling.Suggest(text, palette?.Keys ?? [])}");
     }
 
     /// <summary>Whether a type holds many, and of what.</summary>
@@ -95,6 +95,6 @@ public static class Values
     static object Name(string text, Type type)
     {
         if (Enum.TryParse(type, text.Replace(' ', ','), true, out object value)) return value;
-        throw new FormatException($"There is no {type.Name} \"{text}\"{Spelling.Hint(text, Enum.GetNames(type))}");
+        throw new FormatException($"There is no {type.Name} \"{text}\"{Spelling.Suggest(text, Enum.GetNames(type))}");
     }
 }

@@ -58,7 +58,7 @@ public sealed class PenState
     public readonly ButtonState tip = new();
 }
 
-public enum PadButton
+public enum GamepadButton
 {
     South, East, West, North, Start, Select, LeftShoulder, RightShoulder, LeftTrigger, RightTrigger,
     LeftStick, RightStick, Up, Down, Left, Right,
@@ -72,7 +72,7 @@ public sealed class GamepadState
     public Vector2 leftStickBefore { get; private set; }
     public Vector2 rightStickBefore { get; private set; }
     public readonly ButtonState[] buttons = Enumerable.Range(0, 16).Select(_ => new ButtonState()).ToArray();
-    public ButtonState this[PadButton button] => buttons[(int)button];
+    public ButtonState this[GamepadButton button] => buttons[(int)button];
     /// <summary>Strengths of the slow and the fast motor, 0 to 1; the window passes them on.</summary>
     public float lowMotor, highMotor;
     public Colour light = Colour.Clear;
@@ -132,7 +132,7 @@ public static class Devices
 {
     public static readonly MouseState Mouse = new();
     /// <summary>What scripts move in place of the player's mouse; null while he moves it himself.</summary>
-    public static MouseState Hand;
+    public static MouseState ScriptedMouse;
     public static readonly PenState Pen = new();
     public static readonly List<TouchPoint> Touches = [];
     public static readonly DisplayState Display = new();
@@ -144,9 +144,9 @@ public static class Devices
     static string clipboard = "";
 
     /// <summary>Somebody types a text: the window hands over letters, too.</summary>
-    public static bool WantsText;
+    public static bool IsTextInputActive;
     /// <summary>The letters typed since the last frame, as the keyboard's language has them.</summary>
-    public static string Typed = "";
+    public static string TypedText = "";
 
     static readonly Dictionary<Key, ButtonState> keys = [];
 
@@ -199,8 +199,8 @@ public static class Devices
         ReleaseAll();
         EndFrame();
         Gamepad = null;
-        Hand = null;
-        WantsText = false;
+        ScriptedMouse = null;
+        IsTextInputActive = false;
         Mouse.position = Pen.position = default;
         Pen.inRange = false;
     }
@@ -208,12 +208,12 @@ public static class Devices
     internal static void EndFrame()
     {
         foreach (var key in keys.Values) key.EndFrame();
-        Typed = "";
+        TypedText = "";
         Mouse.left.EndFrame();
         Mouse.middle.EndFrame();
         Mouse.right.EndFrame();
         Pen.tip.EndFrame();
-        Hand?.left.EndFrame();
+        ScriptedMouse?.left.EndFrame();
         Mouse.delta = Mouse.scroll = Pen.delta = default;
         Gamepad?.EndFrame();
         Touches.RemoveAll(static t => !t.IsDown);

@@ -5,15 +5,15 @@ namespace Engine;
 /// <summary>Steps of at most so much that land exactly.</summary>
 public static class Motion
 {
-    public static float Towards(float from, float to, float most) => MathF.Abs(to - from) <= most ? to : from + MathF.CopySign(most, to - from);
+    public static float MoveTowards(float from, float to, float most) => MathF.Abs(to - from) <= most ? to : from + MathF.CopySign(most, to - from);
 
-    public static Vector2 Towards(Vector2 from, Vector2 to, float most)
+    public static Vector2 MoveTowards(Vector2 from, Vector2 to, float most)
     {
         float distance = Vector2.Distance(from, to);
         return distance <= most ? to : from + (to - from) * (most / distance);
     }
 
-    public static Vector3 Towards(Vector3 from, Vector3 to, float most)
+    public static Vector3 MoveTowards(Vector3 from, Vector3 to, float most)
     {
         float distance = Vector3.Distance(from, to);
         return distance <= most ? to : from + (to - from) * (most / distance);

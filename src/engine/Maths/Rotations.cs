@@ -3,20 +3,20 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Directions, angles and rotations, with the ends that the rest leans on: nothing here yields not-a-number.</summary>
-public static class Turns
+public static class Rotations
 {
     public const float ToRadians = MathF.PI / 180;
     public const float ToDegrees = 180 / MathF.PI;
     const float Shortest = 0.00001f;
 
     /// <summary>The vector at length 1, or zero when it has (almost) no length.</summary>
-    public static Vector3 Unit(this Vector3 v)
+    public static Vector3 Normalized(this Vector3 v)
     {
         float length = v.Length();
         return length > Shortest ? v / length : Vector3.Zero;
     }
 
-    public static Vector2 Unit(this Vector2 v)
+    public static Vector2 Normalized(this Vector2 v)
     {
         float length = v.Length();
         return length > Shortest ? v / length : Vector2.Zero;
@@ -45,9 +45,9 @@ public static class Turns
 
     public static Quaternion FromEuler(float x, float y, float z) => FromEuler(new Vector3(x, y, z));
 
-    public static Quaternion Around(Vector3 axis, float degrees)
+    public static Quaternion FromAxisAngle(Vector3 axis, float degrees)
     {
-        axis = axis.Unit();
+        axis = axis.Normalized();
         return axis == Vector3.Zero ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis, degrees * ToRadians);
     }
 
@@ -56,7 +56,7 @@ public static class Turns
     {
         q = Quaternion.Normalize(q);
         // A plain turn about x reads back as one, also beyond a right angle.
-        if (MathF.Abs(q.Y) < 1e-6f && MathF.Abs(q.Z) < 1e-6f) return new Vector3(Wrap(2 * MathF.Atan2(q.X, q.W) * ToDegrees), 0, 0);
+        if (MathF.Abs(q.Y) < 1e-6f && MathF.Abs(q.Z) < 1e-6f) return new Vector3(WrapAngle(2 * MathF.Atan2(q.X, q.W) * ToDegrees), 0, 0);
         float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
         float x, y, z;
         if (MathF.Abs(sinPitch) > 0.99999f)
@@ -71,11 +71,11 @@ public static class Turns
             y = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
             z = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
         }
-        return new Vector3(Wrap(x * ToDegrees), Wrap(y * ToDegrees), Wrap(z * ToDegrees));
+        return new Vector3(WrapAngle(x * ToDegrees), WrapAngle(y * ToDegrees), WrapAngle(z * ToDegrees));
     }
 
     /// <summary>The same angle from 0 up to 360.</summary>
-    public static float Wrap(float degrees)
+    public static float WrapAngle(float degrees)
     {
         degrees %= 360;
         if (degrees < 0) degrees += 360;
@@ -83,19 +83,19 @@ public static class Turns
     }
 
     /// <summary>The shortest way from one heading to another, from -180 to 180.</summary>
-    public static float Between(float from, float to)
+    public static float DeltaAngle(float from, float to)
     {
-        float turn = Wrap(to - from);
+        float turn = WrapAngle(to - from);
         return turn > 180 ? turn - 360 : turn;
     }
 
     /// <summary>The rotation that looks along a direction; none when the direction has no length.</summary>
-    public static Quaternion? Looking(Vector3 forward, Vector3? up = null)
+    public static Quaternion? LookRotation(Vector3 forward, Vector3? up = null)
     {
-        forward = forward.Unit();
+        forward = forward.Normalized();
         if (forward == Vector3.Zero) return null;
-        var right = Vector3.Cross(up ?? Axis.Up, forward).Unit();
-        if (right == Vector3.Zero) return FromTo(Axis.Forward, forward);
+        var right = Vector3.Cross(up ?? Axis.Up, forward).Normalized();
+        if (right == Vector3.Zero) return FromToRotation(Axis.Forward, forward);
         var above = Vector3.Cross(forward, right);
         return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new Matrix4x4(
             right.X, right.Y, right.Z, 0,
@@ -105,16 +105,16 @@ public static class Turns
     }
 
     /// <summary>The shortest rotation from one direction to another.</summary>
-    public static Quaternion FromTo(Vector3 from, Vector3 to)
+    public static Quaternion FromToRotation(Vector3 from, Vector3 to)
     {
-        from = from.Unit();
-        to = to.Unit();
+        from = from.Normalized();
+        to = to.Normalized();
         if (from == Vector3.Zero || to == Vector3.Zero) return Quaternion.Identity;
         float dot = Vector3.Dot(from, to);
         if (dot < -0.999999f)
         {
-            var side = Vector3.Cross(Axis.Right, from).Unit();
-            if (side == Vector3.Zero) side = Vector3.Cross(Axis.Up, from).Unit();
+            var side = Vector3.Cross(Axis.Right, from).Normalized();
+            if (side == Vector3.Zero) side = Vector3.Cross(Axis.Up, from).Normalized();
             return Quaternion.CreateFromAxisAngle(side, MathF.PI);
         }
         var cross = Vector3.Cross(from, to);
@@ -122,11 +122,11 @@ public static class Turns
     }
 
     /// <summary>Turns towards a rotation by at most so many degrees, and lands exactly.</summary>
-    public static Quaternion Towards(Quaternion from, Quaternion to, float degrees)
+    public static Quaternion RotateTowards(Quaternion from, Quaternion to, float degrees)
     {
         float angle = Angle(from, to);
         return angle == 0 || degrees >= angle ? to : Quaternion.Slerp(from, to, degrees / angle);
     }
 
-    public static Vector3 Times(this Quaternion turn, Vector3 v) => Vector3.Transform(v, turn);
+    public static Vector3 Rotate(this Quaternion turn, Vector3 v) => Vector3.Transform(v, turn);
 }

@@ -18,18 +18,18 @@ public struct Bounds(Vector3 center, Vector3 size)
         var d = Vector3.Abs(p - Center);
         return d.X <= Extents.X && d.Y <= Extents.Y && d.Z <= Extents.Z;
     }
-    public readonly bool Meets(Bounds other)
+    public readonly bool Intersects(Bounds other)
     {
         var d = Vector3.Abs(other.Center - Center);
         var e = Extents + other.Extents;
         return d.X <= e.X && d.Y <= e.Y && d.Z <= e.Z;
     }
     public readonly Vector3 ClosestPoint(Vector3 p) => Vector3.Clamp(p, Min, Max);
-    public readonly Bounds With(Vector3 p) => Between(Vector3.Min(Min, p), Vector3.Max(Max, p));
-    public readonly Bounds With(Bounds b) => Between(Vector3.Min(Min, b.Min), Vector3.Max(Max, b.Max));
+    public readonly Bounds Including(Vector3 p) => Between(Vector3.Min(Min, p), Vector3.Max(Max, p));
+    public readonly Bounds Including(Bounds b) => Between(Vector3.Min(Min, b.Min), Vector3.Max(Max, b.Max));
 
     /// <summary>The box around this one after it was moved, turned and scaled.</summary>
-    public readonly Bounds Under(in Matrix4x4 m)
+    public readonly Bounds Transformed(in Matrix4x4 m)
     {
         var e = Extents;
         return new Bounds
@@ -54,12 +54,12 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     public readonly bool Contains(Vector2 p) => p.X >= X && p.X < Right && p.Y >= Y && p.Y < Top;
     /// <summary>The part that lies in another one; it has no size when they do not meet.</summary>
-    public readonly Rect Inside(Rect r) => Between(Vector2.Max(Min, r.Min), Vector2.Max(Vector2.Min(Max, r.Max), Vector2.Max(Min, r.Min)));
-    public readonly bool Meets(Rect r) => r.X < Right && r.Right > X && r.Y < Top && r.Top > Y;
+    public readonly Rect Intersection(Rect r) => Between(Vector2.Max(Min, r.Min), Vector2.Max(Vector2.Min(Max, r.Max), Vector2.Max(Min, r.Min)));
+    public readonly bool Intersects(Rect r) => r.X < Right && r.Right > X && r.Y < Top && r.Top > Y;
 }
 
 /// <summary>A half line.</summary>
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
-    public Vector3 At(float distance) => Origin + Direction * distance;
+    public Vector3 GetPoint(float distance) => Origin + Direction * distance;
 }

@@ -50,7 +50,7 @@ static class Carving
     {
         var up = Vector3.Zero;
         for (int i = 0; i < around.Count; i++) up += Vector3.Cross(around[(i + 1) % around.Count], around[i]);
-        up = up.Unit();
+        up = up.Normalized();
         return around.TrueForAll(p => MathF.Abs(Vector3.Dot(p - around[0], up)) < Flatness);
     }
 
@@ -61,7 +61,7 @@ static class Carving
         var rest = piece;
         for (int i = 0; i < hole.Length && rest.Count > 0; i++)
         {
-            Vector2 from = hole[i], along = (hole[(i + 1) % hole.Length] - from).Unit();
+            Vector2 from = hole[i], along = (hole[(i + 1) % hole.Length] - from).Normalized();
             var (inside, outside) = Split(rest, from, new Vector2(-along.Y, along.X));
             if (outside.Count > 2 && Area(outside) > Crumb) left.Add(outside);
             rest = inside.Count > 2 && Area(inside) > Crumb ? inside : [];
@@ -77,7 +77,7 @@ static class Carving
         for (int i = 0; i < piece.Count; i++)
         {
             Vector3 a = piece[i], b = piece[(i + 1) % piece.Count];
-            float da = Vector2.Dot(Ground.Flat(a) - from, inward), db = Vector2.Dot(Ground.Flat(b) - from, inward);
+            float da = Vector2.Dot(NavGraph.Flat(a) - from, inward), db = Vector2.Dot(NavGraph.Flat(b) - from, inward);
             if (da >= 0) inside.Add(a);
             if (da <= 0) outside.Add(a);
             if (da * db >= 0) continue;

@@ -24,9 +24,9 @@ sealed class Cell
         var up = Vector3.Zero;
         for (int i = 0; i < corners.Length; i++)
         {
-            var along = Ground.Flat(Next(i) - corners[i]).Unit();
+            var along = NavGraph.Flat(Next(i) - corners[i]).Normalized();
             normals[i] = new Vector2(along.Y, -along.X);
-            bounds = bounds.With(corners[i]);
+            bounds = bounds.Including(corners[i]);
             up += Vector3.Cross(Next(i), corners[i]);
         }
         slope = up.Y == 0 ? default : new Vector3(-up.X / up.Y, 0, -up.Z / up.Y);
@@ -41,7 +41,7 @@ sealed class Cell
     public float Beyond(Vector2 p)
     {
         float most = float.NegativeInfinity;
-        for (int i = 0; i < corners.Length; i++) most = MathF.Max(most, Vector2.Dot(p - Ground.Flat(corners[i]), normals[i]));
+        for (int i = 0; i < corners.Length; i++) most = MathF.Max(most, Vector2.Dot(p - NavGraph.Flat(corners[i]), normals[i]));
         return most;
     }
 
@@ -52,7 +52,7 @@ sealed class Cell
         bool inside = true;
         for (int i = 0; i < corners.Length; i++)
         {
-            Vector2 from = Ground.Flat(corners[i]), along = Ground.Flat(Next(i)) - from, way = p - from;
+            Vector2 from = NavGraph.Flat(corners[i]), along = NavGraph.Flat(Next(i)) - from, way = p - from;
             inside &= Vector2.Dot(way, normals[i]) <= 0;
             least = MathF.Min(least, Vector2.Distance(way, along * Math.Clamp(Vector2.Dot(way, along) / along.LengthSquared(), 0, 1)));
         }
@@ -62,7 +62,7 @@ sealed class Cell
     public Vector3 ClosestPoint(Vector3 p)
     {
         // On a long piece the triangles below are some centimetres off.
-        if (slope == default && Beyond(Ground.Flat(p)) <= 0) return At(Ground.Flat(p));
+        if (slope == default && Beyond(NavGraph.Flat(p)) <= 0) return At(NavGraph.Flat(p));
         var nearest = corners[0];
         float least = float.PositiveInfinity;
         for (int i = 2; i < corners.Length; i++)
@@ -84,7 +84,7 @@ readonly record struct Portal(int To, int Edge, Corner Right, Corner Left);
 sealed class Corner(Vector3 point, int number)
 {
     public readonly Vector3 point = point;
-    public readonly Vector2 flat = Ground.Flat(point);
+    public readonly Vector2 flat = NavGraph.Flat(point);
     public readonly int number = number;
     public bool bends;
 }

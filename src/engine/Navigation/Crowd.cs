@@ -13,7 +13,7 @@ static class Crowd
     {
         for (int i = 0; i < agents.Count; i++) agents[i].Want(seconds);
         foreach (var agent in agents)
-            if (agent.avoids && agent.movesNode && agent.wanted != default) Avoid(agent, agents);
+            if (agent.avoidsOthers && agent.movesNode && agent.wanted != default) Avoid(agent, agents);
         foreach (var agent in agents) agent.Go(seconds);
         for (int i = 0; i < agents.Count; i++)
             for (int j = i + 1; j < agents.Count; j++) Separate(agents[i], agents[j], seconds);
@@ -27,7 +27,7 @@ static class Crowd
         foreach (var other in agents)
         {
             if (other == agent || !SameFloor(agent, other)) continue;
-            Vector2 towards = other.place - agent.place, closing = wanted - Ground.Flat(other.velocity);
+            Vector2 towards = other.place - agent.place, closing = wanted - NavGraph.Flat(other.velocity);
             float speed = closing.LengthSquared(), meeting = Vector2.Dot(towards, closing) / MathF.Max(speed, 1e-6f);
             if (meeting <= 0 || meeting > Ahead) continue;
             var miss = towards - closing * meeting;
@@ -37,13 +37,13 @@ static class Crowd
             float side = Vector2.Dot(miss, right) > 0.1f ? -1 : 1;
             agent.wanted += right * side * Share(agent, other) * (room - distance) / MathF.Max(meeting, 0.3f);
         }
-        if (agent.wanted.Length() > pace) agent.wanted = agent.wanted.Unit() * pace;
+        if (agent.wanted.Length() > pace) agent.wanted = agent.wanted.Normalized() * pace;
     }
 
     /// <summary>How much of the way around is this one's part.</summary>
     static float Share(NavAgent agent, NavAgent other)
     {
-        if (!other.avoids || other.wanted == default || other.priority < agent.priority) return 1;
+        if (!other.avoidsOthers || other.wanted == default || other.priority < agent.priority) return 1;
         return other.priority == agent.priority ? 0.5f : 0;
     }
 
@@ -54,12 +54,12 @@ static class Crowd
         MathF.Min(a.radius + b.radius, MathF.Min(Sent(a, b), Sent(b, a))) * Math.Clamp(2 - MathF.Max(a.patience, b.patience), 0, 1);
 
     static float Sent(NavAgent agent, NavAgent other) =>
-        agent.wanted != default && other.wanted == default ? Vector2.Distance(Ground.Flat(agent.destination), other.place) : float.PositiveInfinity;
+        agent.wanted != default && other.wanted == default ? Vector2.Distance(NavGraph.Flat(agent.destination), other.place) : float.PositiveInfinity;
 
     static void Separate(NavAgent a, NavAgent b, float seconds)
     {
         bool aGoes = a.wanted != default && a.movesNode, bGoes = b.wanted != default && b.movesNode;
-        if (!a.avoids || !b.avoids || !aGoes && !bGoes || !SameFloor(a, b)) return;
+        if (!a.avoidsOthers || !b.avoidsOthers || !aGoes && !bGoes || !SameFloor(a, b)) return;
         var apart = a.place - b.place;
         float distance = apart.Length(), lacks = Between(a, b) - distance;
         if (lacks <= 0) return;

@@ -24,7 +24,7 @@ public class NavAgent : Component
     public float baseOffset;
     public int areaMask = Navigation.AllAreas;
     /// <summary>Steps aside for others; those with a lower priority number go first.</summary>
-    public bool avoids = true;
+    public bool avoidsOthers = true;
     public int priority = 50;
     /// <summary>Off: it only plans, and its owner tells it by <see cref="nextPosition"/> where it is.</summary>
     public bool movesNode = true;
@@ -61,7 +61,7 @@ public class NavAgent : Component
     /// <summary>False when there is no ground near the point, or none under the agent; then everything stays as it was.</summary>
     public bool SetDestination(Vector3 point)
     {
-        if (!IsOn || !Seat()) return false;
+        if (!IsActiveAndEnabled || !Seat()) return false;
         if (hasPath && !stale && Vector3.DistanceSquared(point, wish) < 1e-8f && plannedMask == areaMask && !(arrived && Away())) return true;
         int end = Navigation.Ground.Nearest(point, MathF.Max(Navigation.Reach, height), areaMask, out var last);
         if (end < 0) return false;
@@ -69,7 +69,7 @@ public class NavAgent : Component
         Plan(end, last);
         return true;
 
-        bool Away() => Vector2.Distance(place, Ground.Flat(path.corners[^1])) > MathF.Max(stoppingDistance, Arrival) * 2;
+        bool Away() => Vector2.Distance(place, NavGraph.Flat(path.corners[^1])) > MathF.Max(stoppingDistance, Arrival) * 2;
     }
 
     public void ClearPath()
@@ -86,7 +86,7 @@ public class NavAgent : Component
         velocity = default;
         node.Position = point;
         seated = false;
-        if (!IsOn || !Seat()) return false;
+        if (!IsActiveAndEnabled || !Seat()) return false;
         aside = default;
         Write();
         return true;
@@ -105,24 +105,24 @@ public class NavAgent : Component
     public Vector3 desiredVelocity { get; private set; }
 
     /// <summary>Length of what is left; exactly 0 on arrival.</summary>
-    public float remainingDistance => !IsOn || arrived ? 0 : path.Length;
+    public float remainingDistance => !IsActiveAndEnabled || arrived ? 0 : path.Length;
 
     /// <summary>On the last stretch as seen from above: where two floors meet, the end may lie a step higher than one stands.</summary>
-    float Left => path.corners.Count == 2 ? Vector2.Distance(place, Ground.Flat(path.corners[1])) : path.Length;
+    float Left => path.corners.Count == 2 ? Vector2.Distance(place, NavGraph.Flat(path.corners[1])) : path.Length;
 
     public Vector3 nextPosition
     {
-        get => !IsOn || !Seat() ? node.Position : OnGround;
+        get => !IsActiveAndEnabled || !Seat() ? node.Position : OnGround;
         set
         {
-            if (!IsOn || !Seat()) return;
-            var to = Ground.Flat(value);
+            if (!IsActiveAndEnabled || !Seat()) return;
+            var to = NavGraph.Flat(value);
             // Near enough to be a step, it stays on its own floor.
             if (Vector2.Distance(place, to) < 1 && MathF.Abs(value.Y - OnGround.Y) < 1) place = Navigation.Ground.Slide(ref cell, place, to, Navigation.AllAreas);
             else if (Navigation.Ground.Nearest(value, SeatReach, Navigation.AllAreas, out var on) is >= 0 and var found)
             {
                 cell = found;
-                place = Ground.Flat(on);
+                place = NavGraph.Flat(on);
                 stale = true;
             }
             if (movesNode) Write();
@@ -144,7 +144,7 @@ public class NavAgent : Component
         if (crossing == null) return;
         crossing = null;
         cell = Navigation.Ground.Nearest(crossingTo, SeatReach, Navigation.AllAreas, out var on);
-        place = Ground.Flat(on);
+        place = NavGraph.Flat(on);
         aside = node.Position - OnGround;
         written = node.Position;
         stale = true;
@@ -189,8 +189,8 @@ public class NavAgent : Component
         }
         if (!hasPath) return;
         path.corners[0] = Foot;
-        while (path.corners.Count > 2 && Vector2.Distance(place, Ground.Flat(path.corners[1])) < CornerReach && HasPassedBend) Pass();
-        if (EntersLink(0) || EntersLink(1) && Vector2.Distance(place, Ground.Flat(path.corners[1])) < CornerReach)
+        while (path.corners.Count > 2 && Vector2.Distance(place, NavGraph.Flat(path.corners[1])) < CornerReach && HasPassedBend) Pass();
+        if (EntersLink(0) || EntersLink(1) && Vector2.Distance(place, NavGraph.Flat(path.corners[1])) < CornerReach)
         {
             if (!EntersLink(0)) Pass();
             Enter(path.links[0].link);
@@ -205,7 +205,7 @@ public class NavAgent : Component
         if (isStopped || path.corners.Count < 2) return;
         // Slow enough to come to rest exactly there.
         float pace = MathF.Min(speed, MathF.Sqrt(2 * acceleration * MathF.Max(left - stoppingDistance, 0)) + 0.05f);
-        wanted = (Ground.Flat(path.corners[1]) - place).Unit() * pace;
+        wanted = (NavGraph.Flat(path.corners[1]) - place).Normalized() * pace;
         desiredVelocity = new Vector3(wanted.X, 0, wanted.Y);
     }
 
@@ -229,21 +229,21 @@ public class NavAgent : Component
 
     void Step(float seconds)
     {
-        float pace = wanted.Length(), now = Ground.Flat(velocity).Length();
+        float pace = wanted.Length(), now = NavGraph.Flat(velocity).Length();
         if (pace == 0 && now == 0) return;
-        var way = pace > 0 ? wanted / pace : Ground.Flat(velocity) / now;
+        var way = pace > 0 ? wanted / pace : NavGraph.Flat(velocity) / now;
         float left = hasPath && !arrived ? Left : float.PositiveInfinity;
         if (turnsNode && pace > 0 && left > LastStep)
         {
             // Feet go where the body looks: who looks elsewhere turns first.
-            var turn = Turns.Looking(new Vector3(way.X, 0, way.Y)) ?? node.Rotation;
-            node.Rotation = Turns.Towards(node.Rotation, turn, angularSpeed * seconds);
-            var looks = Ground.Flat(node.Forward).Unit();
+            var turn = Rotations.LookRotation(new Vector3(way.X, 0, way.Y)) ?? node.Rotation;
+            node.Rotation = Rotations.RotateTowards(node.Rotation, turn, angularSpeed * seconds);
+            var looks = NavGraph.Flat(node.Forward).Normalized();
             pace *= Math.Clamp(Vector2.Dot(looks, way), 0, 1);
             way = looks;
         }
         now = now < pace ? MathF.Min(pace, now + acceleration * seconds) : MathF.Max(pace, now - 2 * acceleration * seconds);
-        if (left <= now * seconds && path.corners.Count == 2) way = (Ground.Flat(path.corners[1]) - place) / MathF.Max(now * seconds, 1e-6f);
+        if (left <= now * seconds && path.corners.Count == 2) way = (NavGraph.Flat(path.corners[1]) - place) / MathF.Max(now * seconds, 1e-6f);
         place = Navigation.Ground.Slide(ref cell, place, place + way * now * seconds, areaMask);
     }
 
@@ -256,8 +256,8 @@ public class NavAgent : Component
         {
             // Sideways only on the way, so that who was put down beside the ground stays there until he walks.
             float height = aside.Y - Math.Clamp(aside.Y, -Settling * seconds, Settling * seconds);
-            var flat = Ground.Flat(aside);
-            float away = flat.Length(), step = Ground.Flat(velocity).Length() * seconds;
+            var flat = NavGraph.Flat(aside);
+            float away = flat.Length(), step = NavGraph.Flat(velocity).Length() * seconds;
             flat = away <= step ? default : flat * (1 - step / away);
             aside = new Vector3(flat.X, height, flat.Y);
         }
@@ -276,7 +276,7 @@ public class NavAgent : Component
     bool IsFree(Vector3 corner)
     {
         int at = cell;
-        return Navigation.Ground.Walk(ref at, place, Ground.Flat(corner), areaMask, out _, out _);
+        return Navigation.Ground.Walk(ref at, place, NavGraph.Flat(corner), areaMask, out _, out _);
     }
 
     /// <summary>Others may have pushed it on to where it sees what comes next.</summary>
@@ -309,7 +309,7 @@ public class NavAgent : Component
         written = node.Position;
         stale = true;
         if (cell < 0) return false;
-        place = Ground.Flat(on);
+        place = NavGraph.Flat(on);
         aside = node.Position - OnGround;
         return true;
     }
@@ -333,11 +333,11 @@ public class NavAgent : Component
         plannedMask = areaMask;
         planned = 0;
         arrived = stale = false;
-        Navigation.Path(cell, Foot, end, last, areaMask, path);
+        Navigation.FindPath(cell, Foot, end, last, areaMask, path);
         if (path.Length <= MathF.Max(stoppingDistance, Arrival) && movesNode) Arrive();
     }
 
-    protected internal override void SwitchedOn()
+    protected internal override void OnActivated()
     {
         seated = false;
         velocity = default;
@@ -346,7 +346,7 @@ public class NavAgent : Component
         Navigation.Add(this);
     }
 
-    protected internal override void SwitchedOff()
+    protected internal override void OnDeactivated()
     {
         ClearPath();
         velocity = desiredVelocity = default;

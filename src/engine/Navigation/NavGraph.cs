@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>All that is walkable at the moment: flat pieces, joined where their edges lie together.</summary>
-sealed class Ground
+sealed class NavGraph
 {
     /// <summary>Edges this near to each other are one.</summary>
     const float Together = 0.01f;
@@ -14,17 +14,17 @@ sealed class Ground
     const float Grazing = 1e-3f, FlatEnd = 0.05f;
 
     /// <summary>A link as it lies on the ground, in one direction.</summary>
-    public readonly record struct Crossing(NavLink Link, Vector3 From, Vector3 To, int Cell);
+    public readonly record struct DirectedLink(NavLink Link, Vector3 From, Vector3 To, int Cell);
 
     public readonly List<Cell> cells = [];
-    public readonly List<Crossing> crossings = [];
+    public readonly List<DirectedLink> crossings = [];
     public readonly List<Corner> corners = [];
     readonly List<int> around = [];
 
     public static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    public Ground(List<NavMesh> meshes, List<NavObstacle> obstacles, List<NavLink> links)
+    public NavGraph(List<NavMesh> meshes, List<NavObstacle> obstacles, List<NavLink> links)
     {
         foreach (var mesh in meshes) Lay(mesh, obstacles);
         Join();
@@ -132,7 +132,7 @@ sealed class Ground
         void Add(Vector3 a, Vector3 b, int at, int into)
         {
             cells[at].links.Add(crossings.Count);
-            crossings.Add(new Crossing(link, a, b, into));
+            crossings.Add(new DirectedLink(link, a, b, into));
         }
     }
 
@@ -191,13 +191,13 @@ sealed class Ground
                     return true;
                 }
                 point = Flat(cell.ClosestPoint(cell.At(to)));
-                normal = (point - to).Unit();
+                normal = (point - to).Normalized();
                 return false;
             }
             gone = MathF.Max(gone, leaves);
             point = from + way * MathF.Min(gone, 1);
             int next = Through(cell, edge, point, before, mask);
-            if (next < 0) next = Past(at, point + way.Unit() * (2 * Grazing), mask);
+            if (next < 0) next = Past(at, point + way.Normalized() * (2 * Grazing), mask);
             if (next < 0)
             {
                 // Back onto the edge: who stands beyond it by a hair would meet it again with each step.

@@ -9,6 +9,6 @@ public class NavMesh : Component
     public Vector3[] outline = [];
     /// <summary>Bit of the area: 1, 2, 4 ...</summary>
     public int area = 1;
-    protected internal override void SwitchedOn() => Navigation.Add(this);
-    protected internal override void SwitchedOff() => Navigation.Remove(this);
+    protected internal override void OnActivated() => Navigation.Add(this);
+    protected internal override void OnDeactivated() => Navigation.Remove(this);
 }

@@ -14,10 +14,10 @@ public class NavObstacle : Component
     /// <summary>Round instead of a box: the radius is half of size.x.</summary>
     public bool round;
 
-    protected internal override void SwitchedOn() => Navigation.Add(this);
-    protected internal override void SwitchedOff() => Navigation.Remove(this);
+    protected internal override void OnActivated() => Navigation.Add(this);
+    protected internal override void OnDeactivated() => Navigation.Remove(this);
 
-    internal Bounds Bounds => new Bounds(center, size).Under(node.ToWorld);
+    internal Bounds Bounds => new Bounds(center, size).Transformed(node.ToWorld);
 
     /// <summary>Whether it is in the way of somebody who stands at that height.</summary>
     internal bool Blocks(float height)
@@ -29,10 +29,10 @@ public class NavObstacle : Component
     /// <summary>The hole seen from above, counterclockwise.</summary>
     internal Vector2[] Hole()
     {
-        var middle = Ground.Flat(node.PointToWorld(center));
-        Vector2 right = Ground.Flat(node.VectorToWorld(Axis.Right)), forward = Ground.Flat(node.VectorToWorld(Axis.Forward));
+        var middle = NavGraph.Flat(node.PointToWorld(center));
+        Vector2 right = NavGraph.Flat(node.VectorToWorld(Axis.Right)), forward = NavGraph.Flat(node.VectorToWorld(Axis.Forward));
         float halfWidth = size.X / 2 * right.Length() + Shoulder, halfDepth = size.Z / 2 * forward.Length() + Shoulder;
-        right = right.Unit();
+        right = right.Normalized();
         forward = new Vector2(-right.Y, right.X);
         if (!round)
             return [middle - right * halfWidth - forward * halfDepth, middle + right * halfWidth - forward * halfDepth,

@@ -12,26 +12,26 @@ public static class Navigation
     static readonly List<NavLink> links = [];
     static readonly List<NavAgent> agents = [];
     static readonly PathSearch search = new();
-    static Ground ground;
+    static NavGraph ground;
     static long built, seen;
 
     /// <summary>Counts how often the ground has been laid out anew.</summary>
     internal static int Version { get; private set; }
     internal static IReadOnlyList<NavAgent> Agents => agents;
 
-    internal static Ground Ground
+    internal static NavGraph Ground
     {
         get
         {
             if (ground != null) return ground;
             Version++;
             built = seen = Places();
-            return ground = new Ground(meshes, obstacles, links);
+            return ground = new NavGraph(meshes, obstacles, links);
         }
     }
 
     /// <summary>The nearest walkable point in space, within a distance.</summary>
-    public static bool Nearest(Vector3 point, out NavHit hit, float distance, int mask = AllAreas)
+    public static bool FindNearest(Vector3 point, out NavHit hit, float distance, int mask = AllAreas)
     {
         hit = default;
         int cell = Ground.Nearest(point, distance, mask, out var nearest);
@@ -46,14 +46,14 @@ public static class Navigation
         hit = default;
         int cell = Ground.Nearest(from, Reach, mask, out var start);
         if (cell < 0) return false;
-        hit.Hit = !Ground.Walk(ref cell, Ground.Flat(start), Ground.Flat(to), mask, out var point, out var normal);
+        hit.Hit = !Ground.Walk(ref cell, NavGraph.Flat(start), NavGraph.Flat(to), mask, out var point, out var normal);
         hit.Point = Ground.cells[cell].At(point);
         hit.Normal = new Vector3(normal.X, 0, normal.Y);
         hit.Distance = Vector3.Distance(from, hit.Point);
         return hit.Hit;
     }
 
-    public static bool ClosestEdge(Vector3 point, out NavHit hit, int mask = AllAreas)
+    public static bool FindClosestEdge(Vector3 point, out NavHit hit, int mask = AllAreas)
     {
         hit = default;
         if (!Ground.ClosestEdge(point, mask, out var nearest, out var normal)) return false;
@@ -62,7 +62,7 @@ public static class Navigation
     }
 
     /// <summary>Fills the path; false when one of its ends is nowhere near the mesh.</summary>
-    public static bool Path(Vector3 from, Vector3 to, NavPath path, int mask = AllAreas)
+    public static bool FindPath(Vector3 from, Vector3 to, NavPath path, int mask = AllAreas)
     {
         path.Clear();
         int start = Ground.Nearest(from, Reach, mask, out var first), end = Ground.Nearest(to, Reach, mask, out var last);
@@ -74,7 +74,7 @@ public static class Navigation
     /// <summary>How far from the ground a point still belongs to it.</summary>
     internal const float Reach = 2;
 
-    internal static void Path(int start, Vector3 from, int end, Vector3 to, int mask, NavPath path) => search.Find(Ground, start, from, end, to, mask, path);
+    internal static void FindPath(int start, Vector3 from, int end, Vector3 to, int mask, NavPath path) => search.Find(Ground, start, from, end, to, mask, path);
 
     internal static void Add(NavMesh mesh) => Change(meshes.Add, mesh);
     internal static void Remove(NavMesh mesh) => Change(m => meshes.Remove(m), mesh);
@@ -110,8 +110,8 @@ public static class Navigation
     static long Places()
     {
         long sum = 0;
-        foreach (var mesh in meshes) sum = sum * 31 + mesh.node.PlacementVersion;
-        foreach (var obstacle in obstacles) sum = sum * 31 + obstacle.node.PlacementVersion;
+        foreach (var mesh in meshes) sum = sum * 31 + mesh.node.TransformVersion;
+        foreach (var obstacle in obstacles) sum = sum * 31 + obstacle.node.TransformVersion;
         return sum;
     }
 }

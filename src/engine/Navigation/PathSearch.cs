@@ -12,7 +12,7 @@ sealed class PathSearch
     const int Patience = 100_000;
 
     /// <summary>A view from a bend through (a part of) an opening into a cell.</summary>
-    struct View
+    struct SearchNode
     {
         public Vector3 from;
         public float walked;
@@ -24,7 +24,7 @@ sealed class PathSearch
         public bool arrived;
     }
 
-    readonly List<View> views = [];
+    readonly List<SearchNode> views = [];
     readonly PriorityQueue<int, float> open = new();
     /// <summary>For each bend the shortest way to it so far, and from where it came.</summary>
     readonly Dictionary<int, (float walked, Vector3 from)> shortest = [];
@@ -34,13 +34,13 @@ sealed class PathSearch
     readonly List<int> spread = [];
     int[] seen = [];
     int search;
-    Ground ground;
+    NavGraph ground;
     Vector3 goal;
     Vector2 flatGoal;
     int goalCell, mask;
 
     /// <summary>From a point in a cell to the point nearest to the goal that can be reached.</summary>
-    public void Find(Ground ground, int start, Vector3 from, int end, Vector3 to, int mask, NavPath path)
+    public void Find(NavGraph ground, int start, Vector3 from, int end, Vector3 to, int mask, NavPath path)
     {
         this.ground = ground;
         this.mask = mask;
@@ -48,7 +48,7 @@ sealed class PathSearch
         path.complete = Reaches(start, end);
         if (!path.complete) (end, to) = NearestReached(to);
         goal = to;
-        flatGoal = Ground.Flat(to);
+        flatGoal = NavGraph.Flat(to);
         goalCell = end;
         // Only rounding can hide all openings: from the middle one sees them.
         if (Search(start, from, path) || Search(start, from, path, ground.cells[start].Middle)) return;
@@ -65,7 +65,7 @@ sealed class PathSearch
         if (via is not { } middle) Look(start, from, 0, -1);
         else
         {
-            views.Add(new View { from = from, parent = -1 });
+            views.Add(new SearchNode { from = from, parent = -1 });
             Look(start, middle, Vector3.Distance(from, middle), 0);
         }
         while (views.Count < Patience && open.TryDequeue(out int next, out _))
@@ -107,7 +107,7 @@ sealed class PathSearch
         }
     }
 
-    bool CanCross(in Ground.Crossing crossing) => (crossing.Link.area & mask) != 0 && (ground.cells[crossing.Cell].area & mask) != 0;
+    bool CanCross(in NavGraph.DirectedLink crossing) => (crossing.Link.area & mask) != 0 && (ground.cells[crossing.Cell].area & mask) != 0;
 
     (int cell, Vector3 point) NearestReached(Vector3 to)
     {
@@ -129,7 +129,7 @@ sealed class PathSearch
     /// <summary>Looks around from a point inside a cell, or from where a link ends.</summary>
     void Look(int cell, Vector3 from, float walked, int parent, NavLink link = null)
     {
-        var here = new View { from = from, walked = walked, cell = cell, parent = parent, link = link };
+        var here = new SearchNode { from = from, walked = walked, cell = cell, parent = parent, link = link };
         if (cell == goalCell) Arrive(here, from, walked, parent, link);
         foreach (var portal in ground.cells[cell].portals)
             Enter(portal, here with { right = portal.Right.flat, left = portal.Left.flat, rightCorner = portal.Right, leftCorner = portal.Left });
@@ -137,16 +137,16 @@ sealed class PathSearch
     }
 
     /// <summary>Over a link, and on from its other end.</summary>
-    void Cross(in Ground.Crossing crossing, int number, Vector3 from, float walked, int parent, NavLink link)
+    void Cross(in NavGraph.DirectedLink crossing, int number, Vector3 from, float walked, int parent, NavLink link)
     {
         float there = walked + Vector3.Distance(from, crossing.From);
         if (!CanCross(crossing) || !IsShortest(-1 - number, there, from)) return;
-        views.Add(new View { from = from, parent = parent, link = link });
-        views.Add(new View { from = crossing.From, parent = views.Count - 1 });
+        views.Add(new SearchNode { from = from, parent = parent, link = link });
+        views.Add(new SearchNode { from = crossing.From, parent = views.Count - 1 });
         Look(crossing.Cell, crossing.To, there + Vector3.Distance(crossing.From, crossing.To), views.Count - 1, crossing.Link);
     }
 
-    void Enter(in Portal portal, View view)
+    void Enter(in Portal portal, SearchNode view)
     {
         if ((ground.cells[portal.To].area & mask) == 0 || Vector2.DistanceSquared(view.right, view.left) < Epsilon * Epsilon) return;
         view.behind = view.cell;
@@ -156,15 +156,15 @@ sealed class PathSearch
     }
 
     /// <summary>The straight way from the bend through the opening to the goal, or to its mirror image when both lie on one side.</summary>
-    float Heuristic(in View view)
+    float Heuristic(in SearchNode view)
     {
-        Vector2 from = Ground.Flat(view.from), along = view.left - view.right, to = flatGoal;
-        float side = Ground.Cross(along, from - view.right), goalSide = Ground.Cross(along, to - view.right);
+        Vector2 from = NavGraph.Flat(view.from), along = view.left - view.right, to = flatGoal;
+        float side = NavGraph.Cross(along, from - view.right), goalSide = NavGraph.Cross(along, to - view.right);
         if (MathF.Abs(side) < Epsilon * along.Length()) return Vector2.Distance(from, to);
         if (side * goalSide > 0) to -= 2 * goalSide / along.LengthSquared() * new Vector2(-along.Y, along.X);
         var way = to - from;
-        if (Ground.Cross(view.right - from, way) < 0) return Vector2.Distance(from, view.right) + Vector2.Distance(view.right, to);
-        if (Ground.Cross(way, view.left - from) < 0) return Vector2.Distance(from, view.left) + Vector2.Distance(view.left, to);
+        if (NavGraph.Cross(view.right - from, way) < 0) return Vector2.Distance(from, view.right) + Vector2.Distance(view.right, to);
+        if (NavGraph.Cross(way, view.left - from) < 0) return Vector2.Distance(from, view.left) + Vector2.Distance(view.left, to);
         return way.Length();
     }
 
@@ -179,9 +179,9 @@ sealed class PathSearch
     void Expand(int at)
     {
         var view = views[at];
-        var from = Ground.Flat(view.from);
+        var from = NavGraph.Flat(view.from);
         Vector2 toRight = view.right - from, toLeft = view.left - from;
-        if (Ground.Cross(toRight, toLeft) < Epsilon * Vector2.Distance(view.right, view.left))
+        if (NavGraph.Cross(toRight, toLeft) < Epsilon * Vector2.Distance(view.right, view.left))
         {
             // Edge-on there is nothing to see, but from the opening itself there is all.
             bool rightIsNearer = toRight.LengthSquared() < toLeft.LengthSquared();
@@ -197,16 +197,16 @@ sealed class PathSearch
         if (view.leftCorner is { bends: true }) Bend(view, view.leftCorner, at, toLeft, null);
     }
 
-    void Bend(in View view, Corner corner, int parent, Vector2? right, Vector2? left)
+    void Bend(in SearchNode view, Corner corner, int parent, Vector2? right, Vector2? left)
     {
-        float walked = view.walked + Vector2.Distance(Ground.Flat(view.from), corner.flat);
+        float walked = view.walked + Vector2.Distance(NavGraph.Flat(view.from), corner.flat);
         if (IsShortest(corner.number, walked, view.from)) Continue(view, corner.point, walked, parent, right, left, view.from);
     }
 
     /// <summary>Through the cell that the view has entered, as far as two lines of sight leave room; none means no limit on that side.</summary>
-    void Continue(in View view, Vector3 from, float walked, int parent, Vector2? right, Vector2? left, Vector3? sight = null)
+    void Continue(in SearchNode view, Vector3 from, float walked, int parent, Vector2? right, Vector2? left, Vector3? sight = null)
     {
-        var eye = Ground.Flat(sight ?? from);
+        var eye = NavGraph.Flat(sight ?? from);
         if (view.cell == goalCell && Shows(flatGoal - eye, right, left)) Arrive(view, from, walked, parent, null);
         var cell = ground.cells[view.cell];
         foreach (var portal in cell.portals)
@@ -216,7 +216,7 @@ sealed class PathSearch
             if (right is { } r) Clip(a - eye, b - eye, r, 1, ref begin, ref end);
             if (left is { } l) Clip(a - eye, b - eye, l, -1, ref begin, ref end);
             if (begin >= end || portal.To == view.behind) continue;
-            Enter(portal, new View
+            Enter(portal, new SearchNode
             {
                 from = from, walked = walked, parent = parent, cell = view.cell,
                 right = Vector2.Lerp(a, b, begin), left = Vector2.Lerp(a, b, end),
@@ -226,12 +226,12 @@ sealed class PathSearch
         foreach (int i in cell.links)
         {
             var crossing = ground.crossings[i];
-            if (Shows(Ground.Flat(crossing.From) - eye, right, left)) Cross(crossing, i, from, walked, parent, null);
+            if (Shows(NavGraph.Flat(crossing.From) - eye, right, left)) Cross(crossing, i, from, walked, parent, null);
         }
     }
 
     static bool Shows(Vector2 way, Vector2? right, Vector2? left) =>
-        (right is not { } r || Ground.Cross(r, way) >= -Rounding(r, way)) && (left is not { } l || Ground.Cross(way, l) >= -Rounding(l, way));
+        (right is not { } r || NavGraph.Cross(r, way) >= -Rounding(r, way)) && (left is not { } l || NavGraph.Cross(way, l) >= -Rounding(l, way));
 
     /// <summary>A near corner is a coarse sight for what is far.</summary>
     static float Rounding(Vector2 line, Vector2 way) => Epsilon * (line.Length() + way.Length());
@@ -239,7 +239,7 @@ sealed class PathSearch
     /// <summary>Keeps the stretch between two ends that lies on one side of a line of sight.</summary>
     static void Clip(Vector2 a, Vector2 b, Vector2 line, int side, ref float begin, ref float end)
     {
-        float sa = side * Ground.Cross(line, a), sb = side * Ground.Cross(line, b), epsilon = Epsilon * line.Length();
+        float sa = side * NavGraph.Cross(line, a), sb = side * NavGraph.Cross(line, b), epsilon = Epsilon * line.Length();
         // An end that lies on the line keeps its corner.
         if (MathF.Abs(sa) < epsilon) sa = 0;
         if (MathF.Abs(sb) < epsilon) sb = 0;
@@ -248,10 +248,10 @@ sealed class PathSearch
         else if (sb < 0) end = MathF.Min(end, sa / (sa - sb));
     }
 
-    void Arrive(in View view, Vector3 from, float walked, int parent, NavLink link)
+    void Arrive(in SearchNode view, Vector3 from, float walked, int parent, NavLink link)
     {
         views.Add(view with { from = from, walked = walked, parent = parent, link = link, arrived = true });
-        open.Enqueue(views.Count - 1, walked + Vector2.Distance(Ground.Flat(from), flatGoal));
+        open.Enqueue(views.Count - 1, walked + Vector2.Distance(NavGraph.Flat(from), flatGoal));
     }
 
     void Trace(int at, NavPath path)

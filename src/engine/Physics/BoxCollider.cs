@@ -9,7 +9,7 @@ public class BoxCollider : Collider
 
     Bounds Box => new(center, size);
 
-    public override Bounds Bounds => Box.Under(node.ToWorld);
+    public override Bounds Bounds => Box.Transformed(node.ToWorld);
     public override bool Contains(Vector3 point) => Box.Contains(node.PointToLocal(point));
     public override Vector3 ClosestPoint(Vector3 point) => node.PointToWorld(Box.ClosestPoint(node.PointToLocal(point)));
 

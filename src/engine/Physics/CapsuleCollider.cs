@@ -11,7 +11,7 @@ public class CapsuleCollider : Collider
 
     float HalfSpine => MathF.Max(0, height / 2 - radius);
 
-    public override Bounds Bounds => new Bounds(center, new Vector3(radius * 2, MathF.Max(height, radius * 2), radius * 2)).Under(node.ToWorld);
+    public override Bounds Bounds => new Bounds(center, new Vector3(radius * 2, MathF.Max(height, radius * 2), radius * 2)).Transformed(node.ToWorld);
 
     public override bool Contains(Vector3 point)
     {
@@ -23,7 +23,7 @@ public class CapsuleCollider : Collider
     {
         var p = node.PointToLocal(point);
         var spine = OnSpine(p);
-        return Vector3.Distance(p, spine) <= radius ? point : node.PointToWorld(spine + (p - spine).Unit() * radius);
+        return Vector3.Distance(p, spine) <= radius ? point : node.PointToWorld(spine + (p - spine).Normalized() * radius);
     }
 
     Vector3 OnSpine(Vector3 p) => center + new Vector3(0, Math.Clamp(p.Y - center.Y, -HalfSpine, HalfSpine), 0);
@@ -46,7 +46,7 @@ public class CapsuleCollider : Collider
                 if (SphereCollider.CastBall(from - new Vector3(0, end * HalfSpine, 0), direction, radius, out float d)) distance = MathF.Min(distance, d);
             if (float.IsPositiveInfinity(distance)) return false;
         }
-        var point = local.At(distance);
+        var point = local.GetPoint(distance);
         normal = NormalToWorld(point - OnSpine(point));
         return true;
     }

@@ -27,8 +27,8 @@ public abstract class Collider : Component
 
     /// <summary>The ray as this collider's node sees it: distances along it stay those of the world.</summary>
     private protected Ray Local(in Ray ray) => new(node.PointToLocal(ray.Origin), node.VectorToLocal(ray.Direction));
-    private protected Vector3 NormalToWorld(Vector3 normal) => Vector3.TransformNormal(normal, Matrix4x4.Transpose(node.ToLocal)).Unit();
+    private protected Vector3 NormalToWorld(Vector3 normal) => Vector3.TransformNormal(normal, Matrix4x4.Transpose(node.ToLocal)).Normalized();
 
-    protected internal override void SwitchedOn() => Physics.Add(this);
-    protected internal override void SwitchedOff() => Physics.Remove(this);
+    protected internal override void OnActivated() => Physics.Add(this);
+    protected internal override void OnDeactivated() => Physics.Remove(this);
 }

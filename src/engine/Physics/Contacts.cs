@@ -12,11 +12,11 @@ static class Contacts
     }
 
     /// <summary>A collider as it stands at this step; without a body it is only waited for.</summary>
-    readonly record struct Standing(Collider Collider, Bounds Bounds, Body Body, bool Listens);
+    readonly record struct TrackedCollider(Collider Collider, Bounds Bounds, RigidBody Body, bool Listens);
 
     static readonly List<Contact> all = [];
     static readonly Dictionary<long, Contact> byPair = [];
-    static readonly List<Standing> moving = [], still = [];
+    static readonly List<TrackedCollider> moving = [], still = [];
     static int step;
 
     public static void Step(List<Collider> colliders, bool anythingMoves)
@@ -46,7 +46,7 @@ static class Contacts
         foreach (var collider in colliders)
         {
             var body = Physics.BodyOf(collider);
-            (body == null ? still : moving).Add(new Standing(collider, collider.Bounds, body, Listens(collider.node)));
+            (body == null ? still : moving).Add(new TrackedCollider(collider, collider.Bounds, body, Listens(collider.node)));
         }
     }
 
@@ -68,10 +68,10 @@ static class Contacts
         }
     }
 
-    static void Meet(in Standing one, in Standing other)
+    static void Meet(in TrackedCollider one, in TrackedCollider other)
     {
         // Most of what lies around is told nothing.
-        if (!one.Listens && !other.Listens || !one.Bounds.Meets(other.Bounds)) return;
+        if (!one.Listens && !other.Listens || !one.Bounds.Intersects(other.Bounds)) return;
         bool solid = !one.Collider.trigger && !other.Collider.trigger;
         if (solid && one.Body.kinematic && other.Body is null or { kinematic: true }) return;
         if (!Touch(one, other)) return;
@@ -86,7 +86,7 @@ static class Contacts
         contact.step = step;
     }
 
-    static bool Touch(in Standing one, in Standing other)
+    static bool Touch(in TrackedCollider one, in TrackedCollider other)
     {
         int mine = one.Collider.Pieces, others = other.Collider.Pieces;
         for (int i = 0; i < mine; i++)
@@ -148,7 +148,7 @@ static class Contacts
             Mine = mine,
             Other = other,
             Point = point,
-            Normal = (mine.Bounds.Center - point).Unit(),
+            Normal = (mine.Bounds.Center - point).Normalized(),
         });
     }
 }

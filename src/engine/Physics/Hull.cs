@@ -38,7 +38,7 @@ readonly struct Hull : ISupportMappable
         else
         {
             farthest = center + Along(right, d) + Along(up, d) + Along(forward, d);
-            if (round > 0) farthest += d.Unit() * round;
+            if (round > 0) farthest += d.Normalized() * round;
         }
         result = new JVector(farthest.X, farthest.Y, farthest.Z);
     }

@@ -7,7 +7,7 @@ public class Joint : Component
 {
     const float ShortestLength = 0.1f;
 
-    public Body to;
+    public RigidBody connectedBody;
     /// <summary>The hook, in this node's frame.</summary>
     public Vector3 anchor;
     /// <summary>How far it may swing, in degrees.</summary>
@@ -15,20 +15,20 @@ public class Joint : Component
     /// <summary>The share of its speed that the air takes in a second.</summary>
     public float drag = 0.6f;
 
-    Body body;
+    RigidBody body;
     Vector3 hook, weight, hanging;
     Quaternion rest;
 
-    Vector3 Hook => to.Exists() ? to.node.PointToWorld(hook) : hook;
-    Quaternion Rest => to.Exists() ? to.node.Rotation * rest : rest;
+    Vector3 Hook => connectedBody.Exists() ? connectedBody.node.PointToWorld(hook) : hook;
+    Quaternion Rest => connectedBody.Exists() ? connectedBody.node.Rotation * rest : rest;
 
-    protected internal override void SwitchedOn()
+    protected internal override void OnActivated()
     {
-        body = Get<Body>();
+        body = Get<RigidBody>();
         if (body != null) body.hangs = true;
         var at = node.PointToWorld(anchor);
-        hook = to.Exists() ? to.node.PointToLocal(at) : at;
-        rest = to.Exists() ? Quaternion.Inverse(to.node.Rotation) * node.Rotation : node.Rotation;
+        hook = connectedBody.Exists() ? connectedBody.node.PointToLocal(at) : at;
+        rest = connectedBody.Exists() ? Quaternion.Inverse(connectedBody.node.Rotation) * node.Rotation : node.Rotation;
         // The weight is where its shape is, or a little below the hook.
         weight = Get<Collider>() is { } shape ? node.PointToLocal(shape.Bounds.Center) - anchor : default;
         if (weight.Length() < ShortestLength) weight = new Vector3(0, -0.3f, 0);
@@ -36,7 +36,7 @@ public class Joint : Component
         Physics.Add(this);
     }
 
-    protected internal override void SwitchedOff()
+    protected internal override void OnDeactivated()
     {
         if (body != null) body.hangs = false;
         Physics.Remove(this);
@@ -49,14 +49,14 @@ public class Joint : Component
         float length = node.VectorToWorld(weight).Length();
         body.velocity.Y += gravity * seconds;
         body.velocity /= 1 + drag * seconds;
-        var way = (hanging + body.velocity * seconds - at).Unit();
-        float angle = Turns.Angle(-Axis.Up, way);
-        if (angle > swing) way = Turns.Around(Vector3.Cross(-Axis.Up, way), swing).Times(-Axis.Up);
+        var way = (hanging + body.velocity * seconds - at).Normalized();
+        float angle = Rotations.Angle(-Axis.Up, way);
+        if (angle > swing) way = Rotations.FromAxisAngle(Vector3.Cross(-Axis.Up, way), swing).Rotate(-Axis.Up);
         var now = at + way * length;
         body.velocity = (now - hanging) / seconds;
         hanging = now;
         var upright = Rest;
-        node.Rotation = Turns.FromTo(upright.Times(weight), way) * upright;
+        node.Rotation = Rotations.FromToRotation(upright.Rotate(weight), way) * upright;
         node.Position += at - node.PointToWorld(anchor);
     }
 }

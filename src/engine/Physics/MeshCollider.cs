@@ -11,7 +11,7 @@ public class MeshCollider : Collider
     public Mesh mesh;
     public Mesh Mesh => mesh ?? node.Get<Renderer>()?.mesh;
 
-    public override Bounds Bounds => (Mesh?.bounds ?? default).Under(node.ToWorld);
+    public override Bounds Bounds => (Mesh?.bounds ?? default).Transformed(node.ToWorld);
 
     /// <summary>Inside a closed mesh; a flat one contains nothing.</summary>
     public override bool Contains(Vector3 point)
@@ -71,7 +71,7 @@ public class MeshCollider : Collider
     {
         read.Read(Mesh);
         int first = to.Count;
-        triangles.Collect(near.Under(node.ToLocal), to);
+        triangles.Collect(near.Transformed(node.ToLocal), to);
         for (int i = first; i < to.Count; i++) to[i] = node.PointToWorld(to[i]);
     }
 }

@@ -18,17 +18,17 @@ public static class Physics
     const int Senses = 2;
 
     static readonly List<Collider> colliders = [];
-    static readonly Dictionary<Node, Body> bodies = [];
+    static readonly Dictionary<Node, RigidBody> bodies = [];
     static readonly List<Joint> joints = [];
     static int numbers;
 
     /// <summary>Another number whenever a collider comes or goes.</summary>
-    internal static int Changes { get; private set; }
+    internal static int ChangeCount { get; private set; }
 
     /// <summary>The nearest collider on the ray, trigger volumes too; one in which the ray starts does not count.</summary>
     public static bool Raycast(Ray ray, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers)
     {
-        ray = ray with { Direction = ray.Direction.Unit() };
+        ray = ray with { Direction = ray.Direction.Normalized() };
         hit = new RayHit { Distance = length };
         foreach (var collider in colliders)
             if ((mask >> collider.node.layer & 1) != 0 && Cast(collider, ray, hit.Distance, out var nearer)) hit = nearer;
@@ -43,7 +43,7 @@ public static class Physics
     /// <summary>All colliders on the ray, the nearest first.</summary>
     public static List<RayHit> RaycastAll(Ray ray, float length = float.PositiveInfinity, int mask = AllLayers)
     {
-        ray = ray with { Direction = ray.Direction.Unit() };
+        ray = ray with { Direction = ray.Direction.Normalized() };
         var hits = new List<RayHit>();
         foreach (var collider in colliders)
             if ((mask >> collider.node.layer & 1) != 0 && Cast(collider, ray, length, out var hit)) hits.Add(hit);
@@ -52,32 +52,32 @@ public static class Physics
     }
 
     /// <summary>Every collider that a ball touches or lies in.</summary>
-    public static List<Collider> Touching(Vector3 center, float radius, int mask = AllLayers)
+    public static List<Collider> OverlapSphere(Vector3 center, float radius, int mask = AllLayers)
     {
         var found = new List<Collider>();
         var around = new Bounds(center, new Vector3(radius * 2));
         foreach (var collider in colliders)
-            if ((mask >> collider.node.layer & 1) != 0 && around.Meets(collider.Bounds)
+            if ((mask >> collider.node.layer & 1) != 0 && around.Intersects(collider.Bounds)
                 && Vector3.Distance(collider.ClosestPoint(center), center) <= radius) found.Add(collider);
         return found;
     }
 
     /// <summary>Corners, three and three, of what one might stand on near a place.</summary>
-    internal static void Ground(in Bounds near, List<Vector3> corners)
+    internal static void FindGroundTriangles(in Bounds near, List<Vector3> corners)
     {
         foreach (var collider in colliders)
-            if (!collider.trigger && collider.node.layer != Senses && near.Meets(collider.Bounds)) collider.Faces(near, corners);
+            if (!collider.trigger && collider.node.layer != Senses && near.Intersects(collider.Bounds)) collider.Faces(near, corners);
     }
 
     internal static bool RayOne(Collider collider, Ray ray, out RayHit hit, float length) =>
-        Cast(collider, ray with { Direction = ray.Direction.Unit() }, length, out hit);
+        Cast(collider, ray with { Direction = ray.Direction.Normalized() }, length, out hit);
 
     static bool Cast(Collider collider, in Ray ray, float length, out RayHit hit)
     {
         hit = default;
         if (ray.Direction == Vector3.Zero || !Passes(collider.Bounds, ray, length)) return false;
         if (!collider.Cast(ray, out float distance, out var normal) || distance > length) return false;
-        hit = new RayHit { Collider = collider, Distance = distance, Normal = normal, Point = ray.At(distance) };
+        hit = new RayHit { Collider = collider, Distance = distance, Normal = normal, Point = ray.GetPoint(distance) };
         return true;
     }
 
@@ -96,26 +96,26 @@ public static class Physics
     internal static void Add(Collider collider)
     {
         collider.number = ++numbers;
-        Changes++;
+        ChangeCount++;
         colliders.Add(collider);
     }
 
     internal static void Remove(Collider collider)
     {
         colliders.Remove(collider);
-        Changes++;
+        ChangeCount++;
         Contacts.Forget(collider);
     }
 
-    internal static void Add(Body body) => bodies[body.node] = body;
-    internal static void Remove(Body body) => bodies.Remove(body.node);
+    internal static void Add(RigidBody body) => bodies[body.node] = body;
+    internal static void Remove(RigidBody body) => bodies.Remove(body.node);
     internal static void Add(Joint joint) => joints.Add(joint);
     internal static void Remove(Joint joint) => joints.Remove(joint);
 
     /// <summary>The body that a collider belongs to: on its node or the nearest one above.</summary>
-    internal static Body BodyOf(Collider collider)
+    internal static RigidBody BodyOf(Collider collider)
     {
-        Body body = null;
+        RigidBody body = null;
         for (var n = collider.node; n != null && !bodies.TryGetValue(n, out body); n = n.Parent) { }
         return body;
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A rigid body. The colliders of its node, and those below it, move with it: carried by their node, or simulated when not kinematic.</summary>
-public class Body : Component
+public class RigidBody : Component
 {
     public bool kinematic = true;
     public float mass = 1;
@@ -20,7 +20,7 @@ public class Body : Component
     Vector3? before;
 
     /// <summary>An impulse, at its middle or at a point of the world.</summary>
-    public void Push(Vector3 impulse, Vector3? at = null)
+    public void AddImpulse(Vector3 impulse, Vector3? at = null)
     {
         if (!kinematic) Change(impulse / mass, at ?? node.Position);
     }
@@ -40,11 +40,11 @@ public class Body : Component
         before = now;
     }
 
-    protected internal override void SwitchedOn()
+    protected internal override void OnActivated()
     {
         before = null;
         Physics.Add(this);
     }
 
-    protected internal override void SwitchedOff() => Physics.Remove(this);
+    protected internal override void OnDeactivated() => Physics.Remove(this);
 }

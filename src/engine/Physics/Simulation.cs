@@ -11,7 +11,7 @@ static class Simulation
     /// <summary>As much as two things stay in each other, so that a contact at rest lasts.</summary>
     const float Hold = 0.005f;
 
-    public static void Step(List<Collider> colliders, Dictionary<Node, Body> bodies, List<Joint> joints, float seconds)
+    public static void Step(List<Collider> colliders, Dictionary<Node, RigidBody> bodies, List<Joint> joints, float seconds)
     {
         bool anybodyFree = false;
         foreach (var body in bodies.Values)
@@ -27,15 +27,15 @@ static class Simulation
         if (anybodyFree) Separate(colliders);
     }
 
-    static void Move(Body body, float seconds)
+    static void Move(RigidBody body, float seconds)
     {
         if (body.hangs) return;
         if (body.gravity) body.velocity.Y += Gravity * seconds;
         body.velocity /= 1 + body.drag * seconds;
         body.angularVelocity /= 1 + body.angularDrag * seconds;
         if (body.velocity != default) body.node.Position += body.velocity * seconds;
-        float turn = body.angularVelocity.Length() * seconds * Turns.ToDegrees;
-        if (turn > 0.001f) body.node.TurnInWorld(body.angularVelocity, turn);
+        float turn = body.angularVelocity.Length() * seconds * Rotations.ToDegrees;
+        if (turn > 0.001f) body.node.RotateInWorld(body.angularVelocity, turn);
     }
 
     static void Separate(List<Collider> colliders)
@@ -49,7 +49,7 @@ static class Simulation
                 var other = colliders[j];
                 if (other.trigger || i == j) continue;
                 var against = Physics.BodyOf(other);
-                if (against == body || against is { kinematic: false } && j < i || !one.Bounds.Meets(other.Bounds)) continue;
+                if (against == body || against is { kinematic: false } && j < i || !one.Bounds.Intersects(other.Bounds)) continue;
                 for (int a = 0; a < one.Pieces; a++)
                     for (int b = 0; b < other.Pieces; b++)
                         if (Hull.Collide(one.Piece(a), other.Piece(b), out var point, out var normal, out float depth)) Resolve(body, against, point, normal, depth);
@@ -58,7 +58,7 @@ static class Simulation
     }
 
     /// <summary>The normal leads out of the other one.</summary>
-    static void Resolve(Body body, Body other, Vector3 point, Vector3 normal, float depth)
+    static void Resolve(RigidBody body, RigidBody other, Vector3 point, Vector3 normal, float depth)
     {
         bool gives = other is { kinematic: false };
         float share = gives ? other.mass / (body.mass + other.mass) : 1;

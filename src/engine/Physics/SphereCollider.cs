@@ -20,14 +20,14 @@ public class SphereCollider : Collider
 
     public override Bounds Bounds => new(WorldCenter, new Vector3(WorldRadius * 2));
     public override bool Contains(Vector3 point) => Vector3.Distance(point, WorldCenter) <= WorldRadius;
-    public override Vector3 ClosestPoint(Vector3 point) => Contains(point) ? point : WorldCenter + (point - WorldCenter).Unit() * WorldRadius;
+    public override Vector3 ClosestPoint(Vector3 point) => Contains(point) ? point : WorldCenter + (point - WorldCenter).Normalized() * WorldRadius;
 
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
         var middle = WorldCenter;
         normal = default;
         if (!CastBall(ray.Origin - middle, ray.Direction, WorldRadius, out distance)) return false;
-        normal = (ray.At(distance) - middle).Unit();
+        normal = (ray.GetPoint(distance) - middle).Normalized();
         return true;
     }
 

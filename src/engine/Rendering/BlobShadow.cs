@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A blob shadow: soft, it falls straight down, onto whatever ground is there: floors, slopes, stairs.</summary>
-public sealed class Projector : Renderer
+public sealed class BlobShadow : Renderer
 {
     const int Sides = 24;
     /// <summary>Above the ground, so that the two never fight.</summary>
@@ -28,18 +28,18 @@ public sealed class Projector : Renderer
 
     public override Bounds Bounds => new(node.Position, new Vector3(size * MathF.Max(aspect, 1) * 1.5f, reach, size * MathF.Max(aspect, 1) * 1.5f) * 2);
 
-    protected internal override void SwitchedOn()
+    protected internal override void OnActivated()
     {
-        base.SwitchedOn();
-        if (SharedMaterials.Count == 0) Share(Resources.Find<Material>("Shadow"));
+        base.OnActivated();
+        if (SharedMaterials.Count == 0) SetSharedMaterials(Resources.Find<Material>("Shadow"));
         if (mesh != null) return;
-        mesh = new Mesh { name = "Shadow", changesOften = true };
+        mesh = new Mesh { name = "Shadow", isDynamic = true };
         LieFlat();
     }
 
     protected internal override void Prepare(Camera camera)
     {
-        var now = (node.ToWorld, size, aspect, Physics.Changes);
+        var now = (node.ToWorld, size, aspect, Physics.ChangeCount);
         if (now == thrown) return;
         thrown = now;
         if (size > 0 && FindGround()) Drape();
@@ -60,7 +60,7 @@ public sealed class Projector : Renderer
             mesh.colours.Add(Colour.White.Faded(0));
             Join(part, 0, i + 1, (i + 1) % Sides + 1);
         }
-        mesh.Changed();
+        mesh.MarkChanged();
     }
 
     /// <summary>Cuts the shadow's square out of the faces below. False where that is all level floor, or nothing.</summary>
@@ -69,13 +69,13 @@ public sealed class Projector : Renderer
         ground.Clear();
         pieces.Clear();
         ends.Clear();
-        Physics.Ground(Bounds, ground);
+        Physics.FindGroundTriangles(Bounds, ground);
         var (right, ahead) = Axes();
         float floor = 0;
         Span<Vector3> face = stackalloc Vector3[8], rest = stackalloc Vector3[8];
         for (int i = 0; i < ground.Count; i += 3)
         {
-            if (Vector3.Cross(ground[i + 1] - ground[i], ground[i + 2] - ground[i]).Unit().Y < Steepest) continue;
+            if (Vector3.Cross(ground[i + 1] - ground[i], ground[i + 2] - ground[i]).Normalized().Y < Steepest) continue;
             for (int corner = 0; corner < 3; corner++)
             {
                 var off = ground[i + corner] - node.Position;
@@ -134,7 +134,7 @@ public sealed class Projector : Renderer
             }
             first = end;
         }
-        mesh.Changed();
+        mesh.MarkChanged();
     }
 
     /// <summary>The same lists again: this happens in every frame of a walk uphill.</summary>
@@ -156,7 +156,7 @@ public sealed class Projector : Renderer
 
     (Vector3 right, Vector3 ahead) Axes()
     {
-        var ahead = (node.Forward with { Y = 0 }).Unit();
+        var ahead = (node.Forward with { Y = 0 }).Normalized();
         if (ahead == Vector3.Zero) ahead = Axis.Forward;
         return (Vector3.Cross(Axis.Up, ahead) * size * aspect, ahead * size);
     }

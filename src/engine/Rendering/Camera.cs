@@ -10,7 +10,7 @@ public class Camera : Component
     /// <summary>Cameras draw from low to high.</summary>
     public float order;
     public int mask = -1;
-    public ClearMode clearing = ClearMode.Colour;
+    public ClearMode clearMode = ClearMode.Colour;
     public Colour background = Colour.Black;
     /// <summary>From top to bottom, in degrees.</summary>
     public float fieldOfView = 60;
@@ -22,7 +22,7 @@ public class Camera : Component
     public Rect viewport = new(0, 0, 1, 1);
     public RenderTarget target;
     /// <summary>What it sees lies on one plane and is drawn in the order in which it stands in the scene.</summary>
-    public bool isFlat;
+    public bool is2D;
     float? forcedAspect;
     Matrix4x4? given;
 
@@ -40,13 +40,13 @@ public class Camera : Component
     /// <summary>For row vectors, depth from -1 to 1, looking down -z. Setting it keeps it until it is reset.</summary>
     public Matrix4x4 Projection
     {
-        get => given ?? Lens;
+        get => given ?? DefaultProjection;
         set => given = value;
     }
     public void ResetProjection() => given = null;
 
     /// <summary>What the lens alone would project, whatever has been given.</summary>
-    public Matrix4x4 Lens => orthographic
+    public Matrix4x4 DefaultProjection => orthographic
         ? Orthographic(-size * aspect, size * aspect, -size, size, near, far)
         : Perspective(fieldOfView, aspect, near, far);
 
@@ -64,7 +64,7 @@ public class Camera : Component
 
     public static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)
     {
-        float top = near * MathF.Tan(fieldOfView * Turns.ToRadians / 2);
+        float top = near * MathF.Tan(fieldOfView * Rotations.ToRadians / 2);
         return Frustum(-top * aspect, top * aspect, -top, top, near, far);
     }
 
@@ -95,7 +95,7 @@ public class Camera : Component
         Matrix4x4.Invert(View * Projection, out var back);
         var near = Unproject(-1);
         var far = Unproject(1);
-        return new Ray(near, (far - near).Unit());
+        return new Ray(near, (far - near).Normalized());
 
         Vector3 Unproject(float depth)
         {
@@ -105,11 +105,11 @@ public class Camera : Component
     }
 
     /// <summary>Whether something that it draws lies on the way from one point to another. People don't count, nor what one of them carries.</summary>
-    public bool IsBetween(Vector3 from, Vector3 to, Node carrier)
+    public bool IsOccluded(Vector3 from, Vector3 to, Node carrier)
     {
         var way = Bounds.Between(Vector3.Min(from, to), Vector3.Max(from, to));
         foreach (var renderer in Cameras.Renderers)
-            if (Draws(renderer) && renderer.CanHide && renderer.Bounds.Meets(way) && renderer.Hides(to, from) && !Carries(carrier, renderer.node)) return true;
+            if (Draws(renderer) && renderer.CanHide && renderer.Bounds.Intersects(way) && renderer.Hides(to, from) && !Carries(carrier, renderer.node)) return true;
         return false;
     }
 
@@ -127,7 +127,7 @@ public class Camera : Component
         var ray = ViewportRay(new Vector2(point.X, point.Y));
         var forward = node.Forward;
         float along = Vector3.Dot(ray.Direction, forward);
-        return ray.At((point.Z - Vector3.Dot(ray.Origin - node.Position, forward)) / along);
+        return ray.GetPoint((point.Z - Vector3.Dot(ray.Origin - node.Position, forward)) / along);
     }
 
     /// <summary>The pixels of its target that it fills.</summary>
@@ -141,8 +141,8 @@ public class Camera : Component
     }
 
     /// <summary>Whether a box may be in sight.</summary>
-    public bool Sees(Bounds box) => new Frustum(this).Meets(box);
+    public bool Sees(Bounds box) => new Frustum(this).Intersects(box);
 
-    protected internal override void SwitchedOn() => Cameras.Add(this);
-    protected internal override void SwitchedOff() => Cameras.Remove(this);
+    protected internal override void OnActivated() => Cameras.Add(this);
+    protected internal override void OnDeactivated() => Cameras.Remove(this);
 }

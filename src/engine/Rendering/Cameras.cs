@@ -13,7 +13,7 @@ public static class Cameras
     public static IReadOnlyList<Renderer> Renderers => renderers;
     public static IReadOnlyList<Light> Lights => lights;
     /// <summary>Drawn by <see cref="Immediate"/> in this frame.</summary>
-    public static readonly List<(Mesh mesh, Matrix4x4 place, Material material, int layer, int? part)> once = [];
+    public static readonly List<(Mesh mesh, Matrix4x4 place, Material material, int layer, int? part)> immediateMeshes = [];
 
     public static Camera Main
     {
@@ -35,20 +35,20 @@ public static class Cameras
     }
     internal static void Add(Light light) => lights.Add(light);
     internal static void Remove(Light light) => lights.Remove(light);
-    internal static void DrawOnce(Mesh mesh, Matrix4x4 place, Material material, int layer, int? part) => once.Add((mesh, place, material, layer, part));
+    internal static void DrawOnce(Mesh mesh, Matrix4x4 place, Material material, int layer, int? part) => immediateMeshes.Add((mesh, place, material, layer, part));
 
-    internal static void Draw(IPainter painter)
+    internal static void Draw(IRenderBackend painter)
     {
         SortByOrder();
         foreach (var renderer in renderers) renderer.isSeen = false;
         foreach (var camera in drawing)
         {
-            if (!camera.IsOn) continue;
+            if (!camera.IsActiveAndEnabled) continue;
             Draw(camera, painter);
             Canvases.Draw(painter, camera);
         }
         Canvases.Draw(painter);
-        once.Clear();
+        immediateMeshes.Clear();
         TellWhatChanged();
     }
 
@@ -64,28 +64,28 @@ public static class Cameras
         }
     }
 
-    static void Draw(Camera camera, IPainter painter)
+    static void Draw(Camera camera, IRenderBackend painter)
     {
-        Tell(camera.node, Moment.BeforeCull, camera);
+        Tell(camera.node, Callback.BeforeCull, camera);
         Look(camera);
-        Show(camera, visible, painter);
-        Tell(camera.node, Moment.AfterRender, camera);
+        DrawVisible(camera, visible, painter);
+        Tell(camera.node, Callback.AfterRender, camera);
     }
 
-    internal static void Show(Camera camera, List<Renderer> visible, IPainter painter)
+    internal static void DrawVisible(Camera camera, List<Renderer> visible, IRenderBackend painter)
     {
         foreach (var renderer in visible)
         {
             renderer.isSeen = true;
-            Tell(renderer.node, Moment.BeforeDraw, camera);
+            Tell(renderer.node, Callback.BeforeDraw, camera);
             Prepare(renderer, camera);
         }
-        visible.RemoveAll(static r => !r.IsOn);
+        visible.RemoveAll(static r => !r.IsActiveAndEnabled);
         painter?.Draw(camera, visible);
     }
 
     /// <summary>For whoever draws a camera aside from the frame. The next question takes the list back.</summary>
-    public static IReadOnlyList<Renderer> InSight(Camera camera)
+    public static IReadOnlyList<Renderer> VisibleTo(Camera camera)
     {
         Look(camera);
         return visible;
@@ -99,13 +99,13 @@ public static class Cameras
         {
             if ((camera.mask & 1 << renderer.node.layer) == 0) continue;
             if (renderer.Canvas != null) continue;
-            if (!renderer.neverCulled && !(Measure(renderer, out var box) && view.Meets(box))) continue;
+            if (!renderer.neverCulled && !(TryGetBounds(renderer, out var box) && view.Intersects(box))) continue;
             visible.Add(renderer);
         }
     }
 
     /// <summary>What cannot be made, such as a text without a typeface, is left out, and the rest of the picture stands.</summary>
-    internal static bool Measure(Renderer renderer, out Bounds box)
+    internal static bool TryGetBounds(Renderer renderer, out Bounds box)
     {
         box = default;
         try
@@ -146,21 +146,21 @@ public static class Cameras
         }
     }
 
-    enum Moment { BeforeCull, BeforeDraw, AfterRender }
+    enum Callback { BeforeCull, BeforeDraw, AfterRender }
 
-    static void Tell(Node node, Moment moment, Camera camera)
+    static void Tell(Node node, Callback moment, Camera camera)
     {
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not Behaviour { isOn: true } behaviour) continue;
+            if (components[i] is not Behaviour { isActiveAndEnabled: true } behaviour) continue;
             try
             {
                 switch (moment)
                 {
-                    case Moment.BeforeCull when behaviour.type.beforeCull: behaviour.BeforeCull(); break;
-                    case Moment.BeforeDraw when behaviour.type.beforeDraw: behaviour.BeforeDraw(camera); break;
-                    case Moment.AfterRender when behaviour.type.afterRender: behaviour.AfterRender(); break;
+                    case Callback.BeforeCull when behaviour.type.beforeCull: behaviour.BeforeCull(); break;
+                    case Callback.BeforeDraw when behaviour.type.beforeDraw: behaviour.BeforeDraw(camera); break;
+                    case Callback.AfterRender when behaviour.type.afterRender: behaviour.AfterRender(); break;
                 }
             }
             catch (Exception failure)

@@ -18,7 +18,7 @@ public readonly struct Frustum
     }
 
     /// <summary>Whether some of the box may be in sight.</summary>
-    public bool Meets(in Bounds box) =>
+    public bool Intersects(in Bounds box) =>
         Inside(left, box) && Inside(right, box) && Inside(bottom, box) && Inside(top, box) && Inside(near, box) && Inside(far, box);
 
     static bool Inside(Vector4 plane, in Bounds box)

@@ -39,7 +39,7 @@ public sealed class Material
     public void Set(string value, Texture t) => At(value).Texture = t;
 
     /// <summary>Leaves a value to the shader again.</summary>
-    public void Forget(string value) => values.Remove(value);
+    public void Remove(string value) => values.Remove(value);
 
     MaterialValue At(string value) => values.TryGetValue(value, out var v) ? v : values[value] = new MaterialValue();
 
@@ -54,12 +54,12 @@ public sealed class Material
     public Material Copy()
     {
         var copy = new Material(name, shader) { queue = queue };
-        copy.Take(this);
+        copy.CopyFrom(this);
         return copy;
     }
 
     /// <summary>Sets all values that another material has.</summary>
-    public void Take(Material other)
+    public void CopyFrom(Material other)
     {
         foreach (var (key, value) in other.values) At(key).Take(value);
     }

@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum Primitive { Triangles, Quads, Lines, LineStrip, Points }
 
-/// <summary>Corners and how they are joined. Lists may stay empty; whoever changes them calls <see cref="Changed"/>.</summary>
+/// <summary>Corners and how they are joined. Lists may stay empty; whoever changes them calls <see cref="MarkChanged"/>.</summary>
 public sealed class Mesh
 {
     public sealed class Part
@@ -23,7 +23,7 @@ public sealed class Mesh
     public readonly List<Part> parts = [];
     public Bounds bounds;
     /// <summary>Written anew almost every frame.</summary>
-    public bool changesOften;
+    public bool isDynamic;
     /// <summary>Of bodies that bones can move.</summary>
     internal SkinWeights skinWeights;
     public int Version { get; private set; } = 1;
@@ -36,13 +36,13 @@ public sealed class Mesh
         return part;
     }
 
-    public void Changed(bool newBounds = true)
+    public void MarkChanged(bool newBounds = true)
     {
         Version++;
-        if (newBounds) FindBounds();
+        if (newBounds) RecalculateBounds();
     }
 
-    public void FindBounds()
+    public void RecalculateBounds()
     {
         if (positions.Count == 0)
         {

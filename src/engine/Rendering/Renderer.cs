@@ -18,7 +18,7 @@ public class Renderer : Component
     internal float groupAlpha = 1;
     public Rect? Clip { get; internal set; }
     /// <summary>The tint as it is drawn, faded by its groups.</summary>
-    public Colour Shown => groupAlpha == 1 ? tint : tint.Faded(groupAlpha);
+    public Colour FinalTint => groupAlpha == 1 ? tint : tint.Faded(groupAlpha);
 
     Canvas canvas;
     int placement = -1, changes = -1;
@@ -27,9 +27,9 @@ public class Renderer : Component
     {
         get
         {
-            if (placement == node.PlacementVersion && changes == Engine.Canvas.Changes) return canvas;
-            placement = node.PlacementVersion;
-            changes = Engine.Canvas.Changes;
+            if (placement == node.TransformVersion && changes == Engine.Canvas.ChangeCount) return canvas;
+            placement = node.TransformVersion;
+            changes = Engine.Canvas.ChangeCount;
             return canvas = Engine.Canvas.Of(node);
         }
     }
@@ -59,9 +59,9 @@ public class Renderer : Component
     public Material sharedMaterial
     {
         get => materials.Count > 0 ? materials[0] : null;
-        set => Share(value);
+        set => SetSharedMaterials(value);
     }
-    public void Share(params IEnumerable<Material> shared)
+    public void SetSharedMaterials(params IEnumerable<Material> shared)
     {
         materials = [.. shared];
         own = false;
@@ -86,13 +86,13 @@ public class Renderer : Component
     internal bool isSeen;
     /// <summary>It was told once that this cannot be drawn.</summary>
     internal bool isBroken;
-    public virtual Bounds Bounds => (mesh?.bounds ?? default).Under(node.ToWorld);
+    public virtual Bounds Bounds => (mesh?.bounds ?? default).Transformed(node.ToWorld);
     /// <summary>Just before a camera draws it: the last chance to make the mesh.</summary>
     protected internal virtual void Prepare(Camera camera) { }
 
-    protected internal override void SwitchedOn() => Cameras.Add(this);
-    protected internal override void SwitchedOff() => Cameras.Remove(this);
-    protected internal override void Copied(Component original) => Share(((Renderer)original).own
+    protected internal override void OnActivated() => Cameras.Add(this);
+    protected internal override void OnDeactivated() => Cameras.Remove(this);
+    protected internal override void OnCopied(Component original) => SetSharedMaterials(((Renderer)original).own
         ? ((Renderer)original).materials.ConvertAll(m => m?.Copy())
         : ((Renderer)original).materials);
 }
@@ -107,18 +107,18 @@ public class Light : Component
     public float range = 10;
     /// <summary>Of a spot, in degrees from side to side.</summary>
     public float angle = 60;
-    protected internal override void SwitchedOn() => Cameras.Add(this);
-    protected internal override void SwitchedOff() => Cameras.Remove(this);
+    protected internal override void OnActivated() => Cameras.Add(this);
+    protected internal override void OnDeactivated() => Cameras.Remove(this);
 }
 
 /// <summary>A picture shown on top of everything, in display pixels from the lower left.</summary>
-public readonly record struct Picture(Texture Texture, Rect Place, Colour Tint, Material Material = null);
+public readonly record struct OverlayImage(Texture Texture, Rect Area, Colour Tint, Material Material = null);
 
 /// <summary>Pictures for this frame only; call it from <see cref="Behaviour.DrawOnTop"/>.</summary>
 public static class Immediate
 {
-    internal static readonly List<Picture> pictures = [];
-    public static void Draw(Texture texture, Rect place, Colour tint, Material material = null) => pictures.Add(new Picture(texture, place, tint, material));
+    internal static readonly List<OverlayImage> images = [];
+    public static void Draw(Texture texture, Rect place, Colour tint, Material material = null) => images.Add(new OverlayImage(texture, place, tint, material));
     /// <summary>A mesh, or one part of it, shown once, without a node, by all cameras that see the layer.</summary>
     public static void Draw(Mesh mesh, Matrix4x4 place, Material material, int layer = 0, int? part = null) => Cameras.DrawOnce(mesh, place, material, layer, part);
 }

@@ -14,8 +14,8 @@ public class Texture
     int firstChanged, endOfChanged, endOfUsed;
     public int Version { get; private set; } = 1;
 
-    public void Changed() => Changed(0, height);
-    public void Changed(int row, int rows)
+    public void MarkChanged() => MarkChanged(0, height);
+    public void MarkChanged(int row, int rows)
     {
         firstChanged = endOfChanged == 0 ? row : Math.Min(firstChanged, row);
         endOfChanged = Math.Min(Math.Max(endOfChanged, row + rows), height);
@@ -40,6 +40,6 @@ public sealed class RenderTarget : Texture
 {
     public bool halfFloats;
     /// <summary>With smooth edges, where the card has the time.</summary>
-    public bool smooth;
+    public bool antialiased;
     public bool depth = true;
 }

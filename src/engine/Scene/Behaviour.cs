@@ -10,7 +10,7 @@ public abstract class Behaviour : Component
     /// <summary>Once, when the node is first active: everything in the scene exists already.</summary>
     protected internal virtual void Create() { }
     /// <summary>Each time the behaviour begins to act.</summary>
-    protected internal virtual void Enabled() { }
+    protected internal virtual void OnEnabled() { }
     /// <summary>Once, before the first per-frame call of any kind, after the creation of the whole scene.</summary>
     protected internal virtual void Start() { }
     /// <summary>Before each step of the simulation; contacts are reported after it.</summary>
@@ -26,28 +26,28 @@ public abstract class Behaviour : Component
     protected internal virtual void AfterRender() { }
     /// <summary>On top of all cameras, in display pixels; see <see cref="Immediate"/>.</summary>
     protected internal virtual void DrawOnTop() { }
-    protected internal virtual void Disabled() { }
-    protected internal virtual void Destroyed() { }
+    protected internal virtual void OnDisabled() { }
+    protected internal virtual void OnDestroyed() { }
 
     // Contacts and visibility come by name, so that a parent can be told under a longer one.
     // Declare them where needed: void OnTriggerEnter(Collider other), OnTriggerStay, OnTriggerExit,
     // OnCollisionEnter(Collision hit), OnCollisionExit(Collision hit), OnVisible(), OnInvisible(),
     // OnRectangleChanged(), OnFocus(bool focused).
 
-    protected internal sealed override void SwitchedOn()
+    protected internal sealed override void OnActivated()
     {
-        Moments.Join(this);
-        Enabled();
+        FrameCallbacks.Join(this);
+        OnEnabled();
     }
 
-    protected internal sealed override void SwitchedOff()
+    protected internal sealed override void OnDeactivated()
     {
-        Moments.Leave(this);
-        Disabled();
+        FrameCallbacks.Leave(this);
+        OnDisabled();
     }
 
-    protected internal sealed override void Removed()
+    protected internal sealed override void OnRemoved()
     {
-        if (created) Destroyed();
+        if (created) OnDestroyed();
     }
 }

@@ -20,10 +20,10 @@ public static class Clock
     public static float Since(double time) => (float)(Time - time);
 
     /// <summary>Where something is by now that goes round for ever at this speed: in degrees, or in parts of another <paramref name="round"/>.</summary>
-    public static float Round(float speed, float round = 360) => (float)(Time * speed % round);
+    public static float Cycle(float speed, float round = 360) => (float)(Time * speed % round);
 
     /// <summary>As if the game had stood open for so long. For tests.</summary>
-    public static void LetPass(double seconds) => (Time, RealTime) = (Time + seconds, RealTime + seconds);
+    public static void SkipAhead(double seconds) => (Time, RealTime) = (Time + seconds, RealTime + seconds);
 
     internal static void Reset()
     {

@@ -1,17 +1,17 @@
 namespace Engine;
 
 /// <summary>A coroutine: work that goes on over many frames. Another routine may wait for it, and then shares its failure.</summary>
-public sealed class Routine : Wait
+public sealed class Coroutine : Wait
 {
     internal readonly IEnumerator<Wait> body;
     internal readonly Component owner;
     internal Wait waitingFor;
     internal int since;
     internal bool running;
-    List<Routine> waiters;
+    List<Coroutine> waiters;
     static Exception told;
 
-    internal Routine(Component owner, IEnumerator<Wait> body)
+    internal Coroutine(Component owner, IEnumerator<Wait> body)
     {
         this.owner = owner;
         this.body = body;
@@ -23,7 +23,7 @@ public sealed class Routine : Wait
     public override bool keepWaiting => !IsDone;
 
     /// <summary>Waits for the end without sharing the failure, which is then in the log and in <see cref="Failure"/>.</summary>
-    public Wait Settled => new Ending(this);
+    public Wait Settled => new Completion(this);
 
     public void Stop()
     {
@@ -33,7 +33,7 @@ public sealed class Routine : Wait
         End(null);
     }
 
-    internal void WaitedForBy(Routine other) => (waiters ??= []).Add(other);
+    internal void WaitedForBy(Coroutine other) => (waiters ??= []).Add(other);
 
     internal void End(Exception failure)
     {
@@ -46,34 +46,34 @@ public sealed class Routine : Wait
         foreach (var waiter in waiters)
         {
             if (waiter.IsDone) continue;
-            if (failure != null && waiter.waitingFor is not Ending) waiter.End(failure);
-            else Routines.Advance(waiter);
+            if (failure != null && waiter.waitingFor is not Completion) waiter.End(failure);
+            else Coroutines.Advance(waiter);
         }
     }
 
     /// <summary>Once for all who share the failure: the last of them does it.</summary>
     void Tell(Exception failure)
     {
-        if (failure == told || waiters?.Exists(static w => w is { IsDone: false, waitingFor: not Ending }) == true) return;
+        if (failure == told || waiters?.Exists(static w => w is { IsDone: false, waitingFor: not Completion }) == true) return;
         told = failure;
         Log.Failure(failure, owner);
     }
 
-    internal sealed class Ending(Routine routine) : Wait
+    internal sealed class Completion(Coroutine routine) : Wait
     {
-        public readonly Routine routine = routine;
+        public readonly Coroutine routine = routine;
         public override bool keepWaiting => !routine.IsDone;
     }
 }
 
-static class Routines
+static class Coroutines
 {
-    static readonly List<Routine> all = [];
-    static readonly List<Routine> stepping = [];
+    static readonly List<Coroutine> all = [];
+    static readonly List<Coroutine> stepping = [];
 
-    public static Routine Start(Component owner, IEnumerator<Wait> body)
+    public static Coroutine Start(Component owner, IEnumerator<Wait> body)
     {
-        var routine = new Routine(owner, body);
+        var routine = new Coroutine(owner, body);
         if (owner.IsDestroyed || owner.node is not { activeInScene: true })
         {
             Log.Warning($"{owner}: a routine was started while its node is inactive");
@@ -87,7 +87,7 @@ static class Routines
     }
 
     /// <summary>Runs up to the next wait.</summary>
-    public static void Advance(Routine routine)
+    public static void Advance(Coroutine routine)
     {
         if (routine.running) return;
         routine.running = true;
@@ -104,10 +104,10 @@ static class Routines
             routine.waitingFor = wait;
             routine.since = Clock.Frame;
             routine.running = false;
-            var other = wait as Routine ?? (wait as Routine.Ending)?.routine;
+            var other = wait as Coroutine ?? (wait as Coroutine.Completion)?.routine;
             if (other == null) return;
             if (!other.IsDone) other.WaitedForBy(routine);
-            else if (other.Failure != null && wait is Routine) routine.End(other.Failure);
+            else if (other.Failure != null && wait is Coroutine) routine.End(other.Failure);
             else Advance(routine);
         }
         catch (Exception failure)
@@ -139,7 +139,7 @@ static class Routines
                 if (wait == moment) Advance(routine);
                 continue;
             }
-            if (wait == Wait.EndOfFrame || wait is Routine or Routine.Ending) continue;
+            if (wait == Wait.EndOfFrame || wait is Coroutine or Coroutine.Completion) continue;
             if (routine.since == Clock.Frame) continue;
             bool waiting;
             try

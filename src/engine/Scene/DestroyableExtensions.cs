@@ -1,16 +1,16 @@
 namespace Engine;
 
 /// <summary>Something that can be destroyed while others still hold it.</summary>
-public interface IMortal
+public interface IDestroyable
 {
     bool IsDestroyed { get; }
 }
 
-public static class Existence
+public static class DestroyableExtensions
 {
     /// <summary>False for null and for what has been destroyed: the one way to ask.</summary>
-    public static bool Exists(this object thing) => thing is IMortal mortal ? !mortal.IsDestroyed : thing != null;
+    public static bool Exists(this object thing) => thing is IDestroyable mortal ? !mortal.IsDestroyed : thing != null;
 
     /// <summary>The thing itself, or null when it has been destroyed; for use with ?. and ??.</summary>
-    public static T Alive<T>(this T thing) where T : class => thing.Exists() ? thing : null;
+    public static T OrNull<T>(this T thing) where T : class => thing.Exists() ? thing : null;
 }

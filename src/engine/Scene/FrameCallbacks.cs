@@ -37,16 +37,16 @@ sealed class BehaviourType
     public void FillSingletons(Behaviour b)
     {
         foreach (var field in singletons)
-            if (field.GetValue(null) is not IMortal { IsDestroyed: false }) field.SetValue(null, b);
+            if (field.GetValue(null) is not IDestroyable { IsDestroyed: false }) field.SetValue(null, b);
     }
 
     public static BehaviourType Of(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new BehaviourType(type);
 }
 
 /// <summary>Who is called at which moment of a frame, in order of their numbers, then of their creation.</summary>
-static class Moments
+static class FrameCallbacks
 {
-    sealed class Group(Action<Behaviour> call)
+    sealed class CallbackList(Action<Behaviour> call)
     {
         readonly List<Behaviour> members = [], joining = [];
         bool leaving;
@@ -99,10 +99,10 @@ static class Moments
         }
     }
 
-    static readonly Group physics = new(static b => b.PhysicsStep());
-    static readonly Group update = new(static b => b.Update());
-    static readonly Group late = new(static b => b.LateUpdate());
-    static readonly Group onTop = new(static b => b.DrawOnTop());
+    static readonly CallbackList physics = new(static b => b.PhysicsStep());
+    static readonly CallbackList update = new(static b => b.Update());
+    static readonly CallbackList late = new(static b => b.LateUpdate());
+    static readonly CallbackList onTop = new(static b => b.DrawOnTop());
     static readonly List<Behaviour> starting = [], startingNow = [];
 
     public static int Compare(Behaviour a, Behaviour b)
@@ -134,7 +134,7 @@ static class Moments
     public static void LateUpdate() => Call(late);
     public static void DrawOnTop() => Call(onTop);
 
-    static void Call(Group group)
+    static void Call(CallbackList group)
     {
         Starts();
         group.Call();
@@ -152,7 +152,7 @@ static class Moments
             foreach (var b in startingNow.ToArray())
             {
                 if (b.started || b.IsDestroyed) continue;
-                if (!b.isOn) continue;
+                if (!b.isActiveAndEnabled) continue;
                 b.started = true;
                 try
                 {

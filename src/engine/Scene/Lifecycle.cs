@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>Beginnings and endings: who is created, switched on and off, and taken away, and when.</summary>
-static class Life
+static class Lifecycle
 {
     static long sequence;
-    static readonly List<IMortal> dying = [];
+    static readonly List<IDestroyable> dying = [];
     /// <summary>Set while a scene or template is being put together: nothing is created until all of it stands.</summary>
-    public static bool building;
+    public static bool isBuilding;
 
     public static void Added(Component c)
     {
@@ -15,13 +15,13 @@ static class Life
             b.sequence = ++sequence;
             b.type = BehaviourType.Of(b.GetType());
         }
-        if (!building && c.node.activeInScene) Begin([c]);
+        if (!isBuilding && c.node.activeInScene) Begin([c]);
     }
 
     /// <summary>A node's activity may have changed: brings it and all below it up to date.</summary>
     public static void Activity(Node node)
     {
-        if (building) return;
+        if (isBuilding) return;
         bool active = node.Active && !node.IsDestroyed && (node.Parent?.activeInScene ?? true);
         if (node.activeInScene == active) return;
         var changed = new List<Node>();
@@ -33,7 +33,7 @@ static class Life
             foreach (var c in components)
             {
                 SwitchOff(c);
-                Routines.StopAll(c);
+                Coroutines.StopAll(c);
             }
     }
 
@@ -59,7 +59,7 @@ static class Life
         foreach (var c in components)
             if (c is not Behaviour) Switch(c);
         var behaviours = components.OfType<Behaviour>().ToList();
-        behaviours.Sort(Moments.Compare);
+        behaviours.Sort(FrameCallbacks.Compare);
         foreach (var b in behaviours)
             if (!b.created && b.node.activeInScene) Create(b);
         foreach (var b in behaviours) Switch(b);
@@ -75,40 +75,40 @@ static class Life
 
     public static void Switch(Component c)
     {
-        if (building) return;
+        if (isBuilding) return;
         bool on = c.enabled && !c.IsDestroyed && c.node.activeInScene && c is not Behaviour { created: false };
-        if (on == c.isOn) return;
+        if (on == c.isActiveAndEnabled) return;
         if (!on) SwitchOff(c);
         else
         {
-            c.isOn = true;
-            Guard(c, static x => x.SwitchedOn());
+            c.isActiveAndEnabled = true;
+            Guard(c, static x => x.OnActivated());
         }
     }
 
     static void SwitchOff(Component c)
     {
-        if (!c.isOn) return;
-        c.isOn = false;
-        Guard(c, static x => x.SwitchedOff());
+        if (!c.isActiveAndEnabled) return;
+        c.isActiveAndEnabled = false;
+        Guard(c, static x => x.OnDeactivated());
     }
 
     public static void Build(Action work)
     {
-        bool outer = building;
-        building = true;
+        bool outer = isBuilding;
+        isBuilding = true;
         try
         {
             work();
         }
         finally
         {
-            building = outer;
+            isBuilding = outer;
         }
     }
 
     /// <summary>Wakes what was built: several trees count as one, so that all creations come before any "enabled".</summary>
-    public static void Wake(IEnumerable<Node> nodes)
+    public static void ActivateBuilt(IEnumerable<Node> nodes)
     {
         var changed = new List<Node>();
         foreach (var node in nodes)
@@ -116,7 +116,7 @@ static class Life
         Begin(changed.SelectMany(n => n.Components).ToList());
     }
 
-    public static void DestroyLater(IMortal thing)
+    public static void DestroyLater(IDestroyable thing)
     {
         if (!thing.IsDestroyed && !dying.Contains(thing)) dying.Add(thing);
     }
@@ -135,21 +135,21 @@ static class Life
     {
         if (node.IsDestroyed) return;
         DestroyAll([node]);
-        if (node.Parent == null) Stage.top.Remove(node);
+        if (node.Parent == null) Stage.roots.Remove(node);
         else node.Parent.Drop(node);
     }
 
     /// <summary>"Disabled" on everything while all still lives, then "destroyed" on everything.</summary>
     public static void DestroyAll(List<Node> nodes)
     {
-        var family = nodes.SelectMany(n => n.Family()).ToList();
+        var family = nodes.SelectMany(n => n.SelfAndDescendants()).ToList();
         foreach (var n in family)
             foreach (var c in n.Components.ToArray()) SwitchOff(c);
         foreach (var n in family)
             foreach (var c in n.Components.ToArray())
             {
-                Routines.StopAll(c);
-                if (!c.IsDestroyed) Guard(c, static x => x.Removed());
+                Coroutines.StopAll(c);
+                if (!c.IsDestroyed) Guard(c, static x => x.OnRemoved());
             }
         foreach (var n in family)
         {
@@ -163,8 +163,8 @@ static class Life
     {
         if (c.IsDestroyed) return;
         SwitchOff(c);
-        Routines.StopAll(c);
-        Guard(c, static x => x.Removed());
+        Coroutines.StopAll(c);
+        Guard(c, static x => x.OnRemoved());
         c.IsDestroyed = true;
         c.node.Drop(c);
     }

@@ -6,13 +6,13 @@ namespace Engine;
 public static class Messages
 {
     /// <summary>Everybody who can be called under one name.</summary>
-    sealed class Operation
+    sealed class MethodGroup
     {
         public MethodInvoker plain;
         public readonly List<(Type type, MethodInvoker call)> taking = [];
     }
 
-    static readonly Dictionary<Type, Dictionary<string, Operation>> tables = [];
+    static readonly Dictionary<Type, Dictionary<string, MethodGroup>> tables = [];
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     public static bool Send(Node node, string operation, object argument = null)
@@ -45,15 +45,15 @@ public static class Messages
     }
 
     /// <summary>Whether a type answers to that name, with an argument of that type or with none.</summary>
-    public static bool Knows(Type type, string operation, Type argument = null)
+    public static bool Accepts(Type type, string operation, Type argument = null)
     {
         if (!Table(type).TryGetValue(operation, out var found)) return false;
         return found.plain != null || argument != null && found.taking.Any(t => t.type.IsAssignableFrom(argument));
     }
 
-    public static bool HasAny(Type type, string operation) => Table(type).ContainsKey(operation);
+    public static bool HasMethod(Type type, string operation) => Table(type).ContainsKey(operation);
 
-    static MethodInvoker Choose(Operation operation, object argument, out bool takes)
+    static MethodInvoker Choose(MethodGroup operation, object argument, out bool takes)
     {
         takes = argument != null;
         if (argument != null)
@@ -63,7 +63,7 @@ public static class Messages
         return operation.plain;
     }
 
-    static Dictionary<string, Operation> Table(Type type)
+    static Dictionary<string, MethodGroup> Table(Type type)
     {
         if (tables.TryGetValue(type, out var table)) return table;
         table = [];
@@ -74,7 +74,7 @@ public static class Messages
                 if (method.IsSpecialName || method.ContainsGenericParameters) continue;
                 var parameters = method.GetParameters();
                 if (parameters.Length > 1 && !parameters.Skip(1).All(p => p.HasDefaultValue)) continue;
-                if (!table.TryGetValue(method.Name, out var operation)) table[method.Name] = operation = new Operation();
+                if (!table.TryGetValue(method.Name, out var operation)) table[method.Name] = operation = new MethodGroup();
                 if (parameters.Length == 0) operation.plain ??= MethodInvoker.Create(method);
                 else if (parameters.Length == 1)
                 {

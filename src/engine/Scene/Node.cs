@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>The one kind of thing that stands in a scene: a name, a place among others, a placement, and components.</summary>
-public sealed class Node : IMortal
+public sealed class Node : IDestroyable
 {
     readonly List<Node> children = [];
     readonly List<Component> components = [];
@@ -18,7 +18,7 @@ public sealed class Node : IMortal
     /// <summary>0 to 31, for drawing and for physics.</summary>
     public int layer;
     /// <summary>Survives a change of scene; meant for top-level nodes.</summary>
-    public bool kept;
+    public bool persistent;
     /// <summary>Where the node was written down, for messages about it.</summary>
     public string source;
 
@@ -27,7 +27,7 @@ public sealed class Node : IMortal
     public IReadOnlyList<Component> Components => components;
     public bool IsDestroyed { get; internal set; }
     /// <summary>Counts changes of placement, so that others can tell whether to look again.</summary>
-    public int PlacementVersion { get; private set; }
+    public int TransformVersion { get; private set; }
 
     /// <summary>A new node below a parent, or at the top of the running scene.</summary>
     public Node(string name, Node parent = null) : this(name, parent, parent?.activeInScene ?? true) { }
@@ -41,8 +41,8 @@ public sealed class Node : IMortal
             parent.children.Add(this);
             layer = parent.layer;
         }
-        else Stage.top.Add(this);
-        this.activeInScene = activeInScene && !Life.building;
+        else Stage.roots.Add(this);
+        this.activeInScene = activeInScene && !Lifecycle.isBuilding;
     }
 
     // ---- placement
@@ -51,7 +51,7 @@ public sealed class Node : IMortal
     public Quaternion LocalRotation { get => rotation; set { if (rotation != value) { rotation = value; Moved(); } } }
     public Vector3 LocalScale { get => scale; set { if (scale != value) { scale = value; Moved(); } } }
     /// <summary>Degrees, turning by z, then x, then y; reads back as 0 to 360.</summary>
-    public Vector3 LocalEuler { get => rotation.ToEuler(); set => LocalRotation = Turns.FromEuler(value); }
+    public Vector3 LocalEuler { get => rotation.ToEuler(); set => LocalRotation = Rotations.FromEuler(value); }
 
     public Vector3 Position
     {
@@ -65,7 +65,7 @@ public sealed class Node : IMortal
         set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
-    public Vector3 Euler { get => Rotation.ToEuler(); set => Rotation = Turns.FromEuler(value); }
+    public Vector3 Euler { get => Rotation.ToEuler(); set => Rotation = Rotations.FromEuler(value); }
 
     /// <summary>Scale in the world, as far as three numbers can tell it.</summary>
     public Vector3 WorldScale => new(
@@ -73,10 +73,10 @@ public sealed class Node : IMortal
         new Vector3(ToWorld.M21, ToWorld.M22, ToWorld.M23).Length(),
         new Vector3(ToWorld.M31, ToWorld.M32, ToWorld.M33).Length());
 
-    public Vector3 Right { get => Rotation.Times(Axis.Right); set => Rotation = Turns.FromTo(Axis.Right, value); }
-    public Vector3 Up { get => Rotation.Times(Axis.Up); set => Rotation = Turns.FromTo(Axis.Up, value); }
+    public Vector3 Right { get => Rotation.Rotate(Axis.Right); set => Rotation = Rotations.FromToRotation(Axis.Right, value); }
+    public Vector3 Up { get => Rotation.Rotate(Axis.Up); set => Rotation = Rotations.FromToRotation(Axis.Up, value); }
     /// <summary>Setting it looks along the direction with the world's up; a direction without length changes nothing.</summary>
-    public Vector3 Forward { get => Rotation.Times(Axis.Forward); set => Rotation = Turns.Looking(value) ?? Rotation; }
+    public Vector3 Forward { get => Rotation.Rotate(Axis.Forward); set => Rotation = Rotations.LookRotation(value) ?? Rotation; }
 
     /// <summary>For row vectors: a point times this matrix is its place in the world.</summary>
     public ref readonly Matrix4x4 ToWorld
@@ -110,26 +110,26 @@ public sealed class Node : IMortal
     public Vector3 PointToWorld(Vector3 p) => Vector3.Transform(p, ToWorld);
     public Vector3 PointToLocal(Vector3 p) => Vector3.Transform(p, ToLocal);
     /// <summary>Turned, not scaled.</summary>
-    public Vector3 DirectionToWorld(Vector3 d) => Rotation.Times(d);
-    public Vector3 DirectionToLocal(Vector3 d) => Quaternion.Inverse(Rotation).Times(d);
+    public Vector3 DirectionToWorld(Vector3 d) => Rotation.Rotate(d);
+    public Vector3 DirectionToLocal(Vector3 d) => Quaternion.Inverse(Rotation).Rotate(d);
     /// <summary>Turned and scaled.</summary>
     public Vector3 VectorToWorld(Vector3 v) => Vector3.TransformNormal(v, ToWorld);
     public Vector3 VectorToLocal(Vector3 v) => Vector3.TransformNormal(v, ToLocal);
 
     /// <summary>Turns about an axis of its own.</summary>
-    public void Turn(Vector3 axis, float degrees) => LocalRotation = Quaternion.Normalize(rotation * Turns.Around(axis, degrees));
+    public void Rotate(Vector3 axis, float degrees) => LocalRotation = Quaternion.Normalize(rotation * Rotations.FromAxisAngle(axis, degrees));
     /// <summary>Turns about an axis of the world, in place.</summary>
-    public void TurnInWorld(Vector3 axis, float degrees) => Rotation = Quaternion.Normalize(Turns.Around(axis, degrees) * Rotation);
+    public void RotateInWorld(Vector3 axis, float degrees) => Rotation = Quaternion.Normalize(Rotations.FromAxisAngle(axis, degrees) * Rotation);
     /// <summary>Turns about a point of the world, and moves around it.</summary>
-    public void TurnAround(Vector3 point, Vector3 axis, float degrees)
+    public void RotateAround(Vector3 point, Vector3 axis, float degrees)
     {
-        var turn = Turns.Around(axis, degrees);
-        Position = point + turn.Times(Position - point);
+        var turn = Rotations.FromAxisAngle(axis, degrees);
+        Position = point + turn.Rotate(Position - point);
         Rotation = Quaternion.Normalize(turn * Rotation);
     }
-    public void Move(Vector3 inWorld) => Position += inWorld;
-    public void LookAt(Vector3 point, Vector3? up = null) => Rotation = Turns.Looking(point - Position, up) ?? Rotation;
-    public void Place(Vector3 position, Quaternion rotation)
+    public void Translate(Vector3 inWorld) => Position += inWorld;
+    public void LookAt(Vector3 point, Vector3? up = null) => Rotation = Rotations.LookRotation(point - Position, up) ?? Rotation;
+    public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
     {
         Position = position;
         Rotation = rotation;
@@ -137,7 +137,7 @@ public sealed class Node : IMortal
 
     void Moved()
     {
-        PlacementVersion++;
+        TransformVersion++;
         if (!worldKnown && !localKnown && children.Count == 0) return;
         worldKnown = localKnown = false;
         foreach (var child in children) child.ParentMoved();
@@ -145,7 +145,7 @@ public sealed class Node : IMortal
 
     void ParentMoved()
     {
-        PlacementVersion++;
+        TransformVersion++;
         worldKnown = localKnown = false;
         foreach (var child in children) child.ParentMoved();
     }
@@ -161,9 +161,9 @@ public sealed class Node : IMortal
         for (var n = parent; n != null; n = n.Parent)
             if (n == this) throw new InvalidOperationException($"{Path} cannot stand below itself");
         var (place, turn, size) = (Position, Rotation, WorldScale);
-        (Parent == null ? Stage.top : Parent.children).Remove(this);
+        (Parent == null ? Stage.roots : Parent.children).Remove(this);
         Parent = parent;
-        (parent == null ? Stage.top : parent.children).Add(this);
+        (parent == null ? Stage.roots : parent.children).Add(this);
         if (keepPlace)
         {
             var outer = parent?.WorldScale ?? Vector3.One;
@@ -173,7 +173,7 @@ public sealed class Node : IMortal
             Rotation = turn;
         }
         else ParentMoved();
-        Life.Activity(this);
+        Lifecycle.Activity(this);
 
         static float Ratio(float size, float outer, float old) => outer == 0 ? old : MathF.CopySign(size / outer, old);
     }
@@ -181,10 +181,10 @@ public sealed class Node : IMortal
     /// <summary>The place among its siblings, from 0.</summary>
     public int SiblingIndex
     {
-        get => (Parent == null ? Stage.top : Parent.children).IndexOf(this);
+        get => (Parent == null ? Stage.roots : Parent.children).IndexOf(this);
         set
         {
-            var siblings = Parent == null ? Stage.top : Parent.children;
+            var siblings = Parent == null ? Stage.roots : Parent.children;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
         }
@@ -198,7 +198,7 @@ public sealed class Node : IMortal
         {
             if (active == value || IsDestroyed) return;
             active = value;
-            Life.Activity(this);
+            Lifecycle.Activity(this);
         }
     }
 
@@ -212,13 +212,13 @@ public sealed class Node : IMortal
         var at = this;
         foreach (string step in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
-            at = at.Child(step);
+            at = at.FindChild(step);
             if (at == null) return null;
         }
         return at;
     }
 
-    public Node Child(string name)
+    public Node FindChild(string name)
     {
         foreach (var child in children)
             if (child.name == name && !child.IsDestroyed) return child;
@@ -226,23 +226,23 @@ public sealed class Node : IMortal
     }
 
     /// <summary>The first node of that name below this one, depth first, or none.</summary>
-    public Node FindDeep(string name)
+    public Node FindDescendant(string name)
     {
         foreach (var child in children)
         {
             if (child.name == name) return child;
-            if (child.FindDeep(name) is { } found) return found;
+            if (child.FindDescendant(name) is { } found) return found;
         }
         return null;
     }
 
     /// <summary>This node and all below it, in scene order.</summary>
-    public IEnumerable<Node> Family(bool inactive = true)
+    public IEnumerable<Node> SelfAndDescendants(bool inactive = true)
     {
         if (!inactive && !activeInScene) yield break;
         yield return this;
         for (int i = 0; i < children.Count; i++)
-            foreach (var node in children[i].Family(inactive)) yield return node;
+            foreach (var node in children[i].SelfAndDescendants(inactive)) yield return node;
     }
 
     // ---- components
@@ -266,7 +266,7 @@ public sealed class Node : IMortal
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>On this node or the nearest one above.</summary>
-    public T GetAbove<T>() where T : class
+    public T GetInParents<T>() where T : class
     {
         for (var at = this; at != null; at = at.Parent)
             if (at.Get<T>() is { } found) return found;
@@ -274,16 +274,16 @@ public sealed class Node : IMortal
     }
 
     /// <summary>On this node or the first one below.</summary>
-    public T GetBelow<T>(bool inactive = true) where T : class
+    public T GetInChildren<T>(bool inactive = true) where T : class
     {
         if (!inactive && !activeInScene) return null;
         if (Get<T>() is { } found) return found;
         foreach (var child in children)
-            if (child.GetBelow<T>(inactive) is { } below) return below;
+            if (child.GetInChildren<T>(inactive) is { } below) return below;
         return null;
     }
 
-    public List<T> GetAllBelow<T>(bool inactive = true) where T : class
+    public List<T> GetAllInChildren<T>(bool inactive = true) where T : class
     {
         var found = new List<T>();
         Collect(found, inactive);
@@ -306,7 +306,7 @@ public sealed class Node : IMortal
     {
         component.node = this;
         components.Add(component);
-        Life.Added(component);
+        Lifecycle.Added(component);
         return component;
     }
 
@@ -338,8 +338,8 @@ public sealed class Node : IMortal
     // ---- end
 
     /// <summary>Removes the node and all below it at the end of the frame.</summary>
-    public void Destroy() => Life.DestroyLater(this);
-    public void DestroyNow() => Life.DestroyNow(this);
+    public void Destroy() => Lifecycle.DestroyLater(this);
+    public void DestroyNow() => Lifecycle.DestroyNow(this);
 
     public override string ToString() => Path;
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The uniform random stream that everybody shares. Tests seed it.</summary>
-public static class Chance
+public static class SharedRandom
 {
     static Random random = new();
 

@@ -1,25 +1,25 @@
 namespace Engine;
 
 /// <summary>What hands the pictures to a screen. In tests there is none.</summary>
-public interface IPainter
+public interface IRenderBackend
 {
     /// <summary>Draws what a camera sees. Called for each camera, in order.</summary>
     void Draw(Camera camera, IReadOnlyList<Renderer> visible);
     /// <summary>Draws pictures on top of everything, in display pixels.</summary>
-    void DrawOnTop(IReadOnlyList<Picture> pictures);
+    void DrawOnTop(IReadOnlyList<OverlayImage> pictures);
 }
 
 /// <summary>The running scene and the order of its frames.</summary>
 public static class Stage
 {
-    internal static readonly List<Node> top = [];
+    internal static readonly List<Node> roots = [];
     static SceneLoad next;
     static float physicsTime;
 
     public static string SceneName { get; private set; } = "";
-    public static IReadOnlyList<Node> Nodes => top;
+    public static IReadOnlyList<Node> Nodes => roots;
     /// <summary>Draws what the cameras see; null without a window.</summary>
-    public static IPainter Painter { get; set; }
+    public static IRenderBackend RenderBackend { get; set; }
     /// <summary>Called when the game asks to end.</summary>
     public static Action QuitRequested { get; set; }
     /// <summary>How a scene's name becomes nodes. Scene files by default; tests may stage their own.</summary>
@@ -64,7 +64,7 @@ public static class Stage
         }
         if (load.build == null)
         {
-            load.Failure ??= new FileNotFoundException($"There is no scene \"{name}\"{Spelling.Hint(name, SceneFiles.Names)}");
+            load.Failure ??= new FileNotFoundException($"There is no scene \"{name}\"{Spelling.Suggest(name, SceneFiles.Names)}");
             Log.Error(load.Failure.Message);
             return load;
         }
@@ -86,39 +86,39 @@ public static class Stage
         next = null;
         Clear(false);
         SceneName = load.Name;
-        var before = top.ToHashSet();
-        Life.Build(load.build);
-        var made = top.Where(n => !before.Contains(n)).ToList();
-        Life.Wake(made);
+        var before = roots.ToHashSet();
+        Lifecycle.Build(load.build);
+        var made = roots.Where(n => !before.Contains(n)).ToList();
+        Lifecycle.ActivateBuilt(made);
         load.IsDone = true;
         SceneEntered?.Invoke();
     }
 
     /// <summary>What the first scene would have to wait for.</summary>
-    public static void ReadAhead()
+    public static void Preload()
     {
-        Statics.Find();
+        StaticFields.Find();
         _ = Resources.Files;
     }
 
     /// <summary>Ends everything; what is marked to be kept stays unless <paramref name="all"/> goes.</summary>
     public static void Clear(bool all = true)
     {
-        var leaving = top.Where(n => all || !n.kept).ToList();
-        Life.DestroyAll(leaving);
-        top.RemoveAll(leaving.Contains);
-        Life.Bury();
+        var leaving = roots.Where(n => all || !n.persistent).ToList();
+        Lifecycle.DestroyAll(leaving);
+        roots.RemoveAll(leaving.Contains);
+        Lifecycle.Bury();
         if (all) next = null;
-        Statics.ForgetDestroyed();
+        StaticFields.ForgetDestroyed();
         SceneLeft?.Invoke();
     }
 
     /// <summary>Runs the steps that put nodes together, then wakes them as one.</summary>
     public static void Build(Action build)
     {
-        var before = top.ToHashSet();
-        Life.Build(build);
-        Life.Wake(top.Where(n => !before.Contains(n)).ToList());
+        var before = roots.ToHashSet();
+        Lifecycle.Build(build);
+        Lifecycle.ActivateBuilt(roots.Where(n => !before.Contains(n)).ToList());
     }
 
     /// <summary>As at the start of the program. For tests.</summary>
@@ -128,7 +128,7 @@ public static class Stage
         Clock.Reset();
         Mixer.Reset();
         Devices.Reset();
-        CanvasEvents.MouseRests = false;
+        CanvasEvents.IgnoresMouse = false;
         Templates.scene = null;
         physicsTime = 0;
         SceneName = "";
@@ -145,25 +145,25 @@ public static class Stage
         Clock.RealTime += Clock.RealDelta;
         Clock.Time += Clock.Delta;
 
-        Moments.Starts();
+        FrameCallbacks.Starts();
         physicsTime += Clock.Delta;
         for (int steps = 0; physicsTime >= Clock.Step && steps < 12; steps++)
         {
             physicsTime -= Clock.Step;
-            Moments.PhysicsStep();
+            FrameCallbacks.PhysicsStep();
             Physics.Step(Clock.Step);
         }
         if (physicsTime >= Clock.Step) physicsTime = 0;
         Navigation.Step(Clock.Delta);
         CanvasEvents.Step();
-        Moments.Update();
-        Routines.Step();
+        FrameCallbacks.Update();
+        Coroutines.Step();
         Clips.Step(Clock.Delta);
-        Moments.LateUpdate();
+        FrameCallbacks.LateUpdate();
         Mixer.Step();
         Draw();
-        Routines.EndOfFrame();
-        Life.Bury();
+        Coroutines.EndOfFrame();
+        Lifecycle.Bury();
         Devices.EndFrame();
     }
 
@@ -176,10 +176,10 @@ public static class Stage
 
     static void Draw()
     {
-        Cameras.Draw(Painter);
-        Immediate.pictures.Clear();
-        Moments.DrawOnTop();
-        Painter?.DrawOnTop(Immediate.pictures);
+        Cameras.Draw(RenderBackend);
+        Immediate.images.Clear();
+        FrameCallbacks.DrawOnTop();
+        RenderBackend?.DrawOnTop(Immediate.images);
     }
 
     // ---- looking things up
@@ -189,7 +189,7 @@ public static class Stage
     {
         var steps = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
         if (steps.Length == 0) return null;
-        foreach (var node in top)
+        foreach (var node in roots)
         {
             if (node.name != steps[0] || node.IsDestroyed) continue;
             var found = steps.Length == 1 ? node : node.Find(string.Join('/', steps.Skip(1)));
@@ -218,22 +218,22 @@ public static class Stage
     /// <summary>Every node, in scene order.</summary>
     public static IEnumerable<Node> All(bool inactive = true)
     {
-        for (int i = 0; i < top.Count; i++)
-            foreach (var node in top[i].Family(inactive)) yield return node;
+        for (int i = 0; i < roots.Count; i++)
+            foreach (var node in roots[i].SelfAndDescendants(inactive)) yield return node;
     }
 
     /// <summary>Every component of a type or interface on active nodes, in scene order.</summary>
     public static List<T> All<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
-        for (int i = 0; i < top.Count; i++) top[i].Collect(found, inactive);
+        for (int i = 0; i < roots.Count; i++) roots[i].Collect(found, inactive);
         return found;
     }
 
     public static T First<T>() where T : class
     {
-        for (int i = 0; i < top.Count; i++)
-            if (top[i].GetBelow<T>(false) is { } found) return found;
+        for (int i = 0; i < roots.Count; i++)
+            if (roots[i].GetInChildren<T>(false) is { } found) return found;
         return null;
     }
 }

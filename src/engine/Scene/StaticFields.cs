@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>Class-wide fields outlive scenes; those that hold something destroyed are emptied when a scene ends.</summary>
-static class Statics
+static class StaticFields
 {
     static List<FieldInfo> fields;
     static List<FieldInfo> Fields => fields ??= FindFields();
@@ -14,20 +14,20 @@ static class Statics
     public static void ForgetDestroyed()
     {
         foreach (var field in Fields)
-            if (field.GetValue(null) is IMortal { IsDestroyed: true }) field.SetValue(null, null);
+            if (field.GetValue(null) is IDestroyable { IsDestroyed: true }) field.SetValue(null, null);
     }
 
     static List<FieldInfo> FindFields()
     {
         var found = new List<FieldInfo>();
-        foreach (var type in Types.All)
+        foreach (var type in TypeRegistry.All)
         {
             if (type.ContainsGenericParameters) continue;
             foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 var kind = field.FieldType;
                 if (field.IsLiteral || field.IsInitOnly || kind.IsValueType || kind == typeof(string) || typeof(IEnumerable).IsAssignableFrom(kind)) continue;
-                if (kind.IsInterface || kind == typeof(object) || typeof(IMortal).IsAssignableFrom(kind)) found.Add(field);
+                if (kind.IsInterface || kind == typeof(object) || typeof(IDestroyable).IsAssignableFrom(kind)) found.Add(field);
             }
         }
         return found;

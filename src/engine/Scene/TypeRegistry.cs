@@ -3,9 +3,9 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>Our own types by name, as scene files and scripts write them.</summary>
-public static class Types
+public static class TypeRegistry
 {
-    static readonly List<Assembly> assemblies = [typeof(Types).Assembly];
+    static readonly List<Assembly> assemblies = [typeof(TypeRegistry).Assembly];
     static Type[] all;
     static ILookup<string, Type> byName;
 

@@ -12,14 +12,14 @@ public class Wait
 
     /// <summary>Seconds of scaled time.</summary>
     public static Wait Seconds(float seconds) => new ForSeconds(Clock.Time + seconds);
-    public static Wait Until(Func<bool> condition) => new Asking(condition);
+    public static Wait Until(Func<bool> condition) => new ForCondition(condition);
 
     sealed class ForSeconds(double until) : Wait
     {
         public override bool keepWaiting => Clock.Time < until;
     }
 
-    sealed class Asking(Func<bool> condition) : Wait
+    sealed class ForCondition(Func<bool> condition) : Wait
     {
         public override bool keepWaiting => !condition();
     }

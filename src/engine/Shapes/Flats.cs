@@ -6,8 +6,8 @@ namespace Engine.Shapes;
 public sealed class Plane : Shape
 {
     public Vector2 size = Vector2.One;
-    public override Vector3[] Floor => [new(size.X / 2, 0, size.Y / 2), new(size.X / 2, 0, -size.Y / 2), new(-size.X / 2, 0, -size.Y / 2), new(-size.X / 2, 0, size.Y / 2)];
-    protected internal override void Build(MeshBuilder to) => to.Face(Floor);
+    public override Vector3[] WalkableFace => [new(size.X / 2, 0, size.Y / 2), new(size.X / 2, 0, -size.Y / 2), new(-size.X / 2, 0, -size.Y / 2), new(-size.X / 2, 0, size.Y / 2)];
+    protected internal override void Build(MeshBuilder to) => to.Face(WalkableFace);
 }
 
 /// <summary>A band on the ground that bends softly through its points: roads, rivers, footpaths.</summary>
@@ -21,7 +21,7 @@ public sealed class Ribbon : Shape
     /// <summary>Straight pieces from point to point.</summary>
     public int pieces = 8;
 
-    public override Vector3[] Floor
+    public override Vector3[] WalkableFace
     {
         get
         {
@@ -90,11 +90,11 @@ public sealed class Disc : Shape
     public float arc = 360;
     public int sides = 32;
 
-    public override Vector3[] Floor => hole > 0 || arc < 360 ? null : Array.ConvertAll(Round(sides), p => p * size / 2);
+    public override Vector3[] WalkableFace => hole > 0 || arc < 360 ? null : Array.ConvertAll(Round(sides), p => p * size / 2);
 
     protected internal override void Build(MeshBuilder to)
     {
-        if (Floor is { } whole)
+        if (WalkableFace is { } whole)
         {
             to.Face(whole);
             return;
@@ -102,7 +102,7 @@ public sealed class Disc : Shape
         var outer = new Vector3[sides + 1];
         for (int i = 0; i <= sides; i++)
         {
-            float angle = i * arc / sides * Turns.ToRadians;
+            float angle = i * arc / sides * Rotations.ToRadians;
             outer[i] = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * size / 2;
         }
         if (hole > 0) Wall(to, outer, Array.ConvertAll(outer, p => p * hole / size), false);
@@ -114,7 +114,7 @@ public sealed class Disc : Shape
 public sealed class Polygon : Shape
 {
     public Vector3[] corners = [];
-    public override Vector3[] Floor => corners;
+    public override Vector3[] WalkableFace => corners;
     protected internal override void Build(MeshBuilder to) => to.Face(corners);
 }
 
@@ -133,7 +133,7 @@ public sealed class Slab : Shape
     public Vector2[] corners = [];
     public float height;
 
-    public override Vector3[] Floor => Array.ConvertAll(corners, p => new Vector3(p.X, height, p.Y));
+    public override Vector3[] WalkableFace => Array.ConvertAll(corners, p => new Vector3(p.X, height, p.Y));
     protected internal override void Build(MeshBuilder to) => Extrusion.Build(to, corners, height, p => new Vector3(p.X, 0, p.Y), Axis.Up);
 }
 

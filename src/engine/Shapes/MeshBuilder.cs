@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Shapes;
 
 /// <summary>How shapes look that are added from now on.</summary>
-public record struct Look()
+public record struct ShapeStyle()
 {
     public Colour colour = Colour.White;
     /// <summary>The colour at the lower end, when it should differ from the one at the top.</summary>
@@ -35,7 +35,7 @@ public sealed class MeshBuilder
 
     /// <summary>Adds a shape at a place. Compiled once and for all: exchanged for a faster one in the midst of its loops, this method has been seen to lose its place.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Add(Shape shape, in Look look, in Matrix4x4 place)
+    public void Add(Shape shape, in ShapeStyle look, in Matrix4x4 place)
     {
         corners.Clear();
         ends.Clear();
@@ -65,14 +65,14 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Gives the picture to a node. Its renderer may have been written down with materials of its own.</summary>
-    public void Show(Node node)
+    public void AddTo(Node node)
     {
         if (IsEmpty) return;
-        Mesh.FindBounds();
+        Mesh.RecalculateBounds();
         var renderer = node.GetOrAdd<Renderer>();
         renderer.mesh = Mesh;
         var given = renderer.SharedMaterials;
-        renderer.Share(Materials.Select((name, i) => i < given.Count ? given[i] : Resources.Find<Material>(name)).ToList());
+        renderer.SetSharedMaterials(Materials.Select((name, i) => i < given.Count ? given[i] : Resources.Find<Material>(name)).ToList());
     }
 
     /// <summary>A flat face; its corners follow each other clockwise as seen from outside.</summary>
@@ -121,7 +121,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>An edge is drawn when its two faces meet at an angle, or, in the end, when it has only one.</summary>
-    void AddEdges(ReadOnlySpan<Vector3> face, Vector3 normal, Colour line, in Look look, in Matrix4x4 place)
+    void AddEdges(ReadOnlySpan<Vector3> face, Vector3 normal, Colour line, in ShapeStyle look, in Matrix4x4 place)
     {
         for (int i = 0; i < face.Length; i++)
         {
@@ -132,7 +132,7 @@ public sealed class MeshBuilder
                 edges[(a, b)] = (normal, false);
                 continue;
             }
-            if (!other.drawn && Turns.Angle(normal, other.normal) > look.crease) Draw(a, b, line, look.lines, place);
+            if (!other.drawn && Rotations.Angle(normal, other.normal) > look.crease) Draw(a, b, line, look.lines, place);
             edges[(a, b)] = edges[(b, a)] = (normal, true);
         }
 
@@ -165,6 +165,6 @@ public sealed class MeshBuilder
     {
         var sum = Vector3.Zero;
         for (int i = 2; i < face.Length; i++) sum += Vector3.Cross(face[i - 1] - face[0], face[i] - face[0]);
-        return sum.Unit();
+        return sum.Normalized();
     }
 }

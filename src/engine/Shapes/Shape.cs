@@ -7,7 +7,7 @@ public abstract class Shape
 {
     static Dictionary<string, Type> kinds;
 
-    static Dictionary<string, Type> Kinds => kinds ??= Types.All
+    static Dictionary<string, Type> Kinds => kinds ??= TypeRegistry.All
         .Where(t => t.IsSubclassOf(typeof(Shape)) && !t.IsAbstract)
         .ToDictionary(t => char.ToLowerInvariant(t.Name[0]) + t.Name[1..]);
 
@@ -17,9 +17,9 @@ public abstract class Shape
     protected internal abstract void Build(MeshBuilder to);
 
     /// <summary>Corners of what one can walk on, or null.</summary>
-    public virtual Vector3[] Floor => null;
+    public virtual Vector3[] WalkableFace => null;
     /// <summary>The same of what is not flat, piece by piece.</summary>
-    public virtual IEnumerable<Vector3[]> Floors => Floor is { } floor ? [floor] : [];
+    public virtual IEnumerable<Vector3[]> WalkableFaces => WalkableFace is { } floor ? [floor] : [];
 
     /// <summary>Round things are walked around in a circle.</summary>
     protected virtual bool IsRound => false;
@@ -37,11 +37,11 @@ public abstract class Shape
         return collider;
     }
 
-    public Mesh Mesh(Look? look = null)
+    public Mesh Mesh(ShapeStyle? look = null)
     {
         var builder = new MeshBuilder();
-        builder.Add(this, look ?? new Look(), Matrix4x4.Identity);
-        builder.Mesh.FindBounds();
+        builder.Add(this, look ?? new ShapeStyle(), Matrix4x4.Identity);
+        builder.Mesh.RecalculateBounds();
         return builder.Mesh;
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Shapes;
 
 /// <summary>Something with a foot, a top that may be smaller or wider, and a lean.</summary>
-public abstract class Upright : Shape
+public abstract class TaperedSolid : Shape
 {
     public Vector3 size = Vector3.One;
     /// <summary>How wide the top is beside the foot: 0 is a point.</summary>
@@ -13,7 +13,7 @@ public abstract class Upright : Shape
 
     protected abstract Vector3[] Foot { get; }
     Vector3[] Top => Array.ConvertAll(Foot, p => p * top + new Vector3(lean.X, size.Y, lean.Y));
-    public override Vector3[] Floor => Top;
+    public override Vector3[] WalkableFace => Top;
 
     protected internal override void Build(MeshBuilder to)
     {
@@ -24,7 +24,7 @@ public abstract class Upright : Shape
     }
 }
 
-public sealed class Box : Upright
+public sealed class Box : TaperedSolid
 {
     /// <summary>Takes off this much along the edges that stand upright and around the top.</summary>
     public float bevel;
@@ -69,7 +69,7 @@ public sealed class Box : Upright
     }
 }
 
-public class Prism : Upright
+public class Prism : TaperedSolid
 {
     public int sides = 6;
     protected override bool IsRound => sides > 4;
@@ -84,7 +84,7 @@ public sealed class Cylinder : Prism
 public sealed class Cone : Prism
 {
     public Cone() => (sides, top) = (16, 0);
-    public override Vector3[] Floor => top > 0 ? base.Floor : null;
+    public override Vector3[] WalkableFace => top > 0 ? base.WalkableFace : null;
 }
 
 /// <summary>A ramp that rises forward.</summary>
@@ -92,7 +92,7 @@ public sealed class Wedge : Shape
 {
     public Vector3 size = Vector3.One;
 
-    public override Vector3[] Floor
+    public override Vector3[] WalkableFace
     {
         get
         {
@@ -103,7 +103,7 @@ public sealed class Wedge : Shape
 
     protected internal override void Build(MeshBuilder to)
     {
-        var slope = Floor;
+        var slope = WalkableFace;
         Vector3 right = slope[0] with { Y = 0 }, left = slope[3] with { Y = 0 };
         to.Face(slope);
         to.Face(right, slope[0], slope[3], left);
@@ -119,7 +119,7 @@ public sealed class Stairs : Shape
     public Vector3 size = new(1, 1, 1.6f);
     public int steps = 8;
 
-    public override Vector3[] Floor => new Wedge { size = size }.Floor;
+    public override Vector3[] WalkableFace => new Wedge { size = size }.WalkableFace;
 
     protected internal override void Build(MeshBuilder to)
     {
@@ -151,7 +151,7 @@ public sealed class Hill : Shape
     /// <summary>Straight pieces from point to point.</summary>
     public int pieces = 6;
 
-    public override IEnumerable<Vector3[]> Floors
+    public override IEnumerable<Vector3[]> WalkableFaces
     {
         get
         {
@@ -165,7 +165,7 @@ public sealed class Hill : Shape
     protected internal override void Build(MeshBuilder to)
     {
         var line = Ribbon.Along(points, pieces);
-        foreach (var floor in Floors) to.Face(floor);
+        foreach (var floor in WalkableFaces) to.Face(floor);
         to.Face([.. line.Select(p => new Vector3(p, -depth / 2)), new(line[^1].X, 0, -depth / 2), new(line[0].X, 0, -depth / 2)]);
         to.Face([new(line[0].X, 0, depth / 2), new(line[^1].X, 0, depth / 2), .. line.Reverse().Select(p => new Vector3(p, depth / 2))]);
         foreach (var end in (ReadOnlySpan<Vector2>)[line[0], line[^1]])
@@ -261,14 +261,14 @@ public sealed class Tube : Shape
         if (points.Length < 2) return;
         var circle = Round(sides);
         Vector3[] before = null;
-        var up = MathF.Abs((points[1] - points[0]).Unit().Y) > 0.99f ? Axis.Forward : Axis.Up;
+        var up = MathF.Abs((points[1] - points[0]).Normalized().Y) > 0.99f ? Axis.Forward : Axis.Up;
         var side = Vector3.Zero;
         for (int i = 0; i < points.Length; i++)
         {
-            var along = ((points[Math.Min(i + 1, points.Length - 1)] - points[i]).Unit() + (points[i] - points[Math.Max(i - 1, 0)]).Unit()).Unit();
+            var along = ((points[Math.Min(i + 1, points.Length - 1)] - points[i]).Normalized() + (points[i] - points[Math.Max(i - 1, 0)]).Normalized()).Normalized();
             // Carried on from ring to ring, so that the tube never twists; and where it turns towards its own "up", the side stays.
             var across = Vector3.Cross(up, along);
-            side = (i == 0 || Vector3.Dot(across, side) > 0.01f ? across : side - along * Vector3.Dot(along, side)).Unit();
+            side = (i == 0 || Vector3.Dot(across, side) > 0.01f ? across : side - along * Vector3.Dot(along, side)).Normalized();
             up = Vector3.Cross(along, side);
             float radius = width / 2 * (1 + (end - 1) * i / (points.Length - 1));
             var ring = Array.ConvertAll(circle, p => points[i] + (up * p.Z - side * p.X) * radius);

@@ -5,7 +5,7 @@ namespace Engine;
 public enum Anchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
 
 /// <summary>A letter that is drawn: the first of its four corners in the mesh, and its material.</summary>
-public readonly record struct BitmapLetter(int Code, int Vertex, int Material);
+public readonly record struct BitmapGlyph(int Code, int Vertex, int Material);
 
 /// <summary>Text in a pixel font; one pixel is 0.1 unit. Understands &lt;b&gt; &lt;i&gt; &lt;color=..&gt; &lt;material=N&gt;, N being one of its materials.
 /// Bounds are right as soon as the text is set.</summary>
@@ -24,7 +24,7 @@ public class BitmapText : Renderer
     readonly List<(int code, Look look)> letters = [];
     readonly List<(int first, int end, int width)> lines = [];
     readonly List<(string tag, Look before)> open = [];
-    readonly List<BitmapLetter> shown = [];
+    readonly List<BitmapGlyph> shown = [];
     string source = "";
     PixelFont pixelFont;
     FontAsset otherLetters;
@@ -44,7 +44,7 @@ public class BitmapText : Renderer
     public string text { get => source; set => Change(ref source, value ?? ""); }
     public PixelFont font { get => pixelFont ??= Fonts.FindPixel("Typewriter"); set => Change(ref pixelFont, value); }
     /// <summary>Whose letters step in for what the font lacks.</summary>
-    public FontAsset others { get => otherLetters; set => Change(ref otherLetters, value); }
+    public FontAsset fallbackFont { get => otherLetters; set => Change(ref otherLetters, value); }
     public Anchor anchor { get => place; set => Change(ref place, value); }
     public Align align { get => alignment; set => Change(ref alignment, value); }
     public float lineSpacing { get => spacing; set => Change(ref spacing, value); }
@@ -58,7 +58,7 @@ public class BitmapText : Renderer
     public BitmapText() => mesh = new Mesh { name = "Text" };
 
     /// <summary>What is drawn, in reading order.</summary>
-    public IReadOnlyList<BitmapLetter> Letters
+    public IReadOnlyList<BitmapGlyph> Glyphs
     {
         get
         {
@@ -98,7 +98,7 @@ public class BitmapText : Renderer
     float LineStep => grid.Y > 0 ? grid.Y : font.lineHeight * spacing;
 
     /// <summary>Thai letters keep their own width: in equal cells wide ones are blots, and narrow ones stand as if between blanks.</summary>
-    int Step(in PixelLetter letter, int code) => letter.Advance == 0 ? 0 : grid.X > 0 && !LineBreaks.IsThai(code) ? (int)grid.X * LetterColumns.Of(code) : LetterColumns.Of(code) > 0 ? letter.Advance : 0;
+    int Step(in PixelGlyph letter, int code) => letter.Advance == 0 ? 0 : grid.X > 0 && !LineBreaks.IsThai(code) ? (int)grid.X * GlyphColumns.Of(code) : GlyphColumns.Of(code) > 0 ? letter.Advance : 0;
 
     // ---- reading
 
@@ -173,7 +173,7 @@ public class BitmapText : Renderer
     {
         if (!stale && beginnings == font.Beginnings) return;
         stale = false;
-        if (SharedMaterials.Count == 0) Share(font.material);
+        if (SharedMaterials.Count == 0) SetSharedMaterials(font.material);
         // Where the last letters of a long text find no room, the first ones have to be found again.
         for (int tries = 0; tries < 2; tries++)
         {
@@ -200,7 +200,7 @@ public class BitmapText : Renderer
             for (int n = line.first; n < line.end; n++) x += Put(letters[n].code, letters[n].look, x, baseline);
         }
         // The box holds the lines, not only the ink.
-        mesh.Changed(false);
+        mesh.MarkChanged(false);
         mesh.bounds = Bounds.Between(new Vector3(left, top - size.Y, 0) * Pixel * scale, new Vector3(left + size.X, top, 0) * Pixel * scale);
     }
 
@@ -231,13 +231,13 @@ public class BitmapText : Renderer
         }
         if (letter.Width > 0)
         {
-            shown.Add(new BitmapLetter(code, mesh.positions.Count, look.Material));
+            shown.Add(new BitmapGlyph(code, mesh.positions.Count, look.Material));
             Quad(letter, look, x, baseline + up);
         }
         return step;
     }
 
-    void Quad(in PixelLetter letter, in Look look, float x, float baseline)
+    void Quad(in PixelGlyph letter, in Look look, float x, float baseline)
     {
         while (mesh.parts.Count <= look.Material) mesh.AddPart(Primitive.Quads);
         for (int corner = 0; corner < 4; corner++)

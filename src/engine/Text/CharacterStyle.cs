@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>How a letter looks, as the text's own settings and the markup around it say.</summary>
-record struct LetterStyle
+record struct CharacterStyle
 {
     public FontAsset font;
     public int weight;

@@ -63,6 +63,6 @@ public sealed class FontAsset
     /// <summary>The letter is in this typeface itself, not in one that steps in for it.</summary>
     public bool Has(int character) => Face?.Has(character) == true;
 
-    public FontAsset At(int weight) => weights[Math.Clamp(weight / 100, 1, 9)] ?? this;
+    public FontAsset WithWeight(int weight) => weights[Math.Clamp(weight / 100, 1, 9)] ?? this;
     public override string ToString() => name;
 }

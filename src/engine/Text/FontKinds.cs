@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>Reads the typefaces: "Typefaces.txt" says which files of the system to use, "*.strokes" holds signs of our own.</summary>
-sealed class FontKind() : ResourceKind<FontAsset>("Fonts")
+sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
 {
     protected override IEnumerable<(string name, FontAsset thing)> Read(TextAsset file)
     {
-        if (file.path.EndsWith(".strokes")) return Weights(file.name, FontAsset.Make(file.name, () => new DrawnTypeface(file.text)));
+        if (file.path.EndsWith(".strokes")) return Weights(file.name, FontAsset.Make(file.name, () => new StrokeTypeface(file.text)));
         return file.name == "Typefaces" ? Typefaces(file.text) : [];
     }
 
@@ -35,12 +35,12 @@ sealed class FontKind() : ResourceKind<FontAsset>("Fonts")
     static IEnumerable<(string, FontAsset)> Weights(string family, FontAsset font)
     {
         yield return (family, font);
-        for (int i = 1; i <= 9; i++) yield return (font.At(i * 100).name, font.At(i * 100));
+        for (int i = 1; i <= 9; i++) yield return (font.WithWeight(i * 100).name, font.WithWeight(i * 100));
     }
 }
 
 /// <summary>Reads fonts drawn on a grid, "*.pixels". "Typewriter@2" is twice as large; "Symbols@48" are the signs of our own at that size, and so are the letters of a typeface that a file "traces".</summary>
-sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
+sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
 {
     static readonly float[] enlargements = [1.25f, 1.5f, 2, 3, 4, 6];
     const string traces = "traces ";
@@ -51,7 +51,7 @@ sealed class PixelFontKind() : ResourceKind<PixelFont>("Fonts")
     {
         if (file.path.EndsWith(".strokes"))
         {
-            var signs = new DrawnTypeface(file.text);
+            var signs = new StrokeTypeface(file.text);
             foreach (int size in signSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", signs, size));
         }
         if (!file.path.EndsWith(".pixels")) yield break;

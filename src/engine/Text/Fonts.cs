@@ -35,7 +35,7 @@ public static class Fonts
     }
 
     /// <summary>The material that text names after its font, such as "Sans-Regular-Wave": one look serves all fonts.</summary>
-    public static Material Look(FontAsset font, string name)
+    public static Material GetMaterial(FontAsset font, string name)
     {
         if (string.IsNullOrEmpty(name) || name == font.name) return null;
         return Resources.Find<Material>(name, false) ?? Resources.Find<Material>("Text-" + name[(name.LastIndexOf('-') + 1)..]);

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where a letter's field stands: which page, where on it, and which box of the letter it shows, in shares of the em.</summary>
-readonly record struct GlyphPlace(int Page, Rect Uv, Rect Box);
+readonly record struct GlyphLocation(int Page, Rect Uv, Rect Box);
 
 /// <summary>The fields of all letters that were asked for. Places are given at once; the fields are drawn before the next picture, on all cores.</summary>
 static class GlyphAtlas
 {
     const int Size = 2048;
-    const int Border = DistanceField.Reach;
+    const int Border = SignedDistanceField.Reach;
     const int RuleWidth = 4, RuleStroke = 5, RuleHeight = RuleStroke + 2 * Border;
 
     readonly record struct Key(Typeface Face, uint Glyph, int Weight);
@@ -28,41 +28,41 @@ static class GlyphAtlas
                 float inside = RuleStroke / 2f - MathF.Abs(y + 0.5f - RuleHeight / 2f);
                 texture.pixels.AsSpan(y * Size, RuleWidth).Fill((byte)(128 + inside * 127 / Border));
             }
-            texture.Changed(0, RuleHeight + Border);
+            texture.MarkChanged(0, RuleHeight + Border);
         }
     }
 
     /// <summary>A rule of any width, in shares of the em: the same place on all pages.</summary>
-    public static GlyphPlace Rule(float width, float height) => new(0,
+    public static GlyphLocation Rule(float width, float height) => new(0,
         new Rect(RuleWidth / 2f / Size, 0, 0, RuleHeight / (float)Size),
-        new Rect(0, height - RuleHeight / 2f / DistanceField.Scale, width, RuleHeight / (float)DistanceField.Scale));
+        new Rect(0, height - RuleHeight / 2f / SignedDistanceField.Scale, width, RuleHeight / (float)SignedDistanceField.Scale));
 
-    static readonly Dictionary<Key, GlyphPlace> places = [];
+    static readonly Dictionary<Key, GlyphLocation> places = [];
     static readonly List<Page> pages = [new()];
     static readonly List<Task> waiting = [];
 
     public static Texture Texture(int page) => pages[page].texture;
 
     /// <summary>From that page on: a letter on an earlier one is drawn once more, where there is room.</summary>
-    public static GlyphPlace Find(Typeface face, uint glyph, int weight, int from = 0)
+    public static GlyphLocation Find(Typeface face, uint glyph, int weight, int from = 0)
     {
         var key = new Key(face, glyph, weight);
         return places.TryGetValue(key, out var place) && (place.Page >= from || place.Page < 0) ? place : places[key] = Add(key);
     }
 
-    static GlyphPlace Add(Key key)
+    static GlyphLocation Add(Key key)
     {
         var box = key.Face.Extents(key.Glyph, key.Weight);
-        if (box.Width <= 0 && box.Height <= 0) return new GlyphPlace(-1, default, default);
-        int left = (int)MathF.Floor(box.X * DistanceField.Scale) - Border, bottom = (int)MathF.Floor(box.Y * DistanceField.Scale) - Border;
-        int width = (int)MathF.Ceiling(box.Right * DistanceField.Scale) + Border - left, height = (int)MathF.Ceiling(box.Top * DistanceField.Scale) + Border - bottom;
-        if (width > Size || height > Size) return new GlyphPlace(-1, default, default);
+        if (box.Width <= 0 && box.Height <= 0) return new GlyphLocation(-1, default, default);
+        int left = (int)MathF.Floor(box.X * SignedDistanceField.Scale) - Border, bottom = (int)MathF.Floor(box.Y * SignedDistanceField.Scale) - Border;
+        int width = (int)MathF.Ceiling(box.Right * SignedDistanceField.Scale) + Border - left, height = (int)MathF.Ceiling(box.Top * SignedDistanceField.Scale) + Border - bottom;
+        if (width > Size || height > Size) return new GlyphLocation(-1, default, default);
         var (page, x, y) = Reserve(width, height);
-        var origin = new Vector2(left, bottom) / DistanceField.Scale;
+        var origin = new Vector2(left, bottom) / SignedDistanceField.Scale;
         waiting.Add(new Task(key, page, x, y, width, height, origin));
-        return new GlyphPlace(page,
+        return new GlyphLocation(page,
             new Rect(x / (float)Size, y / (float)Size, width / (float)Size, height / (float)Size),
-            new Rect(origin.X, origin.Y, width / (float)DistanceField.Scale, height / (float)DistanceField.Scale));
+            new Rect(origin.X, origin.Y, width / (float)SignedDistanceField.Scale, height / (float)SignedDistanceField.Scale));
     }
 
     static (int page, int x, int y) Reserve(int width, int height)
@@ -91,10 +91,10 @@ static class GlyphAtlas
         if (waiting.Count < 4) waiting.ForEach(Draw);
         else Parallel.ForEach(waiting, Draw);
         // At its edge a letter is mixed with what lies beyond, a small one with several rows.
-        foreach (var task in waiting) pages[task.Page].texture.Changed(task.Bottom, task.Height + Border);
+        foreach (var task in waiting) pages[task.Page].texture.MarkChanged(task.Bottom, task.Height + Border);
         waiting.Clear();
     }
 
-    static void Draw(Task task) => DistanceField.Draw(task.Key.Face.Trace(task.Key.Glyph, task.Key.Weight), task.Origin,
+    static void Draw(Task task) => SignedDistanceField.Draw(task.Key.Face.Trace(task.Key.Glyph, task.Key.Weight), task.Origin,
         pages[task.Page].texture.pixels, Size, task.Left, task.Bottom, task.Width, task.Height);
 }

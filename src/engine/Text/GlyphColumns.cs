@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>How many columns a letter takes where every column is as wide as the next.</summary>
-public static class LetterColumns
+public static class GlyphColumns
 {
     /// <summary>Two for what fills a square, none for what lies on the letter before it or cannot be seen.</summary>
     public static int Of(int code)
     {
         if (code < 0x300) return code == 0xAD ? 0 : 1;
-        if (IsSquare(code) || code == LineBreaks.WideBlank) return 2;
+        if (IsSquare(code) || code == LineBreaks.EnSpace) return 2;
         return CharUnicodeInfo.GetUnicodeCategory(code) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format ? 0 : 1;
     }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A look of letters together with the page of the atlas that they stand on.</summary>
-static class LetterMaterials
+static class GlyphMaterials
 {
     static readonly Dictionary<(Material look, int page), Material> made = [];
 

@@ -7,9 +7,9 @@ namespace Engine;
 public static class LineBreaks
 {
     /// <summary>Nothing to be seen: a line may end there.</summary>
-    public const char Mark = '\u200B';
+    public const char ZeroWidthSpace = '\u200B';
     /// <summary>Twice as wide as a blank. Parts sentences where no stop does.</summary>
-    public const char WideBlank = '\u2002';
+    public const char EnSpace = '\u2002';
     const string NeverFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〙〛〞〟ぁぃぅぇぉっゃゅょゎゕゖ゛゜ゝゞァィゥェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝｡｣､･ｰﾞﾟ…—–‥〜～ๆฯ";
     const string NeverLast = "([{£¥‘“〈《「『【〔〖〘〚〝＄（［｛｢￡￥$";
     const string ThaiFirst = "เแโใไ";
@@ -19,8 +19,8 @@ public static class LineBreaks
     /// <summary>May a line end after the first and the next one begin with the second? Marked breaks in a Thai text make guesses needless.</summary>
     public static bool Allowed(int before, int after, bool thaiIsMarked)
     {
-        if (before == Mark) return true;
-        if (IsSpace(after) || after == Mark) return false;
+        if (before == ZeroWidthSpace) return true;
+        if (IsSpace(after) || after == ZeroWidthSpace) return false;
         if (IsSpace(before)) return true;
         if (before is '-' or 0x2010 or 0xAD or 0x2013 or 0x2014) return after is < '0' or > '9';
         if (!IsWide(before) && !IsWide(after)) return !thaiIsMarked && IsThai(before) && In(ThaiFirst, after) && !In(ThaiFirst, before);
@@ -28,10 +28,10 @@ public static class LineBreaks
     }
 
     /// <summary>Marks every place between two letters at which a line may end, for texts that break only at blanks and marks. Tags stay as they are.</summary>
-    public static string MarkAll(string text)
+    public static string InsertBreakMarks(string text)
     {
-        bool thaiIsMarked = text.Contains(Mark) || WordBreaks.Known;
-        if (!text.Contains(Mark)) text = WordBreaks.MarkThai(text, Mark);
+        bool thaiIsMarked = text.Contains(ZeroWidthSpace) || WordBreaks.Known;
+        if (!text.Contains(ZeroWidthSpace)) text = WordBreaks.MarkThai(text, ZeroWidthSpace);
         var marked = new StringBuilder();
         // Where the mark goes: behind the last letter and what it closes.
         int before = 0, place = 0;
@@ -46,7 +46,7 @@ public static class LineBreaks
                 continue;
             }
             int code = Rune.TryGetRuneAt(text, i, out var rune) ? rune.Value : text[i];
-            if (before > ' ' && code > ' ' && !IsSpace(before) && before != Mark && Allowed(before, code, thaiIsMarked)) marked.Insert(place, Mark);
+            if (before > ' ' && code > ' ' && !IsSpace(before) && before != ZeroWidthSpace && Allowed(before, code, thaiIsMarked)) marked.Insert(place, ZeroWidthSpace);
             marked.Append(text[i]);
             if (code > char.MaxValue) marked.Append(text[++i]);
             (before, place) = (code, marked.Length);

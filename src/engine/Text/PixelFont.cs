@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where a letter stands in the font's texture, and where it is drawn: pixels from the pen and the line.</summary>
-readonly record struct PixelLetter(Rect Uv, int Left, int Bottom, int Width, int Height, int Advance)
+readonly record struct PixelGlyph(Rect Uv, int Left, int Bottom, int Width, int Height, int Advance)
 {
     public int Top => Bottom + Height;
 }
@@ -22,7 +22,7 @@ public sealed class PixelFont
     readonly Dictionary<int, bool[,]> drawn;
     readonly float times = 1;
     /// <summary>The same sign may look another way in another language.</summary>
-    readonly Dictionary<(int, FontAsset, bool), PixelLetter> letters = [];
+    readonly Dictionary<(int, FontAsset, bool), PixelGlyph> letters = [];
     readonly Typeface signs;
     readonly string design;
     readonly int side;
@@ -77,7 +77,7 @@ public sealed class PixelFont
     public bool Has(int character) => drawn.ContainsKey(character) || signs?.Has(character) == true;
 
     /// <summary>What is not drawn here is traced from the other typeface.</summary>
-    internal PixelLetter Find(int code, FontAsset others = null, bool bold = false)
+    internal PixelGlyph Find(int code, FontAsset others = null, bool bold = false)
     {
         // Its ring is a mark of its own.
         if (code == saraAm) code = saraAa;
@@ -85,16 +85,16 @@ public sealed class PixelFont
         if (letters.TryGetValue((code, others, bold), out var letter)) return letter;
         if (drawn.TryGetValue(code, out var pixels)) letter = Draw(code, pixels, bold);
         else if (IsLine(code)) letter = DrawLine(code == Struck);
-        else if (code is ' ' or 0xA0) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth);
-        else if (code is 0x3000 or LineBreaks.WideBlank) letter = new PixelLetter(default, 0, 0, 0, 0, cellWidth * 2);
+        else if (code is ' ' or 0xA0) letter = new PixelGlyph(default, 0, 0, 0, 0, cellWidth);
+        else if (code is 0x3000 or LineBreaks.EnSpace) letter = new PixelGlyph(default, 0, 0, 0, 0, cellWidth * 2);
         else if (code is 0x200B or 0xFEFF) letter = default;
         // The narrowest blank is one pixel, so that any width can be filled.
-        else if (code == 0x200A) letter = new PixelLetter(default, 0, 0, 0, 0, 1);
+        else if (code == 0x200A) letter = new PixelGlyph(default, 0, 0, 0, 0, 1);
         else letter = Trace(code, others, bold);
         return letters[(code, others, bold)] = letter;
     }
 
-    PixelLetter Draw(int code, bool[,] pixels, bool bold)
+    PixelGlyph Draw(int code, bool[,] pixels, bool bold)
     {
         int width = (int)(pixels.GetLength(1) * times), bottom = ascent - lineHeight, baseline = (int)MathF.Round(-bottom / times);
         // Thai letters are half as high as their line.
@@ -102,7 +102,7 @@ public sealed class PixelFont
         if (IsLine(code)) return Add(pixels, 0, bottom, 0, bold);
         // In no cell, letters keep their distance.
         if (bold && LineBreaks.IsThai(code)) width += Growth;
-        if (LetterColumns.Of(code) > 0) return Add(pixels, 0, bottom, width, bold);
+        if (GlyphColumns.Of(code) > 0) return Add(pixels, 0, bottom, width, bold);
         // A mark lies above the end of its letter, and other marks lie on it.
         int height = pixels.GetLength(0), across = pixels.GetLength(1);
         var rows = Enumerable.Range(0, height).Where(y => Enumerable.Range(0, across).Any(x => pixels[y, x])).ToList();
@@ -115,7 +115,7 @@ public sealed class PixelFont
     public static bool IsLine(int code) => code is 0x0332 or Struck;
 
     /// <summary>As wide as a cell, so that a word has one line.</summary>
-    PixelLetter DrawLine(bool through)
+    PixelGlyph DrawLine(bool through)
     {
         var line = new bool[Math.Max((int)MathF.Round(lineHeight / 16f), 1), cellWidth];
         for (int y = 0; y < line.GetLength(0); y++)
@@ -129,13 +129,13 @@ public sealed class PixelFont
     int Em => signs != null ? lineHeight : lineHeight * 12 / 13;
 
     /// <summary>Puts the system's letter on the grid.</summary>
-    PixelLetter Trace(int code, FontAsset others, bool bold)
+    PixelGlyph Trace(int code, FontAsset others, bool bold)
     {
         if (design != null && Fonts.Find(design) is { } asset && asset.Has(code)) return Trace(asset, code, bold);
         var face = signs ?? Fonts.Having(others ?? Fonts.Default, code, false);
         uint glyph = face?.Glyph(code) ?? 0;
-        if (glyph == 0) return new PixelLetter(default, 0, 0, 0, 0, cellWidth);
-        bool square = signs == null && LetterColumns.IsSquare(code);
+        if (glyph == 0) return new PixelGlyph(default, 0, 0, 0, 0, cellWidth);
+        bool square = signs == null && GlyphColumns.IsSquare(code);
         int em = square ? cellWidth * 2 : Em, left, bottom;
         float width = face.Advance(glyph, Regular) * em;
         int advance = square ? em : (int)MathF.Round(signs == null ? MathF.Min(width, cellWidth) : width);
@@ -143,10 +143,10 @@ public sealed class PixelFont
         var pixels = signs != null ? Pen(outline, out left, out bottom) : GlyphRasteriser.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
         // A square is as high as the line, and hangs from its top.
         if (square) bottom -= em / HangBy;
-        return pixels.Length == 0 ? new PixelLetter(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
+        return pixels.Length == 0 ? new PixelGlyph(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }
 
-    PixelLetter Trace(FontAsset asset, int code, bool bold)
+    PixelGlyph Trace(FontAsset asset, int code, bool bold)
     {
         uint glyph = asset.Face.Glyph(code);
         var pixels = GlyphRasteriser.Draw(asset.Face.Trace(glyph, asset.weight), new Vector2(ascent), out int left, out int bottom, GlyphRasteriser.Touched);
@@ -193,7 +193,7 @@ public sealed class PixelFont
         bool At(int x, int y) => x >= 0 && x < width - 1 && thin[y, x];
     }
 
-    PixelLetter Add(bool[,] pixels, int left, int bottom, int advance, bool bold)
+    PixelGlyph Add(bool[,] pixels, int left, int bottom, int advance, bool bold)
     {
         for (int grown = 0; bold && grown < Growth; grown++) pixels = Embolden(pixels);
         int width = pixels.GetLength(1), height = pixels.GetLength(0);
@@ -207,12 +207,12 @@ public sealed class PixelFont
             Array.Clear(texture.pixels);
             (x, y, row) = (0, 0, 0);
             Beginnings++;
-            texture.Changed();
+            texture.MarkChanged();
         }
         for (int py = 0; py < height; py++)
             for (int px = 0; px < width; px++) texture.pixels[(y + py) * side + x + px] = pixels[py, px] ? (byte)255 : (byte)0;
-        texture.Changed(y, height + gap);
-        var letter = new PixelLetter(new Rect(x / (float)side, y / (float)side, width / (float)side, height / (float)side), left, bottom, width, height, advance);
+        texture.MarkChanged(y, height + gap);
+        var letter = new PixelGlyph(new Rect(x / (float)side, y / (float)side, width / (float)side, height / (float)side), left, bottom, width, height, advance);
         x += width + gap;
         row = Math.Max(row, height + gap);
         return letter;

@@ -8,15 +8,15 @@ public enum AlignVertical { Top, Middle, Bottom, Baseline, Midline }
 
 /// <summary>Text drawn from signed distances: sharp at any size, with markup, links, pages and right-to-left runs.
 /// On a node with a <see cref="Rectangle"/> it fills that; elsewhere it stands at the origin. Away from canvases a size unit is 0.1 metre.</summary>
-public class DistanceText : Renderer
+public class SdfText : Renderer
 {
     [Flags]
-    enum Stale { Nothing, Colours = 1, Places = 2, Letters = 4 }
+    enum DirtyFlags { Nothing, Colours = 1, Places = 2, Letters = 4 }
 
     static readonly TextComposer measuring = new();
 
     readonly TextComposer composer = new();
-    Stale stale = Stale.Letters;
+    DirtyFlags stale = DirtyFlags.Letters;
     string source = "";
     FontAsset fontAsset;
     Material look;
@@ -27,57 +27,57 @@ public class DistanceText : Renderer
     Align alignment;
     AlignVertical verticalAlignment;
     Vector4 margins;
-    TextRoom room;
+    TextBounds room;
     float brokenAt = -1, brokenHeight;
 
-    public string text { get => source; set => Change(ref source, value ?? "", Stale.Letters); }
-    public FontAsset font { get => fontAsset ??= Fonts.Default; set => Change(ref fontAsset, value, Stale.Letters); }
+    public string text { get => source; set => Change(ref source, value ?? "", DirtyFlags.Letters); }
+    public FontAsset font { get => fontAsset ??= Fonts.Default; set => Change(ref fontAsset, value, DirtyFlags.Letters); }
     /// <summary>How letters are drawn that no tag gives another look; the font's own material when null.</summary>
-    public Material fontMaterial { get => look; set => Change(ref look, value, Stale.Letters); }
-    public float size { get => fontSize; set => Change(ref fontSize, value, Stale.Letters); }
-    public int weight { get => fontWeight; set => Change(ref fontWeight, value, Stale.Letters); }
-    public bool italic { get => isItalic; set => Change(ref isItalic, value, Stale.Letters); }
-    public Colour colour { get => ownColour; set => Change(ref ownColour, value, Stale.Colours); }
-    public Align align { get => alignment; set => Change(ref alignment, value, Stale.Letters); }
-    public AlignVertical alignVertical { get => verticalAlignment; set => Change(ref verticalAlignment, value, Stale.Places); }
+    public Material fontMaterial { get => look; set => Change(ref look, value, DirtyFlags.Letters); }
+    public float size { get => fontSize; set => Change(ref fontSize, value, DirtyFlags.Letters); }
+    public int weight { get => fontWeight; set => Change(ref fontWeight, value, DirtyFlags.Letters); }
+    public bool italic { get => isItalic; set => Change(ref isItalic, value, DirtyFlags.Letters); }
+    public Colour colour { get => ownColour; set => Change(ref ownColour, value, DirtyFlags.Colours); }
+    public Align align { get => alignment; set => Change(ref alignment, value, DirtyFlags.Letters); }
+    public AlignVertical alignVertical { get => verticalAlignment; set => Change(ref verticalAlignment, value, DirtyFlags.Places); }
     /// <summary>Left, top, right, bottom.</summary>
-    public Vector4 margin { get => margins; set => Change(ref margins, value, Stale.Places); }
-    public bool wraps { get => isWrapping; set => Change(ref isWrapping, value, Stale.Places); }
+    public Vector4 margin { get => margins; set => Change(ref margins, value, DirtyFlags.Places); }
+    public bool wraps { get => isWrapping; set => Change(ref isWrapping, value, DirtyFlags.Places); }
     /// <summary>Lines begin at the right; Latin words within them keep their own direction.</summary>
-    public bool rightToLeft { get => isRightToLeft; set => Change(ref isRightToLeft, value, Stale.Letters); }
+    public bool rightToLeft { get => isRightToLeft; set => Change(ref isRightToLeft, value, DirtyFlags.Letters); }
     /// <summary>Both are in hundredths of the size.</summary>
-    public float characterSpacing { get => letterGap; set => Change(ref letterGap, value, Stale.Letters); }
-    public float lineSpacing { get => lineGap; set => Change(ref lineGap, value, Stale.Places); }
+    public float characterSpacing { get => letterGap; set => Change(ref letterGap, value, DirtyFlags.Letters); }
+    public float lineSpacing { get => lineGap; set => Change(ref lineGap, value, DirtyFlags.Places); }
     /// <summary>Shows one page at a time, broken at "&lt;page&gt;" and where the height ends.</summary>
-    public bool paged { get => isPaged; set => Change(ref isPaged, value, Stale.Places); }
-    public int page { get => shownPage; set => Change(ref shownPage, value, Stale.Places); }
+    public bool paged { get => isPaged; set => Change(ref isPaged, value, DirtyFlags.Places); }
+    public int page { get => shownPage; set => Change(ref shownPage, value, DirtyFlags.Places); }
     public bool hitByPointer { get; set; }
     /// <summary>Fades the whole text, on top of its colour.</summary>
-    public float alpha { get => opacity; set => Change(ref opacity, value, Stale.Colours); }
+    public float alpha { get => opacity; set => Change(ref opacity, value, DirtyFlags.Colours); }
 
     /// <summary>Of the last layout; ask for <see cref="Rebuild"/> first when something has changed since.</summary>
     public TextLayout Layout { get; } = new();
     /// <summary>After the corners were made anew, before they are drawn: corners and colours may be rewritten here.</summary>
-    public event Action<DistanceText> BeforeDrawn;
+    public event Action<SdfText> BeforeDrawn;
     /// <summary>After every new layout.</summary>
-    public event Action<DistanceText> LaidOut;
+    public event Action<SdfText> LaidOut;
 
-    public DistanceText() => mesh = new Mesh { name = "Text" };
+    public SdfText() => mesh = new Mesh { name = "Text" };
 
-    void Change<T>(ref T field, T value, Stale what)
+    void Change<T>(ref T field, T value, DirtyFlags what)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         stale |= what;
-        if (what != Stale.Colours) brokenAt = -1;
+        if (what != DirtyFlags.Colours) brokenAt = -1;
     }
 
-    public bool HasPendingChanges => stale != Stale.Nothing || room != FindRoom();
+    public bool HasPendingChanges => stale != DirtyFlags.Nothing || room != FindRoom();
 
     /// <summary>Lays the text out now instead of before the next draw.</summary>
     public void Rebuild()
     {
-        stale |= Stale.Places;
+        stale |= DirtyFlags.Places;
         Refresh();
     }
 
@@ -86,23 +86,23 @@ public class DistanceText : Renderer
         var now = FindRoom();
         if (room != now)
         {
-            if (now.Box.Width != room.Box.Width && source.Contains('%')) stale |= Stale.Letters;
+            if (now.Box.Width != room.Box.Width && source.Contains('%')) stale |= DirtyFlags.Letters;
             room = now;
-            stale |= Stale.Places;
+            stale |= DirtyFlags.Places;
         }
-        if (stale == Stale.Nothing) return;
-        bool isNew = stale > Stale.Colours;
+        if (stale == DirtyFlags.Nothing) return;
+        bool isNew = stale > DirtyFlags.Colours;
         if (isNew) LayOut();
-        stale = Stale.Nothing;
+        stale = DirtyFlags.Nothing;
         Recolour();
         if (isNew) LaidOut?.Invoke(this);
         BeforeDrawn?.Invoke(this);
-        mesh.Changed();
+        mesh.MarkChanged();
     }
 
     void LayOut()
     {
-        if ((stale & Stale.Letters) != 0) Read(composer, source, room.Box.Width);
+        if ((stale & DirtyFlags.Letters) != 0) Read(composer, source, room.Box.Width);
         Break(room.IsBound && isWrapping ? room.Box.Width : float.MaxValue);
         TextPlacer.Place(composer, room, Layout, mesh);
         ShareMaterials();
@@ -116,11 +116,11 @@ public class DistanceText : Renderer
         if (same) return;
         shared.Clear();
         foreach (var part in Layout.parts) shared.Add(part.Material);
-        Share(shared);
+        SetSharedMaterials(shared);
     }
     readonly List<Material> shared = [];
 
-    LetterStyle Plain => new() { font = font, weight = fontWeight, italic = isItalic, size = fontSize, align = alignment, material = look };
+    CharacterStyle Plain => new() { font = font, weight = fontWeight, italic = isItalic, size = fontSize, align = alignment, material = look };
 
     void Read(TextComposer composer, string text, float width) => composer.Read(text, Plain, width, isRightToLeft, letterGap);
 
@@ -131,9 +131,9 @@ public class DistanceText : Renderer
         brokenHeight = composer.Break(width, lineGap);
     }
 
-    TextRoom FindRoom()
+    TextBounds FindRoom()
     {
-        var found = new TextRoom { Unit = 1, Vertical = verticalAlignment, Page = isPaged ? Math.Max(shownPage, 1) : 0 };
+        var found = new TextBounds { Unit = 1, Vertical = verticalAlignment, Page = isPaged ? Math.Max(shownPage, 1) : 0 };
         if (node == null) return found;
         if (Canvas == null) found.Unit = 0.1f;
         if (node.Get<Rectangle>() is not { } rectangle) return found;
@@ -169,13 +169,13 @@ public class DistanceText : Renderer
         float height, natural;
         if (text == null || text == source)
         {
-            if ((stale & Stale.Letters) != 0)
+            if ((stale & DirtyFlags.Letters) != 0)
             {
                 Read(composer, source, now.Box.Width);
-                stale = stale & ~Stale.Letters | Stale.Places;
+                stale = stale & ~DirtyFlags.Letters | DirtyFlags.Places;
                 brokenAt = -1;
             }
-            if (brokenAt != available) stale |= Stale.Places;
+            if (brokenAt != available) stale |= DirtyFlags.Places;
             Break(available);
             (natural, height) = (composer.NaturalWidth, brokenHeight);
         }
@@ -232,7 +232,7 @@ public class DistanceText : Renderer
     protected internal override void Prepare(Camera camera)
     {
         Refresh();
-        if (Stage.Painter != null) GlyphAtlas.Draw();
+        if (Stage.RenderBackend != null) GlyphAtlas.Draw();
     }
 
     // ---- places

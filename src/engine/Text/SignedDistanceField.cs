@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>A signed distance field: how far every point is from the edge of a letter. 128 lies on the edge, more is inside.</summary>
-static class DistanceField
+static class SignedDistanceField
 {
     /// <summary>Points to the em.</summary>
     public const int Scale = 96;

@@ -10,15 +10,15 @@ namespace Engine;
 /// U+E007 Bullet 60 O30 40 8          character, name, advance, strokes
 /// </code>
 /// Strokes: M and L with points, Q and C with control points before the end, Z back to the beginning, O a circle by centre and radius.</summary>
-sealed class DrawnTypeface : Typeface
+sealed class StrokeTypeface : Typeface
 {
-    sealed record Sign(float Advance, List<List<Vector2>> Lines, Rect Box);
+    sealed record Symbol(float Advance, List<List<Vector2>> Lines, Rect Box);
 
     readonly float[] pens = new float[10];
     readonly Dictionary<int, uint> numbers = [];
-    readonly List<Sign> signs = [null];
+    readonly List<Symbol> signs = [null];
 
-    public DrawnTypeface(string text)
+    public StrokeTypeface(string text)
     {
         Ascent = 1;
         LineHeight = 1;
@@ -51,7 +51,7 @@ sealed class DrawnTypeface : Typeface
         var min = points.Aggregate(Vector2.Min);
         var max = points.Aggregate(Vector2.Max);
         numbers[code] = (uint)signs.Count;
-        signs.Add(new Sign(Number(words[2]) / size, lines, Rect.Between(min, max)));
+        signs.Add(new Symbol(Number(words[2]) / size, lines, Rect.Between(min, max)));
     }
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);

@@ -8,18 +8,18 @@ sealed class StyledText
     public readonly List<int> codes = [];
     /// <summary>Of each character: its style, and where it stood among the markup.</summary>
     public readonly List<int> styleOf = [], sourceOf = [];
-    public readonly List<LetterStyle> styles = [];
+    public readonly List<CharacterStyle> styles = [];
     public readonly List<TextLayout.Link> links = [];
     /// <summary>Characters that begin a page.</summary>
     public readonly List<int> pages = [];
 
-    readonly List<(string tag, LetterStyle before)> open = [];
+    readonly List<(string tag, CharacterStyle before)> open = [];
     readonly List<int> openLinks = [];
-    LetterStyle style;
+    CharacterStyle style;
     float baseSize, width;
     bool changed;
 
-    public void Read(string text, in LetterStyle plain, float lineWidth)
+    public void Read(string text, in CharacterStyle plain, float lineWidth)
     {
         codes.Clear();
         styleOf.Clear();
@@ -133,7 +133,7 @@ sealed class StyledText
         string name = parts.Length > 1 ? parts[1] : value.Split(' ')[0];
         if (Fonts.Find(name) is not { } font) return false;
         style.font = font;
-        style.material = parts.Length > 3 && parts[2].Contains("material") ? Fonts.Look(font, parts[3]) : null;
+        style.material = parts.Length > 3 && parts[2].Contains("material") ? Fonts.GetMaterial(font, parts[3]) : null;
         return true;
     }
 

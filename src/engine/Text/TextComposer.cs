@@ -51,7 +51,7 @@ sealed class TextComposer
     /// <summary>A word was longer than its line.</summary>
     public bool CutsWords { get; private set; }
 
-    public void Read(string source, in LetterStyle plain, float width, bool rightToLeft, float characterSpacing)
+    public void Read(string source, in CharacterStyle plain, float width, bool rightToLeft, float characterSpacing)
     {
         this.characterSpacing = characterSpacing / 100;
         text.Read(source, plain, width);
@@ -92,7 +92,7 @@ sealed class TextComposer
 
     static bool IsSilent(int code) => code is '\n' or 0x200B or 0x00AD or 0xFEFF;
 
-    static bool Continues(Typeface face, in LetterStyle style, int code) => face != null && face.Has(code)
+    static bool Continues(Typeface face, in CharacterStyle style, int code) => face != null && face.Has(code)
         && (LineBreaks.IsSpace(code) || System.Text.Rune.IsValid(code) && System.Text.Rune.GetUnicodeCategory(new System.Text.Rune(code)) is System.Globalization.UnicodeCategory.NonSpacingMark
             || Fonts.Having(style.font, code, style.italic) == face);
 
@@ -121,7 +121,7 @@ sealed class TextComposer
         return rightToLeft;
     }
 
-    void Shape(int start, int end, Typeface face, in LetterStyle style, bool backwards)
+    void Shape(int start, int end, Typeface face, in CharacterStyle style, bool backwards)
     {
         if (face == null)
         {
@@ -144,7 +144,7 @@ sealed class TextComposer
         }
     }
 
-    void AddUnit(int first, int count, int glyph, int glyphs, Typeface face, in LetterStyle style, bool backwards)
+    void AddUnit(int first, int count, int glyph, int glyphs, Typeface face, in CharacterStyle style, bool backwards)
     {
         var unit = new Unit { first = first, count = count, piece = pieces.Count, rightToLeft = backwards };
         bool leans = style.italic && face != style.font.Italic && !LineBreaks.IsRightToLeft(text.codes[first]);
@@ -263,11 +263,11 @@ sealed class TextComposer
             return Letters(word, last) <= twoWords && Letters(first, word) >= twoWords ? word : next;
         }
         if (Letters(next, last) > alone) return next;
-        for (int place = next - 1; place > first && (Code(place) == LineBreaks.Mark || LineBreaks.IsWide(Code(place))); place--)
+        for (int place = next - 1; place > first && (Code(place) == LineBreaks.ZeroWidthSpace || LineBreaks.IsWide(Code(place))); place--)
         {
             if (Letters(place, last) < company || !LineBreaks.Allowed(Code(place - 1), Code(place), thaiIsMarked)) continue;
             if (Letters(place, last) > most || Letters(first, place) < left) break;
-            if (LineBreaks.BeginsWord(Code(Code(place - 1) == LineBreaks.Mark ? place - 2 : place - 1), Code(place))) return place;
+            if (LineBreaks.BeginsWord(Code(Code(place - 1) == LineBreaks.ZeroWidthSpace ? place - 2 : place - 1), Code(place))) return place;
             if (best == next) best = place;
         }
         return best;
@@ -277,7 +277,7 @@ sealed class TextComposer
         {
             int letters = 0;
             for (int u = from; u < end; u++)
-                if (Code(u) != LineBreaks.Mark) letters++;
+                if (Code(u) != LineBreaks.ZeroWidthSpace) letters++;
             return letters;
         }
     }

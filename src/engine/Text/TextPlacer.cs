@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>The room a text has and how it lies in it. Without a size it stands at its node's origin.</summary>
-record struct TextRoom
+record struct TextBounds
 {
     /// <summary>In units of the text.</summary>
     public Rect Box;
@@ -30,7 +30,7 @@ static class TextPlacer
     static readonly List<Corners> quads = [];
     static readonly List<int> arranged = [];
 
-    public static void Place(TextComposer text, in TextRoom room, TextLayout layout, Mesh mesh)
+    public static void Place(TextComposer text, in TextBounds room, TextLayout layout, Mesh mesh)
     {
         layout.Clear();
         quads.Clear();
@@ -67,7 +67,7 @@ static class TextPlacer
         }
     }
 
-    static int EndOfPage(TextComposer text, int first, in TextRoom room)
+    static int EndOfPage(TextComposer text, int first, in TextBounds room)
     {
         if (room.Page == 0) return text.lines.Count;
         float height = 0;
@@ -81,7 +81,7 @@ static class TextPlacer
     }
 
     /// <summary>The upper end of a page's first line.</summary>
-    static float Top(TextComposer text, int first, int end, in TextRoom room)
+    static float Top(TextComposer text, int first, int end, in TextBounds room)
     {
         float height = 0;
         for (int i = first; i < end; i++) height += i == end - 1 ? text.lines[i].ascent - text.lines[i].descent : text.lines[i].height;
@@ -96,7 +96,7 @@ static class TextPlacer
         };
     }
 
-    static void PlaceLine(TextComposer text, int index, float top, int page, bool shown, in TextRoom room, TextLayout layout, ref PartList materials)
+    static void PlaceLine(TextComposer text, int index, float top, int page, bool shown, in TextBounds room, TextLayout layout, ref PartList materials)
     {
         var line = text.lines[index];
         var units = CollectionsMarshal.AsSpan(text.units)[line.first..line.end];
@@ -202,7 +202,7 @@ static class TextPlacer
         {
             var place = GlyphAtlas.Find(piece.Face, piece.Glyph, piece.Weight, common);
             if (place.Page < 0) continue;
-            int part = materials.Use(LetterMaterials.Find(style.material ?? style.font.material, place.Page));
+            int part = materials.Use(GlyphMaterials.Find(style.material ?? style.font.material, place.Page));
             ref var character = ref characters[piece.Character];
             character.visible = true;
             character.material = part;
@@ -233,7 +233,7 @@ static class TextPlacer
         if (!style.underlined && !style.struck) return;
         int owner = unit.pieces > 0 ? text.pieces[unit.piece + unit.pieces - 1].Character : unit.first;
         ref var character = ref CollectionsMarshal.AsSpan(layout.characters)[owner];
-        var material = character.visible ? layout.parts[character.material].Material : LetterMaterials.Find(style.material ?? style.font.material, 0);
+        var material = character.visible ? layout.parts[character.material].Material : GlyphMaterials.Find(style.material ?? style.font.material, 0);
         character.visible = true;
         if (style.underlined) Add(Under, ref character, ref materials);
         if (style.struck) Add(Through, ref character, ref materials);

@@ -18,12 +18,12 @@ public partial class AudioManager
 
     public static void FadeInTag(string tag, float duration, bool invert = false)
     {
-        foreach (var sound in Tagged(tag, invert)) main.Run(Fade(sound, 0, sound.baseVolume, duration));
+        foreach (var sound in Tagged(tag, invert)) main.StartCoroutine(Fade(sound, 0, sound.baseVolume, duration));
     }
 
     public static void FadeTagToTarget(string tag, float duration, float targetVolume, bool invert = false)
     {
-        foreach (var sound in Tagged(tag, invert)) main.Run(Fade(sound, sound.Volume, targetVolume, duration));
+        foreach (var sound in Tagged(tag, invert)) main.StartCoroutine(Fade(sound, sound.Volume, targetVolume, duration));
     }
 
     public static void SetTagVolume(string tag, float volume)
@@ -60,5 +60,5 @@ public partial class AudioManager
         yield return null;
     }
 
-    public void FadeOutListener() => Run(FadeOutListener(1));
+    public void FadeOutListener() => StartCoroutine(FadeOutListener(1));
 }

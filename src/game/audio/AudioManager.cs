@@ -70,13 +70,13 @@ public partial class AudioManager : VexelBehavior
         var place = audioListenerTargetTransform.Position;
         audioListener.Position = place;
         node.Position = place;
-        audioListener.Rotation = Turns.Looking(camera.node.Forward) ?? audioListener.Rotation;
+        audioListener.Rotation = Rotations.LookRotation(camera.node.Forward) ?? audioListener.Rotation;
     }
 
     void MufflePaused()
     {
         bool open = !GameStateManager.paused && !(InputManager.main.Exists() && InputManager.main.escaped);
-        audioPauseFilterNorm = Motion.Towards(audioPauseFilterNorm, open ? 1 : 0, Clock.Delta * pauseFilterSpeedFactor);
+        audioPauseFilterNorm = Motion.MoveTowards(audioPauseFilterNorm, open ? 1 : 0, Clock.Delta * pauseFilterSpeedFactor);
         Mixer.Set("SceneCutoff", Lerp.EaseOut(pausedCutoff, openCutoff, audioPauseFilterNorm));
     }
 

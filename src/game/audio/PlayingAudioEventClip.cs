@@ -26,9 +26,9 @@ public class PlayingAudioEventClip
         playingSound.Volume = 0;
     }
 
-    public bool IsSounding => playingSound.source.Alive()?.isPlaying == true;
+    public bool IsSounding => playingSound.source.OrNull()?.isPlaying == true;
     /// <summary>What is only paused will go on.</summary>
-    public bool HasEnded => !IsSounding && playingSound.source.Alive()?.isPaused != true;
+    public bool HasEnded => !IsSounding && playingSound.source.OrNull()?.isPaused != true;
 
     public void SetVolume(float target) => volume = targetVolume = target;
     public void FadeIn(float speed) => FadeTo(1, speed);
@@ -48,7 +48,7 @@ public class PlayingAudioEventClip
     public void Update()
     {
         // At an unlimited speed the product is no number in a frame without time.
-        volume = float.IsInfinity(fadeSpeed) ? targetVolume : Motion.Towards(volume, targetVolume, Clock.Delta * fadeSpeed);
+        volume = float.IsInfinity(fadeSpeed) ? targetVolume : Motion.MoveTowards(volume, targetVolume, Clock.Delta * fadeSpeed);
         playingSound.Volume = volume * eventClip.masterVolume * AudioEventManager.main.masterVolume;
     }
 }

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Sets the volume of its own source every frame; who wants it louder or quieter turns the knob.</summary>
-public interface IVolumeKnob
+public interface IVolumeControl
 {
     float volumeKnob { get; set; }
 }
@@ -20,17 +20,17 @@ public class PlayingSound
     public bool isFading;
     /// <summary>The last one that was begun for one of its tags.</summary>
     internal IEnumerator<Wait> tagFade;
-    readonly IVolumeKnob knob;
+    readonly IVolumeControl knob;
 
     public PlayingSound(SoundSource source)
     {
         this.source = source;
-        knob = source.Get<IVolumeKnob>();
+        knob = source.Get<IVolumeControl>();
     }
 
     public float Volume
     {
-        get => knob.Exists() ? knob.volumeKnob : source.Alive()?.volume ?? 0;
+        get => knob.Exists() ? knob.volumeKnob : source.OrNull()?.volume ?? 0;
         set
         {
             if (!source.Exists()) return;
@@ -41,24 +41,24 @@ public class PlayingSound
 
     public float Pitch
     {
-        get => source.Alive()?.pitch ?? 1;
+        get => source.OrNull()?.pitch ?? 1;
         set
         {
             if (source.Exists()) source.pitch = value;
         }
     }
 
-    public void Play() => source.Alive()?.Play();
+    public void Play() => source.OrNull()?.Play();
 
     public void Stop()
     {
         paused = false;
-        source.Alive()?.Stop();
+        source.OrNull()?.Stop();
     }
 
     public void Pause()
     {
-        if (source.Alive()?.isPlaying != true) return;
+        if (source.OrNull()?.isPlaying != true) return;
         paused = true;
         source.Pause();
     }
@@ -67,7 +67,7 @@ public class PlayingSound
     {
         if (!paused) return;
         paused = false;
-        source.Alive()?.Play();
+        source.OrNull()?.Play();
     }
 
     // Routines that the caller runs.

@@ -24,7 +24,7 @@ public class CameraActor : VexelBehavior
     public Vector3 target, velocity, overshootPosition;
 
     /// <summary>Holds a picture, and doesn't go along with the character.</summary>
-    public bool guided => hintOverride.Exists() || hintActive;
+    public bool holdsFraming => hintOverride.Exists() || hintActive;
     bool hintActive => hint.Exists() && hint.enabled && hint.myCollider is { enabled: true };
 
     protected override void Start()
@@ -46,9 +46,9 @@ public class CameraActor : VexelBehavior
             return;
         }
 
-        float limit = guided ? minSpeed : maxSpeed;
-        target = Motion.Towards(target, goal, limit * Clock.Delta);
-        if (guided && !nearHint || !WithinBounds(goal)) following = true;
+        float limit = holdsFraming ? minSpeed : maxSpeed;
+        target = Motion.MoveTowards(target, goal, limit * Clock.Delta);
+        if (holdsFraming && !nearHint || !WithinBounds(goal)) following = true;
         else if (!following)
         {
             velocity = default;
@@ -98,13 +98,13 @@ public class CameraActor : VexelBehavior
         }
         var (from, to) = corners.Count >= 2 ? (corners[^2], corners[^1]) : (agent.node.Position, agent.steeringTarget);
         if (Vector3.Distance(from, to) < 0.01f) return;
-        var direction = (to - from).Unit();
+        var direction = (to - from).Normalized();
         if (direction != Axis.Up) overshootPosition = from + direction * overshoot;
     }
 
     // ---- jumps, for scripts that move people
 
-    Vector3 SnapPoint => (hintOverride.Alive() ?? (hintActive ? hint.node : targetCollider.node)).Position;
+    Vector3 SnapPoint => (hintOverride.OrNull() ?? (hintActive ? hint.node : targetCollider.node)).Position;
 
     public void SnapToTarget() => SnapToPosition(SnapPoint);
 

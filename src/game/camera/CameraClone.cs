@@ -9,8 +9,8 @@ public class CameraClone : VexelBehavior
     protected override void BeforeCull()
     {
         var camera = myCamera;
-        if (transformation) node.Place(target.node.Position, target.node.Rotation);
-        if (clearFlags) camera.clearing = target.clearing;
+        if (transformation) node.SetPositionAndRotation(target.node.Position, target.node.Rotation);
+        if (clearFlags) camera.clearMode = target.clearMode;
         if (cullingMask) camera.mask = target.mask;
         if (projection)
         {

@@ -21,7 +21,7 @@ public class CameraDriver : VexelBehavior
 
     public void CascadeLateUpdate()
     {
-        if (cascaded && IsOn) Sample();
+        if (cascaded && IsActiveAndEnabled) Sample();
     }
 
     public void Sample()
@@ -30,6 +30,6 @@ public class CameraDriver : VexelBehavior
         rig.Sample(sample);
         myCamera.fieldOfView = sample.fieldOfView;
         node.Position = sample.cameraPosition;
-        node.LookAt(sample.focalPoint, upTransform.Alive()?.Up ?? Axis.Up);
+        node.LookAt(sample.focalPoint, upTransform.OrNull()?.Up ?? Axis.Up);
     }
 }

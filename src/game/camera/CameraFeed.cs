@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Shows what another camera sees.</summary>
-public class CameraPicture : VexelBehavior
+public class CameraFeed : VexelBehavior
 {
     public Camera source;
     public int width = 480, height = 320;

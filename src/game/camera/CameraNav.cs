@@ -34,25 +34,25 @@ public class CameraNav : VexelBehavior
         switch (mode)
         {
             case CameraNavMode.Pan:
-                node.Move(node.DirectionToWorld(new Vector3(h, v, 0) * panSpeed));
+                node.Translate(node.DirectionToWorld(new Vector3(h, v, 0) * panSpeed));
                 break;
             case CameraNavMode.Spin when spinTransform.Exists():
                 Orbit(h * angularSpeed, v * angularSpeed);
                 break;
             case CameraNavMode.Spin:
-                node.Turn(Axis.Right, v * angularSpeed);
-                node.Turn(Axis.Up, h * angularSpeed);
+                node.Rotate(Axis.Right, v * angularSpeed);
+                node.Rotate(Axis.Up, h * angularSpeed);
                 break;
             case CameraNavMode.Track:
-                node.Move(node.Forward * (v * trackSpeed * TrackFactor));
-                node.Turn(Axis.Forward, -h * angularSpeed);
+                node.Translate(node.Forward * (v * trackSpeed * TrackFactor));
+                node.Rotate(Axis.Forward, -h * angularSpeed);
                 break;
         }
     }
 
     void Return()
     {
-        node.Place(position, rotation);
+        node.SetPositionAndRotation(position, rotation);
         if (spinTransform.Exists()) spinTransform.LocalRotation = Quaternion.Identity;
         spinAzimuth = 0;
     }

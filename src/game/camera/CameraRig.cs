@@ -9,14 +9,14 @@ public class CameraRig : VexelBehavior
     public List<CameraControl> controlsByLayer = [];
 
     /// <summary>The rig that the main camera shows.</summary>
-    public static CameraRig main => CameraDriver.main?.rig.Alive();
+    public static CameraRig main => CameraDriver.main?.rig.OrNull();
 
     protected override void Create() => Remap();
 
     public void Remap()
     {
         controls = [];
-        foreach (var control in node.GetAllBelow<CameraControl>(false))
+        foreach (var control in node.GetAllInChildren<CameraControl>(false))
         {
             control.rig = this;
             controls.Add(control.name, control);
@@ -79,7 +79,7 @@ public class CameraRig : VexelBehavior
         control.weight = before;
 
         float move = Vector3.Distance(now.cameraPosition, then.cameraPosition) / linearSpeed;
-        float turn = Turns.Angle(now.focalPoint - now.cameraPosition, then.focalPoint - then.cameraPosition) / angularSpeed;
+        float turn = Rotations.Angle(now.focalPoint - now.cameraPosition, then.focalPoint - then.cameraPosition) / angularSpeed;
         var focus = ViewboxUtility.WorldToUntransformedViewportPoint(then.focalPoint);
         float shift = new Vector2(focus.X - 0.5f, focus.Y - 0.5f).Length() / viewportSpeed;
         float widen = MathF.Abs(now.fieldOfView - then.fieldOfView) / fovSpeed;

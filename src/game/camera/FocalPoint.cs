@@ -9,7 +9,7 @@ public class FocalPoint
     public Vector2 position, size;
     public Node target;
     /// <summary>Stays in sight together with the target, as long as it is in the picture at all.</summary>
-    public Node company;
+    public Node alsoInView;
     /// <summary>Air around the target.</summary>
     public Vector2 targetPadding;
     public bool useFallbacks = true;
@@ -33,8 +33,8 @@ public class FocalPoint
         if (reloadTarget) Reload();
         if (!usingTarget) return;
         targetRect = Zoom.FromAfar(targetFrame.GetViewportRect());
-        if (!company.Exists()) return;
-        var other = Zoom.FromAfar(Frame.GetOrCreate(company).GetViewportRect());
+        if (!alsoInView.Exists()) return;
+        var other = Zoom.FromAfar(Frame.GetOrCreate(alsoInView).GetViewportRect());
         if (new Rect(0, 0, 1, 1).Contains(other.Center)) targetRect = Frame.Union(targetRect, other);
     }
 
@@ -42,7 +42,7 @@ public class FocalPoint
     {
         reloadTarget = false;
         if (useFallbacks) FindFallbackTarget();
-        selectedTarget = target.Alive() ?? fallbackTarget.Alive();
+        selectedTarget = target.OrNull() ?? fallbackTarget.OrNull();
         if (selectedTarget != null && selectedTarget != lastSelectedTarget) targetFrame = Frame.GetOrCreate(selectedTarget);
         lastSelectedTarget = selectedTarget;
     }
@@ -84,7 +84,7 @@ public class FocalPoint
         position = position,
         size = size,
         target = target,
-        company = company,
+        alsoInView = alsoInView,
         targetPadding = targetPadding,
         targetFrame = targetFrame,
         targetRect = targetRect,

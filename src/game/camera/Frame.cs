@@ -14,24 +14,24 @@ public class Frame : VexelBehavior
     Rect rect;
     int frame = -1;
     Camera cam;
-    Skin skin;
+    SkinnedMesh skin;
     List<Node> transforms;
     List<Collider> colliders;
     List<Renderer> renderers;
     NavAgent agent;
     float shoulder;
 
-    public static Frame GetOrCreate(Node t) => t.GetBelow<Frame>(false) ?? t.Add<Frame>();
+    public static Frame GetOrCreate(Node t) => t.GetInChildren<Frame>(false) ?? t.Add<Frame>();
 
     protected override void Create() => Refresh();
 
     /// <summary>Finds out what kind of thing this is. What has a skin is alive; with hips, shoulders and a head it is a person.</summary>
     void Refresh()
     {
-        transforms = [.. node.Family()];
-        colliders = node.GetAllBelow<Collider>();
-        renderers = node.GetAllBelow<Renderer>();
-        skin = node.GetBelow<Skin>();
+        transforms = [.. node.SelfAndDescendants()];
+        colliders = node.GetAllInChildren<Collider>();
+        renderers = node.GetAllInChildren<Renderer>();
+        skin = node.GetInChildren<SkinnedMesh>();
         frame = -1;
         if (skin == null)
         {
@@ -40,7 +40,7 @@ public class Frame : VexelBehavior
         }
         int joints = transforms.Sum(t => (Named(t, "hip") ? 1 : 0) + (Named(t, "shoulder") ? 1 : 0) + (Named(t, "head") ? 1 : 0));
         subject = joints > 3 ? Subject.Person : Subject.Creature;
-        agent = node.GetBelow<NavAgent>();
+        agent = node.GetInChildren<NavAgent>();
         var arm = transforms.FindLast(t => Named(t, "shoulder"));
         shoulder = 2 * (arm?.Children.FirstOrDefault()?.LocalPosition.Length() ?? 0) + 0.4f;
 
@@ -76,7 +76,7 @@ public class Frame : VexelBehavior
     public float GetNormalizedDepth()
     {
         if (Camera.Main is not { } camera) return 0;
-        var layer = ScreenManager.main.Alive();
+        var layer = ScreenManager.main.OrNull();
         float near = layer?.near is >= 0 and var n ? n : camera.near, far = layer?.far is >= 0 and var f ? f : camera.far;
         return (camera.WorldToViewport(center).Z - near) / (far - near);
     }
@@ -134,7 +134,7 @@ public class Frame : VexelBehavior
 
     public Bounds GetMergedBounds() => WholeBounds(colliders.ConvertAll(c => c.Bounds));
 
-    static Bounds WholeBounds(List<Bounds> all) => all.Count == 0 ? default : all.Aggregate((a, b) => a.With(b));
+    static Bounds WholeBounds(List<Bounds> all) => all.Count == 0 ? default : all.Aggregate((a, b) => a.Including(b));
 
     public Rect GetMinRect(Vector3 a)
     {

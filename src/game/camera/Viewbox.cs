@@ -54,7 +54,7 @@ public class Viewbox : VexelBehavior
         if (stack.Count > 0) UpdateProjectionMatrix();
     }
 
-    protected override void Disabled() => targetCamera.ResetProjection();
+    protected override void OnDisabled() => targetCamera.ResetProjection();
 
     public void UpdateProjectionMatrix()
     {
@@ -66,7 +66,7 @@ public class Viewbox : VexelBehavior
             scale *= transform.scale;
             angle += transform.angle;
         }
-        angle = Turns.Wrap(angle);
+        angle = Rotations.WrapAngle(angle);
 
         float x = offset.X / aspect, y = offset.Y;
         left = (x - scale) * 0.5f + 0.5f;
@@ -80,7 +80,7 @@ public class Viewbox : VexelBehavior
 
     /// <summary>Turns the finished picture about its middle, true to its shape.</summary>
     Matrix4x4 PictureTurn(float degrees) =>
-        Matrix4x4.CreateScale(aspect, 1, 1) * Matrix4x4.CreateRotationZ(degrees * Turns.ToRadians) * Matrix4x4.CreateScale(1 / aspect, 1, 1);
+        Matrix4x4.CreateScale(aspect, 1, 1) * Matrix4x4.CreateRotationZ(degrees * Rotations.ToRadians) * Matrix4x4.CreateScale(1 / aspect, 1, 1);
 
     // ---- from the picture on the screen to the whole picture, and back
 

@@ -18,7 +18,7 @@ public class ViewboxDriver : VexelBehavior
         var from = minTransform.Position;
         var axis = maxTransform.Position - from;
         float length = axis.Length();
-        float target = length > 0 ? Vector3.Dot(axis.Unit(), valueTransform.Position - from) / length : 0;
+        float target = length > 0 ? Vector3.Dot(axis.Normalized(), valueTransform.Position - from) / length : 0;
 
         if (immediate || smoothing == 0 || initialValueTimeout > 0)
         {

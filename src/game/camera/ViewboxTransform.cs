@@ -19,7 +19,7 @@ public sealed class ViewboxTransform(Viewbox viewbox, string name, int order) : 
     /// <summary>The point that scaling and turning leave in place, from the middle of this picture.</summary>
     public Vector2 pivot;
     /// <summary>Degrees from 0 up to 360, counter-clockwise.</summary>
-    public float angle { get => _angle; set => _angle = Turns.Wrap(value); }
+    public float angle { get => _angle; set => _angle = Rotations.WrapAngle(value); }
 
     /// <summary>Where the middle of this picture lies in the one around it.</summary>
     public Vector2 center
@@ -28,7 +28,7 @@ public sealed class ViewboxTransform(Viewbox viewbox, string name, int order) : 
         set => position = value + Turned(pivot * scale, angle);
     }
 
-    static Vector2 Turned(Vector2 p, float degrees) => Maths.Rotate2D(p, degrees * Turns.ToRadians);
+    static Vector2 Turned(Vector2 p, float degrees) => Maths.Rotate2D(p, degrees * Rotations.ToRadians);
 
     /// <summary>From the middle of this picture to the middle of the one around it.</summary>
     internal Vector2 Outwards(Vector2 p) => position + Turned((p - pivot) * scale, angle);

@@ -8,7 +8,7 @@ public static class ViewboxUtility
     /// <summary>The main camera's when none is given; made at the first question.</summary>
     public static Viewbox GetViewbox(Camera camera = null)
     {
-        camera = camera.Alive() ?? Camera.Main;
+        camera = camera.OrNull() ?? Camera.Main;
         if (camera == null) return null;
         var viewbox = camera.node.GetOrAdd<Viewbox>();
         if (camera == Camera.Main) Viewbox.main = viewbox;
@@ -18,12 +18,12 @@ public static class ViewboxUtility
     public static Vector2 ToViewportCoords(Vector2 p) => new(p.X / Aspect * 0.5f + 0.5f, p.Y * 0.5f + 0.5f);
     public static Vector2 ToViewboxCoords(Vector2 p) => new((2 * p.X - 1) * Aspect, 2 * p.Y - 1);
 
-    public static Vector2 GetUntransformedViewportPoint(Vector2 viewportPoint) => GetUntransformedViewportPoint(Viewbox.main.Alive(), viewportPoint);
+    public static Vector2 GetUntransformedViewportPoint(Vector2 viewportPoint) => GetUntransformedViewportPoint(Viewbox.main.OrNull(), viewportPoint);
 
     public static Vector2 GetUntransformedViewportPoint(Viewbox viewbox, Vector2 viewportPoint) =>
         viewbox == null ? viewportPoint : ToViewportCoords(viewbox.ViewportToWorldPoint(viewportPoint));
 
-    public static Vector3 WorldToUntransformedViewportPoint(Vector3 worldPoint) => WorldToUntransformedViewportPoint(Viewbox.main.Alive(), worldPoint);
+    public static Vector3 WorldToUntransformedViewportPoint(Vector3 worldPoint) => WorldToUntransformedViewportPoint(Viewbox.main.OrNull(), worldPoint);
 
     public static Vector3 WorldToUntransformedViewportPoint(Viewbox viewbox, Vector3 worldPoint)
     {

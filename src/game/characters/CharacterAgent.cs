@@ -31,13 +31,13 @@ public class CharacterAgent : VexelBehavior
         detached = true;
         if (remoteObject.Exists()) return;
         remoteObject = new Node(name + "Agent");
-        remoteObject.Place(node.Position, node.Rotation);
-        platform.Alive()?.TransformToNavigationSpace(remoteObject);
+        remoteObject.SetPositionAndRotation(node.Position, node.Rotation);
+        platform.OrNull()?.TransformToNavigationSpace(remoteObject);
         remote = new NavAgent
         {
             speed = local.speed, angularSpeed = local.angularSpeed, acceleration = local.acceleration, stoppingDistance = local.stoppingDistance,
             radius = local.radius, height = local.height, baseOffset = local.baseOffset, areaMask = local.areaMask,
-            avoids = local.avoids, priority = local.priority, autoCrossLinks = local.autoCrossLinks, enabled = local.enabled,
+            avoidsOthers = local.avoidsOthers, priority = local.priority, autoCrossLinks = local.autoCrossLinks, enabled = local.enabled,
         };
         remoteObject.Add(remote);
         local.enabled = false;
@@ -62,7 +62,7 @@ public class CharacterAgent : VexelBehavior
     }
 
     // Who is not there walks nowhere else either.
-    protected override void Enabled() => remoteObject.Alive()?.SetActive(true);
-    protected override void Disabled() => remoteObject.Alive()?.SetActive(false);
-    protected override void Destroyed() => remoteObject.Alive()?.Destroy();
+    protected override void OnEnabled() => remoteObject.OrNull()?.SetActive(true);
+    protected override void OnDisabled() => remoteObject.OrNull()?.SetActive(false);
+    protected override void OnDestroyed() => remoteObject.OrNull()?.Destroy();
 }

@@ -14,9 +14,9 @@ public class CharacterCompanion : VexelBehavior
         else Follow();
     }
 
-    protected override void Enabled() => Follow();
+    protected override void OnEnabled() => Follow();
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         if (manager.Exists() && target.Exists()) manager.ClearFollow();
     }
@@ -28,5 +28,5 @@ public class CharacterCompanion : VexelBehavior
 
     /// <summary>A character and all who accompany it now.</summary>
     public static CharacterManager[] GetParty(CharacterManager character) =>
-        [character, .. Stage.All<CharacterCompanion>().Where(c => c.IsOn && c.target == character).Select(c => c.manager ?? c.Get<CharacterManager>())];
+        [character, .. Stage.All<CharacterCompanion>().Where(c => c.IsActiveAndEnabled && c.target == character).Select(c => c.manager ?? c.Get<CharacterManager>())];
 }

@@ -21,7 +21,7 @@ public class CharacterEventResponse
 
     public void OnEventTriggered()
     {
-        if (listener.IsOn) Dispatch();
+        if (listener.IsActiveAndEnabled) Dispatch();
     }
 
     public void Dispatch()
@@ -29,7 +29,7 @@ public class CharacterEventResponse
         switch (type)
         {
             case CharacterEventResponseType.MoveTo: manager.MoveTo(target); break;
-            case CharacterEventResponseType.LookAt: manager.LookAt(target.Get<CharacterManager>()?.focus.Alive() ?? target); break;
+            case CharacterEventResponseType.LookAt: manager.LookAt(target.Get<CharacterManager>()?.focus.OrNull() ?? target); break;
             case CharacterEventResponseType.Follow: manager.Follow(target.Get<CharacterManager>()); break;
             case CharacterEventResponseType.WalkOnly: manager.SetMobility(0); break;
             case CharacterEventResponseType.ClearMove: manager.ClearMove(); break;

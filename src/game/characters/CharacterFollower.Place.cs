@@ -26,14 +26,14 @@ public partial class CharacterFollower
     /// <summary>He has a place of his own, and need not come closer.</summary>
     bool HasPlace()
     {
-        bool isSent = targetManager.Alive() is { isMoving: true }, walks = target.velocity != default && !isSent;
-        if (walks || Camera.Main is not { } camera || targetManager.Alive()?.platform.Alive()?.platform.Exists() == true)
+        bool isSent = targetManager.OrNull() is { isMoving: true }, walks = target.velocity != default && !isSent;
+        if (walks || Camera.Main is not { } camera || targetManager.OrNull()?.platform.OrNull()?.platform.Exists() == true)
         {
             taken = heard = null;
             still = 0;
             return false;
         }
-        bool talks = Actor.current.Exists() || DialogManager.main.Alive()?.dialogRunning == true;
+        bool talks = Actor.current.Exists() || DialogManager.main.OrNull()?.dialogRunning == true;
         var there = isSent ? targetManager.targetPosition : target.node.Position;
         bool begins = talks && (heard is not { } before || Vector3.Distance(before, there) > Step);
         heard = talks ? there : null;
@@ -69,8 +69,8 @@ public partial class CharacterFollower
         foreach (float round in rounds)
             for (int i = 0; i < Directions; i++)
             {
-                var place = there + Turns.Around(Axis.Up, 360f / Directions * i).Times(Axis.Forward) * round * maxRange;
-                if (!Navigation.Nearest(place, out var ground, 0.3f, agent.areaMask) || Navigation.Raycast(there, ground.Point, out _, agent.areaMask)) continue;
+                var place = there + Rotations.FromAxisAngle(Axis.Up, 360f / Directions * i).Rotate(Axis.Forward) * round * maxRange;
+                if (!Navigation.FindNearest(place, out var ground, 0.3f, agent.areaMask) || Navigation.Raycast(there, ground.Point, out _, agent.areaMask)) continue;
                 float faults = FaultsAmong(people, look, ground.Point, Plenty, talks) + Parts(look, there, ground.Point), way = Vector3.Distance(node.Position, ground.Point);
                 if (!IsBetter(faults, way) || IsInThings(look.camera, ground.Point) && !IsBetter(faults += InThings, way)) continue;
                 (least, shortest, best) = (faults, way, ground.Point);
@@ -80,7 +80,7 @@ public partial class CharacterFollower
         bool IsBetter(float faults, float way) => faults < least || faults == least && best != null && way < shortest;
     }
 
-    static Vector3? Partner => Actor.current.Alive()?.track.Alive()?.Position;
+    static Vector3? Partner => Actor.current.OrNull()?.track.OrNull()?.Position;
 
     /// <summary>Nobody comes between two who talk.</summary>
     static float Parts(Look look, Vector3 there, Vector3 place) =>
@@ -94,9 +94,9 @@ public partial class CharacterFollower
             if (companion != this && companion.target == target) people.Add(companion.taken ?? companion.node.Position);
         foreach (var renderer in Cameras.Renderers)
         {
-            if (renderer is not Skin { IsVisible: true } body) continue;
-            var who = body.node.GetAbove<CharacterManager>();
-            if (who == null || who != manager && who != targetManager && who.follower.Alive()?.target != target) people.Add(body.bones[0].Position);
+            if (renderer is not SkinnedMesh { IsVisible: true } body) continue;
+            var who = body.node.GetInParents<CharacterManager>();
+            if (who == null || who != manager && who != targetManager && who.follower.OrNull()?.target != target) people.Add(body.bones[0].Position);
         }
         if (Partner is { } partner) people.Add(partner);
         people.RemoveAll(place => Vector3.Distance(place, there) > Near);
@@ -119,7 +119,7 @@ public partial class CharacterFollower
     {
         Vector3 low = place + Axis.Up * 0.4f * agent.height / 1.8f, high = place + Axis.Up * 0.85f * agent.height;
         Vector3 aside = Axis.Right * Shoulder, ahead = Axis.Forward * Shoulder;
-        return camera.IsBetween(high, low - Axis.Up * 0.15f, node) || camera.IsBetween(low - aside, low + aside, node) || camera.IsBetween(low - ahead, low + ahead, node);
+        return camera.IsOccluded(high, low - Axis.Up * 0.15f, node) || camera.IsOccluded(low - aside, low + aside, node) || camera.IsOccluded(low - ahead, low + ahead, node);
     }
 
     /// <summary>From where the talk will be seen.</summary>
@@ -132,8 +132,8 @@ public partial class CharacterFollower
         {
             this.camera = camera;
             (eye, forward) = (camera.node.Position, camera.node.Forward);
-            if (Actor.current.Alive()?.activeAction.Alive()?.cameraControl.Alive() is { } view && view.lookAt.Exists()) (eye, forward) = (view.cameraPosition, (view.focalPoint - view.cameraPosition).Unit());
-            right = Vector3.Cross(Axis.Up, forward).Unit();
+            if (Actor.current.OrNull()?.activeAction.OrNull()?.cameraControl.OrNull() is { } view && view.lookAt.Exists()) (eye, forward) = (view.cameraPosition, (view.focalPoint - view.cameraPosition).Normalized());
+            right = Vector3.Cross(Axis.Up, forward).Normalized();
         }
 
         /// <summary>One of the two stands before the other.</summary>

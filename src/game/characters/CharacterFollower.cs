@@ -39,11 +39,11 @@ public partial class CharacterFollower : VexelBehavior
 
     protected override void Update()
     {
-        if (target != lastTarget) targetManager = target.Alive()?.Get<CharacterManager>();
+        if (target != lastTarget) targetManager = target.OrNull()?.Get<CharacterManager>();
         lastTarget = target;
         if (manager?.poi != null) LookWhereTheOtherLooks(manager.poi);
         // Whoever waits for him somewhere else comes first.
-        if (!agent.IsOn || !target.Exists() || manager is { isAwaited: true }) return;
+        if (!agent.IsActiveAndEnabled || !target.Exists() || manager is { isAwaited: true }) return;
         if (targetOverride.Exists()) SetDestination(targetOverride.Position);
         else Follow();
     }
@@ -52,18 +52,18 @@ public partial class CharacterFollower : VexelBehavior
     {
         if (manager.holdPosition) manager.ClearMove();
         if (poi.manual) return;
-        var other = targetManager.Alive()?.poi;
+        var other = targetManager.OrNull()?.poi;
         poi.useEulers = other is { useEulers: true };
         if (poi.useEulers) (poi.eulers, poi.defaultPoi) = (other.eulers, null);
-        else poi.defaultPoi = other?.currentPoi.Alive() ?? targetManager.Alive()?.focus;
+        else poi.defaultPoi = other?.currentPoi.OrNull() ?? targetManager.OrNull()?.focus;
     }
 
     void Follow()
     {
         Vector3 place = target.node.Position, way = place - node.Position;
-        var towards = way.Unit();
-        var heading = NavMeshUtils.GetDesiredVelocity(target).Unit();
-        float speed = NavMeshUtils.GetVelocity(target).Length(), offCourse = Turns.Angle(heading, -towards);
+        var towards = way.Normalized();
+        var heading = NavMeshUtils.GetDesiredVelocity(target).Normalized();
+        float speed = NavMeshUtils.GetVelocity(target).Length(), offCourse = Rotations.Angle(heading, -towards);
         followerIdleTime = agent.remainingDistance > movementThreshold ? 0 : followerIdleTime + Clock.Delta;
 
         var aside = place;
@@ -83,7 +83,7 @@ public partial class CharacterFollower : VexelBehavior
                 SetDestination(behind);
                 state = CharacterFollowerState.Following;
                 break;
-            case CharacterFollowerState.Idling when manager.Exists() && !manager.isMoving && agent.velocity == default && Turns.Angle(towards, node.Forward) > BehindAngle:
+            case CharacterFollowerState.Idling when manager.Exists() && !manager.isMoving && agent.velocity == default && Rotations.Angle(towards, node.Forward) > BehindAngle:
                 manager.TurnTo(place);
                 state = CharacterFollowerState.Turning;
                 break;
@@ -102,19 +102,19 @@ public partial class CharacterFollower : VexelBehavior
     Vector3 InSight(Vector3 place, Vector3 way)
     {
         if (Camera.Main is not { } camera) return way;
-        var right = (camera.node.Right with { Y = 0 }).Unit();
+        var right = (camera.node.Right with { Y = 0 }).Normalized();
         float across = Vector3.Dot(way, right);
         if (right == default || MathF.Abs(across) >= Apart) return way;
-        Vector3 depth = (way - right * across).Unit() * MathF.Sqrt(1 - Apart * Apart), aside = right * (across < 0 ? -Apart : Apart);
+        Vector3 depth = (way - right * across).Normalized() * MathF.Sqrt(1 - Apart * Apart), aside = right * (across < 0 ? -Apart : Apart);
         return HasFloor(depth + aside) || !HasFloor(depth - aside) ? depth + aside : depth - aside;
 
-        bool HasFloor(Vector3 way) => Navigation.Nearest(place + way * minRange, out _, Missed, agent.areaMask);
+        bool HasFloor(Vector3 way) => Navigation.FindNearest(place + way * minRange, out _, Missed, agent.areaMask);
     }
 
     /// <summary>Off the other one's way, on the side where the follower is.</summary>
     Vector3 PlaceBeside(Vector3 place, Vector3 towards)
     {
-        var way = (target.destination - place).Unit();
+        var way = (target.destination - place).Normalized();
         var side = new Vector3(way.Z, 0, -way.X);
         float mine = Vector3.Dot(side, -towards) < 0 ? -1 : 1;
         return place + way * Vector3.Dot(-towards, way) + side * mine * minRange;

@@ -7,7 +7,7 @@ public class CharacterFootstepCollection
 }
 
 /// <summary>Lets steps be heard, of the gait that one sees.</summary>
-public class CharacterFootsteps : VexelBehavior, IVolumeKnob
+public class CharacterFootsteps : VexelBehavior, IVolumeControl
 {
     public List<CharacterFootstepCollection> footstepCollections = [];
     public bool stepWhenIdle;
@@ -15,13 +15,13 @@ public class CharacterFootsteps : VexelBehavior, IVolumeKnob
     public CharacterPlatformMovement platformMovement;
     public CharacterFootstepCollection currentFootstepCollection;
     /// <summary>A location may say how loud and from which side a step comes: volume, pan.</summary>
-    public Func<Vector2> place;
+    public Func<Vector2> getVolumeAndPan;
 
     PanSoundByScreenPosition screenPanner;
     int lastFootstepIndex;
     float baseVolume, basePitch;
 
-    float IVolumeKnob.volumeKnob { get => baseVolume; set => baseVolume = value; }
+    float IVolumeControl.volumeKnob { get => baseVolume; set => baseVolume = value; }
 
     protected override void Create()
     {
@@ -46,7 +46,7 @@ public class CharacterFootsteps : VexelBehavior, IVolumeKnob
             myAudioSource.pitch = basePitch * screenPanner.calculatedDopplerPitch;
             myAudioSource.pan = screenPanner.calculatedPan;
         }
-        else if (place != null) (myAudioSource.volume, myAudioSource.pan) = (baseVolume * place().X, place().Y);
+        else if (getVolumeAndPan != null) (myAudioSource.volume, myAudioSource.pan) = (baseVolume * getVolumeAndPan().X, getVolumeAndPan().Y);
         myAudioSource.clip = GetRandomFootstepClip();
         if (myAudioSource.clip != null) myAudioSource.Play();
     }
@@ -61,8 +61,8 @@ public class CharacterFootsteps : VexelBehavior, IVolumeKnob
     Sound GetRandomFootstepClip()
     {
         var sounds = currentFootstepCollection.sounds;
-        int index = Chance.Range(0, sounds.Length);
-        for (int tries = 0; tries < 3 && index == lastFootstepIndex; tries++) index = Chance.Range(0, sounds.Length);
+        int index = SharedRandom.Range(0, sounds.Length);
+        for (int tries = 0; tries < 3 && index == lastFootstepIndex; tries++) index = SharedRandom.Range(0, sounds.Length);
         return sounds[lastFootstepIndex = index];
     }
 

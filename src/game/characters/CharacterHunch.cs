@@ -24,7 +24,7 @@ public class CharacterHunch : VexelBehavior
             if (!bone.Exists()) return;
             if (bone.LocalRotation == after) bone.LocalRotation = before;
             before = bone.LocalRotation;
-            bone.LocalRotation = after = Quaternion.Normalize(before * Turns.FromEuler(x, 0, z));
+            bone.LocalRotation = after = Quaternion.Normalize(before * Rotations.FromEuler(x, 0, z));
         }
     }
 
@@ -61,7 +61,7 @@ public class CharacterHunch : VexelBehavior
         float forward = Deepest * factorSmoothed, aside = 0, strength = MathF.Abs(factorSmoothed);
         if (useSlope)
         {
-            float steep = Math.Clamp(Turns.Angle(slope.surfaceUp, Axis.Up) / slope.maxAngle, 0, 1);
+            float steep = Math.Clamp(Rotations.Angle(slope.surfaceUp, Axis.Up) / slope.maxAngle, 0, 1);
             forward += (slope.surfacePitch * strength - forward) * steep;
             aside = strength * slope.surfaceRoll * steep;
         }

@@ -63,7 +63,7 @@ public class CharacterLedgeMovement : VexelBehavior
     protected virtual void UpdateInactive()
     {
         // A ledge waits for its mover; every other link is crossed as the agent likes.
-        var ahead = agent.link.Alive();
+        var ahead = agent.link.OrNull();
         if (ahead == null || !ahead.name.StartsWith("Ledge"))
         {
             velocity = NavMeshUtils.GetVelocity(agent);
@@ -74,14 +74,14 @@ public class CharacterLedgeMovement : VexelBehavior
         bool startsHigh = start.Y >= end.Y;
         (startPosition, endPosition) = startsHigh ? (start, end) : (end, start);
         endForward = (startsHigh ? ahead.end : ahead.start).Forward;
-        var outward = ((endPosition - startPosition) with { Y = 0 }).Unit();
+        var outward = ((endPosition - startPosition) with { Y = 0 }).Normalized();
         startRotation = node.Rotation;
         startPosition += outward * 0.1f;
         LetAgentMove(false);
         agent.velocity = default;
         bool above = MathF.Abs(node.Position.Y - startPosition.Y) < MathF.Abs(node.Position.Y - endPosition.Y);
         Show(above ? dropState : jumpState, 0);
-        endRotation = Turns.Looking(above ? outward : -outward) ?? startRotation;
+        endRotation = Rotations.LookRotation(above ? outward : -outward) ?? startRotation;
         state = above ? State.PreDrop : State.PreJump;
     }
 
@@ -196,7 +196,7 @@ public class CharacterLedgeMovement : VexelBehavior
         time = MathF.Min(time + Clock.Delta, 1);
         if (time < 1) return;
         climbState.weight = 0.5f;
-        var inward = ((startPosition - endPosition) with { Y = 0 }).Unit();
+        var inward = ((startPosition - endPosition) with { Y = 0 }).Normalized();
         HandBack(startPosition + inward);
     }
 }

@@ -42,7 +42,7 @@ public partial class CharacterManager
     void UpdatePath()
     {
         var away = (pathSample.position - node.Position) with { Y = 0 };
-        float turn = Turns.Angle(node.Forward with { Y = 0 }, pathSample.forward with { Y = 0 });
+        float turn = Rotations.Angle(node.Forward with { Y = 0 }, pathSample.forward with { Y = 0 });
         if (away.Length() < pauseDistance || turn < pauseAngle)
         {
             distanceAlongPath += Clock.Delta * advanceSpeed * agent.speed;
@@ -66,7 +66,7 @@ public partial class CharacterManager
     /// <summary>Upright again, and back on the ground.</summary>
     public void Unalign(Action a = null)
     {
-        var upright = slope.Alive()?.CalculateRotation() ?? Turns.Looking(GeometryUtils.Orthogonal(agentTransform.Forward)) ?? agentTransform.Rotation;
+        var upright = slope.OrNull()?.CalculateRotation() ?? Rotations.LookRotation(GeometryUtils.Orthogonal(agentTransform.Forward)) ?? agentTransform.Rotation;
         Align(agentTransform.Position, upright, a);
         unalign = true;
         Log("unaligning");
@@ -80,7 +80,7 @@ public partial class CharacterManager
         endPosition = position;
         endRotation = rotation;
         alignTime = 0;
-        alignDuration = MathF.Max(FourthRoot(Turns.Angle(startRotation, endRotation) / 180), FourthRoot(MathF.Min(Vector3.Distance(startPosition, endPosition), 1)));
+        alignDuration = MathF.Max(FourthRoot(Rotations.Angle(startRotation, endRotation) / 180), FourthRoot(MathF.Min(Vector3.Distance(startPosition, endPosition), 1)));
         isAligning = true;
 
         static float FourthRoot(float x) => MathF.Sqrt(MathF.Sqrt(x));

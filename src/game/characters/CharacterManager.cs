@@ -33,7 +33,7 @@ public partial class CharacterManager : VexelBehavior
     /// <summary>Somebody waits for the end of this way.</summary>
     public bool isAwaited => isMoving && (onPath ? pathAction : targetAction) != null;
     /// <summary>Whoever waits for a way or a turn asks this: somebody may have stopped the character, hidden it, or sent it elsewhere.</summary>
-    public bool IsOnTheWayTo(Vector3 goal) => IsOn && isMoving && targetPosition == goal;
+    public bool IsMovingTo(Vector3 goal) => IsActiveAndEnabled && isMoving && targetPosition == goal;
     /// <summary>Stays where a move has ended, until the next one, and walks back when pushed away. Setting it to true does nothing.</summary>
     public bool holdPosition
     {
@@ -57,7 +57,7 @@ public partial class CharacterManager : VexelBehavior
     protected override void Start()
     {
         // Unless somebody has sent it off already.
-        if (!agent.IsOn || isMoving || agent.hasPath) return;
+        if (!agent.IsActiveAndEnabled || isMoving || agent.hasPath) return;
         _MoveTo(agentTransform.Position, agentTransform.Forward, null);
         // As it will be seen from the beginning: a turn would be heard as a step.
         agentTransform.Forward = targetForward;
@@ -88,11 +88,11 @@ public partial class CharacterManager : VexelBehavior
         targetAction = a;
         targetPosition = PointToNavMesh(pos, GroundReach);
         targetForward = platform.AutoRotateDirection(dir);
-        if (Vector3.Distance(agentTransform.Position, targetPosition) <= minDistance && Turns.Angle(agentTransform.Forward, targetForward) <= minAngle)
+        if (Vector3.Distance(agentTransform.Position, targetPosition) <= minDistance && Rotations.Angle(agentTransform.Forward, targetForward) <= minAngle)
         {
             if (onPath) ClearMove();
             // He may have had another way before him.
-            if (agent.IsOn) agent.ClearPath();
+            if (agent.IsActiveAndEnabled) agent.ClearPath();
             Finish(ref targetAction, "movement", "movement");
             return;
         }
@@ -111,7 +111,7 @@ public partial class CharacterManager : VexelBehavior
     public void TurnTo(Vector3 pos, Action a = null)
     {
         var d = (pos - node.Position) with { Y = 0 };
-        d = d.Unit();
+        d = d.Normalized();
         if (platform.platform.Exists()) d = platform.platform.DirectionToNavigationSpace(d);
         Log(() => "turning to: " + pos);
         _MoveTo(agentTransform.Position, d, a);
@@ -142,8 +142,8 @@ public partial class CharacterManager : VexelBehavior
     protected override void Update()
     {
         if (platform != null) (platform.idleFactor, platform.stopsShort) = (1, movingToDestination ? minDistance : 0);
-        if (!agent.IsOn) Reset();
-        agent.isStopped = Actor.Keeps(this);
+        if (!agent.IsActiveAndEnabled) Reset();
+        agent.isStopped = Actor.KeepsTabDuringConversation(this);
         if (stayAtTarget && DistanceTo(targetPosition) > minDistance) isMoving = movingToDestination = true;
         if (isMoving) platform.autoRotate = false;
         if (onPath) UpdatePath();
@@ -163,21 +163,21 @@ public partial class CharacterManager : VexelBehavior
 
     void UpdateFinalPosition()
     {
-        agentTransform.Position = Motion.Towards(agentTransform.Position, targetPosition, Clock.Delta * linearSpeed);
+        agentTransform.Position = Motion.MoveTowards(agentTransform.Position, targetPosition, Clock.Delta * linearSpeed);
         if (DistanceTo(targetPosition) >= minDistance) return;
         applyingFinalPosition = false;
         applyingFinalRotation = true;
-        startRotation = Turns.Looking(agentTransform.Forward) ?? agentTransform.Rotation;
-        endRotation = Turns.Looking(targetForward) ?? startRotation;
-        rotationAngle = Turns.Angle(startRotation, endRotation);
-        rotationDuration = MathF.Max(Turns.Angle(agentTransform.Forward, targetForward) / 180, 0.25f);
+        startRotation = Rotations.LookRotation(agentTransform.Forward) ?? agentTransform.Rotation;
+        endRotation = Rotations.LookRotation(targetForward) ?? startRotation;
+        rotationAngle = Rotations.Angle(startRotation, endRotation);
+        rotationDuration = MathF.Max(Rotations.Angle(agentTransform.Forward, targetForward) / 180, 0.25f);
         rotationTime = 0;
     }
 
     void UpdateFinalRotation()
     {
         rotationTime = MathF.Min(rotationTime + Clock.Delta / rotationDuration * angularSpeed, 1);
-        agentTransform.Forward = Quaternion.Lerp(startRotation, endRotation, Lerp.EaseInOut(0, 1, rotationTime)).Times(Axis.Forward);
+        agentTransform.Forward = Quaternion.Lerp(startRotation, endRotation, Lerp.EaseInOut(0, 1, rotationTime)).Rotate(Axis.Forward);
         // Some of the walk shows through, so that the feet take part.
         if (rotationAngle > 30) platform.idleFactor = MathF.Cos(MathF.PI * rotationTime + MathF.PI / 2) * 0.5f + 1;
         if (rotationTime < 1 || GameStateManager.paused) return;
@@ -196,7 +196,7 @@ public partial class CharacterManager : VexelBehavior
         onPath = isMoving = movingToDestination = applyingFinalPosition = applyingFinalRotation = stayAtTarget = false;
         platform.idleFactor = 1;
         platform.autoRotate = stateStack.Peek().platformAutoRotate;
-        if (agent.IsOn) agent.ClearPath();
+        if (agent.IsActiveAndEnabled) agent.ClearPath();
     }
 
     /// <summary>The goal is where the character stands.</summary>
@@ -207,7 +207,7 @@ public partial class CharacterManager : VexelBehavior
         targetForward = agentTransform.Forward;
         targetAction = null;
         isMoving = movingToDestination = applyingFinalPosition = applyingFinalRotation = false;
-        if (agent.IsOn) agent.ClearPath();
+        if (agent.IsActiveAndEnabled) agent.ClearPath();
     }
 
     /// <summary>Runs an action once. It may set the next goal, and then that one's action stays.</summary>
@@ -247,10 +247,10 @@ public partial class CharacterManager : VexelBehavior
 
     /// <summary>The nearest ground, also where only a character that is being led may go; the point itself when there is none.</summary>
     public Vector3 PointToNavMesh(Vector3 p, float maxDistance) =>
-        Navigation.Nearest(p, out var hit, maxDistance, agent.areaMask | (int)NavMeshLayer.NoMarker) ? hit.Point : p;
+        Navigation.FindNearest(p, out var hit, maxDistance, agent.areaMask | (int)NavMeshLayer.NoMarker) ? hit.Point : p;
 
     /// <summary>The moving platform under a point, or none.</summary>
-    public Platform FindPlatform(Vector3 p) => PlatformGround.Below(p, out _)?.platform.Alive();
+    public Platform FindPlatform(Vector3 p) => PlatformGround.Below(p, out _)?.platform.OrNull();
 
     public Vector3 PointToNavigationSpace(Vector3 p) => FindPlatform(p)?.PointToNavigationSpace(p) ?? p;
 

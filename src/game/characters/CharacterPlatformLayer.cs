@@ -49,8 +49,8 @@ public class CharacterPlatformLayer : VexelBehavior
         if (disableEvent != "") EventManager.AddEventListener(disableEvent, DisableLayer);
     }
 
-    protected override void Enabled() => InstallAnimations();
-    protected override void Destroyed() => UninstallAnimations();
+    protected override void OnEnabled() => InstallAnimations();
+    protected override void OnDestroyed() => UninstallAnimations();
 
     public bool Owns(ClipState state) => state == idleState || state == walkState || state == runState;
 

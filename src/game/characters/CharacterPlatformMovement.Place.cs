@@ -27,17 +27,17 @@ public partial class CharacterPlatformMovement
     protected override void LateUpdate()
     {
         var a = agent;
-        if (a.IsOn && autoRotate && autoRotateEnabled && !a.isOnLink) UpdateIdleRotation();
+        if (a.IsActiveAndEnabled && autoRotate && autoRotateEnabled && !a.isOnLink) UpdateIdleRotation();
         else a.turnsNode = true;
         if (usePlatforms) UpdatePlatform();
     }
 
-    Node Viewer => autoRotateTransform.Alive() ?? Cameras.Main?.node;
+    Node Viewer => autoRotateTransform.OrNull() ?? Cameras.Main?.node;
 
     /// <summary>The facing to take for a wanted direction: from the side one is seen at an angle.</summary>
     public virtual Vector3 AutoRotateDirection(Vector3 a)
     {
-        a = (a with { Y = 0 }).Unit();
+        a = (a with { Y = 0 }).Normalized();
         return autoRotate && autoRotateEnabled && Diagonal(a) is { } diagonal ? diagonal : a;
     }
 
@@ -45,11 +45,11 @@ public partial class CharacterPlatformMovement
     Vector3? Diagonal(Vector3 facing)
     {
         if (Viewer is not { } viewer) return null;
-        var towardsViewer = (-viewer.Forward with { Y = 0 }).Unit();
-        if (Turns.Angle(facing, towardsViewer) is not (> 45 and < 135)) return null;
+        var towardsViewer = (-viewer.Forward with { Y = 0 }).Normalized();
+        if (Rotations.Angle(facing, towardsViewer) is not (> 45 and < 135)) return null;
         var seen = viewer.DirectionToLocal(facing);
         seen = new Vector3(seen.X < 0 ? -1 : 1, seen.Y, seen.Z < 0 ? -1 : 1);
-        return viewer.DirectionToWorld(seen.Unit()) with { Y = 0 };
+        return viewer.DirectionToWorld(seen.Normalized()) with { Y = 0 };
     }
 
     public virtual void UpdateIdleRotation()
@@ -64,18 +64,18 @@ public partial class CharacterPlatformMovement
         // Only who slows down: who sets off has to turn to his way.
         if (a.turnsNode && dampedSpeedVelocity < 0) StartIdleRotation(a);
         if (a.turnsNode) return;
-        rotationTime = Motion.Towards(rotationTime, 1, 4 * Clock.Delta);
+        rotationTime = Motion.MoveTowards(rotationTime, 1, 4 * Clock.Delta);
         a.node.Rotation = Quaternion.Lerp(startRotation, endRotation, Lerp.EaseIn(0, 1, rotationTime));
     }
 
     void StartIdleRotation(NavAgent a)
     {
-        var ground = platform.Alive();
+        var ground = platform.OrNull();
         var facing = ground?.DirectionToPlatformSpace(a.node.Forward) ?? a.node.Forward;
-        if (Diagonal((facing with { Y = 0 }).Unit()) is not { } wanted) return;
+        if (Diagonal((facing with { Y = 0 }).Normalized()) is not { } wanted) return;
         rotationTime = 0;
         startRotation = a.node.Rotation;
-        endRotation = Turns.Looking(ground?.DirectionToNavigationSpace(wanted) ?? wanted) ?? startRotation;
+        endRotation = Rotations.LookRotation(ground?.DirectionToNavigationSpace(wanted) ?? wanted) ?? startRotation;
         a.turnsNode = false;
     }
 
@@ -88,12 +88,12 @@ public partial class CharacterPlatformMovement
 
     public virtual void UpdatePlatform()
     {
-        var previous = platform.Alive();
+        var previous = platform.OrNull();
         var a = agent;
         if (PlatformGround.Below(node.Position, out var collider) is { } ground && collider != platformCollider && ground.platform != platform)
         {
             previous?.TransferTransform(ground.platform, a.node);
-            if (Navigation.Nearest(a.node.Position, out var hit, GroundReach, a.areaMask)) a.node.Position = hit.Point;
+            if (Navigation.FindNearest(a.node.Position, out var hit, GroundReach, a.areaMask)) a.node.Position = hit.Point;
             platform = ground.platform;
             platformCollider = collider;
         }
@@ -109,7 +109,7 @@ public partial class CharacterPlatformMovement
         node.Position = place - platformDelta;
         var forward = platform.DirectionToPlatformSpace(a.node.Forward);
         node.Rotation = (platform.lockUpAxis
-            ? Turns.Looking(GeometryUtils.Orthogonal(forward))
-            : Turns.Looking(forward, platform.DirectionToPlatformSpace(a.node.Up))) ?? node.Rotation;
+            ? Rotations.LookRotation(GeometryUtils.Orthogonal(forward))
+            : Rotations.LookRotation(forward, platform.DirectionToPlatformSpace(a.node.Up))) ?? node.Rotation;
     }
 }

@@ -42,7 +42,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float modulation = 1, modulationGate = 1;
     public CharacterAgent characterAgent;
 
-    readonly Strides strides = new();
+    readonly StrideMatcher strides = new();
     float dampedSpeedVelocity, turning;
     Vector3 facing;
 
@@ -58,7 +58,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         usePlatforms = true;
     }
 
-    protected override void Enabled() => SetupAnimations();
+    protected override void OnEnabled() => SetupAnimations();
 
     public virtual void SetupAnimations()
     {
@@ -78,7 +78,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
             idleState = walkState = runState = null;
             return;
         }
-        Prepare(idleState, 10, 1, idleAnimationOffset < 0 ? Chance.Value : idleAnimationOffset);
+        Prepare(idleState, 10, 1, idleAnimationOffset < 0 ? SharedRandom.Value : idleAnimationOffset);
         idleState.speed = idleAnimationSpeed;
         Prepare(walkState, 0, 1, initialTimeOffset);
         Prepare(runState, 0, 0, initialTimeOffset);
@@ -108,7 +108,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     protected override void Update()
     {
         var a = agent;
-        bool active = a.IsOn;
+        bool active = a.IsActiveAndEnabled;
         float v = active ? NavMeshUtils.GetVelocity(a).Length() : 0;
         float left = active && !a.isStopped ? NavMeshUtils.GetRemainingDistance(a) : 0;
         float stride = active && modulateSpeed ? Modulate(left) : 1;
@@ -121,7 +121,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         if (walks) BlendSteps(a, left);
         else
         {
-            idleState.weight = Motion.Towards(idleState.weight, 1, 2 * Clock.Delta);
+            idleState.weight = Motion.MoveTowards(idleState.weight, 1, 2 * Clock.Delta);
             strides.Stop();
         }
     }
@@ -130,11 +130,11 @@ public partial class CharacterPlatformMovement : VexelBehavior
     float Modulate(float left)
     {
         // The agent's own node: who rides is seen elsewhere than he walks.
-        var way = (agent.steeringTarget - agent.node.Position).Unit();
+        var way = (agent.steeringTarget - agent.node.Position).Normalized();
         var (near, far) = (modulationDistanceRange.X, modulationDistanceRange.Y);
-        if (Turns.Angle(agent.node.Forward, way) > modulationAngleThreshold) modulation = Motion.Towards(modulation, 1, 5 * Clock.Delta);
-        else if (left > far) modulation = Motion.Towards(modulation, modulationFactor, modulationSpeed * Clock.Delta);
-        else modulation = Motion.Towards(modulation, Lerp.Linear(1, modulationFactor, left, near, far - near), 5 * Clock.Delta);
+        if (Rotations.Angle(agent.node.Forward, way) > modulationAngleThreshold) modulation = Motion.MoveTowards(modulation, 1, 5 * Clock.Delta);
+        else if (left > far) modulation = Motion.MoveTowards(modulation, modulationFactor, modulationSpeed * Clock.Delta);
+        else modulation = Motion.MoveTowards(modulation, Lerp.Linear(1, modulationFactor, left, near, far - near), 5 * Clock.Delta);
         return 1 + (modulation - 1) * Math.Clamp(modulationGate, 0, 1);
     }
 
@@ -142,7 +142,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     {
         clampedSpeed = actualMinSpeed + (actualMaxSpeed - actualMinSpeed) * Math.Clamp(mobility * mobilityFactor * gamepadMobilityFactor, 0, 1);
         float wanted = left > actualRunThreshold ? actualMaxSpeed : actualMinSpeed;
-        a.speed = MathF.Min(Motion.Towards(a.speed, wanted, SpeedChange * Clock.Delta), clampedSpeed);
+        a.speed = MathF.Min(Motion.MoveTowards(a.speed, wanted, SpeedChange * Clock.Delta), clampedSpeed);
     }
 
     void BlendSteps(NavAgent a, float left)
@@ -182,14 +182,14 @@ public partial class CharacterPlatformMovement : VexelBehavior
     {
         strides.SetOff(idling ? 0 : 1 - idleState.weight);
         var way = (a.steeringTarget - a.node.Position) with { Y = 0 };
-        if (idling) SetWalkRunTime(Strides.First(Vector3.Dot(way, a.node.Right) < 0));
+        if (idling) SetWalkRunTime(StrideMatcher.First(Vector3.Dot(way, a.node.Right) < 0));
     }
 
     /// <summary>Nobody spins on his heels: some of the walk shows through while one turns on the spot.</summary>
     void FeelTurn(Vector3 now)
     {
-        float turned = facing == default || Clock.Delta == 0 ? 0 : Turns.Angle(facing, now) / Clock.Delta;
-        turning = Motion.Towards(turning, turned > 1 ? MathF.Min(turned / BriskTurn, 1) : 0, 5 * Clock.Delta);
+        float turned = facing == default || Clock.Delta == 0 ? 0 : Rotations.Angle(facing, now) / Clock.Delta;
+        turning = Motion.MoveTowards(turning, turned > 1 ? MathF.Min(turned / BriskTurn, 1) : 0, 5 * Clock.Delta);
         facing = now;
     }
 }

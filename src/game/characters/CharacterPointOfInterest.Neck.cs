@@ -21,7 +21,7 @@ public partial class CharacterPointOfInterest
 
     void Prepare()
     {
-        offsetRotation = Turns.FromEuler(offset);
+        offsetRotation = Rotations.FromEuler(offset);
         excludedRots = new Quaternion[excluded.Length];
         excludedLocs = new Vector3[excluded.Length];
         excludedSide = Array.ConvertAll(excluded, bone => node.PointToLocal(bone.Position).X < 0 ? 1f : -1f);
@@ -49,7 +49,7 @@ public partial class CharacterPointOfInterest
             excluded[i].Rotation = excludedRots[i];
             if (excludedRollCorrection <= 0) continue;
             float inward = node.DirectionToLocal(excluded[i].Position - excludedLocs[i]).X * excludedSide[i];
-            excluded[i].Turn(Axis.Up, excludedRollCorrection * MathF.Max(inward, 0));
+            excluded[i].Rotate(Axis.Up, excludedRollCorrection * MathF.Max(inward, 0));
         }
     }
 
@@ -60,7 +60,7 @@ public partial class CharacterPointOfInterest
     {
         var parts = raw.Split(',');
         offset = new Vector3(Maths.ToFloat(parts[0]), Maths.ToFloat(parts[1]), Maths.ToFloat(parts[2]));
-        offsetRotation = Turns.FromEuler(offset);
+        offsetRotation = Rotations.FromEuler(offset);
     }
 
     public void SetPoiChainLength(string length) => chainLength = int.TryParse(length, out int bones) ? bones : 0;

@@ -30,7 +30,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     bool isVisible = true, seen;
     List<Renderer> renderers;
 
-    protected override void Create() => renderers = node.GetAllBelow<Renderer>();
+    protected override void Create() => renderers = node.GetAllInChildren<Renderer>();
 
     protected override void Start()
     {
@@ -52,12 +52,12 @@ public partial class CharacterPointOfInterest : VexelBehavior
 
     void OnTriggerStay(Collider other)
     {
-        if (manual || other.node.GetAbove<CharacterPointOfInterest>() == this || PriorityOf(other.node) is not (> -2 and var priority) || PriorityOf(poi) >= priority) return;
+        if (manual || other.node.GetInParents<CharacterPointOfInterest>() == this || PriorityOf(other.node) is not (> -2 and var priority) || PriorityOf(poi) >= priority) return;
         poi = other.node;
         poiPriority = priority;
     }
 
-    static int PriorityOf(Node thing) => thing.Alive()?.tag switch
+    static int PriorityOf(Node thing) => thing.OrNull()?.tag switch
     {
         "PointOfInterestLow" => -1,
         "PointOfInterest" => 0,
@@ -88,7 +88,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     void Seat()
     {
         if (!head.Exists()) return;
-        myAnimation.Alive()?.Sample();
+        myAnimation.OrNull()?.Sample();
         targetRotation = actualRotation = head.Rotation;
     }
 
@@ -96,7 +96,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     {
         if (!head.Exists()) return;
         // A direction that somebody has asked for is better than anything by default.
-        var wanted = poi.Alive() ?? (manual && useEulers ? null : defaultPoi.Alive());
+        var wanted = poi.OrNull() ?? (manual && useEulers ? null : defaultPoi.OrNull());
         currentPoi = !disabled && isVisible ? wanted : null;
         float weight = currentPoi != null ? Aim(currentPoi.Position) : useEulers ? AimAlongEulers() : 0;
         Wait(weight);
@@ -114,30 +114,30 @@ public partial class CharacterPointOfInterest : VexelBehavior
         delay = MathF.Max(delay - Clock.Delta, 0);
         if (weight > 0 == lastBlendTarget > 0) return;
         float share = Lerp.Linear(delayPriorityFactor, 1, 1 - (poiPriority * 0.5f + 0.5f));
-        delay = share * Chance.Range(delayRange.X, delayRange.Y);
+        delay = share * SharedRandom.Range(delayRange.X, delayRange.Y);
     }
 
     /// <summary>What lies beside or behind is looked at as far as the neck allows; the answer is how much.</summary>
     float Aim(Vector3 goal)
     {
-        var ahead = (baseTransform.Alive() ?? node).Forward;
-        var way = (goal - head.Position).Unit();
+        var ahead = (baseTransform.OrNull() ?? node).Forward;
+        var way = (goal - head.Position).Normalized();
         var point = goal + way;
         var onPlane = (head.Parent ?? head).Position + ahead * limit;
         float beyond = Vector3.Dot(ahead, point - onPlane);
-        var ray = beyond > 0 ? (head.Position - point).Unit() : ahead;
+        var ray = beyond > 0 ? (head.Position - point).Normalized() : ahead;
         float approach = Vector3.Dot(ahead, ray);
         var aim = (approach == 0 ? point : point - ray * (beyond / approach)) - head.Position;
-        aim = (aim with { Y = aim.Y / 2 }).Unit();
-        if (Turns.Looking(aim) is { } look) targetRotation = look * offsetRotation;
-        return Lerp.EaseInOut(1, 0, Turns.Angle(way, aim with { Y = aim.Y / 2 }) / 180, 0.25f, 0.25f);
+        aim = (aim with { Y = aim.Y / 2 }).Normalized();
+        if (Rotations.LookRotation(aim) is { } look) targetRotation = look * offsetRotation;
+        return Lerp.EaseInOut(1, 0, Rotations.Angle(way, aim with { Y = aim.Y / 2 }) / 180, 0.25f, 0.25f);
     }
 
     float AimAlongEulers()
     {
-        var forward = node.Rotation.Times(Turns.FromEuler(eulers.X, eulers.Y, 0).Times(Axis.Forward));
-        var up = node.Rotation.Times(Turns.FromEuler(0, 0, eulers.Z).Times(Axis.Up));
-        targetRotation = (Turns.Looking(forward, up) ?? node.Rotation) * offsetRotation;
+        var forward = node.Rotation.Rotate(Rotations.FromEuler(eulers.X, eulers.Y, 0).Rotate(Axis.Forward));
+        var up = node.Rotation.Rotate(Rotations.FromEuler(0, 0, eulers.Z).Rotate(Axis.Up));
+        targetRotation = (Rotations.LookRotation(forward, up) ?? node.Rotation) * offsetRotation;
         return 1;
     }
 

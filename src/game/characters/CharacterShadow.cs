@@ -9,7 +9,7 @@ public class CharacterShadow : VexelBehavior
     public Node torso;
     /// <summary>Shares a second.</summary>
     public float fadeSpeed = 1;
-    public Projector projector;
+    public BlobShadow projector;
     public Vector3 offset;
     /// <summary>From 0, there, to 1, gone.</summary>
     public float fade, fadeTarget;
@@ -17,7 +17,7 @@ public class CharacterShadow : VexelBehavior
 
     protected override void Start()
     {
-        projector = Get<Projector>();
+        projector = Get<BlobShadow>();
         size = projector.size;
         offset = node.LocalPosition;
         if (!torso.Exists()) torso = TransformUtils.FuzzyFindRecursive(node.Parent, "Torso");
@@ -28,7 +28,7 @@ public class CharacterShadow : VexelBehavior
 
     protected override void LateUpdate()
     {
-        fade = Motion.Towards(fade, fadeTarget, Clock.Delta * fadeSpeed);
+        fade = Motion.MoveTowards(fade, fadeTarget, Clock.Delta * fadeSpeed);
         var place = torso.Exists() ? node.Parent.PointToLocal(torso.Position) : Vector3.Zero;
         node.LocalPosition = new Vector3(place.X + offset.X, offset.Y - Depth * fade, place.Z + offset.Z);
         projector.size = fade == 1 ? 0 : size * (1 - fade / 2);

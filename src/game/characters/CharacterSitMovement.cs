@@ -64,7 +64,7 @@ public class CharacterSitMovement : VexelBehavior
     public void OnStanding()
     {
         myAnimation.Blend(standUp.name, 0, Fade);
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             standUp.enabled = sitLoop.enabled = false;
             manager.agent.enabled = true;

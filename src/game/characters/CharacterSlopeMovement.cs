@@ -44,7 +44,7 @@ public class CharacterSlopeMovement : VexelBehavior
     public void EnableSlope() => suppress = false;
     public void DisableSlope() => suppress = true;
 
-    protected override void Create() => renderers = node.GetAllBelow<Renderer>();
+    protected override void Create() => renderers = node.GetAllInChildren<Renderer>();
 
     protected override void Start()
     {
@@ -54,7 +54,7 @@ public class CharacterSlopeMovement : VexelBehavior
         SetupAnimation();
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (platform != null) SetupAnimation();
     }
@@ -94,7 +94,7 @@ public class CharacterSlopeMovement : VexelBehavior
     bool MustLook()
     {
         if (!sparseUpdates) return true;
-        if (Vector3.DistanceSquared(lastPosition, node.Position) <= 0.001f && Turns.Angle(lastRotation, node.Rotation) <= 0.001f) return false;
+        if (Vector3.DistanceSquared(lastPosition, node.Position) <= 0.001f && Rotations.Angle(lastRotation, node.Rotation) <= 0.001f) return false;
         (lastPosition, lastRotation) = (node.Position, node.Rotation);
         foreach (var renderer in renderers)
             if (renderer.IsVisible) return true;
@@ -111,28 +111,28 @@ public class CharacterSlopeMovement : VexelBehavior
             var surface = NavMeshUtils.SurfaceAtPointFast(node.Capture(), sampleWidth, 2 * sampleWidth, Navigation.AllAreas);
             (surfaceForward, surfaceUp, surfaceRight) = (surface.forward, surface.up, surface.right);
             Measure();
-            onSlope = Turns.Angle(surfaceUp, node.Up) > slopeAngleEpsilon;
+            onSlope = Rotations.Angle(surfaceUp, node.Up) > slopeAngleEpsilon;
         }
         BlendSlope();
     }
 
     void SampleSurfacePhysics()
     {
-        if (!suppress && agent.IsOn) node.Rotation = CalculateRotation();
+        if (!suppress && agent.IsActiveAndEnabled) node.Rotation = CalculateRotation();
         Vector3 up = node.Up, place = node.Position;
-        onSlope = agent.enabled && !suppress && Below(place, out var hit) && Turns.Angle(up, hit.Normal) > slopeAngleEpsilon;
+        onSlope = agent.enabled && !suppress && Below(place, out var hit) && Rotations.Angle(up, hit.Normal) > slopeAngleEpsilon;
         BlendSlope();
         if (!onSlope) return;
         Vector3 ahead = node.Forward * sampleWidth / 2, aside = node.Right * sampleWidth / 2;
         Vector3 frontLeft = Corner(ahead - aside), frontRight = Corner(ahead + aside), backRight = Corner(aside - ahead), backLeft = Corner(-ahead - aside);
         surfaceUp = (Normal(frontLeft, frontRight, backRight) + Normal(backRight, backLeft, frontRight)) / 2;
-        surfaceForward = (frontLeft - backRight + frontRight - backLeft).Unit();
+        surfaceForward = (frontLeft - backRight + frontRight - backLeft).Normalized();
         surfaceRight = Vector3.Cross(surfaceUp, surfaceForward);
         Measure();
 
         bool Below(Vector3 point, out RayHit found) => Physics.Raycast(point + up, -up, out found, mask: Ground);
         Vector3 Corner(Vector3 off) => Below(place + off, out var found) ? (place + off) with { Y = found.Point.Y } : place + off;
-        static Vector3 Normal(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Unit();
+        static Vector3 Normal(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Normalized();
     }
 
     void Measure()
@@ -140,10 +140,10 @@ public class CharacterSlopeMovement : VexelBehavior
         surfacePitch = Rise(node.Forward, surfaceForward);
         surfaceRoll = Rise(node.Right, surfaceRight);
 
-        float Rise(Vector3 level, Vector3 along) => Turns.Angle(level, along) * (Vector3.Dot(node.Up, along) < 0 ? -1 : 1);
+        float Rise(Vector3 level, Vector3 along) => Rotations.Angle(level, along) * (Vector3.Dot(node.Up, along) < 0 ? -1 : 1);
     }
 
-    void BlendSlope() => slopeBlend = Motion.Towards(slopeBlend, onSlope ? 1 : 0, 4 * Clock.Delta);
+    void BlendSlope() => slopeBlend = Motion.MoveTowards(slopeBlend, onSlope ? 1 : 0, 4 * Clock.Delta);
 
     /// <summary>Upright on what it stands on, looking where it looks.</summary>
     public Quaternion CalculateRotation()
@@ -152,19 +152,19 @@ public class CharacterSlopeMovement : VexelBehavior
         if (!upTransform.Exists()) return rotation;
         Vector3 up = upTransform.DirectionToLocal(Axis.Up), ahead = upTransform.DirectionToLocal(node.Forward);
         ahead -= up * (ahead.Y / up.Y);
-        return rotation = Turns.Looking(upTransform.DirectionToWorld(ahead), upTransform.Up) ?? rotation;
+        return rotation = Rotations.LookRotation(upTransform.DirectionToWorld(ahead), upTransform.Up) ?? rotation;
     }
 
     // ---- the body
 
     void UpdateAnimation()
     {
-        surfacePitchSmooth = Motion.Towards(surfacePitchSmooth, surfacePitch, 4 * maxAngle * Clock.Delta);
-        surfaceRollSmooth = Motion.Towards(surfaceRollSmooth, surfaceRoll, 4 * maxAngle * Clock.Delta);
+        surfacePitchSmooth = Motion.MoveTowards(surfacePitchSmooth, surfacePitch, 4 * maxAngle * Clock.Delta);
+        surfaceRollSmooth = Motion.MoveTowards(surfaceRollSmooth, surfaceRoll, 4 * maxAngle * Clock.Delta);
         float climb = surfacePitchSmooth / maxAngle, tilt = surfaceRollSmooth / maxAngle, steep = MathF.Abs(climb);
         platform.modulationGate = onSlope ? 1 - steep : 1;
         platform.mobilityFactor = onSlope ? 1 + MathF.Min(steep, 1) * (pitchMobility - 1) : 1;
-        platform.animationSpeedFactor = onSlope ? 1 / MathF.Cos(surfacePitchSmooth * Turns.ToRadians) : 1;
+        platform.animationSpeedFactor = onSlope ? 1 / MathF.Cos(surfacePitchSmooth * Rotations.ToRadians) : 1;
         if (platform.idleState == null) return;
         Lean(idleLeft, platform.idleState, -tilt);
         Lean(idleRight, platform.idleState, tilt);

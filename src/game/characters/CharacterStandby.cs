@@ -60,7 +60,7 @@ public class CharacterStandby : VexelBehavior
     {
         var ahead = spots[spotCursor++];
         var place = new Node($"{ahead.location.name}_{ahead.nextOffset}");
-        place.Place(ahead.location.Position - ahead.location.Forward, ahead.location.Rotation);
+        place.SetPositionAndRotation(ahead.location.Position - ahead.location.Forward, ahead.location.Rotation);
         var spot = new CharacterStandbySpot { location = place, offset = ahead.nextOffset++ };
         spots.Add(spot);
         return spot;

@@ -17,7 +17,7 @@ public class CharacterTintCameraTrigger : VexelBehavior
 
     protected override void Create()
     {
-        cameraComponent = tintCamera.GetBelow<Camera>();
+        cameraComponent = tintCamera.GetInChildren<Camera>();
         cameraTransform = cameraComponent.node;
         lastPosition = cameraTransform.Position;
         tintCamera.Active = false;

@@ -52,7 +52,7 @@ public class CharacterTurnMovement : VexelBehavior
     }
 
     /// <summary>Turns about one axis alone can be told beyond a right angle.</summary>
-    float GuidedTurn() => Turns.Between(0, 2 * MathF.Atan2(guide.LocalRotation.X, guide.LocalRotation.W) * Turns.ToDegrees);
+    float GuidedTurn() => Rotations.DeltaAngle(0, 2 * MathF.Atan2(guide.LocalRotation.X, guide.LocalRotation.W) * Rotations.ToDegrees);
 
     protected override void LateUpdate()
     {

@@ -37,7 +37,7 @@ public class Deved : VexelBehavior
         pod = Get<Tetrapod>();
         (neck, neckFold, head, jaw) = (Part("neck"), Part("neck_fold"), Part("head"), Part("jaw"));
         (tail1, tail2, tail3, earL, earR) = (Part("tail1"), Part("tail2"), Part("tail3"), Part("ear_l"), Part("ear_r"));
-        gestures = node.GetBelow<CharacterGestures>();
+        gestures = node.GetInChildren<CharacterGestures>();
         sitGesture = Array.Find(gestures.gestures, g => g.name == "Sit") ?? throw new ArgumentException("Gesture not found: Sit");
         shakeoffGesture = Array.Find(gestures.gestures, g => g.name == "ShakeOff") ?? throw new ArgumentException("Gesture not found: ShakeOff");
 
@@ -73,19 +73,19 @@ public class Deved : VexelBehavior
     {
         poiInfluenceActual = Maths.SmoothDampSnap(poiInfluenceActual, poiInfluence, ref poiInfluenceVelocity, engageSmoothing, epsilon: 0.01f);
         poiInfluence = poi.Exists() ? 1 : 0;
-        if (poi.Exists()) localLookDirectionTarget = Turns.Towards(Quaternion.Identity, Turns.FromTo(Axis.Forward, Seen(poi.Position)), maxDeltaAngle).Times(Axis.Forward);
+        if (poi.Exists()) localLookDirectionTarget = Rotations.RotateTowards(Quaternion.Identity, Rotations.FromToRotation(Axis.Forward, Seen(poi.Position)), maxDeltaAngle).Rotate(Axis.Forward);
         if (poiInfluenceActual == 0) localLookDirectionTarget = Axis.Forward;
-        var turn = Turns.FromTo(localLookDirection, localLookDirectionTarget);
-        localLookDirection = Quaternion.Slerp(Quaternion.Identity, turn, Math.Clamp(Clock.Delta * followSpeed, 0, 1)).Times(localLookDirection).Unit();
+        var turn = Rotations.FromToRotation(localLookDirection, localLookDirectionTarget);
+        localLookDirection = Quaternion.Slerp(Quaternion.Identity, turn, Math.Clamp(Clock.Delta * followSpeed, 0, 1)).Rotate(localLookDirection).Normalized();
         worldLookDirection = model.DirectionToWorld(localLookDirection);
 
         var goal = neck.Position + worldLookDirection;
         float before = neck.LocalEuler.X;
         Aim(neck, goal, 0.5f * poiInfluenceActual);
-        float bent = Turns.Between(before, neck.LocalEuler.X);
+        float bent = Rotations.DeltaAngle(before, neck.LocalEuler.X);
         // Down it goes further than up, and the skin gathers.
-        if (bent > 0) neck.Turn(Axis.Right, bent);
-        neckFold.Turn(Axis.Right, bent);
+        if (bent > 0) neck.Rotate(Axis.Right, bent);
+        neckFold.Rotate(Axis.Right, bent);
         float wide = MathF.Max(neckFold.LocalScale.X, 1);
         neckFold.LocalScale = neckFold.LocalScale with { X = wide + (1.25f - wide) * Math.Clamp(bent / 30, 0, 1) };
         Aim(head, goal, poiInfluenceActual);
@@ -94,14 +94,14 @@ public class Deved : VexelBehavior
     /// <summary>What is behind it, it seeks in front, on the same side.</summary>
     Vector3 Seen(Vector3 place)
     {
-        var way = model.DirectionToLocal((place - neck.Position).Unit());
-        return way.Z >= 0 ? way : new Vector3(Maths.Sign(way.X) * way.X * way.X, Maths.Sign(way.Y) * way.Y * way.Y, -way.Z).Unit();
+        var way = model.DirectionToLocal((place - neck.Position).Normalized());
+        return way.Z >= 0 ? way : new Vector3(Maths.Sign(way.X) * way.X * way.X, Maths.Sign(way.Y) * way.Y * way.Y, -way.Z).Normalized();
     }
 
     /// <summary>Turns a bone so that the eyes look at a place.</summary>
     void Aim(Node bone, Vector3 place, float share)
     {
-        if (Turns.Looking(place - bone.Position, model.Up) is not { } look) return;
+        if (Rotations.LookRotation(place - bone.Position, model.Up) is not { } look) return;
         var wanted = look * Quaternion.Inverse(Quaternion.Inverse(bone.Rotation) * eyes.Rotation);
         bone.Rotation = Quaternion.Slerp(bone.Rotation, wanted, Math.Clamp(share, 0, 1));
     }

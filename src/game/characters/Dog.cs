@@ -20,7 +20,7 @@ public class Dog : VexelBehavior
         }
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (main == this) main = null;
     }

@@ -205,7 +205,7 @@ public class Gesture : IComparable<Gesture>
         bool done = false;
         if (mainLoopExit)
         {
-            mainLoopWeight = Motion.Towards(mainLoopWeight, 0, Clock.Delta / blendTime);
+            mainLoopWeight = Motion.MoveTowards(mainLoopWeight, 0, Clock.Delta / blendTime);
             c *= mainLoopWeight;
             done = c == 0;
         }
@@ -223,7 +223,7 @@ public class Gesture : IComparable<Gesture>
     void UpdateMainClipLoop()
     {
         mainAnimState.time += Step;
-        mainLoopWeight = MathF.Min(Motion.Towards(mainLoopWeight, mainLoopExit ? 0 : 1, Clock.Delta / adjustedBlendTime), blendWeight);
+        mainLoopWeight = MathF.Min(Motion.MoveTowards(mainLoopWeight, mainLoopExit ? 0 : 1, Clock.Delta / adjustedBlendTime), blendWeight);
         weight = Lerp.EaseInOut(0, 1, mainLoopWeight);
         mainAnimState.weight = weight * baseWeight;
         if (!mainLoopExit) return;

@@ -23,7 +23,7 @@ public class Hound : VexelBehavior
         earForward = Find("HoundArmature/Root/Torso/Neck/Head/Base/EarForward");
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         sit = Prepare("HoundSit", 20);
         sniff = Prepare("HoundSniff", 30);
@@ -62,12 +62,12 @@ public class Hound : VexelBehavior
     void LetEarsHang()
     {
         earForward.Forward = GeometryUtils.Orthogonal(earForward.Parent.Forward);
-        earForward.Turn(Axis.Forward, 90);
+        earForward.Rotate(Axis.Forward, 90);
         float swing = -(earLeft.LocalEuler.Y + EarsUp - 360) * (1 - platform.idleState.weight);
         foreach (var ear in (ReadOnlySpan<Node>)[earLeft, earRight])
         {
             ear.Rotation = earForward.Rotation;
-            ear.Turn(Axis.Up, swing);
+            ear.Rotate(Axis.Up, swing);
         }
     }
 }

@@ -7,13 +7,13 @@ public class SkeletonFootstepsRealtimeAudio : VexelBehavior
 
     /// <summary>A second.</summary>
     public float resonanceSpeed = 0.75f, cutoffSpeed = 25;
-    public LowPass filter;
+    public LowPassFilter filter;
 
     protected override void Start()
     {
-        filter = Get<LowPass>();
-        Run(Sweep(resonance, () => resonanceSpeed, value => filter.resonance = value));
-        Run(Sweep(cutoff, () => cutoffSpeed, value => filter.cutoff = value));
+        filter = Get<LowPassFilter>();
+        StartCoroutine(Sweep(resonance, () => resonanceSpeed, value => filter.resonance = value));
+        StartCoroutine(Sweep(cutoff, () => cutoffSpeed, value => filter.cutoff = value));
     }
 
     /// <summary>From the lower end to the upper, and back, for ever.</summary>
@@ -24,7 +24,7 @@ public class SkeletonFootstepsRealtimeAudio : VexelBehavior
         {
             set(value);
             yield return null;
-            value = Motion.Towards(value, target, Clock.Delta * speed());
+            value = Motion.MoveTowards(value, target, Clock.Delta * speed());
             if (value == target) target = target == range.X ? range.Y : range.X;
         }
     }

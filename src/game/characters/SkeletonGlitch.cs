@@ -18,7 +18,7 @@ public class SkeletonGlitch : VexelBehavior
     public float degaussTime;
     public float gauss, glitch;
     public MeshTrailManager trailManager;
-    public Projector projector;
+    public BlobShadow projector;
     public Colour projectorColor;
     public float shadowSize;
     readonly Noise1 noise = new(64);
@@ -28,7 +28,7 @@ public class SkeletonGlitch : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("degauss", Degauss);
-        projector = node.Find("Shadow").Get<Projector>();
+        projector = node.Find("Shadow").Get<BlobShadow>();
         projectorColor = projector.material.GetColour("_Color");
         shadowSize = projector.size *= 2;
     }
@@ -43,8 +43,8 @@ public class SkeletonGlitch : VexelBehavior
 
     protected override void Update()
     {
-        magnetism = Motion.Towards(magnetism, degaussTime > 0 ? 0 : 1, Clock.Delta * degaussSpeed);
-        degaussTime = Motion.Towards(degaussTime, 0, Clock.Delta * Ebb);
+        magnetism = Motion.MoveTowards(magnetism, degaussTime > 0 ? 0 : 1, Clock.Delta * degaussSpeed);
+        degaussTime = Motion.MoveTowards(degaussTime, 0, Clock.Delta * Ebb);
         gauss = degaussTime + magnetism;
         glitch = degaussTime;
         if (glitch > 0) trailManager.delta = glitch * (0.5f + Math.Clamp(noise.Cubic(Clock.Time * 0.5f), 0, 1) / 2);

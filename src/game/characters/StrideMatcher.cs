@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Lets the walk go on as the way does, so that the foot that stands stays where it is: also of whoever sets off, changes his pace or comes to rest.</summary>
-sealed class Strides
+sealed class StrideMatcher
 {
     /// <summary>Shares of a round: from one foot to the other, and where the body passes over the right one while the left one swings.</summary>
     const float Half = 0.5f, Over = 0.267f;
@@ -29,11 +29,11 @@ sealed class Strides
         if (left == 0)
         {
             // Whoever had to stop between two steps draws the other foot up.
-            Share = Motion.Towards(Share, 0, Lift * Clock.Delta);
-            return Motion.Towards(phase, over, Clock.Delta);
+            Share = Motion.MoveTowards(Share, 0, Lift * Clock.Delta);
+            return Motion.MoveTowards(phase, over, Clock.Delta);
         }
         float ahead = (phase - over) * Share + way, wanted = MathF.Min(Fitting(left, phase), most);
-        Share = Motion.Towards(Share, wanted, (lifts ? Lift : Change) * Clock.Delta);
+        Share = Motion.MoveTowards(Share, wanted, (lifts ? Lift : Change) * Clock.Delta);
         lifts &= Share < wanted;
         return Share > Shortest ? over + Math.Clamp(ahead / Share, -Half, Half) : phase;
     }

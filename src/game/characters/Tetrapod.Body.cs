@@ -118,11 +118,11 @@ public partial class Tetrapod
     void BendBody()
     {
         FeelBend();
-        var level = model.Rotation = Turns.Looking(forward, up) ?? model.Rotation;
+        var level = model.Rotation = Rotations.LookRotation(forward, up) ?? model.Rotation;
         var body = new Trs(T.Position, level, model.LocalScale);
         if (!FeelHump(agent.radius, out float front) || !FeelHump(-agent.radius, out float back)) return;
-        model.Rotation = Turns.Looking(forward) ?? level;
-        model.Turn(Axis.Forward, tilt * maxTilt);
+        model.Rotation = Rotations.LookRotation(forward) ?? level;
+        model.Rotate(Axis.Forward, tilt * maxTilt);
 
         foreach (var bone in bones) bone.delta = Bent(Vector.V2(T.PointToLocal(bone.head.Position)), Vector.V2(T.PointToLocal(bone.tail.Position)), turnBend);
         Turn(T.Up);
@@ -138,7 +138,7 @@ public partial class Tetrapod
     {
         smoothSpeed = Maths.DampedSpring(smoothSpeed, speed, ref smoothSpeedVelocity, 0.2f);
         smoothDelta = Maths.DampedSpring(smoothDelta, speed > 0.01f ? deltaEased : 0, ref smoothDeltaVelocity, 0.2f);
-        smoothTurnRadius = smoothSpeed / (MathF.Abs(smoothDelta) * agent.angularSpeed) * Turns.ToDegrees;
+        smoothTurnRadius = smoothSpeed / (MathF.Abs(smoothDelta) * agent.angularSpeed) * Rotations.ToDegrees;
         float bend = -Maths.Sign(smoothDelta) / smoothTurnRadius * MathF.Sqrt(Math.Clamp(4 * smoothSpeed / agent.speed, 0, 1));
         turnBend = MathF.Abs(bend) >= 0.001f && float.IsFinite(bend) ? bend : 0;
     }
@@ -166,12 +166,12 @@ public partial class Tetrapod
     static float Bent(Vector2 head, Vector2 tail, float curve)
     {
         Vector2 from = GeometryUtils.Bend(new Vector2(head.Y, head.X), curve), to = GeometryUtils.Bend(new Vector2(tail.Y, tail.X), curve);
-        Vector2 straight = (tail - head).Unit(), bent = new Vector2(to.Y - from.Y, to.X - from.X).Unit();
+        Vector2 straight = (tail - head).Normalized(), bent = new Vector2(to.Y - from.Y, to.X - from.X).Normalized();
         return Angle(straight, bent) * (straight.X * bent.Y - straight.Y * bent.X < 0 ? -1 : 1);
     }
 
     void Turn(Vector3 axis)
     {
-        foreach (var bone in bones) bone.head.TurnInWorld(axis, (bone.root?.delta ?? 0) - bone.delta);
+        foreach (var bone in bones) bone.head.RotateInWorld(axis, (bone.root?.delta ?? 0) - bone.delta);
     }
 }

@@ -21,11 +21,11 @@ public partial class Tetrapod
     public NavHit leftWall, rightWall, frontWall, nearestWall;
     float tiltVelocity, throttleVelocity, slowVelocity, previousRemaining;
 
-    Vector2 Facing => Vector.V2(T.Forward).Unit();
-    Vector3 Ahead => (agent.steeringTarget - T.Position).Unit();
+    Vector2 Facing => Vector.V2(T.Forward).Normalized();
+    Vector3 Ahead => (agent.steeringTarget - T.Position).Normalized();
 
-    static float Angle(Vector2 a, Vector2 b) => Turns.Angle(new Vector3(a, 0), new Vector3(b, 0));
-    static float Heading(Vector2 v) => MathF.Atan2(v.Y, v.X) * Turns.ToDegrees;
+    static float Angle(Vector2 a, Vector2 b) => Rotations.Angle(new Vector3(a, 0), new Vector3(b, 0));
+    static float Heading(Vector2 v) => MathF.Atan2(v.Y, v.X) * Rotations.ToDegrees;
 
     // ---- what lies around
 
@@ -45,14 +45,14 @@ public partial class Tetrapod
         // On the last stretch no faster than the circle allows that leads to the goal. Straight behind it there is none.
         if (agent.corners.Count != 2) return;
         float circle = GeometryUtils.CircleRadius(Vector.V2(T.Position), Vector.V2(agent.destination), Facing);
-        if (circle > 0) maxSpeed = MathF.Min(maxSpeed, circle * agent.angularSpeed * Turns.ToRadians);
+        if (circle > 0) maxSpeed = MathF.Min(maxSpeed, circle * agent.angularSpeed * Rotations.ToRadians);
     }
 
     void LookAround(SphereCollider ball)
     {
         var towards = Vector.V2(ball.WorldCenter - T.Position);
         float distance = towards.Length(), radius = ball.WorldRadius;
-        obstacleTangent = Vector.Right(towards.Unit());
+        obstacleTangent = Vector.Right(towards.Normalized());
         if (Angle(obstacleTangent, Facing) > 90) obstacleTangent = -obstacleTangent;
         if (Angle(towards, Facing) < 90) obstacleBlend = distance <= radius ? 1 : 1 - MathF.Min((distance - radius) / groundSpeed, 1);
     }
@@ -60,7 +60,7 @@ public partial class Tetrapod
     void LookForWalls()
     {
         var from = agent.nextPosition;
-        Navigation.ClosestEdge(from, out nearestWall, agent.areaMask);
+        Navigation.FindClosestEdge(from, out nearestWall, agent.areaMask);
         rightWall = Wall(T.Right);
         leftWall = Wall(-T.Right);
         frontWall = Wall(T.Forward);
@@ -70,7 +70,7 @@ public partial class Tetrapod
         if (sum <= 0) return;
         safeTurnRadius = (left * Room(leftWall) + right * Room(rightWall) + front * Room(frontWall)) / sum;
         float turning = MathF.Min(MathF.Sqrt(MathF.Sqrt(MathF.Abs(deltaTarget) / 180)), 1);
-        maxSpeed = MathF.Max(maxSpeed + turning * (safeTurnRadius * agent.angularSpeed * Turns.ToRadians - maxSpeed), 1);
+        maxSpeed = MathF.Max(maxSpeed + turning * (safeTurnRadius * agent.angularSpeed * Rotations.ToRadians - maxSpeed), 1);
 
         NavHit Wall(Vector3 way) =>
             Navigation.Raycast(from, from + way * 2 * maxTurnRadius, out var hit, agent.areaMask) ? hit : new NavHit { Distance = float.PositiveInfinity };
@@ -84,8 +84,8 @@ public partial class Tetrapod
     void Navigate(float dt)
     {
         Panic(dt);
-        turnRadius = speed / agent.angularSpeed * Turns.ToDegrees;
-        maxTurnRadius = maxSpeed / agent.angularSpeed * Turns.ToDegrees;
+        turnRadius = speed / agent.angularSpeed * Rotations.ToDegrees;
+        maxTurnRadius = maxSpeed / agent.angularSpeed * Rotations.ToDegrees;
         slow = Maths.SmoothDampSnap(slow, slowTarget, ref slowVelocity, 0.5f);
         float pace = 1 - Math.Clamp(slow, 0, 1) / 2;
         deflection = (MathF.Abs(deltaEased) - lastDeflection) / dt;
@@ -99,7 +99,7 @@ public partial class Tetrapod
         if (!moving) disengage = false;
         if (groundSpeed > maxStopSpeed) moving = true;
         if (moving) Follow(step);
-        else speed = Motion.Towards(speed, 0, agent.acceleration);
+        else speed = Motion.MoveTowards(speed, 0, agent.acceleration);
         speedVelocity = (speed - before) / step;
         groundSpeed = pace * speed * Throttled;
         Go(moving ? T.Forward * speed * slope * step : default);
@@ -115,7 +115,7 @@ public partial class Tetrapod
         if (destinationFunc == null || agent.hasPath || speed != 0) return;
         panicTime += dt;
         if (panicTime <= Patience) return;
-        if (townState != null) DebugManager.Log(() => $"PANIC STATE [{townState()}]", DebugMask.Cat);
+        if (getTownState != null) DebugManager.Log(() => $"PANIC STATE [{getTownState()}]", DebugMask.Cat);
         panicTime = 0;
         Arrive();
     }
@@ -124,7 +124,7 @@ public partial class Tetrapod
     {
         moveRequested = false;
         var way = Vector.V2(agent.steeringTarget - T.Position);
-        float now = Heading(Facing), wanted = way.Unit() == Vector2.Zero ? now : Heading(way);
+        float now = Heading(Facing), wanted = way.Normalized() == Vector2.Zero ? now : Heading(way);
         if (avoidance && obstacleBlend > 0) wanted += (Heading(obstacleTangent) - wanted) * Math.Clamp((obstacleBlend + obstacleBlend * obstacleBlend) / 2, 0, 1);
         deltaTarget = stopping || hold ? 0 : Maths.DeflectionAngle(wanted - now);
         int turn = ChooseSide(Maths.Turn(now, wanted, 0.0001f), wanted - now);
@@ -132,12 +132,12 @@ public partial class Tetrapod
         float left = agent.remainingDistance, near = Math.Clamp(left / maxSpeed, 0, 1);
         float urge = MathF.Max(Math.Clamp(speed / maxSpeed, 0, 1), 1 - near);
         // Slowly, it turns only as fast as it walks.
-        float spin = slowTarget == 0 || MathF.Abs(deltaTarget) < 90 ? 1 : MathF.Min(speed * Turns.ToDegrees / (agent.radius / 2) / agent.angularSpeed, 1);
-        deltaEased = Motion.Towards(deltaEased, MathF.Sqrt(MathF.Abs(deltaTarget) / 180) * urge * turn * spin, step * agent.acceleration);
+        float spin = slowTarget == 0 || MathF.Abs(deltaTarget) < 90 ? 1 : MathF.Min(speed * Rotations.ToDegrees / (agent.radius / 2) / agent.angularSpeed, 1);
+        deltaEased = Motion.MoveTowards(deltaEased, MathF.Sqrt(MathF.Abs(deltaTarget) / 180) * urge * turn * spin, step * agent.acceleration);
         angularVelocity = deltaEased * agent.angularSpeed;
         angularSpeed = MathF.Abs(angularVelocity);
-        float heading = Maths.RotateTowards(now, wanted, step * angularSpeed, Maths.Sign(deltaEased), 0.0001f) * Turns.ToRadians;
-        speed = Motion.Towards(speed, stopping || hold ? 0 : MathF.Sqrt(near) * maxSpeed, step * agent.acceleration);
+        float heading = Maths.RotateTowards(now, wanted, step * angularSpeed, Maths.Sign(deltaEased), 0.0001f) * Rotations.ToRadians;
+        speed = Motion.MoveTowards(speed, stopping || hold ? 0 : MathF.Sqrt(near) * maxSpeed, step * agent.acceleration);
         T.Forward = new Vector3(MathF.Cos(heading), 0, MathF.Sin(heading));
         ComeToRest(left);
     }
@@ -201,7 +201,7 @@ public partial class Tetrapod
     void FeelSlope()
     {
         slope = Vector3.Dot(T.Forward, forward);
-        pitch = Turns.Angle(T.Forward, forward);
+        pitch = Rotations.Angle(T.Forward, forward);
         if (Vector3.Dot(Vector3.Cross(T.Forward, forward), T.Right) > 0) pitch = -pitch;
     }
 }

@@ -27,7 +27,7 @@ public partial class Tetrapod : VexelBehavior
     public Vector2 surfaceRadiusFactor = Vector2.One;
 
     /// <summary>The town's cat knows more about itself.</summary>
-    public static Func<ulong> townState;
+    public static Func<ulong> getTownState;
 
     public Node T;
     public NavAgent agent;
@@ -75,15 +75,15 @@ public partial class Tetrapod : VexelBehavior
     {
         panicTime = 0;
         disengage = false;
-        if (!agent.IsOn) return;
+        if (!agent.IsActiveAndEnabled) return;
         if (avoidance && Physics.Raycast(p + 100 * Axis.Up, -Axis.Up, out var hit, mask: 1 << Obstacles) && hit.Collider is SphereCollider ball)
-            p = ball.WorldCenter + (p - ball.WorldCenter).Unit() * ball.WorldRadius;
+            p = ball.WorldCenter + (p - ball.WorldCenter).Normalized() * ball.WorldRadius;
         p = OnGround(p);
         float d = Vector3.Distance(T.Position, p);
         if (d < 2 * agent.radius && !bypassMinDistance)
         {
             var center = T.Position + T.Right * agent.radius * Maths.Sign(Vector3.Dot(T.Right, p - T.Position));
-            if (Vector3.Distance(p, center) < agent.radius) p = OnGround(center + (p - center).Unit() * agent.radius);
+            if (Vector3.Distance(p, center) < agent.radius) p = OnGround(center + (p - center).Normalized() * agent.radius);
         }
         slowTarget = d < slowRange ? 1 : 0;
         if (!moving) (slow, slowVelocity) = (slowTarget, 0);
@@ -96,13 +96,13 @@ public partial class Tetrapod : VexelBehavior
         if (!moveRequested) Arrive();
     }
 
-    Vector3 OnGround(Vector3 p) => Navigation.Nearest(p, out var hit, GoalReach, agent.areaMask) ? hit.Point : p;
+    Vector3 OnGround(Vector3 p) => Navigation.FindNearest(p, out var hit, GoalReach, agent.areaMask) ? hit.Point : p;
 
     /// <summary>Turns towards a place, for which it takes a few steps.</summary>
     public void Face(Vector3 p, float threshold, Action fn)
     {
         faceThreshold = threshold > 0 ? threshold : faceDefaultThreshold;
-        MoveTo(T.Position + (p - T.Position).Unit() * faceWaypointDistance, true, null, 0.1f);
+        MoveTo(T.Position + (p - T.Position).Normalized() * faceWaypointDistance, true, null, 0.1f);
         destinationFunc = fn;
         faceTarget = true;
         faceTargetPosition = p;
@@ -124,7 +124,7 @@ public partial class Tetrapod : VexelBehavior
 
     public void Reset()
     {
-        if (agent.IsOn) agent.ClearPath();
+        if (agent.IsActiveAndEnabled) agent.ClearPath();
         moving = stopping = hold = lockTurn = moveRequested = faceTarget = disengage = false;
         destinationFunc = null;
         speed = angularSpeed = tilt = throttle = groundSpeed = turnBend = previousRemaining = 0;
@@ -136,16 +136,16 @@ public partial class Tetrapod : VexelBehavior
     /// <summary>Puts it down in any position, after a leap.</summary>
     public void ApplyRotation(Quaternion q)
     {
-        (up, forward, right) = (q.Times(Axis.Up), q.Times(Axis.Forward), q.Times(Axis.Right));
+        (up, forward, right) = (q.Rotate(Axis.Up), q.Rotate(Axis.Forward), q.Rotate(Axis.Right));
         T.Forward = forward with { Y = 0 };
         FeelSlope();
-        model.Rotation = Turns.Looking(forward, up) ?? model.Rotation;
+        model.Rotation = Rotations.LookRotation(forward, up) ?? model.Rotation;
     }
 
     public ulong GetStateMask()
     {
         ulong mask = 0, bit = 1;
-        foreach (bool state in (ReadOnlySpan<bool>)[agent.IsOn, agent.hasPath, moving, stopping, hold, faceTarget, disengage, lockTurn, moveRequested])
+        foreach (bool state in (ReadOnlySpan<bool>)[agent.IsActiveAndEnabled, agent.hasPath, moving, stopping, hold, faceTarget, disengage, lockTurn, moveRequested])
         {
             if (state) mask |= bit;
             bit <<= 1;
@@ -159,7 +159,7 @@ public partial class Tetrapod : VexelBehavior
 
     protected override void Update()
     {
-        if (agent.IsOn && Clock.Delta > 0)
+        if (agent.IsActiveAndEnabled && Clock.Delta > 0)
         {
             Look();
             Navigate(Clock.Delta);
@@ -181,7 +181,7 @@ public partial class Tetrapod : VexelBehavior
         obstacle = ball;
         var away = (T.Position - ball.WorldCenter) with { Y = 0 };
         if (away.Length() >= ball.WorldRadius - 1.2f * agent.radius || moving && !disengage) return;
-        MoveTo(ball.WorldCenter + away.Unit() * (ball.WorldRadius + 2 * agent.radius), true, null, 0.1f);
+        MoveTo(ball.WorldCenter + away.Normalized() * (ball.WorldRadius + 2 * agent.radius), true, null, 0.1f);
         disengage = true;
     }
 }

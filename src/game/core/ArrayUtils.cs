@@ -23,5 +23,5 @@ public static class ArrayUtils
 public static class TypeUtils
 {
     /// <summary>Any type of ours by its name, or null.</summary>
-    public static Type GetType(string typeName) => Types.Find(typeName, typeof(object));
+    public static Type GetType(string typeName) => TypeRegistry.Find(typeName, typeof(object));
 }

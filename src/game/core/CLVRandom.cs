@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Chance that the story can repeat: set the seed, then draw. What is only mood takes <see cref="Chance"/> instead.</summary>
+/// <summary>Chance that the story can repeat: set the seed, then draw. What is only mood takes <see cref="SharedRandom"/> instead.</summary>
 public static class CLVRandom
 {
     const int magicNumber = 314159265, primeNumber = 997;

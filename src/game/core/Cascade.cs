@@ -43,7 +43,7 @@ public class Cascade : VexelBehavior
         ready = 0;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         foreach (var before in incoming) before.outgoing.Remove(this);
         foreach (var after in outgoing) after.incoming.Remove(this);

@@ -25,10 +25,10 @@ public partial class DebugManager
         (Key.D0, DebugCommands.ResetTextSize),
         (Key.Minus, DebugCommands.DecreaseTextSize),
         (Key.Equals, DebugCommands.IncreaseTextSize),
-        (Key.PageUp, () => DebugCommands.ScreenshotFactor *= 2),
-        (Key.PageDown, () => DebugCommands.ScreenshotFactor /= 2),
-        (Key.Up, () => DebugCommands.ScreenshotFactor += InputHelp.GetKey(Key.LeftControl) ? 1 : 0),
-        (Key.Down, () => DebugCommands.ScreenshotFactor -= InputHelp.GetKey(Key.LeftControl) ? 1 : 0),
+        (Key.PageUp, () => DebugCommands.ScreenshotScale *= 2),
+        (Key.PageDown, () => DebugCommands.ScreenshotScale /= 2),
+        (Key.Up, () => DebugCommands.ScreenshotScale += InputHelp.GetKey(Key.LeftControl) ? 1 : 0),
+        (Key.Down, () => DebugCommands.ScreenshotScale -= InputHelp.GetKey(Key.LeftControl) ? 1 : 0),
     ];
 
     readonly List<DebugKey> assignedKeys = [], assignedLateKeys = [];
@@ -71,10 +71,10 @@ public partial class DebugManager
     // ---- chords that others register
 
     public static void AddKey(Key key, Action action) => AddKey([key], action);
-    public static void AddKey(List<Key> keys, Action action) => Assign(main.Alive()?.assignedKeys, keys, action);
+    public static void AddKey(List<Key> keys, Action action) => Assign(main.OrNull()?.assignedKeys, keys, action);
     /// <summary>As <see cref="AddKey(Key, Action)"/>, but heard after everybody's frame.</summary>
     public static void AddKeyLateUpdate(Key key, Action action) => AddKeyLateUpdate([key], action);
-    public static void AddKeyLateUpdate(List<Key> keys, Action action) => Assign(main.Alive()?.assignedLateKeys, keys, action);
+    public static void AddKeyLateUpdate(List<Key> keys, Action action) => Assign(main.OrNull()?.assignedLateKeys, keys, action);
 
     static void Assign(List<DebugKey> assigned, List<Key> keys, Action action)
     {

@@ -7,9 +7,9 @@ public partial class DebugManager
     public static Dictionary<string, string> props;
 
     /// <summary>Asked for at the start, whatever the player has chosen.</summary>
-    public static bool logsThisRun;
+    public static bool forceLogging;
 
-    public static bool LoggingEnabled() => logsThisRun || GameSettings.Exists && GameSettings.main.logging;
+    public static bool LoggingEnabled() => forceLogging || GameSettings.Exists && GameSettings.main.logging;
     public static bool LoggingEnabled(int m) => LoggingEnabled() && (m & GameSettings.main.loggingMask) != 0;
     public static bool LoggingEnabled(DebugMask m) => LoggingEnabled((int)m);
 

@@ -6,9 +6,9 @@ public static class GeometryUtils
     /// <summary>The direction of forward along the plane that the normal stands on.</summary>
     public static Vector3 Orthogonal(Vector3 forward, Vector3 normal)
     {
-        forward = forward.Unit();
-        normal = normal.Unit();
-        return (forward - normal * Vector3.Dot(normal, forward)).Unit();
+        forward = forward.Normalized();
+        normal = normal.Normalized();
+        return (forward - normal * Vector3.Dot(normal, forward)).Normalized();
     }
 
     public static Vector3 Orthogonal(Vector3 forward) => Orthogonal(forward, Axis.Up);
@@ -16,7 +16,7 @@ public static class GeometryUtils
 
     public static Vector3 ProjectOntoPlane(Vector3 p, Vector3 o, Vector3 n)
     {
-        n = n.Unit();
+        n = n.Normalized();
         return p - n * Vector3.Dot(n, p - o);
     }
 
@@ -60,7 +60,7 @@ public static class GeometryUtils
         float length = chord.Length();
         if (!(length <= 2 * radius)) return false;
         float height = MathF.Sin(MathF.Acos(length * 0.5f / radius));
-        center = a + chord * 0.5f + height * radius * Vector.Right(chord).Unit();
+        center = a + chord * 0.5f + height * radius * Vector.Right(chord).Normalized();
         return true;
     }
 
@@ -69,7 +69,7 @@ public static class GeometryUtils
 
     /// <summary>Of the circle through a and b that leaves a along the tangent.</summary>
     public static float CircleRadius(Vector2 a, Vector2 b, Vector2 tangent) =>
-        CircleRadius(a, b, Turns.Angle(new Vector3(tangent, 0), new Vector3(b - a, 0)) * Turns.ToRadians);
+        CircleRadius(a, b, Rotations.Angle(new Vector3(tangent, 0), new Vector3(b - a, 0)) * Rotations.ToRadians);
 
     /// <summary>Wraps the x axis onto a circle that touches it at the origin.</summary>
     public static Vector2 Bend(Vector2 v, float factor)
@@ -118,6 +118,6 @@ public static class GeometryUtils
             ring.indices.Add((i + 1) % segments);
         }
         mesh.bounds = new Bounds(Vector3.Zero, new Vector3(2 * scale, 2 * scale, 0));
-        mesh.Changed(newBounds: false);
+        mesh.MarkChanged(newBounds: false);
     }
 }

@@ -105,19 +105,19 @@ public static partial class Maths
             step = MathF.Min(step, remaining);
             var way = target - current;
             float distance = way.Length();
-            var direction = way.Unit();
+            var direction = way.Normalized();
             if (v.LengthSquared() / acceleration < distance || Vector3.Dot(way, v) <= 0)
             {
                 v += step * acceleration * direction;
-                if (v.Length() > maxSpeed) v = v.Unit() * maxSpeed;
+                if (v.Length() > maxSpeed) v = v.Normalized() * maxSpeed;
             }
-            else v -= step * acceleration * v.Unit();
+            else v -= step * acceleration * v.Normalized();
 
             // The heading is corrected the faster, the further it is off; by the frame's time, whatever time was asked for.
             float speed = v.Length();
             var desired = direction * speed;
-            float off = Math.Clamp(Turns.Angle(desired, v) / 180, 0, 1);
-            v = Motion.Towards(v, desired, Clock.Delta * (root + (acceleration - root) * off));
+            float off = Math.Clamp(Rotations.Angle(desired, v) / 180, 0, 1);
+            v = Motion.MoveTowards(v, desired, Clock.Delta * (root + (acceleration - root) * off));
 
             float travel = step * speed;
             if (distance - travel < 0 && v.LengthSquared() / acceleration - travel < travel)

@@ -21,7 +21,7 @@ public static partial class NavMeshUtils
 {
     const float Arrived = 0.001f;
 
-    public static bool IsActiveAgent(NavAgent agent) => agent.IsOn;
+    public static bool IsActiveAgent(NavAgent agent) => agent.IsActiveAndEnabled;
     public static void EnableLayer(NavAgent agent, NavMeshLayer layer) => agent.areaMask |= (int)layer;
     public static void DisableLayer(NavAgent agent, NavMeshLayer layer) => agent.areaMask &= ~(int)layer;
     public static bool AtDestination(NavAgent agent) => Maths.Approximately(agent.remainingDistance, 0);

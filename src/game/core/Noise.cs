@@ -21,7 +21,7 @@ public static class NoiseUtil
     internal static float[] Fill(int count, Random own = null)
     {
         var samples = new float[count];
-        for (int i = 0; i < count; i++) samples[i] = own?.NextSingle() ?? Chance.Value;
+        for (int i = 0; i < count; i++) samples[i] = own?.NextSingle() ?? SharedRandom.Value;
         return samples;
     }
 

@@ -22,7 +22,7 @@ public class Selector<T>(Vector2 o, Vector2 d, float max)
     public void Add(T item, Vector2 point)
     {
         var way = point - origin;
-        float angle = Turns.Angle(new Vector3(way, 0), new Vector3(direction, 0));
+        float angle = Rotations.Angle(new Vector3(way, 0), new Vector3(direction, 0));
         if (!(angle <= max)) return;
         all.Add(new Item { obj = item, point = point, distance = way.Length(), angle = angle });
         extent = MathF.Max(extent, way.Length());

@@ -16,7 +16,7 @@ public static class Surface
         return fit.At(i.position);
     }
 
-    readonly record struct Floors(float Distance, int Mask) : IGround
+    readonly record struct Floors(float Distance, int Mask) : IGroundProbe
     {
         public Vector3 Below(Vector3 point) => Physics.Raycast(point + Axis.Up * (Distance / 2), -Axis.Up, out var hit, Distance, Mask) ? hit.Point : point;
     }
@@ -43,9 +43,9 @@ public static partial class NavMeshUtils
         return fit.At(ground.Nearest(i.position));
     }
 
-    readonly record struct Walkable(float Distance, int Mask) : IGround
+    readonly record struct Walkable(float Distance, int Mask) : IGroundProbe
     {
-        public Vector3 Nearest(Vector3 point) => Navigation.Nearest(point, out var hit, Distance, Mask) ? hit.Point : point;
+        public Vector3 Nearest(Vector3 point) => Navigation.FindNearest(point, out var hit, Distance, Mask) ? hit.Point : point;
 
         public Vector3 Below(Vector3 point)
         {
@@ -58,13 +58,13 @@ public static partial class NavMeshUtils
 }
 
 /// <summary>What lies below a point; the point itself where nothing does. As structs, so that whoever walks leaves no garbage.</summary>
-interface IGround
+interface IGroundProbe
 {
     Vector3 Below(Vector3 point);
 }
 
 /// <summary>Planes through points around a placement, and their mean.</summary>
-struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGround
+struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGroundProbe
 {
     const float Diagonal = 0.70710677f;
     Vector3 normals, forwards;
@@ -109,7 +109,7 @@ struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGroun
 
     void AddPlane(Vector3 a, Vector3 b, Vector3 c)
     {
-        var normal = Vector3.Cross(b - a, c - a).Unit();
+        var normal = Vector3.Cross(b - a, c - a).Normalized();
         normals += normal;
         heights += GeometryUtils.ProjectOntoPlane(place.position, a, normal).Y;
         planes++;
@@ -117,7 +117,7 @@ struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGroun
 
     void AddForward(Vector3 direction)
     {
-        forwards += direction.Unit();
+        forwards += direction.Normalized();
         directions++;
     }
 }

@@ -114,7 +114,7 @@ public static partial class TextUtils
     public static string Glitch(string source)
     {
         string worn = GameSettings.main.epoch == Epoch.Modern ? baseGlitchChars : extendedGlitchChars;
-        return string.Concat(source.Select(c => c == '_' ? worn[Chance.Range(0, worn.Length)] : c));
+        return string.Concat(source.Select(c => c == '_' ? worn[SharedRandom.Range(0, worn.Length)] : c));
     }
 
     public static string Underline(string str) => FollowEach(str, "\u0332");

@@ -62,7 +62,7 @@ public static class TransformUtils
     public static void LookAt(Node node, Vector3 target, Vector3 worldUp, float roll)
     {
         node.LookAt(target, worldUp);
-        node.TurnInWorld(node.Forward, roll);
+        node.RotateInWorld(node.Forward, roll);
     }
 
     public static void Identity(Node node)

@@ -16,7 +16,7 @@ public struct Trs
     public Trs(Vector3 position, Vector3 forward) : this(position, forward, Vector3.One) { }
     public Trs(Vector3 position, Vector3 forward, Vector3 scale) : this(position, forward, Axis.Up, scale) { }
     public Trs(Vector3 position, Vector3 forward, Vector3 up, Vector3 scale)
-        : this(position, Turns.Looking(forward, up) ?? Quaternion.Identity, scale) { }
+        : this(position, Rotations.LookRotation(forward, up) ?? Quaternion.Identity, scale) { }
 
     public Trs(Vector3 position, Quaternion rotation, Vector3 scale)
     {
@@ -112,8 +112,8 @@ public struct Trs
 
     public void RotateAround(Vector3 center, Vector3 axis, float angle)
     {
-        var turn = Turns.Around(axis, angle);
-        _position = center + turn.Times(_position - center);
+        var turn = Rotations.FromAxisAngle(axis, angle);
+        _position = center + turn.Rotate(_position - center);
         _rotation = turn * _rotation;
         Compose();
         DeriveCrossedAxes();
@@ -133,7 +133,7 @@ public struct Trs
 
     void Look(Vector3 forward, Vector3 up)
     {
-        _rotation = Turns.Looking(forward, up) ?? _rotation;
+        _rotation = Rotations.LookRotation(forward, up) ?? _rotation;
         Compose();
     }
 

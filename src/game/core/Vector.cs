@@ -8,7 +8,7 @@ public static class Vector
     public static Vector2 Abs(Vector2 v) => Vector2.Abs(v);
     public static Vector3 Abs(Vector3 v) => Vector3.Abs(v);
     /// <summary>Counter-clockwise, in degrees.</summary>
-    public static Vector2 Rotate(Vector2 v, float angle) => Maths.Rotate2D(v, angle * Turns.ToRadians);
+    public static Vector2 Rotate(Vector2 v, float angle) => Maths.Rotate2D(v, angle * Rotations.ToRadians);
 
     /// <summary>From shares of the picture to its pixels.</summary>
     public static Vector2 ToScreen(Vector2 v) => new(v.X * View.width, v.Y * View.height);

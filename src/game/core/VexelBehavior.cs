@@ -10,7 +10,7 @@ public abstract class VexelBehavior : Behaviour
     CachedComponent<Camera> _myCamera;
     CachedComponent<Light> _myLight;
     CachedComponent<Renderer> _myRenderer;
-    CachedComponent<Body> _myRigidbody;
+    CachedComponent<RigidBody> _myRigidbody;
 
     public ClipPlayer myAnimation => _myAnimation.Get(node);
     public SoundSource myAudioSource => _myAudioSource.Get(node);
@@ -19,8 +19,8 @@ public abstract class VexelBehavior : Behaviour
     public Camera myCamera => _myCamera.Get(node);
     public Light myLight => _myLight.Get(node);
     public Renderer myRenderer => _myRenderer.Get(node);
-    public Body myRigidbody => _myRigidbody.Get(node);
+    public RigidBody myRigidbody => _myRigidbody.Get(node);
 
     /// <summary>Whether the story stands so; what says nothing does not hold.</summary>
-    protected static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+    protected static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 }

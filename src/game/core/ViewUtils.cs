@@ -23,14 +23,14 @@ public static class CameraExt
     /// <summary>The part between four edges, given as shares of the whole view.</summary>
     public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float left, float right, float bottom, float top)
     {
-        float height = near * MathF.Tan(fov / 2 * Turns.ToRadians), width = height * aspect;
+        float height = near * MathF.Tan(fov / 2 * Rotations.ToRadians), width = height * aspect;
         return Camera.Frustum((2 * left - 1) * width, (2 * right - 1) * width, (2 * bottom - 1) * height, (2 * top - 1) * height, near, far);
     }
 
     /// <summary>The view enlarged about an origin and shifted, both as shares of the whole view from its centre.</summary>
     public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float scale, Vector2 origin, Vector2 offset)
     {
-        float height = 2 * near * MathF.Tan(fov / 2 * Turns.ToRadians);
+        float height = 2 * near * MathF.Tan(fov / 2 * Rotations.ToRadians);
         var whole = new Vector2(height * aspect, height);
         var half = whole / (2 * scale);
         var center = (1 - 1 / scale) * origin * whole - offset * whole;
@@ -38,12 +38,12 @@ public static class CameraExt
     }
 
     /// <summary>Stands where another camera stands, and sees all that it would see of the scene.</summary>
-    public static void SeeAs(this Camera camera, Camera other)
+    public static void CopyViewFrom(this Camera camera, Camera other)
     {
-        camera.node.Place(other.node.Position, other.node.Rotation);
+        camera.node.SetPositionAndRotation(other.node.Position, other.node.Rotation);
         (camera.fieldOfView, camera.near, camera.far) = (other.fieldOfView, other.near, other.far);
         (camera.orthographic, camera.size, camera.viewport) = (other.orthographic, other.size, other.viewport);
-        (camera.clearing, camera.background, camera.mask) = (other.clearing, other.background, other.mask & ~(1 << ScreenManager.layer));
+        (camera.clearMode, camera.background, camera.mask) = (other.clearMode, other.background, other.mask & ~(1 << ScreenManager.layer));
     }
 }
 

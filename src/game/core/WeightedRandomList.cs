@@ -53,7 +53,7 @@ public static class WeightedRandom
     public static T Select<T>(IReadOnlyDictionary<T, float> weights)
     {
         var sorted = weights.OrderBy(pair => pair.Value).ToList();
-        float left = Chance.Range(0, weights.Values.Sum());
+        float left = SharedRandom.Range(0, weights.Values.Sum());
         foreach (var (key, weight) in sorted)
         {
             if (left < weight) return key;
@@ -70,7 +70,7 @@ public static class ListUtils
     {
         for (int n = list.Count; n > 1;)
         {
-            int k = Chance.Range(0, n--);
+            int k = SharedRandom.Range(0, n--);
             (list[n], list[k]) = (list[k], list[n]);
         }
     }

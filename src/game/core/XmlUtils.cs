@@ -9,14 +9,14 @@ public static class XmlUtils
     public static string GetAttribute(this XmlNode node, string attr, string defaultValue) => node.Attributes?[attr]?.Value ?? defaultValue;
 
     /// <summary>An attribute that must be there.</summary>
-    public static string NeedAttribute(this XmlNode node, string attr) =>
+    public static string GetRequiredAttribute(this XmlNode node, string attr) =>
         node.GetAttribute(attr, null) ?? throw new XmlException($"<{node.Name}> needs the attribute \"{attr}\"");
 
     /// <summary>Whether a flag is set: by "true" alone.</summary>
     public static bool IsTrue(this XmlNode node, string attr) => node.GetAttribute(attr, null) == "true";
 
     /// <summary>What stands in an element, with its markup. Most texts have none, and need no writer.</summary>
-    public static string Content(this XmlNode node) =>
+    public static string GetInnerXml(this XmlNode node) =>
         node.FirstChild is XmlText { NextSibling: null, Value: var text } && text.AsSpan().IndexOfAny("&<>") < 0 ? text : node.InnerXml;
 
     public static XmlDocument Parse(TextAsset file) => Parse(file.text, file.path ?? file.name);

@@ -3,7 +3,7 @@ using MenuWindow = Clv.UI.Classic.MenuWindow;
 namespace Clv;
 
 /// <summary>A typed menu without a story: remembers what is chosen in it, and opens again when it is closed.</summary>
-public class TypedMenuDemo : VexelBehavior
+public class ClassicMenuDemo : VexelBehavior
 {
     public string first = "Rows";
     readonly Dictionary<string, string> chosen = [];

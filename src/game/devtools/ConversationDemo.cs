@@ -1,14 +1,14 @@
 namespace Clv;
 
 /// <summary>Begins a conversation by itself.</summary>
-public class TalkDemo : Behaviour
+public class ConversationDemo : Behaviour
 {
     public TextAsset conversation;
     /// <summary>Should stay in sight.</summary>
     public Node target;
     public DialogWindowPlacement regularPlacement, compactPlacement;
 
-    protected override void Start() => Run(Talks.Say(conversation, config =>
+    protected override void Start() => StartCoroutine(Conversations.Play(conversation, config =>
     {
         config.modern.focalPoint.target = target;
         config.modern.regularPlacement = regularPlacement;

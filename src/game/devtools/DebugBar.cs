@@ -96,7 +96,7 @@ public partial class DebugBar : VexelBehavior
         list = Sheet(panelCurrent.Name, -DebugEntry.Height - 3 * Gap);
         var title = new Node("Title", list);
         title.Add(new Rectangle { anchorMin = new(0, 1), anchorMax = new(1, 1), pivot = new(0.5f, 1), sizeDelta = new(-8 * Gap, DebugEntry.Height) });
-        title.Add(new DistanceText { text = panelCurrent.Title(), size = 18, alignVertical = AlignVertical.Middle, colour = ColorTheme.tertiary });
+        title.Add(new SdfText { text = panelCurrent.Title(), size = 18, alignVertical = AlignVertical.Middle, colour = ColorTheme.tertiary });
 
         // Two columns; an odd one stands on the left.
         var entries = panelCurrent.Entries().ToList();

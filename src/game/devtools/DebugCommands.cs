@@ -14,7 +14,7 @@ public static class DebugCommands
     static int screenshotFactor = 1;
 
     /// <summary>How many times larger than the window a picture should be; listed for whoever takes it.</summary>
-    public static int ScreenshotFactor
+    public static int ScreenshotScale
     {
         get => screenshotFactor;
         set
@@ -42,7 +42,7 @@ public static class DebugCommands
     public static void ToggleFastForward() => SetSpeed(timeScaleLevel == 0 ? 1 : 0);
     public static void ToggleSloMo() => SetSpeed(timeScaleLevel == 0 ? -1 : 0);
     /// <summary>Ends the running conversation.</summary>
-    public static void ToggleSkip() => DialogManager.main.Alive()?.DebugEndConversation();
+    public static void ToggleSkip() => DialogManager.main.OrNull()?.DebugEndConversation();
 
     public static void ToggleDebugBar()
     {

@@ -7,7 +7,7 @@ public record DebugEntry(string Label, Action Action, Func<bool> IsOn = null)
     const float TextSize = 18, Padding = 12;
     static readonly Colour on = ColorTheme.secondary, off = new(0.62f, 0.65f, 0.74f), plain = ColorTheme.primary;
 
-    DistanceText text;
+    SdfText text;
 
     /// <summary>Shows the state that the switch has by now.</summary>
     public void Refresh() => text.colour = IsOn == null ? plain : IsOn() ? on : off;
@@ -25,7 +25,7 @@ public record DebugEntry(string Label, Action Action, Func<bool> IsOn = null)
 
         var label = new Node("Text", node);
         label.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = Vector2.Zero });
-        label.Add(text = new DistanceText { text = Label, size = TextSize, wraps = false, alignVertical = AlignVertical.Middle, margin = new Vector4(Padding, 0, Padding, 0) });
+        label.Add(text = new SdfText { text = Label, size = TextSize, wraps = false, alignVertical = AlignVertical.Middle, margin = new Vector4(Padding, 0, Padding, 0) });
         Refresh();
         if (width == null) rectangle.sizeDelta = new Vector2(text.PreferredSize().X, Height);
         return rectangle.sizeDelta.X;

@@ -7,7 +7,7 @@ public class DebugGlobal : VexelBehavior
     List<NavAgent> allAgents;
     List<Renderer> allTransparent;
     List<CharacterTintCameraTrigger> allTints;
-    List<Projector> allProjectors;
+    List<BlobShadow> allProjectors;
 
     protected override void Create() => DebugManager.Register(this);
 
@@ -47,7 +47,7 @@ public class DebugGlobal : VexelBehavior
     [DebugAction]
     bool ToggleProjectors(bool state)
     {
-        allProjectors ??= Stage.All<Projector>();
+        allProjectors ??= Stage.All<BlobShadow>();
         foreach (var projector in allProjectors) projector.node.Active = !state;
         DebugManager.Set("projectors", allProjectors.Count);
         return !state;
@@ -56,7 +56,7 @@ public class DebugGlobal : VexelBehavior
     [DebugAction]
     bool ToggleSkinnedMeshRenderers(bool state)
     {
-        foreach (var skin in Stage.All<Skin>()) skin.enabled = !state;
+        foreach (var skin in Stage.All<SkinnedMesh>()) skin.enabled = !state;
         return !state;
     }
 

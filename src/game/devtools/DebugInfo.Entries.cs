@@ -56,7 +56,7 @@ public partial class DebugInfo
     static string UpdateLoc()
     {
         bool usual = !ZadoCursor.main.Exists() || Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo | Layer.Dialog);
-        return "LOC: " + LocUtility.PrintLocData(usual ? Pointer.hover : ZadoActor.active.Alive()?.node);
+        return "LOC: " + LocUtility.PrintLocData(usual ? Pointer.hover : ZadoActor.active.OrNull()?.node);
     }
 
     static string UpdateDisplay()

@@ -83,7 +83,7 @@ public partial class DebugInfo : VexelBehavior
 
     // ---- one text for each line: only what has changed is laid out again
 
-    sealed class Row(DistanceText text, Rectangle place)
+    sealed class Row(SdfText text, Rectangle place)
     {
         public readonly Rectangle place = place;
         public bool isTaken;
@@ -135,7 +135,7 @@ public partial class DebugInfo : VexelBehavior
     {
         var made = new Node("Line", node);
         var place = made.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = new Vector2(1, 0), pivot = Vector2.Zero, sizeDelta = Vector2.Zero }) as Rectangle;
-        var text = made.Add(new DistanceText { size = TextSize, wraps = false, alignVertical = AlignVertical.Bottom }) as DistanceText;
+        var text = made.Add(new SdfText { size = TextSize, wraps = false, alignVertical = AlignVertical.Bottom }) as SdfText;
         var row = new Row(text, place);
         rows.Add(row);
         return row;

@@ -10,7 +10,7 @@ public class DebugLabel : VexelBehavior
     public string text = "";
     public AlignVertical anchor = AlignVertical.Middle;
     public Align alignment = Align.Center;
-    DistanceText shown;
+    SdfText shown;
 
     protected override void Start()
     {
@@ -22,7 +22,7 @@ public class DebugLabel : VexelBehavior
         if (!root.Exists()) root = new Node("_DebugLabels", DebugUtility.GetDebugCanvas().node.Find("Region"));
         var made = new Node(name, root);
         made.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.Zero, sizeDelta = Vector2.Zero });
-        made.Add(shown = new DistanceText { size = TextSize, wraps = false });
+        made.Add(shown = new SdfText { size = TextSize, wraps = false });
     }
 
     protected override void LateUpdate()
@@ -35,5 +35,5 @@ public class DebugLabel : VexelBehavior
         shown.node.Get<Rectangle>().anchoredPosition = new Vector2(at.X, at.Y) * Canvas.Size;
     }
 
-    protected override void Destroyed() => shown.Alive()?.node.Destroy();
+    protected override void OnDestroyed() => shown.OrNull()?.node.Destroy();
 }

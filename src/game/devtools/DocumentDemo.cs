@@ -9,9 +9,9 @@ public class DocumentDemo : Behaviour
     const float seconds = 1.5f;
     const int pages = 3;
 
-    protected override void Start() => Run(Read());
+    protected override void Start() => StartCoroutine(Read());
 
-    protected override void Destroyed() => ZiruvodoUtility.debug = false;
+    protected override void OnDestroyed() => ZiruvodoUtility.debug = false;
 
     IEnumerator<Wait> Read()
     {
@@ -21,7 +21,7 @@ public class DocumentDemo : Behaviour
         yield return Wait.Seconds(seconds);
         if (ZiruvodoUtility.viewer is Ziruvodo.Classic.ZiruvodoViewer table)
         {
-            Run(ReadTyped(table));
+            StartCoroutine(ReadTyped(table));
             yield break;
         }
         while (true)

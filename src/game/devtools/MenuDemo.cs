@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>Turns the pages of the menu by itself.</summary>
 public class MenuDemo : Behaviour
 {
-    public float every = 2;
+    public float interval = 2;
 
-    protected override void Start() => Run(TurnPages());
+    protected override void Start() => StartCoroutine(TurnPages());
 
     IEnumerator<Wait> TurnPages()
     {
@@ -14,10 +14,10 @@ public class MenuDemo : Behaviour
         foreach (var page in pages)
         {
             menu.EnterMenu(page);
-            yield return Wait.Seconds(every);
+            yield return Wait.Seconds(interval);
         }
         MainMenu.Popup_Controls();
-        yield return Wait.Seconds(every);
+        yield return Wait.Seconds(interval);
         Popups_Misc.BadData_FailedRetry();
     }
 }

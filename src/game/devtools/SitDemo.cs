@@ -9,6 +9,6 @@ public class SitDemo : ActorAction
     public override void OnActionReady()
     {
         var body = manager.Get<CharacterSitMovement>();
-        body.SitDown(seat, () => Run(TimeUtils.Delay(() => body.StandUp(Release), seconds)));
+        body.SitDown(seat, () => StartCoroutine(TimeUtils.Delay(() => body.StandUp(Release), seconds)));
     }
 }

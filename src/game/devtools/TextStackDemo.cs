@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>Fills a text stack as a conversation does: line by line, then with answers to choose.</summary>
 public class TextStackDemo : Behaviour
 {
-    public string lines = "", answers = "";
+    public string lines = "", options = "";
     public float pause = 0.6f;
 
     protected override void Start()
@@ -12,7 +12,7 @@ public class TextStackDemo : Behaviour
         stack.SetFontAsset(LocManager.main.activeLanguage.modernFontAsset);
         stack.SetPadding(new Vector4(48, 48, 48, 48));
         stack.onClickEmpty += () => stack.ScrollByOffset(3, true, true, false);
-        Run(Fill(stack));
+        StartCoroutine(Fill(stack));
     }
 
     IEnumerator<Wait> Fill(TextStack stack)
@@ -23,7 +23,7 @@ public class TextStackDemo : Behaviour
             stack.ScrollToEnd(false, false);
             yield return Wait.Seconds(pause);
         }
-        foreach (string answer in Split(answers))
+        foreach (string answer in Split(options))
         {
             var element = stack.AddElement(LocManager.main.FinalLocStringFixes(answer), true, 0, 0);
             element.SetInteractive(() => Choose(stack, element));

@@ -39,7 +39,7 @@ public class ViewboxDebug : VexelBehavior
         place.anchorMin = place.anchorMax = Vector2.Zero;
         place.sizeDelta = 2 * unit * new Vector2(right.Length(), up.Length()) + new Vector2(pad);
         place.anchoredPosition = corner + unit * middle;
-        rect.node.LocalEuler = new Vector3(0, 0, MathF.Atan2(right.Y, right.X) * Turns.ToDegrees);
+        rect.node.LocalEuler = new Vector3(0, 0, MathF.Atan2(right.Y, right.X) * Rotations.ToDegrees);
 
         Vector2 Seen(Vector2 p) => frame == null ? p : frame.LocalToWorldPoint(p - frame.pivot);
     }

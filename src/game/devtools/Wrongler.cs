@@ -78,7 +78,7 @@ public class Wrongler : VexelBehavior
         else if (!usingCursor) ReleaseCursor();
         if (!control) ReadSwitches();
 
-        if (InputManager.main.Alive()?.escaped == true || GameStateManager.paused || DialogManager.main.Alive()?.dialogRunning == true)
+        if (InputManager.main.OrNull()?.escaped == true || GameStateManager.paused || DialogManager.main.OrNull()?.dialogRunning == true)
         {
             if (Cursor.anchored) ReleaseCursor();
             return;
@@ -113,7 +113,7 @@ public class Wrongler : VexelBehavior
     {
         float pace = lookSpeed * 5 * now.fieldOfView / 180;
         var turn = now.trs.rotation.ToEuler();
-        now.trs.rotation = Turns.FromEuler(turn.X - InputHelp.GetAxis("Mouse Y") * pace, turn.Y + InputHelp.GetAxis("Mouse X") * pace, turn.Z);
+        now.trs.rotation = Rotations.FromEuler(turn.X - InputHelp.GetAxis("Mouse Y") * pace, turn.Y + InputHelp.GetAxis("Mouse X") * pace, turn.Z);
     }
 
     void Scroll(bool control)
@@ -163,7 +163,7 @@ public class Wrongler : VexelBehavior
         }
         now = new View
         {
-            trs = new Trs(new Vector3(view.pointX, view.pointY, view.pointZ), Turns.FromEuler(view.eulerX, view.eulerY, view.eulerZ)),
+            trs = new Trs(new Vector3(view.pointX, view.pointY, view.pointZ), Rotations.FromEuler(view.eulerX, view.eulerY, view.eulerZ)),
             fieldOfView = view.fieldOfView, near = view.nearClipPlane, far = view.farClipPlane,
         };
         (moveSpeed, lookSpeed, floorHeight, floorMode) = (view.moveSpeed, view.lookSpeed, view.floorHeight, view.floorMode);

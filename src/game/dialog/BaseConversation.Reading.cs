@@ -42,7 +42,7 @@ public abstract partial class BaseConversation
     {
         if (docRoot.SelectSingleNode("randomTextSets") is not { } sets) return;
         foreach (XmlNode set in sets.SelectNodes("set"))
-            randomTextSets[set.NeedAttribute("name")] = [.. set.SelectNodes("text").Cast<XmlNode>()];
+            randomTextSets[set.GetRequiredAttribute("name")] = [.. set.SelectNodes("text").Cast<XmlNode>()];
     }
 
     public void ParseFragmentData(XmlNode docRoot)
@@ -65,9 +65,9 @@ public abstract partial class BaseConversation
             AddIfAny(debugEndingBlocking, node.GetAttribute("blocking", null));
             switch (node.Name)
             {
-                case "setGameVar": debugEndingGamevars.Add($"{node.NeedAttribute("name")}={node.NeedAttribute("value")}"); break;
+                case "setGameVar": debugEndingGamevars.Add($"{node.GetRequiredAttribute("name")}={node.GetRequiredAttribute("value")}"); break;
                 case "blocking": debugEndingBlocking.Add(node.InnerText); break;
-                case "triggerEvent": debugEndingEvents.Add(node.NeedAttribute("name")); break;
+                case "triggerEvent": debugEndingEvents.Add(node.GetRequiredAttribute("name")); break;
                 case "audioFade": debugEndingAudioEvents.Add(DialogAudioFadeEvent.FromXmlNode(node)); break;
             }
         }

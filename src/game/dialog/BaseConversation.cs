@@ -89,7 +89,7 @@ public abstract partial class BaseConversation : VexelBehavior
     public void StartConversation()
     {
         SetUpComponents();
-        Run(Talk());
+        StartCoroutine(Talk());
     }
 
     IEnumerator<Wait> Talk()
@@ -100,15 +100,15 @@ public abstract partial class BaseConversation : VexelBehavior
         ApplyWindowConfig(windowConfig);
         sceneName = DialogManager.FIRST_SCENE_NAME;
         endButtonText = DialogManager.DEFAULT_END_BUTTON_TEXT;
-        yield return Run(AnimateOpening());
+        yield return StartCoroutine(AnimateOpening());
 
         // Something that cannot be shown ends the conversation: it must not keep the player in it.
-        yield return Run(PlayScenes()).Settled;
+        yield return StartCoroutine(PlayScenes()).Settled;
 
-        yield return Run(ShowEndConversationButton());
+        yield return StartCoroutine(ShowEndConversationButton());
         if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
         endingAudioFadeEvents.ForEach(fade => fade.Run());
-        yield return Run(End(false));
+        yield return StartCoroutine(End(false));
     }
 
     IEnumerator<Wait> PlayScenes()
@@ -117,11 +117,11 @@ public abstract partial class BaseConversation : VexelBehavior
         {
             if (!scenes.TryGetValue(sceneName ?? "", out var scene))
             {
-                Log.Error($"{fileName}: there is no scene \"{sceneName}\"{Spelling.Hint(sceneName ?? "", scenes.Keys)}; the conversation ends");
+                Log.Error($"{fileName}: there is no scene \"{sceneName}\"{Spelling.Suggest(sceneName ?? "", scenes.Keys)}; the conversation ends");
                 yield break;
             }
             if (ComesRoundAgain(scene)) yield return null;
-            if (Enter(scene)) yield return Run(Play(scene));
+            if (Enter(scene)) yield return StartCoroutine(Play(scene));
         }
     }
 
@@ -161,13 +161,13 @@ public abstract partial class BaseConversation : VexelBehavior
         var activeLines = scene.lines.FindAll(line => GameStateManager.CheckCondition(line.condition, true));
         foreach (var line in activeLines)
         {
-            yield return Run(Say(line, activeLines, scene));
+            yield return StartCoroutine(Say(line, activeLines, scene));
             if (!string.IsNullOrEmpty(scene.skimmingScene) && DialogManager.main.IsPlayerSkimming())
             {
                 sceneName = scene.skimmingScene;
                 yield break;
             }
-            if (line.hasHyperLinks) yield return Run(WaitForHyperlink(line));
+            if (line.hasHyperLinks) yield return StartCoroutine(WaitForHyperlink(line));
         }
 
         if (DialogManager.main.AnyValidOptions(scene.options))
@@ -175,7 +175,7 @@ public abstract partial class BaseConversation : VexelBehavior
             totalOptionLineCount = lastParagraphLineCount;
             DialogOption[] options = [.. scene.options.Where(option => option.IsValid)];
             asks = options.Length > 1;
-            yield return Run(ShowOptions(options));
+            yield return StartCoroutine(ShowOptions(options));
             asks = false;
         }
         else if (!string.IsNullOrEmpty(scene.nextScene))
@@ -205,12 +205,12 @@ public abstract partial class BaseConversation : VexelBehavior
         var next = GetNextThing(line, activeLines, scene);
         // Nobody is asked to go on before the next line.
         flowsOn = next is ConversationElement.Line or ConversationElement.Nothing && !line.hasHyperLinks;
-        yield return Run(ShowLine(line, label, text, next));
+        yield return StartCoroutine(ShowLine(line, label, text, next));
 
         EventManager.TriggerEvent(line.displayCompleteEvent);
         if (!ShouldShowMoreButtonNext(scene, activeLines, line)) yield break;
         EventManager.TriggerEvent("dialog-waiting-for-player");
-        yield return Run(ShowMoreButton());
+        yield return StartCoroutine(ShowMoreButton());
         EventManager.TriggerEvent("dialog-done-waiting-for-player");
     }
 
@@ -258,14 +258,14 @@ public abstract partial class BaseConversation : VexelBehavior
 
     public virtual IEnumerator<Wait> End(bool debug)
     {
-        FinishTalk(debug);
-        yield return Run(CleanUp());
+        FinishConversation(debug);
+        yield return StartCoroutine(CleanUp());
         DialogManager.main.RemoveConversation(this);
         EventManager.TriggerEvent("dialog-hidden");
     }
 
     /// <summary>Everything of the end but the window.</summary>
-    protected void FinishTalk(bool debug)
+    protected void FinishConversation(bool debug)
     {
         DebugManager.Log("Ending conversation.", DebugMask.Dialog);
         if (debug && DebugManager.Debug) RunDebugEnding();

@@ -24,8 +24,8 @@ public class DialogAudioFadeEvent
     {
         var fade = new DialogAudioFadeEvent
         {
-            clipName = audioFadeEventNode.NeedAttribute("clip"),
-            direction = audioFadeEventNode.NeedAttribute("direction") switch
+            clipName = audioFadeEventNode.GetRequiredAttribute("clip"),
+            direction = audioFadeEventNode.GetRequiredAttribute("direction") switch
             {
                 "out" => FadeDirection.fadeOut,
                 "to" => FadeDirection.fadeTo,
@@ -36,7 +36,7 @@ public class DialogAudioFadeEvent
             exceptions = audioFadeEventNode.GetAttribute("exceptions", null) is { } names ? [.. names.Split(',')] : [],
             speed = ReadSpeed(audioFadeEventNode),
         };
-        if (fade.direction == FadeDirection.fadeTo) fade.target = Maths.ToFloat(audioFadeEventNode.NeedAttribute("target"));
+        if (fade.direction == FadeDirection.fadeTo) fade.target = Maths.ToFloat(audioFadeEventNode.GetRequiredAttribute("target"));
         else if (fade.direction == FadeDirection.play) fade.target = Maths.ToFloat(audioFadeEventNode.GetAttribute("target", null));
         return fade;
     }

@@ -42,7 +42,7 @@ public class DialogChaosGotoCommand
             seedOffset = gotoNode.GetAttribute("seed-offset", null),
         };
         foreach (XmlNode scene in gotoNode.SelectNodes("chaosGotoScene"))
-            command.scenes.Add(new DialogChaosGotoCommandScene { scene = scene.NeedAttribute("name"), condition = scene.GetAttribute("condition", "") });
+            command.scenes.Add(new DialogChaosGotoCommandScene { scene = scene.GetRequiredAttribute("name"), condition = scene.GetAttribute("condition", "") });
         return command;
     }
 
@@ -71,9 +71,9 @@ public class DialogSetGameVarCommand(string variableName, string value)
 
     public static DialogSetGameVarCommand FromXmlNode(XmlNode setGameVarNode)
     {
-        string name = setGameVarNode.NeedAttribute("name");
+        string name = setGameVarNode.GetRequiredAttribute("name");
         GameStateManager.ValidateGameVar(name);
-        return new DialogSetGameVarCommand(name, setGameVarNode.NeedAttribute("value"));
+        return new DialogSetGameVarCommand(name, setGameVarNode.GetRequiredAttribute("value"));
     }
 
     public void Run() => GameStateManager.SetGameVar(variableName, value, true);
@@ -86,7 +86,7 @@ public class DialogTriggerEventCommand
 
     public static DialogTriggerEventCommand FromXmlNode(XmlNode triggerEventNode) => new()
     {
-        eventName = triggerEventNode.NeedAttribute("name"),
+        eventName = triggerEventNode.GetRequiredAttribute("name"),
         condition = triggerEventNode.GetAttribute("condition", null),
     };
 

@@ -34,7 +34,7 @@ public class DialogFader : VexelBehavior
     }
 
     /// <summary>Who quits in the dark finds the next windows as usual.</summary>
-    protected override void Destroyed() => Material.Global.Set("_NoGlow", 0);
+    protected override void OnDestroyed() => Material.Global.Set("_NoGlow", 0);
 
     void Fade(float from, float to, float seconds) => (startOpacity, targetOpacity, fadeDuration, fadeStartTime) = (from, to, seconds, Clock.Time);
 

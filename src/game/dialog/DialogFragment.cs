@@ -16,7 +16,7 @@ public class DialogFragment
         string tid = node.GetAttribute("tid", null);
         return new DialogFragment
         {
-            name = node.NeedAttribute("name"),
+            name = node.GetRequiredAttribute("name"),
             variableChange = node.GetAttribute("variableChange", null),
             tid = tid,
             body = LocUtility.PostprocessNonEnglishText(TextUtils.TrimLines(LocManager.main.Loc(node.InnerXml, tid))),

@@ -56,7 +56,7 @@ public class DialogLine
             displayCompleteEvent = lineNode.GetAttribute("displayCompleteEvent", null),
             caption = lineNode.IsTrue("caption"),
             doubleSpace = lineNode.IsTrue("doubleSpace"),
-            us = lineNode.Content(),
+            us = lineNode.GetInnerXml(),
             hmPause = lineNode.GetAttribute("hm-pause", null) switch
             {
                 "short" => PauseTime.Short,
@@ -83,8 +83,8 @@ public class DialogLine
         string own = lineNode.GetAttribute("condition", null);
         string outer = lineNode.ParentNode?.Name switch
         {
-            "if" => lineNode.ParentNode.NeedAttribute("condition"),
-            "else" => Negate(lineNode.ParentNode.ParentNode.NeedAttribute("condition")),
+            "if" => lineNode.ParentNode.GetRequiredAttribute("condition"),
+            "else" => Negate(lineNode.ParentNode.ParentNode.GetRequiredAttribute("condition")),
             _ => null,
         };
         if (outer == null) return own;

@@ -15,7 +15,7 @@ public partial class DialogManager : VexelBehavior
     public static int randomTemplateIndex;
 
     /// <summary>Who shows a conversation; two stand side by side in the grove.</summary>
-    public static Func<bool, BaseConversation> presenter = grove => UIManager.main.MakeConversation(grove);
+    public static Func<bool, BaseConversation> createPresenter = grove => UIManager.main.MakeConversation(grove);
 
     public bool allowSimultaneousConversations;
     /// <summary>Of the text; below 0 the usual one.</summary>
@@ -32,7 +32,7 @@ public partial class DialogManager : VexelBehavior
         if (main.Exists()) throw new InvalidOperationException("You should only have one DialogManager component in a scene.");
         main = this;
         foreach (var document in conversations) conversationLookup.Add(document.name, document);
-        randomTemplateIndex = Chance.Range(0, 50);
+        randomTemplateIndex = SharedRandom.Range(0, 50);
     }
 
     protected override void Start()
@@ -50,7 +50,7 @@ public partial class DialogManager : VexelBehavior
         DebugManager.Log($"Starting conversation {conversationXmlFile.name}.xml", DebugMask.Dialog);
 
         // Read first: of a document that cannot be read nothing stays behind.
-        var conversation = presenter(grove);
+        var conversation = createPresenter(grove);
         conversation.ParseConversationXml(conversationXmlFile);
         new Node("_Conversation") { layer = ScreenManager.layer }.Add(conversation);
 
@@ -93,13 +93,13 @@ public partial class DialogManager : VexelBehavior
         // One that is done is closing already.
         foreach (var conversation in activeConversations.FindAll(c => !c.done))
         {
-            conversation.StopRoutines();
-            Run(conversation.End(true));
+            conversation.StopCoroutines();
+            StartCoroutine(conversation.End(true));
         }
     }
 
     /// <summary>Somebody waits for an answer, and the stick chooses it.</summary>
-    public bool IsAsked => activeConversations.Exists(conversation => conversation.asks && !conversation.done);
+    public bool IsAwaitingChoice => activeConversations.Exists(conversation => conversation.asks && !conversation.done);
 
     public bool AnyValidOptions(List<DialogOption> options) => options.Exists(option => option.IsValid);
 

@@ -30,7 +30,7 @@ public class DialogOption
     public string us = "";
 
     /// <summary>Once chosen, it reads or looks otherwise than it was offered.</summary>
-    public bool Changes => insertedText != null || !string.IsNullOrEmpty(insertedStyle);
+    public bool ChangesWhenChosen => insertedText != null || !string.IsNullOrEmpty(insertedStyle);
     public bool IsUsedUp => once && alreadyChosen;
     public bool IsValid => !IsUsedUp && GameStateManager.CheckCondition(condition, true);
 
@@ -53,7 +53,7 @@ public class DialogOption
             tid = dialogOptionNode.GetAttribute("tid", null),
             once = dialogOptionNode.IsTrue("once"),
             insertedTextIsMissingSpeakerName = dialogOptionNode.IsTrue("insertedTextIsMissingSpeakerName"),
-            us = dialogOptionNode.Content(),
+            us = dialogOptionNode.GetInnerXml(),
         };
         option.text = LocUtility.PostprocessNonEnglishText(option.TakeInsertedText(LocManager.main.Loc(option.us, option.tid)));
         return option;

@@ -10,7 +10,7 @@ public class DialogOverlay : VexelBehavior
     protected override void Start()
     {
         trigger = (ScreenTrigger)node.Add(new ScreenTrigger { min = Vector2.Zero, max = Vector2.One, enabled = false });
-        node.Move(node.Forward * infront);
+        node.Translate(node.Forward * infront);
         EventManager.AddEventListener("start-conversation", () => trigger.enabled = true);
         EventManager.AddEventListener("end-conversation", () => trigger.enabled = false);
     }

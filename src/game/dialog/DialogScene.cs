@@ -26,7 +26,7 @@ public class DialogScene(string name)
 
     public static DialogScene FromXmlNode(XmlNode sceneNode)
     {
-        var scene = new DialogScene(sceneNode.NeedAttribute("name"))
+        var scene = new DialogScene(sceneNode.GetRequiredAttribute("name"))
         {
             nextScene = sceneNode.GetAttribute("nextScene", null),
             endText = sceneNode.GetAttribute("endText", DialogManager.DEFAULT_END_BUTTON_TEXT),
@@ -56,7 +56,7 @@ public class DialogScene(string name)
         foreach (XmlNode node in sceneNode.SelectNodes(".//line|.//include"))
         {
             if (node.Name == "line") lines.Add(DialogLine.FromXmlNode(node));
-            else lines.AddRange(DialogManager.main.IncludeLines(node.NeedAttribute("conversation"), node.NeedAttribute("scene")));
+            else lines.AddRange(DialogManager.main.IncludeLines(node.GetRequiredAttribute("conversation"), node.GetRequiredAttribute("scene")));
         }
     }
 

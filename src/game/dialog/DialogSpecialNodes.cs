@@ -47,13 +47,13 @@ public static class DialogSpecialNodes
     static BaseConversation Need(XmlNode node, BaseConversation conversation) =>
         conversation ?? throw new NeedConvoException($"Can't render special node '{node.Name}' without a conversation.");
 
-    public static string Node_Variable(XmlNode node) => LocManager.main.LocVariable(node.NeedAttribute("name"));
+    public static string Node_Variable(XmlNode node) => LocManager.main.LocVariable(node.GetRequiredAttribute("name"));
 
     public static string Node_RandomInt(XmlNode node) =>
-        Chance.Range(Integer(node.NeedAttribute("min")), Integer(node.NeedAttribute("max"))).ToString(CultureInfo.InvariantCulture);
+        SharedRandom.Range(Integer(node.GetRequiredAttribute("min")), Integer(node.GetRequiredAttribute("max"))).ToString(CultureInfo.InvariantCulture);
 
     public static string Node_RandomFloat(XmlNode node) =>
-        Chance.Range(Maths.ToFloat(node.NeedAttribute("min")), Maths.ToFloat(node.NeedAttribute("max"))).ToString("G7");
+        SharedRandom.Range(Maths.ToFloat(node.GetRequiredAttribute("min")), Maths.ToFloat(node.GetRequiredAttribute("max"))).ToString("G7");
 
     public static string Node_RandomDigits(XmlNode node)
     {
@@ -62,21 +62,21 @@ public static class DialogSpecialNodes
         var loc = LocManager.main;
         return string.Join(loc.activeLanguage.spacesBetweenWords ? " " : "", Enumerable.Range(0, Math.Max(0, count)).Select(_ =>
         {
-            int digit = Chance.Range(0, 10);
+            int digit = SharedRandom.Range(0, 10);
             return words ? loc.Loc(digits[digit]) : digit.ToString(CultureInfo.InvariantCulture);
         }));
     }
 
     public static string Node_RandomName(XmlNode node)
     {
-        int index = Chance.Range(0, RandomNames.all.Length);
+        int index = SharedRandom.Range(0, RandomNames.all.Length);
         return LocManager.main.Loc(RandomNames.all[index], "RandomNames|" + index);
     }
 
     /// <summary>Both branches are made, and what they change holds, whichever is shown.</summary>
     public static string Node_If(XmlNode node, BaseConversation conversation)
     {
-        string condition = node.NeedAttribute("condition");
+        string condition = node.GetRequiredAttribute("condition");
         string otherwise = "";
         if (node.SelectSingleNode("else") is { } branch)
         {
@@ -89,7 +89,7 @@ public static class DialogSpecialNodes
 
     public static string Node_Template(XmlNode node, BaseConversation conversation)
     {
-        string name = node.NeedAttribute("name");
+        string name = node.GetRequiredAttribute("name");
         string baked = $"{conversation.fileName}|{name}";
         var loc = LocManager.main;
         int? seed = node.GetAttribute("seed", null) is { } source ? SeedOf(source, node.GetAttribute("seed-offset", null)) : null;
@@ -112,7 +112,7 @@ public static class DialogSpecialNodes
     }
 
     public static string Node_RandomText(XmlNode node, BaseConversation conversation) =>
-        Capture(node, BaseConversation.ParseLineXml(conversation.GetRandomText(node.NeedAttribute("set")), conversation));
+        Capture(node, BaseConversation.ParseLineXml(conversation.GetRandomText(node.GetRequiredAttribute("set")), conversation));
 
     static string Capture(XmlNode node, string text)
     {
@@ -123,14 +123,14 @@ public static class DialogSpecialNodes
 
     public static string Node_Fragment(XmlNode node, BaseConversation conversation)
     {
-        string name = node.NeedAttribute("name");
+        string name = node.GetRequiredAttribute("name");
         if (!conversation.fragments.TryGetValue(name, out var fragment)) throw new KeyNotFoundException($"No such fragment: '{name}'");
         fragment.ApplyVariableChange();
         return BaseConversation.ParseLineXml(fragment.body, conversation);
     }
 
     public static string Node_Filter(XmlNode node, BaseConversation conversation) =>
-        TextUtils.ApplyFilterByName(node.NeedAttribute("name"), BaseConversation.ParseLineXml(node.InnerXml, conversation));
+        TextUtils.ApplyFilterByName(node.GetRequiredAttribute("name"), BaseConversation.ParseLineXml(node.InnerXml, conversation));
 
     public static string Node_SportsGPA(XmlNode node) => ByPoints(averages, "gas-station-computer-sports-study-points");
     public static string Node_SportsStatus(XmlNode node) => LocManager.main.Loc(ByPoints(statuses, "gas-station-computer-sports-forest-points"));

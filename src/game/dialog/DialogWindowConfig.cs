@@ -10,7 +10,7 @@ public class DialogWindowConfig
         public int queue = -1;
         public bool arrow = true;
         /// <summary>Without an arrow of its own it may still point at whoever speaks.</summary>
-        public bool arrowToSpeakers;
+        public bool pointsAtSpeakers;
         /// <summary>Goes on following what it points at.</summary>
         public bool continuous;
         public TextWindow.Placement placement;
@@ -20,7 +20,7 @@ public class DialogWindowConfig
         public float arrowPosition;
         public Node track;
         /// <summary>It keeps clear of these, too.</summary>
-        public List<Node> inSight = [];
+        public List<Node> avoided = [];
 
         public static Classic GetFormatDefaults(ConversationFormat format) => new();
     }

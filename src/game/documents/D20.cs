@@ -58,17 +58,17 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     public void RollDie()
     {
         SpinToSide(-1, false);
-        sounds.Alive()?.PlaySpinSound(currentSide);
+        sounds.OrNull()?.PlaySpinSound(currentSide);
     }
 
     /// <summary>Below 0 chance decides.</summary>
     public void SpinToSide(int side, bool immediate)
     {
-        currentSide = side < 0 ? Chance.Range(0, sideCount) : side;
+        currentSide = side < 0 ? SharedRandom.Range(0, sideCount) : side;
         startRotation = d20Transform.LocalRotation;
-        targetRotation = Turns.FromEuler(180, 0, 180) * Quaternion.Inverse(sides[currentSide].LocalRotation);
+        targetRotation = Rotations.FromEuler(180, 0, 180) * Quaternion.Inverse(sides[currentSide].LocalRotation);
         (rotationFade, rotationFadeVel) = (1, -1);
-        rotationSpin = (Chance.Value < 0.5f ? Axis.Right : Axis.Forward) * (Chance.Value < 0.5f ? -720 : 720);
+        rotationSpin = (SharedRandom.Value < 0.5f ? Axis.Right : Axis.Forward) * (SharedRandom.Value < 0.5f ? -720 : 720);
         if (immediate)
         {
             rotationFade = rotationFadeVel = 0;
@@ -91,8 +91,8 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         Tilt(tapDeflect.deflectDeltaAbsolute);
         float degrees = GameSettings.main.epoch == Epoch.Modern ? 180 / ModernSettings.physicalScale : 360;
         var way = tapDeflect.deflectDeltaRelative * degrees;
-        dragTransform.TurnInWorld(Axis.Up, -way.X);
-        dragTransform.TurnInWorld(Axis.Right, way.Y);
+        dragTransform.RotateInWorld(Axis.Up, -way.X);
+        dragTransform.RotateInWorld(Axis.Right, way.Y);
     }
 
     public void PointerRelease()
@@ -129,7 +129,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     /// <summary>It spins along the way that the hand takes.</summary>
     void Tilt(Vector2 way)
     {
-        dragTilt = -MathF.Atan2(way.X, way.Y) * Turns.ToDegrees;
+        dragTilt = -MathF.Atan2(way.X, way.Y) * Rotations.ToDegrees;
         KeepDrag(() => tiltTransform.LocalEuler = new Vector3(0, 0, dragTilt));
     }
 
@@ -146,7 +146,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     public void UpdateWhileVisible()
     {
         if (!isManipulating) Settle();
-        lift = Motion.Towards(lift, isManipulating ? 1 : 0, liftSpeed * Clock.Delta);
+        lift = Motion.MoveTowards(lift, isManipulating ? 1 : 0, liftSpeed * Clock.Delta);
         float strain = MathF.Min(tapDeflect.deflectDeltaAbsolute.Length() * 0.5f, 1);
         double time = Clock.Time * 0.75f;
         float sway = (1.25f * strain + 0.25f) * 0.02f * lift;
@@ -163,8 +163,8 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         rotationFade = Fade(rotationFade, ref rotationFadeVel);
         dragTransform.LocalRotation = Quaternion.Slerp(Quaternion.Identity, dragEndRotation, Left(dragFade));
         tiltTransform.LocalEuler = new Vector3(0, 0, Left(tiltFade) * dragTilt);
-        spinTransform.LocalRotation = Turns.Around(Axis.Right, Math.Clamp(spinFade, 0, 1) * dragSpin);
-        d20Transform.LocalRotation = Quaternion.Slerp(targetRotation, startRotation, Math.Clamp(rotationFade, 0, 1)) * Turns.FromEuler(rotationSpin * rotationFade);
+        spinTransform.LocalRotation = Rotations.FromAxisAngle(Axis.Right, Math.Clamp(spinFade, 0, 1) * dragSpin);
+        d20Transform.LocalRotation = Quaternion.Slerp(targetRotation, startRotation, Math.Clamp(rotationFade, 0, 1)) * Rotations.FromEuler(rotationSpin * rotationFade);
 
         static float Fade(float value, ref float velocity) => Maths.DampedSpring(value, 0, ref velocity, settling);
         static float Left(float fade) => Math.Clamp(1 - MathF.Pow(1 - fade, 3), 0, 1);
@@ -174,8 +174,8 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     {
         if (!isManipulating)
         {
-            sounds.stressFeedbackVolume = Motion.Towards(sounds.stressFeedbackVolume, 0, stressFade * Clock.Delta);
-            sounds.spinFeedbackVolume = Motion.Towards(sounds.spinFeedbackVolume, 0, spinFadeOut * Clock.Delta);
+            sounds.stressFeedbackVolume = Motion.MoveTowards(sounds.stressFeedbackVolume, 0, stressFade * Clock.Delta);
+            sounds.spinFeedbackVolume = Motion.MoveTowards(sounds.spinFeedbackVolume, 0, spinFadeOut * Clock.Delta);
             return;
         }
         float speed = MathF.Min(tapDeflect.deflectVelocity.Length() * 0.5f, 1);

@@ -24,12 +24,12 @@ public class DavivurMap : VexelBehavior
     Node circlip;
 
     protected override void Create() => circlip = Find("Cursor/Circlip");
-    protected override void Enabled() => Layout();
+    protected override void OnEnabled() => Layout();
 
     public void Layout()
     {
         foreach (var (part, seen) in parts) Find(part).Active = ZiruvodoUtility.debug || Array.Exists(seen, Has);
-        if (Find("Cursor/Locations").Child(FindPlace().ToUpperInvariant()) is not { } place) return;
+        if (Find("Cursor/Locations").FindChild(FindPlace().ToUpperInvariant()) is not { } place) return;
         circlip.LocalPosition = place.LocalPosition;
         circlip.LocalRotation = place.LocalRotation;
     }

@@ -5,7 +5,7 @@ using Clv;
 namespace Ziruvodo;
 
 /// <summary>Small drawings among the words: each is written as one sign, which a font of our own has.</summary>
-static class Sketches
+static class InlineDrawings
 {
     /// <summary>In letters. The widest ones fill a page then.</summary>
     const float greatestHeight = 5.5f;

@@ -58,7 +58,7 @@ public class ZiruvodoSounds : VexelBehavior
 
         static void Follow(SoundSource source, ref float level, float wanted, float full)
         {
-            level = Motion.Towards(level, wanted, slew * Clock.Delta);
+            level = Motion.MoveTowards(level, wanted, slew * Clock.Delta);
             source.volume = level * full;
         }
     }
@@ -76,8 +76,8 @@ public class ZiruvodoSounds : VexelBehavior
 
     public static void PlayRandomSound(Sound[] clips, float volume)
     {
-        if (clips.Length > 0) Play(clips[Chance.Range(0, clips.Length)], volume);
+        if (clips.Length > 0) Play(clips[SharedRandom.Range(0, clips.Length)], volume);
     }
 
-    static void Play(Sound clip, float volume) => AudioManager.main.Alive()?.PlayOneShot(clip, volume);
+    static void Play(Sound clip, float volume) => AudioManager.main.OrNull()?.PlayOneShot(clip, volume);
 }

@@ -23,13 +23,13 @@ public static class ZiruvodoUtility
     }
 
     /// <summary>Nobody reads while scripts have the input, while a pinch holds the picture, or while somebody talks.</summary>
-    public static bool isViewable => InputManager.main.Alive()?.locked != true && !Zoom.inLockedMode && !Layer.IsPresent(Layer.Dialog)
-        && GameStateManager.main.Alive()?.enableZiruvodo == true;
+    public static bool isViewable => InputManager.main.OrNull()?.locked != true && !Zoom.inLockedMode && !Layer.IsPresent(Layer.Dialog)
+        && GameStateManager.main.OrNull()?.enableZiruvodo == true;
 
     public static bool isOpened => _viewer.Exists() && _viewer.isOpened;
 
     /// <summary>In the text's own frame, away from canvases.</summary>
-    public static float CalculateLineHeight(DistanceText text) => TextMeshUtility.CalculateLineHeight(text.font, text.size) / 10;
+    public static float CalculateLineHeight(SdfText text) => TextMeshUtility.CalculateLineHeight(text.font, text.size) / 10;
 
     /// <summary>The same for the same seed, from 0 up to 1, as long as the game runs.</summary>
     public static float GetNoiseValue(float seed, int offset) => noise.Sample(offset + (int)(seed * noise.size));

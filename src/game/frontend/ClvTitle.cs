@@ -14,7 +14,7 @@ public class ClvTitle : VexelBehavior
     protected override void Create()
     {
         main = this;
-        parts = node.GetAllBelow<Renderer>();
+        parts = node.GetAllInChildren<Renderer>();
         rectangle = Get<Rectangle>();
         Light();
     }
@@ -27,14 +27,14 @@ public class ClvTitle : VexelBehavior
         node.LocalScale = new Vector3(MathF.Min(Canvas.Width / rectangle.Size.X, 1));
         float goal = show ? 1 : 0;
         if (alpha == goal) return;
-        alpha = Motion.Towards(alpha, goal, Clock.Delta * fadeSpeed);
+        alpha = Motion.MoveTowards(alpha, goal, Clock.Delta * fadeSpeed);
         Light();
     }
 
     void Light()
     {
         foreach (var part in parts)
-            if (part is DistanceText text) text.alpha = alpha;
+            if (part is SdfText text) text.alpha = alpha;
             else part.material?.Set("_Albedo", alpha);
     }
 }

@@ -19,7 +19,7 @@ public class DuvavurozeVavu : VexelBehavior
         GameSettings.Init();
     }
 
-    protected override void Start() => Run(Boot());
+    protected override void Start() => StartCoroutine(Boot());
 
     IEnumerator<Wait> Boot()
     {
@@ -35,7 +35,7 @@ public class DuvavurozeVavu : VexelBehavior
         catch (BadDataException failure)
         {
             LogUtils.WithTime($"PRIMO -- bad data: {failure.Message}: {failure.InnerException?.Message}");
-            if (SafeFile.lostSomething) UI.Popups_Misc.BadData_Startup();
+            if (SafeFile.hasUnreadableFile) UI.Popups_Misc.BadData_Startup();
             else
             {
                 // A first file that cannot be written. Whoever makes room for it begins again.
@@ -47,7 +47,7 @@ public class DuvavurozeVavu : VexelBehavior
         LogUtils.WithTime("PRIMO -- checking lang");
         bool chosen = GameSettings.main.languageChosen;
         LogUtils.WithTime(chosen ? "PRIMO -- no lang select" : "PRIMO -- yes lang select");
-        yield return Run(PausableLoadScene(chosen ? openingTitleSceneName : "LanguageSelect"));
+        yield return StartCoroutine(PausableLoadScene(chosen ? openingTitleSceneName : "LanguageSelect"));
     }
 
     public IEnumerator<Wait> PausableLoadScene(string scene)

@@ -6,7 +6,7 @@ public abstract class EndCard : ClassicCard
     protected override void Start()
     {
         InputManager.Lock();
-        Run(Card());
+        StartCoroutine(Card());
     }
 
     /// <summary>Adds the lines, and the caption for those who read another language.</summary>

@@ -4,9 +4,9 @@ namespace Clv;
 public static class FirstScenes
 {
     /// <summary>Reads what they ask for. Another core can do that while the window opens.</summary>
-    public static void ReadAhead()
+    public static void Preload()
     {
-        Stage.ReadAhead();
+        Stage.Preload();
         foreach (string language in LanguageNames.all) Resources.Find<LocLanguage>(language, false);
         TextSettings.Init();
         Fonts.FindPixel("Typewriter");

@@ -1,10 +1,10 @@
 namespace Clv;
 
 /// <summary>The menus before the story are letters in the picture: one still sees the road, and the light that comes round.</summary>
-static class FrontMenus
+static class FrontendMenus
 {
     /// <summary>So far from the middle, in halves of the screen.</summary>
-    public static void LieOverPicture(this MenuWindow window, float right, float up)
+    public static void PlaceOverScene(this MenuWindow window, float right, float up)
     {
         window.useBackgroundFill = false;
         window.layout.normalizedOffset = new Vector2(right, up);

@@ -10,7 +10,7 @@ public class Intro : VexelBehavior
     public class Slate(Node root)
     {
         public readonly Node root = root;
-        public readonly List<Renderer> renderers = root.GetAllBelow<Renderer>();
+        public readonly List<Renderer> renderers = root.GetAllInChildren<Renderer>();
 
         public void Show()
         {
@@ -93,7 +93,7 @@ public class Intro : VexelBehavior
         }
     }
 
-    bool Reaches(float goal, float step) => (time = Motion.Towards(time, goal, step)) == goal;
+    bool Reaches(float goal, float step) => (time = Motion.MoveTowards(time, goal, step)) == goal;
 
     void Hurry()
     {

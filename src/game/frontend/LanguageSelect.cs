@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Asks for the language, in English, and remembers what it was before.</summary>
-public class LanguageSelect : EitherStyle
+public class LanguageSelect : StyleVariants
 {
     public static LanguageSelect main;
     public string previousLanguage;

@@ -14,7 +14,7 @@ public class LanguageSelect_Classic : Behaviour
     /// <summary>A pause menu that came along speaks the language from before.</summary>
     protected override void Create()
     {
-        VexelMenu.main.Alive()?.node.Destroy();
+        VexelMenu.main.OrNull()?.node.Destroy();
         VexelMenu.main = null;
     }
 
@@ -25,7 +25,7 @@ public class LanguageSelect_Classic : Behaviour
         (prev_b, next_b, play_b) = (prev.Get<TextButton>(), next.Get<TextButton>(), play.Get<TextButton>());
         (prev_b.response, next_b.response, play_b.response) = (SelectPrev, SelectNext, ContinueToGame);
         (prev.text, next.text, play.text) = ("<", ">", "E");
-        languages = LocManager.main.languages.FindAll(language => language.visibleToPlayer && language.IsReadable(true));
+        languages = LocManager.main.languages.FindAll(language => language.visibleToPlayer && language.HasGlyphs(true));
         Show(Math.Max(0, languages.FindIndex(language => language.name == GameSettings.main.language)));
         Gamepad.Add(this);
         Layout();
@@ -34,7 +34,7 @@ public class LanguageSelect_Classic : Behaviour
         BitmapText Text(string name) => Find(name).Get<BitmapText>();
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (EventManager.main.Exists()) EventManager.RemoveEventListener("refresh-text", Layout);
     }

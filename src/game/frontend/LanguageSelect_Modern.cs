@@ -17,19 +17,19 @@ public class LanguageSelect_Modern : Behaviour
 
     protected override void Start()
     {
-        languages = Array.FindAll(languages, name => LocManager.main.GetLanguageByName(name).IsReadable(false));
+        languages = Array.FindAll(languages, name => LocManager.main.GetLanguageByName(name).HasGlyphs(false));
         string before = LanguageSelect.main.previousLanguage;
         selectedLanguageIndex = Math.Max(0, Array.IndexOf(languages, string.IsNullOrEmpty(before) ? UserID.GetProfileLanguage() : before));
         menuPopup = (MenuPopup)UIManager.main.ShowPopup(MakeForm());
-        menuPopup.menuWindow.LieOverPicture(0, 0.6f);
+        menuPopup.menuWindow.PlaceOverScene(0, 0.6f);
         enumElement = (MenuElementEnum)menuPopup.menuWindow.menuPage.elements[1];
         enumElement.applyBaselineAlignment = false;
-        Run(TimeUtils.DelayOneFrame(() => SetFontAsset(selectedLanguageIndex)));
+        StartCoroutine(TimeUtils.DelayOneFrame(() => SetFontAsset(selectedLanguageIndex)));
     }
 
     Form MakeForm()
     {
-        var form = new Form { name = "language", isRequired = true, choice = 1, getValid = () => canContinue };
+        var form = new Form { name = "language", isRequired = true, selectedIndex = 1, getValid = () => canContinue };
         form.fields.Add(new ActionField
         {
             name = "confirm",
@@ -70,12 +70,12 @@ public class LanguageSelect_Modern : Behaviour
     public void SetFontAsset(int languageIndex)
     {
         var language = LocManager.main.GetLanguageByName(languages[languageIndex]);
-        var selected = enumElement.Find("Selector/Selected").Get<DistanceText>();
+        var selected = enumElement.Find("Selector/Selected").Get<SdfText>();
         selected.font = language.modernFontAsset;
         selected.rightToLeft = language.name == LanguageNames.Arabic;
         if (selected.align != Align.Center) selected.align = selected.rightToLeft ? Align.Right : Align.Left;
         selected.Rebuild();
-        float drop = TextMeshUtility.GetBaselineDelta(enumElement.Find("Selector/Left").Get<DistanceText>(), selected);
+        float drop = TextMeshUtility.GetBaselineDelta(enumElement.Find("Selector/Left").Get<SdfText>(), selected);
         selected.Get<Rectangle>().anchoredPosition = new Vector2(0, drop + language.dingbatBaselineOffset / -1000 * selected.size);
     }
 

@@ -15,13 +15,13 @@ public class OpeningTitles : VexelBehavior
         || Devices.Gamepad is { } pad && Array.Exists(pad.buttons, button => button.Held);
 
     protected override void Create() => titler = Get<Titler>();
-    protected override void Start() => Run(Show());
+    protected override void Start() => StartCoroutine(Show());
 
     IEnumerator<Wait> Show()
     {
         InputManager.Lock();
         yield return new PausableWaitForSeconds(pauseLength * 0.125f);
-        yield return Run(waitForButtonToStart ? WaitForButton() : Hold());
+        yield return StartCoroutine(waitForButtonToStart ? WaitForButton() : Hold());
         titler.Clear();
         SceneChangeManager.PausableLoadScene(nextScene);
     }

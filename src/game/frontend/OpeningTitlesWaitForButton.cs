@@ -8,7 +8,7 @@ public class OpeningTitlesWaitForButton : VexelBehavior
     public string nextScene = "SaveSlotSelection";
 
     protected override void Create() => titler = Get<Titler>();
-    protected override void Start() => Run(Show());
+    protected override void Start() => StartCoroutine(Show());
 
     IEnumerator<Wait> Show()
     {

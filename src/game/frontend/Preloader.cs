@@ -5,7 +5,7 @@ public class Preloader : Behaviour
 {
     public int levelToLoad = 1;
 
-    protected override void Start() => Run(Load());
+    protected override void Start() => StartCoroutine(Load());
 
     IEnumerator<Wait> Load()
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Clv;
 
 /// <summary>Three slots: what is in them, since when, and how to go on.</summary>
-public class SaveSlotSelection : EitherStyle
+public class SaveSlotSelection : StyleVariants
 {
     public static string messageResourceName = "SaveSlotSelection";
     public MessageResource messageResource;
@@ -20,7 +20,7 @@ public class SaveSlotSelection : EitherStyle
         blankTimes = [_("empty").body, _("empty").body, _("empty").body];
         for (int i = 0; i < 3; i++)
         {
-            SaveGame.slots[i].ReadAnew();
+            SaveGame.slots[i].SyncWithFile();
             SetSaveMetadata(SaveGame.slots[i], i);
         }
     }
@@ -62,7 +62,7 @@ public class SaveSlotSelection : EitherStyle
         if (!GlobalPersistentState.saveGame.GetGameVar("none:blank").ToBoolean())
         {
             // What was chosen may go on in another slot.
-            GlobalPersistentState.saveGame.ReadAnew();
+            GlobalPersistentState.saveGame.SyncWithFile();
             GlobalPersistentState.saveGame.DoSaveDataMigrations();
         }
         GlobalPersistentState.saveGame.LoadLastPlayLocation();

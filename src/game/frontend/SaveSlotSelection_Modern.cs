@@ -16,7 +16,7 @@ public class SaveSlotSelection_Modern : Behaviour
     {
         selectedSlot = SaveSlotSelection.LastSlot;
         menuWindow = (MenuWindow)UIManager.main.ShowWindow(MakeForm());
-        menuWindow.LieOverPicture(0, 0.6f);
+        menuWindow.PlaceOverScene(0, 0.6f);
     }
 
     Form MakeForm()
@@ -100,6 +100,6 @@ public class SaveSlotSelection_Modern : Behaviour
         },
         onCancel = () => { },
         confirmText = _("clear").body,
-        isFinal = true,
+        isIrreversible = true,
     });
 }

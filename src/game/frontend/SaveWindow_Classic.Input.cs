@@ -21,12 +21,12 @@ public partial class SaveWindow_Classic
     public void Continue()
     {
         Close();
-        truck.Alive()?.Play("DriveOn");
+        truck.OrNull()?.Play("DriveOn");
         LoadSave();
     }
 
     [Menu.Method]
-    public void LoadSave() => Run(DriveOn());
+    public void LoadSave() => StartCoroutine(DriveOn());
 
     IEnumerator<Wait> DriveOn()
     {

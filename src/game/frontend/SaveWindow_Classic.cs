@@ -120,7 +120,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
         slot_t = slot - 1;
         dim = menuw.visible || GameStateManager.paused;
         slot_a = Maths.DampedSpring(slot_a, slot_t, ref slot_v, smoothing);
-        dim_a = Motion.Towards(dim_a, dim ? dimmed : 1, dimSpeed * Clock.Delta);
+        dim_a = Motion.MoveTowards(dim_a, dim ? dimmed : 1, dimSpeed * Clock.Delta);
         float opacity = dim_a * alpha;
         foreach (var picture in slots) picture.color = (picture == selected ? ColorTheme.focus : ColorTheme.primary) with { A = opacity };
         line.color.A = arrow.color.A = opacity;

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Looks different in each style of the interface: shows the version of the one in force.</summary>
-public class EitherStyle : Behaviour
+public class StyleVariants : Behaviour
 {
     public Node modernVersion, classicVersion;
 

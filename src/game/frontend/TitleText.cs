@@ -8,7 +8,7 @@ public class TitleText : ClassicCard
     protected override void Start()
     {
         destination = TitleText_V2.Destination;
-        if (GlobalPersistentState.showTitles) Run(Card());
+        if (GlobalPersistentState.showTitles) StartCoroutine(Card());
         else SceneChangeManager.PausableLoadScene(destination);
     }
 
@@ -17,7 +17,7 @@ public class TitleText : ClassicCard
         InputManager.Lock();
         var loading = Stage.PrepareScene(destination);
         // The journey goes on, whatever is wrong with its titles.
-        yield return Run(Titles()).Settled;
+        yield return StartCoroutine(Titles()).Settled;
         titler.Clear();
         if (loading.Failure == null) loading.Release();
         else SceneChangeManager.QuitToCompass();
@@ -56,7 +56,7 @@ public class TitleTextStandalone : ClassicCard
 {
     public string title = "", tid = "", sceneName = "";
 
-    protected override void Start() => Run(Card());
+    protected override void Start() => StartCoroutine(Card());
 
     IEnumerator<Wait> Card()
     {

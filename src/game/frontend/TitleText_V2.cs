@@ -7,7 +7,7 @@ public class TitleText_V2 : VexelBehavior
     public static float skipSpeedFactor = 0.2f;
     const float FadeSpeed = 8;
 
-    public DistanceText infoText, titleText;
+    public SdfText infoText, titleText;
     /// <summary>Switched on when there is something to read.</summary>
     public Node chord;
     public float pauseLength = 4;
@@ -24,7 +24,7 @@ public class TitleText_V2 : VexelBehavior
     protected override void Create()
     {
         ending = endAct || endGame;
-        foreach (var text in (DistanceText[])[infoText, titleText])
+        foreach (var text in (SdfText[])[infoText, titleText])
         {
             text.enabled = false;
             text.alpha = 0;
@@ -42,7 +42,7 @@ public class TitleText_V2 : VexelBehavior
                 return;
             }
         }
-        Run(DisplayText());
+        StartCoroutine(DisplayText());
     }
 
     public IEnumerator<Wait> DisplayText()
@@ -54,18 +54,18 @@ public class TitleText_V2 : VexelBehavior
         if (standalone || ending)
         {
             titleText.text = title;
-            yield return Run(PauseOnBlank(-1));
+            yield return StartCoroutine(PauseOnBlank(-1));
         }
         // The journey goes on, whatever is wrong with its title.
-        else yield return Run(ShowActAndScene()).Settled;
+        else yield return StartCoroutine(ShowActAndScene()).Settled;
 
         Show(titleText);
-        yield return Run(Fade(titleText, 1));
+        yield return StartCoroutine(Fade(titleText, 1));
         if (subtitles) Caption();
-        yield return Run(PauseOnTitle());
-        yield return Run(Fade(titleText, 0));
+        yield return StartCoroutine(PauseOnTitle());
+        yield return StartCoroutine(Fade(titleText, 0));
         titleText.enabled = false;
-        yield return Run(PauseOnEnd());
+        yield return StartCoroutine(PauseOnEnd());
 
         if (ending)
         {
@@ -87,24 +87,24 @@ public class TitleText_V2 : VexelBehavior
         titleText.text = GameStateManager.GetSceneTitleForLevelName(destination, false);
         if (titleText.text.Contains('\u200B')) titleText.lineSpacing += extraLineSpacing;
         infoText.text = $"{Spaced("ACT")}  {TextUtils.GetRomanNumeral(actNumber)}\u200A,  {Spaced("SCENE")}  {TextUtils.GetRomanNumeral(sceneNumber)}";
-        yield return Run(PauseOnBlank(-1));
+        yield return StartCoroutine(PauseOnBlank(-1));
         Show(infoText);
-        yield return Run(Fade(infoText, 1));
+        yield return StartCoroutine(Fade(infoText, 1));
         if (subtitles)
         {
             captions.Set(LocManager.main.LocActAndScene(actNumber, sceneNumber), captions.layer_loc, float.PositiveInfinity);
             captions.SetDebugLocData("act and scene", "MiscStringTids.json|39");
         }
-        yield return Run(PauseOnTitle());
-        yield return Run(Fade(infoText, 0));
+        yield return StartCoroutine(PauseOnTitle());
+        yield return StartCoroutine(Fade(infoText, 0));
         infoText.enabled = false;
-        yield return Run(PauseOnBlank(-1));
+        yield return StartCoroutine(PauseOnBlank(-1));
 
         static string Spaced(string word) => string.Join('\u200A', word.ToCharArray());
     }
 
     /// <summary>All of it, however narrow the window is.</summary>
-    static void Show(DistanceText text)
+    static void Show(SdfText text)
     {
         text.enabled = true;
         text.Rebuild();
@@ -132,11 +132,11 @@ public class TitleText_V2 : VexelBehavior
         captions.SetDebugLocData(us, id);
     }
 
-    static IEnumerator<Wait> Fade(DistanceText text, float goal)
+    static IEnumerator<Wait> Fade(SdfText text, float goal)
     {
         while (text.alpha != goal)
         {
-            text.alpha = Motion.Towards(text.alpha, goal, Clock.Delta * FadeSpeed);
+            text.alpha = Motion.MoveTowards(text.alpha, goal, Clock.Delta * FadeSpeed);
             yield return null;
         }
     }

@@ -8,11 +8,11 @@ public class CameraRaycaster : VexelBehavior, IRaycaster
     public int localMask = -1;
 
     public int raycastOrder => (int)camera_.order;
-    public bool raycastPass => !camera_.IsOn;
+    public bool raycastPass => !camera_.IsActiveAndEnabled;
 
     protected override void Create() => camera_ = Get<Camera>();
     protected override void Start() => RaycastUtility.AddRaycaster(this);
-    protected override void Destroyed() => RaycastUtility.RemoveRaycaster(this);
+    protected override void OnDestroyed() => RaycastUtility.RemoveRaycaster(this);
 
     /// <summary>The interface stands around the world's origin, where the scene is, too: only its own cameras hit it.</summary>
     public bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit)

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The mouse as a pointer. Scripts can move it and press with it.</summary>
 public static class Cursor
 {
-    internal static readonly PointerSender sender = new(static _ => false);
+    internal static readonly PointerDispatcher sender = new(static _ => false);
 
     /// <summary>Where the system's pointer was last known to be, and how it moved, in pixels.</summary>
     public static Vector2 mouse, delta;

@@ -11,7 +11,7 @@ public static class Desktop
     public static void SetResolution(int width, int height, bool fullscreen, int refresh, Action ready, Action fail)
     {
         if (GameStateManager.main.Exists())
-            GameStateManager.main.Run(SetResolutionCoroutine(width, height, fullscreen, refresh, ready, fail));
+            GameStateManager.main.StartCoroutine(SetResolutionCoroutine(width, height, fullscreen, refresh, ready, fail));
     }
 
     public static IEnumerator<Wait> SetResolutionCoroutine(int width, int height, bool fullscreen, int refresh, Action ready, Action fail)

@@ -46,7 +46,7 @@ public class EmulatedPointer
     public void Send(Node obj, string message)
     {
         obj.Send(message);
-        receiver.Alive()?.Send(message);
+        receiver.OrNull()?.Send(message);
     }
 
     public void Dispatch()
@@ -90,7 +90,7 @@ public class EmulatedPointer
 
     void Hover(Node found)
     {
-        var before = hover.Alive();
+        var before = hover.OrNull();
         hover = found;
         if (found != null && found == before)
         {
@@ -109,5 +109,5 @@ public class EmulatedPointer
         active = null;
     }
 
-    public Vector3 GetWorldPoint(Camera cam = null) => (cam.Alive() ?? Camera.Main)?.ViewportToWorld(new Vector3(position, depth)) ?? default;
+    public Vector3 GetWorldPoint(Camera cam = null) => (cam.OrNull() ?? Camera.Main)?.ViewportToWorld(new Vector3(position, depth)) ?? default;
 }

@@ -6,9 +6,9 @@ public static partial class Gamepad
     /// <summary>The last strength was asked for whatever is paused.</summary>
     static bool runsWhenPaused;
     /// <summary>Lets somebody feel the motors before he has kept them switched on.</summary>
-    public static Routine preview;
+    public static Coroutine rumblePreview;
 
-    static bool IsOn => GameSettings.main.enableGamepad && (GameSettings.main.enableRumble || preview is { IsDone: false });
+    static bool IsOn => GameSettings.main.enableGamepad && (GameSettings.main.enableRumble || rumblePreview is { IsDone: false });
 
     public static void Vibrate(float left, bool evenWhenPaused) => Vibrate(left, left, evenWhenPaused);
 

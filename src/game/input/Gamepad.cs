@@ -22,8 +22,8 @@ public static partial class Gamepad
         stack = [];
         actions = new GamepadActions();
         StopRepeats();
-        choosesFrom = SkippablePause.wasInHaste ? Clock.Time + Haste : 0;
-        SkippablePause.wasInHaste = false;
+        choosesFrom = SkippablePause.wasAnySkipped ? Clock.Time + Haste : 0;
+        SkippablePause.wasAnySkipped = false;
         context = null;
         ShareLeftStick();
         Selectable.Clear();
@@ -132,7 +132,7 @@ public static partial class Gamepad
         _ => way,
     };
 
-    static bool Answers(string operation) => context == null || Messages.HasAny(context.GetType(), operation);
+    static bool Answers(string operation) => context == null || Messages.HasMethod(context.GetType(), operation);
 
     static void Tell(string operation, object argument = null)
     {

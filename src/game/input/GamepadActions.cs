@@ -31,15 +31,15 @@ public class GamepadActions
     public void AssignInputs()
     {
         boundGamepadKeys.Clear();
-        Action = new(PadButton.South);
-        Cancel = new(PadButton.East);
-        Pause = new(PadButton.Start, PadButton.Select);
-        Special = new(PadButton.West);
-        Ziruvodo = new(PadButton.North);
-        DpadLeft = new(PadButton.Left);
-        DpadRight = new(PadButton.Right);
-        DpadDown = new(PadButton.Down);
-        DpadUp = new(PadButton.Up);
+        Action = new(GamepadButton.South);
+        Cancel = new(GamepadButton.East);
+        Pause = new(GamepadButton.Start, GamepadButton.Select);
+        Special = new(GamepadButton.West);
+        Ziruvodo = new(GamepadButton.North);
+        DpadLeft = new(GamepadButton.Left);
+        DpadRight = new(GamepadButton.Right);
+        DpadDown = new(GamepadButton.Down);
+        DpadUp = new(GamepadButton.Up);
         Dpad = new(NewInputVector.VectorSource.Dpad);
 
         MoveLeft = new();
@@ -61,16 +61,16 @@ public class GamepadActions
         Look.AddButtonAxes(LookLeft, LookRight, LookUp, LookDown);
         Scroll.AddButtonAxes(LookLeft, LookRight, LookUp, LookDown);
 
-        Prev = new(PadButton.LeftShoulder, PadButton.LeftTrigger);
-        Next = new(PadButton.RightShoulder, PadButton.RightTrigger);
+        Prev = new(GamepadButton.LeftShoulder, GamepadButton.LeftTrigger);
+        Next = new(GamepadButton.RightShoulder, GamepadButton.RightTrigger);
         Cycle = new(Prev, Next);
 
-        DebugBookmarkWindow = new(PadButton.LeftStick);
-        DebugHelperWindow = new(PadButton.RightStick);
-        BumperLeft = new(PadButton.LeftShoulder);
-        BumperRight = new(PadButton.RightShoulder);
-        TriggerLeft = new(PadButton.LeftTrigger);
-        TriggerRight = new(PadButton.RightTrigger);
+        DebugBookmarkWindow = new(GamepadButton.LeftStick);
+        DebugHelperWindow = new(GamepadButton.RightStick);
+        BumperLeft = new(GamepadButton.LeftShoulder);
+        BumperRight = new(GamepadButton.RightShoulder);
+        TriggerLeft = new(GamepadButton.LeftTrigger);
+        TriggerRight = new(GamepadButton.RightTrigger);
     }
 
     public void AddKeyboardBindings()

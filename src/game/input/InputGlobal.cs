@@ -43,7 +43,7 @@ public class InputGlobal
         }
         if (wantsMenu)
         {
-            UIManager.main.Alive()?.OpenMainMenu();
+            UIManager.main.OrNull()?.OpenMainMenu();
             Gamepad.StopRepeats();
         }
         if (ZiruvodoUtility.isViewable && (Touches.enabled && !ZiruvodoUtility.isOpened && PinchedForDocuments() || spacebarWasPressedThisFrame))

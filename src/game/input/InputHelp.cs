@@ -17,9 +17,9 @@ public static class InputHelp
     public static bool GetMouseButtonDown(int i) => Devices.Mouse.present && Button(i).WentDown;
     public static bool GetMouseButtonUp(int i) => Devices.Mouse.present && Button(i).WentUp;
     // Who types a text means letters, not commands.
-    public static bool GetKey(Key key) => !Devices.WantsText && Devices.Keyboard(key).Held;
-    public static bool GetKeyDown(Key key) => !Devices.WantsText && Devices.Keyboard(key).WentDown;
-    public static bool GetKeyUp(Key key) => !Devices.WantsText && Devices.Keyboard(key).WentUp;
+    public static bool GetKey(Key key) => !Devices.IsTextInputActive && Devices.Keyboard(key).Held;
+    public static bool GetKeyDown(Key key) => !Devices.IsTextInputActive && Devices.Keyboard(key).WentDown;
+    public static bool GetKeyUp(Key key) => !Devices.IsTextInputActive && Devices.Keyboard(key).WentUp;
 
     static ButtonState Button(int i) => i switch { 1 => Devices.Mouse.middle, 2 => Devices.Mouse.right, _ => Devices.Mouse.left };
 

@@ -7,7 +7,7 @@ public partial class InputManager
     public static Vector2 baseFakeCursorHotspot = new(-14, -24);
 
     /// <summary>Where the picture's pixels are very small, each of the hand's takes two.</summary>
-    public static int handScale => View.height >= 1400 ? 2 : 1;
+    public static int cursorScale => View.height >= 1400 ? 2 : 1;
 
     public bool fakeCursor, fakeCursorPressed;
     /// <summary>0 to 1 across and up the picture.</summary>
@@ -23,10 +23,10 @@ public partial class InputManager
     {
         if (escaped || !fakeCursor && !Cursor.automated)
         {
-            Devices.Hand = null;
+            Devices.ScriptedMouse = null;
             return;
         }
-        var hand = Devices.Hand ??= new MouseState();
+        var hand = Devices.ScriptedMouse ??= new MouseState();
         var place = (fakeCursor ? fakeCursorPosition : Cursor.position) * new Vector2(Devices.Display.Width, Devices.Display.Height);
         hand.delta = place - hand.position;
         hand.position = place;
@@ -35,7 +35,7 @@ public partial class InputManager
 
     public void LoadCursorImages()
     {
-        int size = GraphicsManager.pixelFactor * handScale;
+        int size = GraphicsManager.pixelFactor * cursorScale;
         cursorHover = Resources.Find<Texture>($"HandRegularHover_P{size}", false);
         cursorClick = Resources.Find<Texture>($"HandRegularClick_P{size}", false);
         if (cursorHover != null) fakeCursorHotspot = baseFakeCursorHotspot * (cursorHover.width / 32);
@@ -50,7 +50,7 @@ public partial class InputManager
 
         // Developers hide the screen layer to see the scene alone.
         bool sceneOnly = DebugManager.Debug && ScreenLayer.main.Exists() && !ScreenLayer.main.enabled;
-        Devices.Cursor.visible = (showsPointer ? !PseudoCursor.takesPlace : !focused) && !sceneOnly;
+        Devices.Cursor.visible = (showsPointer ? !PseudoCursor.replacesSystemCursor : !focused) && !sceneOnly;
         Devices.Cursor.locked = Cursor.anchored && !escaped;
 
         if (!fakeCursor || escaped) return;

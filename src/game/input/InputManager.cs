@@ -45,13 +45,13 @@ public partial class InputManager : VexelBehavior
         }
         UI.Classic.MenuWindow.Init();
         LoadCursorImages();
-        Run(EndFrames());
+        StartCoroutine(EndFrames());
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         Gamepad.StopMotors();
-        Devices.Hand = null;
+        Devices.ScriptedMouse = null;
     }
 
     protected override void Update()
@@ -100,7 +100,7 @@ public partial class InputManager : VexelBehavior
 
         idle = mouse || gamepad || touch ? 0 : idle + Clock.RealDelta;
         if (mouse) device = Device.Mouse;
-        if (gamepad && !Machine.IsMobile) device = Device.Gamepad;
+        if (gamepad && !PlatformInfo.IsMobile) device = Device.Gamepad;
         if (touch) device = Device.Touchscreen;
     }
 
@@ -160,7 +160,7 @@ public partial class InputManager : VexelBehavior
                 Pointer.source = Pointer.Source.Touch;
                 break;
         }
-        CanvasEvents.MouseRests = chosen != Device.Mouse;
+        CanvasEvents.IgnoresMouse = chosen != Device.Mouse;
         LockDevices(holds);
         EventManager.TriggerEvent($"{chosen}-enabled".ToLowerInvariant());
         DebugManager.Log($"{chosen} enabled", DebugMask.Input);

@@ -10,11 +10,11 @@ public class LayerRaycaster : Behaviour, IRaycaster
 
     protected override void Create() => canvas = Get<Canvas>();
     protected override void Start() => RaycastUtility.AddRaycaster(this);
-    protected override void Destroyed() => RaycastUtility.RemoveRaycaster(this);
+    protected override void OnDestroyed() => RaycastUtility.RemoveRaycaster(this);
 
     public bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit)
     {
-        var hits = canvas.Hits(viewportPoint * new Vector2(Devices.Display.Width, Devices.Display.Height));
+        var hits = canvas.HitTest(viewportPoint * new Vector2(Devices.Display.Width, Devices.Display.Height));
         if (hits.Count == 0) return false;
         hit.point = hits[0].Position;
         hit.depth = hits[0].Depth;

@@ -24,6 +24,6 @@ public sealed class MultiRaycastHit
     /// <summary>Tells whoever answers for this hit. What stands on a canvas has its own events.</summary>
     public void Tell(string message)
     {
-        if (source != RaycastSource.Canvas) eventReceiver.Alive()?.Send(message);
+        if (source != RaycastSource.Canvas) eventReceiver.OrNull()?.Send(message);
     }
 }

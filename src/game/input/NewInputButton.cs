@@ -1,9 +1,9 @@
 namespace Clv;
 
 /// <summary>One thing that can be pressed, on whatever buttons and keys it lies.</summary>
-public class NewInputButton(params PadButton[] gamepadBindings)
+public class NewInputButton(params GamepadButton[] gamepadBindings)
 {
-    public PadButton[] gamepadBindings = gamepadBindings;
+    public GamepadButton[] gamepadBindings = gamepadBindings;
     public Key[] keyBindings = [];
 
     public bool WasPressed => Any(static b => b.WentDown);

@@ -14,7 +14,7 @@ public class NewInputVector
     public float StateThreshold = 0.5f;
     bool quadButtonLayer;
     NewInputButton leftButton, rightButton, upButton, downButton;
-    static readonly PadButton[] DpadButtons = [PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
+    static readonly GamepadButton[] DpadButtons = [GamepadButton.Up, GamepadButton.Down, GamepadButton.Left, GamepadButton.Right];
 
     public NewInputVector(VectorSource source) => this.source = source;
 
@@ -61,15 +61,15 @@ public class NewInputVector
     {
         if (GamepadActions.Pad is not { } gamepad) return default;
         return new Vector2(
-            (gamepad[PadButton.Right].Held ? 1 : 0) - (gamepad[PadButton.Left].Held ? 1 : 0),
-            (gamepad[PadButton.Up].Held ? 1 : 0) - (gamepad[PadButton.Down].Held ? 1 : 0));
+            (gamepad[GamepadButton.Right].Held ? 1 : 0) - (gamepad[GamepadButton.Left].Held ? 1 : 0),
+            (gamepad[GamepadButton.Up].Held ? 1 : 0) - (gamepad[GamepadButton.Down].Held ? 1 : 0));
     }
 
     /// <summary>Never longer than 1.</summary>
     public static Vector2 ClampSum(Vector2 a, Vector2 b)
     {
         var sum = a + b;
-        return sum.LengthSquared() > 1 ? sum.Unit() : sum;
+        return sum.LengthSquared() > 1 ? sum.Normalized() : sum;
     }
 
     Vector2 Analog => source switch

@@ -10,7 +10,7 @@ public static class Pointer
     public static int mask = Scene;
     public const int Scene = -24581;
 
-    static PointerSender sender => mouse ? Cursor.sender : Touches.sender;
+    static PointerDispatcher sender => mouse ? Cursor.sender : Touches.sender;
     public static bool mouse => source == Source.Mouse;
     public static bool touch => source == Source.Touch;
     /// <summary>There is a pointer also while nothing is pressed.</summary>
@@ -53,5 +53,5 @@ public static class Pointer
     public static Vector3 GetWorldPoint() => sender.GetWorldPoint();
 
     /// <summary>The device itself, for those who follow the raw press.</summary>
-    public static PointerDevice current => mouse || Devices.Hand != null ? PointerDevice.Mouse : Touches.primary.isPen ? PointerDevice.Pen : PointerDevice.Touch;
+    public static PointerDevice current => mouse || Devices.ScriptedMouse != null ? PointerDevice.Mouse : Touches.primary.isPen ? PointerDevice.Pen : PointerDevice.Touch;
 }

@@ -5,7 +5,7 @@ public abstract class PointerDevice
 {
     public static readonly PointerDevice Mouse = new MouseDevice(), Pen = new PenDevice(), Touch = new TouchDevice();
     /// <summary>The one in use: a finger or the pen while it is down, else the mouse; none when there is no device.</summary>
-    public static PointerDevice Current => Devices.Hand != null ? Mouse : Devices.Touches.Count > 0 ? Touch : Devices.Pen.inRange ? Pen : Devices.Mouse.present ? Mouse : null;
+    public static PointerDevice Current => Devices.ScriptedMouse != null ? Mouse : Devices.Touches.Count > 0 ? Touch : Devices.Pen.inRange ? Pen : Devices.Mouse.present ? Mouse : null;
 
     /// <summary>In pixels, from the lower left.</summary>
     public abstract Vector2 position { get; }
@@ -17,7 +17,7 @@ public abstract class PointerDevice
     /// <summary>Whoever moves it.</summary>
     sealed class MouseDevice : PointerDevice
     {
-        static MouseState Moved => Devices.Hand ?? Devices.Mouse;
+        static MouseState Moved => Devices.ScriptedMouse ?? Devices.Mouse;
         public override Vector2 position => Moved.position;
         public override Vector2 delta => Moved.delta;
         public override bool isPressed => Moved.left.Held;

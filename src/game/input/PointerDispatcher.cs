@@ -1,14 +1,14 @@
 namespace Clv;
 
 /// <summary>Tells things that a pointer comes, stays, presses, drags and goes. The mouse has one, the touchscreen another.</summary>
-public sealed class PointerSender(Func<IRaycaster, bool> ignores)
+public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
 {
     /// <summary>0 to 1 across and up the picture.</summary>
     public Vector2 position;
     public float depth;
-    public Node hover { get => field.Alive(); private set; }
-    public Node active { get => field.Alive(); private set; }
-    public Node receiver { get => field.Alive(); private set; }
+    public Node hover { get => field.OrNull(); private set; }
+    public Node active { get => field.OrNull(); private set; }
+    public Node receiver { get => field.OrNull(); private set; }
     public MultiRaycastHit hoverHit, activeHit;
     public IRaycaster raycaster;
     public bool pressed, released, overlay;

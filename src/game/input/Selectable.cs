@@ -107,7 +107,7 @@ public partial class Selectable
     }
 
     /// <summary>Whoever is busy begins anew afterwards: one press too many does not do once more what he had chosen before.</summary>
-    public static void Forget()
+    public static void ResetChoice()
     {
         chosen = null;
         if (active?.priority == Waiting) GoToTop();
@@ -157,7 +157,7 @@ public partial class Selectable
     }
 
     static Vector2 PlayerInPicture =>
-        Marker.main.Alive()?.body is { } player && Camera.Main is { } camera ? Vector.ToVector2(camera.WorldToViewport(player.Position)) : new Vector2(0.5f);
+        Marker.main.OrNull()?.body is { } player && Camera.Main is { } camera ? Vector.ToVector2(camera.WorldToViewport(player.Position)) : new Vector2(0.5f);
 
     public static void Cycle(float dir)
     {

@@ -9,7 +9,7 @@ public partial class Stick
     public void UpdateScreenMarker()
     {
         var marker = Marker.main;
-        var platform = marker.platform.Alive();
+        var platform = marker.platform.OrNull();
         if (marker.locked)
         {
             Ride(platform);
@@ -20,7 +20,7 @@ public partial class Stick
         Vector2 from = Flat(camera.WorldToViewport(origin));
         float speed = NavMeshUtils.GetVelocity(marker.follower).Length();
         float most = Reach(marker.followerMaxSpeed), least = Reach(speed * CoastSeconds);
-        offset = offsetInput.Unit() * MathF.Max(least, most * offsetInput.LengthSquared());
+        offset = offsetInput.Normalized() * MathF.Max(least, most * offsetInput.LengthSquared());
         if (correctAspect) offset.X /= camera.aspect;
         offset = ApplyAltitudeFactor(camera, offset * scaleFactor);
         Point(camera, from);
@@ -46,7 +46,7 @@ public partial class Stick
     /// <summary>Seen from above, the screen's up is a way along the ground; seen level, it is depth and counts less.</summary>
     public Vector2 ApplyAltitudeFactor(Camera cam, Vector2 v)
     {
-        float steep = MathF.Min(MathF.Abs(Turns.Angle(cam.node.Forward, Axis.Up) / 90 - 1), 1);
+        float steep = MathF.Min(MathF.Abs(Rotations.Angle(cam.node.Forward, Axis.Up) / 90 - 1), 1);
         return v with { Y = v.Y * (altitudeFactor + (1 - altitudeFactor) * steep) };
     }
 
@@ -64,7 +64,7 @@ public partial class Stick
         {
             position = hit.Point;
             normal = hit.Normal;
-            direction = (position - origin).Unit();
+            direction = (position - origin).Normalized();
         }
         var collider = hit.Collider;
         if (started) Dispatch(collider, "OnStickStart");

@@ -42,7 +42,7 @@ public partial class Stick
     {
         var marker = Marker.main;
         var agent = marker.follower;
-        var platform = marker.platform.Alive();
+        var platform = marker.platform.OrNull();
         var velocity = NavMeshUtils.GetVelocity(agent);
         float speed = velocity.Length();
         if (marker.locked || atRest && velocity == default)
@@ -54,13 +54,13 @@ public partial class Stick
         var turn = CameraHeading(platform);
         origin = agent.node.Position;
         float push = offsetInput.LengthSquared(), coast = CoastSeconds * speed;
-        offset = offsetInput.Unit() * MathF.Max(coast, push * marker.followerMaxSpeed);
-        var ahead = turn.Times(new Vector3(offset.X, 0, offset.Y));
-        direction = turn.Times(new Vector3(offsetLast.X, 0, offsetLast.Y)).Unit();
+        offset = offsetInput.Normalized() * MathF.Max(coast, push * marker.followerMaxSpeed);
+        var ahead = turn.Rotate(new Vector3(offset.X, 0, offset.Y));
+        direction = turn.Rotate(new Vector3(offsetLast.X, 0, offsetLast.Y)).Normalized();
         Steer(platform);
 
         var low = origin + Axis.Up * obstacleStepHeight;
-        var facing = direction != default ? direction : velocity.Unit();
+        var facing = direction != default ? direction : velocity.Normalized();
         bool blocked = obstacleCollision && facing != default && Physics.Raycast(low, facing, out _, agent.radius + 0.1f, obstacleMask);
         if (blocked && atRest && marker.id == MarkerId) marker.Stop(true, default, 0);
         if (atRest) return;
@@ -76,18 +76,18 @@ public partial class Stick
     static Quaternion CameraHeading(CharacterPlatformMovement platform)
     {
         var camera = Camera.Main.node;
-        var turn = Turns.Looking(GeometryUtils.Orthogonal(camera.Forward, Axis.Up)) ?? camera.Rotation;
-        return platform?.platform.Alive() is { } deck ? deck.RotationToNavigationSpace(turn) : turn;
+        var turn = Rotations.LookRotation(GeometryUtils.Orthogonal(camera.Forward, Axis.Up)) ?? camera.Rotation;
+        return platform?.platform.OrNull() is { } deck ? deck.RotationToNavigationSpace(turn) : turn;
     }
 
     bool FindGround(NavAgent agent, Vector3 wanted, int mask, out Vector3 ground)
     {
         ground = default;
-        if (!Navigation.Nearest(wanted, out var hit, sampleDistance, mask))
+        if (!Navigation.FindNearest(wanted, out var hit, sampleDistance, mask))
         {
             var half = Axis.Up * (agent.height / 2);
             if (!fallbackSlopeSample) return false;
-            if (!Navigation.Nearest(wanted + half, out hit, sampleDistance, mask) && !Navigation.Nearest(wanted - half, out hit, sampleDistance, mask)) return false;
+            if (!Navigation.FindNearest(wanted + half, out hit, sampleDistance, mask) && !Navigation.FindNearest(wanted - half, out hit, sampleDistance, mask)) return false;
         }
         ground = hit.Point;
         return true;
@@ -99,11 +99,11 @@ public partial class Stick
         var agent = marker.follower;
         var step = Axis.Up * obstacleStepHeight;
         if (!Navigation.Raycast(origin + step, target + step + direction * 0.1f, out var edge, mask)) return target;
-        if (Navigation.Path(origin, target, way, mask) && way.complete && way.corners.Count >= 2)
+        if (Navigation.FindPath(origin, target, way, mask) && way.complete && way.corners.Count >= 2)
         {
-            var leg = (way.corners[1] - origin).Unit();
+            var leg = (way.corners[1] - origin).Normalized();
             // Round a notch in the edge he steps aside first, also with a tilted thumb, and not back.
-            if (Turns.Angle(direction, leg) > 105 || push < 0.95f) target = edge.Point;
+            if (Rotations.Angle(direction, leg) > 105 || push < 0.95f) target = edge.Point;
         }
         var wall = edge.Normal;
         if (!moving || wall == default || Vector3.Distance(origin, target) >= agent.radius) return target;
@@ -131,7 +131,7 @@ public partial class Stick
         var side = GeometryUtils.Orthogonal(hit.Normal, Axis.Up);
         var slide = Slide(ahead, side, push);
         var along = GeometryUtils.ProjectOntoPlane(hit.Point + slide, hit.Point, side);
-        var way = (along - hit.Point).Unit();
+        var way = (along - hit.Point).Normalized();
         TurnAlong(marker, slide);
         if (Physics.Raycast(hit.Point + hit.Normal * radius, way, out var next, radius * 2, obstacleMask)) return next.Point + next.Normal * (radius + 0.01f);
         return along + side * (radius + 0.01f);
@@ -142,8 +142,8 @@ public partial class Stick
     static void TurnAlong(Marker marker, Vector3 slide)
     {
         var agent = marker.follower.node;
-        if (Turns.Looking(GeometryUtils.Orthogonal(slide, marker.followerUp), marker.followerUp) is { } along)
-            agent.Rotation = Turns.Towards(agent.Rotation, along, TurnSpeed * Clock.Delta);
+        if (Rotations.LookRotation(GeometryUtils.Orthogonal(slide, marker.followerUp), marker.followerUp) is { } along)
+            agent.Rotation = Rotations.RotateTowards(agent.Rotation, along, TurnSpeed * Clock.Delta);
     }
 
     void Place(Marker marker, Vector3 target, bool blocked)

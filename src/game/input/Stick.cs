@@ -60,7 +60,7 @@ public partial class Stick : VexelBehavior
         state = StickState.Rest;
         events = new Queue<StickEvent>();
         lastCollider = null;
-        if (Marker.main.Exists()) Ride(Marker.main.platform.Alive());
+        if (Marker.main.Exists()) Ride(Marker.main.platform.OrNull());
     }
 
     protected override void Update()
@@ -98,7 +98,7 @@ public partial class Stick : VexelBehavior
         {
             var way = offsetRaw - offsetInput;
             float most = maxOffsetSpeed * Clock.Delta;
-            offsetInput = way.Length() <= most ? offsetRaw : offsetInput + way.Unit() * most;
+            offsetInput = way.Length() <= most ? offsetRaw : offsetInput + way.Normalized() * most;
             return;
         }
         offsetInput.X = Maths.DampedSpring(offsetInput.X, offsetRaw.X, ref smoothingVelocity.X, smoothing, maxOffsetSpeed, Clock.Delta);
@@ -108,11 +108,11 @@ public partial class Stick : VexelBehavior
 
     StickMode ChooseMode()
     {
-        if (Marker.main.Exists() && Marker.main.IsOn && Marker.main.follower is { } follower && follower.Exists() && follower.IsOn) return StickMode.WorldMarker;
+        if (Marker.main.Exists() && Marker.main.IsActiveAndEnabled && Marker.main.follower is { } follower && follower.Exists() && follower.IsActiveAndEnabled) return StickMode.WorldMarker;
         return FindPlayer() != null ? StickMode.ScreenGeneric : StickMode.Manual;
     }
 
-    public Node FindPlayer() => player.Alive() ?? Stage.FindTagged("PseudoPlayer") ?? Stage.FindTagged("Player") ?? Stage.FindTagged(Actor.playerTag);
+    public Node FindPlayer() => player.OrNull() ?? Stage.FindTagged("PseudoPlayer") ?? Stage.FindTagged("Player") ?? Stage.FindTagged(Actor.playerTag);
 
     public void UpdateManual() => offset = offsetInput;
 

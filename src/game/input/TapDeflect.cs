@@ -102,7 +102,7 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
         deflectVelocityRaw = deflectDeltaRelative / Clock.RealDelta;
         var change = deflectVelocityRaw - deflectVelocity;
         float most = velocitySmoothing > 0 ? Clock.RealDelta / velocitySmoothing : float.PositiveInfinity;
-        deflectVelocity = change.Length() <= most ? deflectVelocityRaw : deflectVelocity + change.Unit() * most;
+        deflectVelocity = change.Length() <= most ? deflectVelocityRaw : deflectVelocity + change.Normalized() * most;
         if (deflectVelocity.LengthSquared() > deflectVelocityPeak.LengthSquared()) deflectVelocityPeak = deflectVelocity;
     }
 

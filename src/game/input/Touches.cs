@@ -8,7 +8,7 @@ public static partial class Touches
         public Action tap = () => { }, primaryPress = () => { }, primaryRelease = () => { }, touchCountChanged = () => { }, preDispatch = () => { }, postDispatch = () => { };
     }
 
-    internal static readonly PointerSender sender = new(IgnoreRaycaster);
+    internal static readonly PointerDispatcher sender = new(IgnoreRaycaster);
 
     public static Events events = new();
     public static readonly Primary primary = new();

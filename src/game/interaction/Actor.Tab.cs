@@ -6,7 +6,7 @@ public partial class Actor
     /// <summary>Nobody offers anything.</summary>
     public static bool suppressAll;
     /// <summary>Makes the tab in the style of the interface.</summary>
-    public static Func<string, ActorTabPlacement, IActorTab> makeTab = (name, rest) => UIManager.main.MakeTab(name, rest);
+    public static Func<string, ActorTabPlacement, IActorTab> createTab = (name, rest) => UIManager.main.MakeTab(name, rest);
 
     public ActorTabLocking locking;
     public ActorTabPlacement rest;
@@ -53,8 +53,8 @@ public partial class Actor
 
     void CreateTab()
     {
-        tab = makeTab(name + "Tab", rest);
-        tab.SetTrackTransform(track.Alive() ?? origin);
+        tab = createTab(name + "Tab", rest);
+        tab.SetTrackTransform(track.OrNull() ?? origin);
         tab.SetActionHandler(OnTabAction);
         tab.SetListener(node);
         Note("tab created");
@@ -75,7 +75,7 @@ public partial class Actor
         tab.SetRestPlacement(rest);
         delayTime = MathF.Min(delay, delayTime + Clock.Delta);
         bool talking = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
-        if (suppress || suppressAll || isAway || closeEmptyTab || talking || current.Exists() || Glimpse.current.Exists()) tab.Close();
+        if (suppress || suppressAll || isAway || closeEmptyTab || talking || current.Exists() || CameraCutaway.current.Exists()) tab.Close();
         else if (!tabEnabled)
         {
             if (tab.GetOpenedState()) tab.Close();

@@ -48,21 +48,21 @@ public partial class Actor : VexelBehavior
         origin = new Node("Origin", node);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         deactivated = false;
         if (myCollider != null) myCollider.enabled = true;
         markRefresh = true;
-        ActorManager.main.Alive()?.AddActor(this);
+        ActorManager.main.OrNull()?.AddActor(this);
     }
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         deactivated = true;
         DestroyTab();
         if (current == this && activeAction.Exists()) activeAction.ReleaseImmediate();
         if (myCollider != null) myCollider.enabled = false;
-        ActorManager.main.Alive()?.RemoveActor(this);
+        ActorManager.main.OrNull()?.RemoveActor(this);
     }
 
     protected override void PhysicsStep() => havePlayer = false;
@@ -157,19 +157,19 @@ public partial class Actor : VexelBehavior
     }
 
     /// <summary>Whose sign goes along with him stays while one talks to him, wherever else he has been sent.</summary>
-    internal static bool Keeps(CharacterManager who) =>
-        current.Alive() is { activeAction: DialogAction } actor && actor.follow.Alive()?.GetAbove<CharacterManager>() == who;
+    internal static bool KeepsTabDuringConversation(CharacterManager who) =>
+        current.OrNull() is { activeAction: DialogAction } actor && actor.follow.OrNull()?.GetInParents<CharacterManager>() == who;
 
     /// <summary>Any of its actions, offered or not, by name or symbol.</summary>
     public new ActorAction Find(string name) => node.GetAll<ActorAction>().Find(a => a.action == name || a.symbol == name);
 
-    public Vector3 GetPosition() => (track.Alive() ?? node).Position;
+    public Vector3 GetPosition() => (track.OrNull() ?? node).Position;
 
     /// <summary>What people look at when they talk to the one whom the tab follows: his head, also where he never walks.</summary>
     public Node FindPointOfInterest()
     {
-        if (track.Alive() is not { } followed) return null;
-        return followed.GetAbove<CharacterManager>() is { } walker ? walker.focus : followed.name == "Head" ? followed : followed.FindDeep("Head");
+        if (track.OrNull() is not { } followed) return null;
+        return followed.GetInParents<CharacterManager>() is { } walker ? walker.focus : followed.name == "Head" ? followed : followed.FindDescendant("Head");
     }
 
     void Note(string message) => DebugManager.Log(() => $"{name}: {message}", DebugMask.Interaction);

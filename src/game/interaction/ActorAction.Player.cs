@@ -12,7 +12,7 @@ public partial class ActorAction
     {
         if (allowMarker) EventManager.AddEventListener("marker-lifted", _OnMarkerLifted, true);
         else LockMarker();
-        manager = Marker.main.manager.Alive();
+        manager = Marker.main.manager.OrNull();
         if (manager == null)
         {
             if (movePlayer && playerPosition.Exists()) SimpleMove();
@@ -24,7 +24,7 @@ public partial class ActorAction
         LookAtInterest();
         if (!movePlayer) playerReady = true;
         else if (moveInFront && playerPosition.Exists()) manager.MoveToNearest([.. Places], OnPlayerMoved);
-        else manager.TurnTo(pointOfInterest.Alive()?.Position ?? actor.GetPosition(), OnPlayerTurned);
+        else manager.TurnTo(pointOfInterest.OrNull()?.Position ?? actor.GetPosition(), OnPlayerTurned);
     }
 
     void ReleasePlayer()
@@ -48,11 +48,11 @@ public partial class ActorAction
         holdsMarker = false;
     }
 
-    IEnumerable<Node> Places => playerPosition.Family(false);
+    IEnumerable<Node> Places => playerPosition.SelfAndDescendants(false);
 
     void LookAtInterest()
     {
-        var interest = pointOfInterest.Alive() ?? actor?.FindPointOfInterest();
+        var interest = pointOfInterest.OrNull() ?? actor?.FindPointOfInterest();
         if (interest != null) manager.LookAt(interest);
     }
 
@@ -70,21 +70,21 @@ public partial class ActorAction
 
     bool FindPlace(NavAgent agent, out Vector3 place)
     {
-        bool found = Navigation.Nearest(playerPosition.Position, out var hit, SampleDistance, agent.areaMask);
+        bool found = Navigation.FindNearest(playerPosition.Position, out var hit, SampleDistance, agent.areaMask);
         place = hit.Point;
         return found;
     }
 
     void PlacePlayer()
     {
-        manager = Marker.main.manager.Alive();
+        manager = Marker.main.manager.OrNull();
         if (manager != null)
         {
             manager.Clear();
             LookAtInterest();
             if (movePlayer && moveInFront && playerPosition.Exists()) manager.SnapTo(TransformUtils.GetNearest(manager.node, [.. Places]), true);
         }
-        else if (movePlayer && playerPosition.Exists() && Marker.main.follower.Alive() is { } agent && FindPlace(agent, out var place))
+        else if (movePlayer && playerPosition.Exists() && Marker.main.follower.OrNull() is { } agent && FindPlace(agent, out var place))
         {
             agent.enabled = false;
             agent.node.Position = place;
@@ -100,7 +100,7 @@ public partial class ActorAction
     /// <summary>The player has gone elsewhere.</summary>
     public virtual void _OnMarkerLifted()
     {
-        manager.Alive()?.ClearMove(false);
+        manager.OrNull()?.ClearMove(false);
         ReleaseImmediate();
     }
 }

@@ -5,7 +5,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
 {
     public static float defaultMinDuration = 0.5f;
     /// <summary>Where the player is led without a marker, a location leads its own player to the place and then calls back.</summary>
-    public static Action<Node, Action> leadPlayer;
+    public static Action<Node, Action> movePlayerTo;
 
     /// <summary>Its name; the symbol when there is none.</summary>
     public string action = "";
@@ -47,7 +47,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     enum Phase { Idle, Locking, Working, Releasing }
 
     Phase phase;
-    Routine step;
+    Coroutine step;
 
     public float minDurationOrDefault => minDuration >= 0 ? minDuration : defaultMinDuration;
 
@@ -90,22 +90,22 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         }
     }
 
-    /// <summary>Takes the player and the camera. A kind that does it in its own way ends with <see cref="ComeIn"/>.</summary>
+    /// <summary>Takes the player and the camera. A kind that does it in its own way ends with <see cref="StartAction"/>.</summary>
     public virtual void Lock()
     {
-        if (panicTimeout > 0) ActorManager.main.Alive()?.GetReadyToPanic(this, panicTimeout);
+        if (panicTimeout > 0) ActorManager.main.OrNull()?.GetReadyToPanic(this, panicTimeout);
         EventManager.TriggerEvent(lockEvent);
         RunScript(lockBlocking);
         playerReady = cameraReady = false;
         if (Marker.main.Exists()) TakePlayer();
-        else if (leadPlayer != null && movePlayer && playerPosition.Exists()) leadPlayer(playerPosition, OnPlayerMoved);
+        else if (movePlayerTo != null && movePlayer && playerPosition.Exists()) movePlayerTo(playerPosition, OnPlayerMoved);
         else playerReady = true;
-        ComeIn();
+        StartAction();
     }
 
-    protected void ComeIn()
+    protected void StartAction()
     {
-        step = Run(OnLock());
+        step = StartCoroutine(OnLock());
         OnActionStart();
     }
 
@@ -147,7 +147,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     {
         if (phase != Phase.Locking) return;
         phase = Phase.Working;
-        ActorManager.main.Alive()?.DontPanic(this);
+        ActorManager.main.OrNull()?.DontPanic(this);
         try
         {
             OnActionReady();
@@ -176,7 +176,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     {
         if (phase is not (Phase.Locking or Phase.Working)) return;
         End(Phase.Releasing);
-        step = Run(OnRelease());
+        step = StartCoroutine(OnRelease());
     }
 
     public virtual IEnumerator<Wait> OnRelease()
@@ -205,7 +205,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         step?.Stop();
         playerReady = cameraReady = simpleMove = false;
         StopListening();
-        ActorManager.main.Alive()?.DontPanic(this);
+        ActorManager.main.OrNull()?.DontPanic(this);
     }
 
     void GiveBack()

@@ -25,8 +25,8 @@ public class ActorManager : VexelBehavior
         Actor.suppressAll = false;
         Actor.markerTag = "Marker";
         Actor.playerTag = "Player";
-        ActorAction.leadPlayer = null;
-        if (!allowAgentOverlap) crowd = Stage.All<NavAgent>().FindAll(a => a.avoids);
+        ActorAction.movePlayerTo = null;
+        if (!allowAgentOverlap) crowd = Stage.All<NavAgent>().FindAll(a => a.avoidsOthers);
     }
 
     protected override void Start()
@@ -49,8 +49,8 @@ public class ActorManager : VexelBehavior
         if (markRefresh)
             foreach (var actor in actors) actor.markRefresh = true;
         markRefresh = false;
-        bool isBusy = Actor.current.Exists() || DialogManager.main.Alive()?.dialogRunning == true;
-        if (isBusy && !wasBusy) Selectable.Forget();
+        bool isBusy = Actor.current.Exists() || DialogManager.main.OrNull()?.dialogRunning == true;
+        if (isBusy && !wasBusy) Selectable.ResetChoice();
         wasBusy = isBusy;
         if (panicAction == null) return;
         panicTimer = MathF.Max(0, panicTimer - Clock.Delta);
@@ -79,13 +79,13 @@ public class ActorManager : VexelBehavior
         if (spacing < 0) spacing = Spacing;
         foreach (var other in crowd)
         {
-            if (other == agent || !other.Exists() || !other.avoids) continue;
+            if (other == agent || !other.Exists() || !other.avoidsOthers) continue;
             var place = other.node.Position;
             var away = target - place;
             float room = other.radius + agent.radius;
             if (away.Length() >= room) continue;
             if (away == default) away = agent.node.Position - place;
-            target = place + away.Unit() * (room + spacing);
+            target = place + away.Normalized() * (room + spacing);
         }
         return target;
     }

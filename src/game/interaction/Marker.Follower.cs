@@ -13,7 +13,7 @@ public partial class Marker
     public bool bypassMask;
 
     /// <summary>Whom one sees walking: on a deck he is not where he walks.</summary>
-    public Node body => platform.Alive()?.node ?? follower.Alive()?.node;
+    public Node body => platform.OrNull()?.node ?? follower.OrNull()?.node;
 
     NavAgent led, lastFollower;
     float lastMaxSpeed;
@@ -38,7 +38,7 @@ public partial class Marker
         if (manager.Exists()) manager.holdPosition = false;
     }
 
-    bool OnMaskedGround => Navigation.Nearest(followerPosition, out _, Standing, mask);
+    bool OnMaskedGround => Navigation.FindNearest(followerPosition, out _, Standing, mask);
 
     protected override void LateUpdate()
     {
@@ -72,14 +72,14 @@ public partial class Marker
         }
         if (lastFollower.Exists()) lastFollower.areaMask |= mask;
         lastFollower = follower;
-        var body = characterAgent.Alive()?.node ?? follower.Alive()?.node;
+        var body = characterAgent.OrNull()?.node ?? follower.OrNull()?.node;
         manager = body?.Get<CharacterManager>();
         platform = body?.Get<CharacterPlatformMovement>();
         slope = body?.Get<CharacterSlopeMovement>();
         lastMaxSpeed = 0;
         bypassMask = isMoving = moveIssued = false;
         if (manager != null && unlocked) manager.ClearMove();
-        ActorManager.main.Alive()?.Refresh();
+        ActorManager.main.OrNull()?.Refresh();
     }
 
     void UpdateWalkableMask()

@@ -52,7 +52,7 @@ public partial class Marker : VexelBehavior
 
     protected override void Start() => UpdateFollower();
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (main == this) main = null;
     }
@@ -77,14 +77,14 @@ public partial class Marker : VexelBehavior
 
     public void Move(Vector3 position, bool force = false, bool noMinimum = false, int id = 0)
     {
-        if (!follower.Exists() || !follower.IsOn || locked && !force) return;
+        if (!follower.Exists() || !follower.IsActiveAndEnabled || locked && !force) return;
         // A tap far out leads to the edge of the ground.
-        if (Navigation.Nearest(position, out var hit, sampleDistance, SearchMask) || Navigation.Nearest(position, out hit, float.PositiveInfinity, SearchMask))
+        if (Navigation.FindNearest(position, out var hit, sampleDistance, SearchMask) || Navigation.FindNearest(position, out hit, float.PositiveInfinity, SearchMask))
             position = hit.Point;
         if (!force && !noMinimum && Vector3.Distance(followerPosition, position) <= moveMinimumDistance) return;
         if (OnTargetSet != null) position = OnTargetSet(position);
         target = position;
-        if (!follower.IsOn) return;
+        if (!follower.IsActiveAndEnabled) return;
         if (!allowAgentOverlap && ActorManager.main.Exists()) target = ActorManager.main.UncrowdedDestination(follower, target, agentSpacing);
         follower.destination = target;
         moveIssued = true;
@@ -97,7 +97,7 @@ public partial class Marker : VexelBehavior
         if (!follower.Exists() || locked && !force) return;
         if (myCollider != null) myCollider.enabled = true;
         float coast = FollowerSpeed * Coasting;
-        if (Navigation.Nearest(target, out var hit, sampleDistance, SearchMask) && Vector3.Distance(hit.Point, followerPosition) < coast)
+        if (Navigation.FindNearest(target, out var hit, sampleDistance, SearchMask) && Vector3.Distance(hit.Point, followerPosition) < coast)
         {
             if (stopDirection == default) stopDirection = followerForward;
             Move(followerPosition + stopDirection * coast, force, true, id);
@@ -122,7 +122,7 @@ public partial class Marker : VexelBehavior
     public void Stop(bool immediately, Vector3 direction = default, int id = 0)
     {
         Clear();
-        if (!follower.Exists() || !follower.IsOn) return;
+        if (!follower.Exists() || !follower.IsActiveAndEnabled) return;
         if (!immediately)
         {
             stopDirection = direction == default ? followerForward : direction;
@@ -169,7 +169,7 @@ public partial class Marker : VexelBehavior
     /// <summary>For places that are seen elsewhere than they are walked on.</summary>
     public void DisplayManual(Vector3 sourcePosition, Vector3 targetPosition)
     {
-        var flat = ((sourcePosition - targetPosition) with { Y = 0 }).Unit();
+        var flat = ((sourcePosition - targetPosition) with { Y = 0 }).Normalized();
         if (flat == default || Vector3.Distance(sourcePosition, targetPosition) <= displayMinimumDistance) return;
         Face(flat);
         node.Position = targetPosition;

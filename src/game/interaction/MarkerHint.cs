@@ -14,17 +14,17 @@ public class MarkerHint : VexelBehavior
 
     bool markForTurn, appliedTurn;
 
-    Node Spot => hint.Alive() ?? node;
+    Node Spot => hint.OrNull() ?? node;
 
     public void OnTap() => OnPointerReleaseAsButton();
 
     public void OnPointerReleaseAsButton()
     {
         if (!Marker.main.Exists() || !Marker.main.follower.Exists() || appliedTurn) return;
-        var spot = platform.Alive()?.PointToNavigationSpace(Spot.Position) ?? Spot.Position;
+        var spot = platform.OrNull()?.PointToNavigationSpace(Spot.Position) ?? Spot.Position;
         var away = Marker.main.followerPosition - spot;
         float distance = away.Length();
-        if (distance < minDistance || distance > maxDistance) Marker.main.Drop(spot + away.Unit() * minDistance, silent);
+        if (distance < minDistance || distance > maxDistance) Marker.main.Drop(spot + away.Normalized() * minDistance, silent);
         if (!turnFollower) return;
         markForTurn = true;
         EventManager.RemoveEventListener("marker-lifted", OnMarkerLifted);
@@ -34,7 +34,7 @@ public class MarkerHint : VexelBehavior
     protected override void Update()
     {
         // Turned, or sent elsewhere meanwhile.
-        if (appliedTurn && Marker.main.Alive()?.manager.Alive() is not { isMoving: true }) appliedTurn = false;
+        if (appliedTurn && Marker.main.OrNull()?.manager.OrNull() is not { isMoving: true }) appliedTurn = false;
         if (!markForTurn || !Marker.main.Exists() || !Marker.main.manager.Exists() || Marker.main.remainingDistance >= 0.01f) return;
         markForTurn = false;
         appliedTurn = true;
@@ -52,7 +52,7 @@ public class MarkerHint : VexelBehavior
 
     void EndTurn()
     {
-        if (appliedTurn && Marker.main.Alive()?.manager.Alive() is { } manager) manager.ClearMove();
+        if (appliedTurn && Marker.main.OrNull()?.manager.OrNull() is { } manager) manager.ClearMove();
         appliedTurn = false;
     }
 }

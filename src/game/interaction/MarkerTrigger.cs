@@ -71,7 +71,7 @@ public class MarkerTrigger : VexelBehavior
     {
         if (!enabled || !Marker.main.Exists()) return;
         var direction = Stick.main.direction;
-        Marker.main.Stop(platform.Alive()?.DirectionToNavigationSpace(direction) ?? direction);
+        Marker.main.Stop(platform.OrNull()?.DirectionToNavigationSpace(direction) ?? direction);
     }
 
     public virtual Vector3 FinalizePoint(Vector3 p) =>
@@ -89,7 +89,7 @@ public class MarkerTrigger : VexelBehavior
     void MoveTo(Vector3 point)
     {
         point = FinalizePoint(point);
-        Marker.main.Move(platform.Alive()?.PointToNavigationSpace(point) ?? point);
+        Marker.main.Move(platform.OrNull()?.PointToNavigationSpace(point) ?? point);
     }
 
     /// <summary>The marker lies on the still twin; its effect belongs where the player looks.</summary>

@@ -61,8 +61,8 @@ public class Noodle
 
     public void FromVectors(Vector3 sp, Vector3 sd, Vector3 ep, Vector3 ed)
     {
-        enter = new Endpoint { position = Vector.V2(sp), direction = Vector.V2(sd).Unit() };
-        exit = new Endpoint { position = Vector.V2(ep), direction = Vector.V2(ed).Unit() };
+        enter = new Endpoint { position = Vector.V2(sp), direction = Vector.V2(sd).Normalized() };
+        exit = new Endpoint { position = Vector.V2(ep), direction = Vector.V2(ed).Normalized() };
     }
 
     public void FromTransforms(Node u, Node v) => FromVectors(u.Position, u.Forward, v.Position, v.Forward);
@@ -126,7 +126,7 @@ public class Noodle
             if (far < 2 * radius) return;
             lean = MathF.Acos(2 * radius / far);
         }
-        Turn(ref p.enter, start, AngleOf(way.Unit()) - first * lean);
+        Turn(ref p.enter, start, AngleOf(way.Normalized()) - first * lean);
         Turn(ref p.exit, p.enter.stop + (first == last ? 0 : MathF.PI), stop);
         p.line = new Line { start = p.enter.At(p.enter.stop, radius), stop = p.exit.At(p.exit.start, radius) };
         p.line.length = Vector2.Distance(p.line.start, p.line.stop);
@@ -178,7 +178,7 @@ public class Noodle
         if (!p.terminal) Trace(p.exit);
         mesh.colours.AddRange(mesh.positions.Select(_ => colour));
         mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, mesh.positions.Count));
-        mesh.FindBounds();
+        mesh.RecalculateBounds();
         Immediate.Draw(mesh, Matrix4x4.Identity, Resources.Find<Material>("Line"));
 
         void Trace(Arc arc)

@@ -30,7 +30,7 @@ public sealed class TabOrbit
     public void SetBoundary(float inset) => boundary = Rect.Between(new Vector2(inset), screen - new Vector2(inset));
 
     /// <summary>Almost arrived on its side: it can point at the actor.</summary>
-    public bool HasArrived => !isCornered && MathF.Abs(Turns.Between(angle, (int)placement)) < 45;
+    public bool HasArrived => !isCornered && MathF.Abs(Rotations.DeltaAngle(angle, (int)placement)) < 45;
 
     static Rect Around(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
 
@@ -38,17 +38,17 @@ public sealed class TabOrbit
     Rect At(float angle)
     {
         var reach = (actor.Size + size) / 2 + new Vector2(gap);
-        float lengthwise = MathF.Abs(2 * (Turns.Wrap(angle) % 180) / 180 - 1);
+        float lengthwise = MathF.Abs(2 * (Rotations.WrapAngle(angle) % 180) / 180 - 1);
         float radius = reach.X + lengthwise * (reach.Y - reach.X);
-        var (sin, cos) = MathF.SinCos(angle * Turns.ToRadians);
+        var (sin, cos) = MathF.SinCos(angle * Rotations.ToRadians);
         return Around(actor.Center + new Vector2(sin, cos) * radius, size);
     }
 
     /// <summary>Whether it could come into sight at all.</summary>
-    public bool IsNear => Around(actor.Center, actor.Size + 2 * (new Vector2(gap) + size)).Meets(boundary);
+    public bool IsNearScreen => Around(actor.Center, actor.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
 
     /// <summary>Chooses the side.</summary>
-    public void Choose()
+    public void ChooseSide()
     {
         var atRest = At((int)rest);
         isOffscreen = locking switch
@@ -63,22 +63,22 @@ public sealed class TabOrbit
     }
 
     /// <summary>Before anybody sees it: it is on its side at once.</summary>
-    public void Settle()
+    public void SnapToSide()
     {
-        for (int side = 0; side < 4; side++) Choose();
+        for (int side = 0; side < 4; side++) ChooseSide();
         angle = target;
         velocity = 0;
     }
 
     /// <summary>Goes on towards that side, and tells where the tab's middle is.</summary>
-    public Vector2 Swing()
+    public Vector2 Advance()
     {
         angle = Maths.DampedSpring(angle, target, ref velocity, smoothing);
         return (isCornered ? corner : At(angle)).Center;
     }
 
     /// <summary>Keeps it wholly in sight.</summary>
-    public Vector2 Hold(Vector2 centre)
+    public Vector2 ClampToScreen(Vector2 centre)
     {
         var nearest = size / 2 + new Vector2(gap);
         return Vector2.Max(Vector2.Min(centre, screen - nearest), nearest);

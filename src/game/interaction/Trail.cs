@@ -7,7 +7,7 @@ public class Trail : VexelBehavior
 
     public int length = 32;
     double started;
-    readonly Mesh mesh = new() { name = "Trail", changesOften = true };
+    readonly Mesh mesh = new() { name = "Trail", isDynamic = true };
 
     public static void Point(Vector2 pos, bool first)
     {
@@ -36,7 +36,7 @@ public class Trail : VexelBehavior
             mesh.positions.Add(new Vector3(pos, 0));
             mesh.uv.Add(Now);
         }
-        mesh.Changed(false);
+        mesh.MarkChanged(false);
     }
 
     void Collapse(Vector2 pos)

@@ -3,7 +3,7 @@ using System.Text;
 namespace Clv;
 
 /// <summary>Arabic letters change with their neighbours: alone, at an end, at a beginning, in the middle.</summary>
-static class ArabicLetters
+static class ArabicShaping
 {
     const char lam = 'ل', tatweel = 'ـ';
     /// <summary>Each with the number of its forms: those with two do not reach out to the next letter.</summary>

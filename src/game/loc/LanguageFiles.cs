@@ -16,7 +16,7 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
     protected override IEnumerable<(string, LocLanguage)> Read(TextAsset file)
     {
         var language = new LocLanguage { name = file.name };
-        Fill(language, Parse(file, Settings().Match(file.text) is { Success: true } settings ? settings.Value + "/>" : file.text), file);
+        SetFields(language, Parse(file, Settings().Match(file.text) is { Success: true } settings ? settings.Value + "/>" : file.text), file);
         language.strings ??= new TextAsset(file.name, () => Texts(file), file.path);
         return [(file.name, language)];
     }

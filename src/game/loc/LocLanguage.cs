@@ -52,7 +52,7 @@ public class LocLanguage
     }
 
     /// <summary>This machine has its letters, or the game has drawn them.</summary>
-    public bool IsReadable(bool typed) => (typed && Fonts.FindPixel("Typewriter").Has(displayName[0])) || Fonts.Has(modernFontAsset, displayName[0]);
+    public bool HasGlyphs(bool typed) => (typed && Fonts.FindPixel("Typewriter").Has(displayName[0])) || Fonts.Has(modernFontAsset, displayName[0]);
 
     public bool useItalics => !stripTags.Contains("i");
     public string[] AllColumnNames() => [name, .. altColumnNames];

@@ -26,7 +26,7 @@ public partial class LocManager
         {
             DebugManager.Log(() => $"tid '{tid}' for lang {language} -- {text}", DebugMask.LocHit);
             // Thai has no full stop: two blanks end a sentence.
-            return StripTagsByLanguage(IsThai ? text.Replace("  ", LineBreaks.WideBlank.ToString()) : text, _activeLanguage);
+            return StripTagsByLanguage(IsThai ? text.Replace("  ", LineBreaks.EnSpace.ToString()) : text, _activeLanguage);
         }
         if (!string.IsNullOrEmpty(us)) DebugManager.Log(() => $"failed to get tid '{tid}' for lang {language}", DebugMask.LocMiss);
         return us;
@@ -95,7 +95,7 @@ public partial class LocManager
         s.Contains('<') && language.stripTags is { Length: > 0 } tags ? TextUtils.StripTagList(s, tags) : s;
 
     /// <summary>Right to left and upright where the language is written so.</summary>
-    public void ApplyLocModernTextSettings(DistanceText text, bool keepHorizontalAlignment = false)
+    public void ApplyLocModernTextSettings(SdfText text, bool keepHorizontalAlignment = false)
     {
         if (isRightToLeftLanguage && !text.rightToLeft)
         {
@@ -110,7 +110,7 @@ public partial class LocManager
 
     /// <summary>No dictionary has them as one word: the people of the story, and the days of the week, with what it takes for the end of a word.</summary>
     Regex Names => names ??= new Regex(string.Join('|', speakerNameTids.Values.Select(tid => stringDatabase.GetValueOrDefault(tid, "")).Where(name => name.Length > 3).Concat(weekdays).OrderByDescending(name => name.Length)
-        .Select(name => string.Join(LineBreaks.Mark + "?", name.Select(letter => Regex.Escape(letter.ToString()))))));
+        .Select(name => string.Join(LineBreaks.ZeroWidthSpace + "?", name.Select(letter => Regex.Escape(letter.ToString()))))));
     Regex names;
 
     /// <summary>The last step before a text is drawn or wrapped, in either style: every text that the player reads takes it once.</summary>
@@ -119,10 +119,10 @@ public partial class LocManager
         s = TextUtils.DecodeHtmlEntities(s);
         if (IsEnglish) return s;
         if (IsArabic) s = LocUtility.ApplyArabicFixer(s);
-        s = s.Replace('|', LineBreaks.Mark);
-        if (!_activeLanguage.spacesBetweenWords) s = LineBreaks.MarkAll(s);
-        if (IsThai) s = Names.Replace(s, name => name.Value.Replace(LineBreaks.Mark.ToString(), ""));
+        s = s.Replace('|', LineBreaks.ZeroWidthSpace);
+        if (!_activeLanguage.spacesBetweenWords) s = LineBreaks.InsertBreakMarks(s);
+        if (IsThai) s = Names.Replace(s, name => name.Value.Replace(LineBreaks.ZeroWidthSpace.ToString(), ""));
         // Typed letters are our own.
-        return IsThai && GameSettings.main.epoch == Epoch.Modern && ThaiMarks.AreIn(Fonts.Find(_activeLanguage.modernFontAssetPath)) ? ThaiMarks.Adjust(s) : s;
+        return IsThai && GameSettings.main.epoch == Epoch.Modern && ThaiMarks.AreSupportedBy(Fonts.Find(_activeLanguage.modernFontAssetPath)) ? ThaiMarks.Adjust(s) : s;
     }
 }

@@ -45,7 +45,7 @@ public static class LocUtility
     public static string ApplyArabicFixer(string s) => s.Contains('\n') || s.Contains('<') ? ApplyArabicFixerComplex(s) : ApplyArabicFixerSimple(s);
 
     /// <summary>Letters in the shape that their neighbours give them, in reading order.</summary>
-    public static string ApplyArabicFixerSimple(string s) => Reverse(ArabicLetters.Shape(s));
+    public static string ApplyArabicFixerSimple(string s) => Reverse(ArabicShaping.Shape(s));
 
     /// <summary>Shapes what stands between tags and line ends, and leaves the tags as they are.</summary>
     public static string ApplyArabicFixerComplex(string s)
@@ -99,7 +99,7 @@ public static class LocUtility
         return PostprocessNonEnglishText(TextUtils.TrimLines(text));
     }
 
-    public static StringToLocalize? GetLocData(Node go) => go.Alive()?.Get<DebugLocData>()?.locString;
+    public static StringToLocalize? GetLocData(Node go) => go.OrNull()?.Get<DebugLocData>()?.locString;
 
     /// <summary>For developers: where the text of a thing comes from.</summary>
     public static string PrintLocData(Node go)

@@ -11,7 +11,7 @@ public static class ThaiMarks
     const char nikhahit = '\u0E4D', saraAm = '\u0E33';
 
     /// <summary>Other fonts place marks by themselves and have no signs for shifted ones.</summary>
-    public static bool AreIn(FontAsset font) => font?.Has(toneLow) == true;
+    public static bool AreSupportedBy(FontAsset font) => font?.Has(toneLow) == true;
 
     public static string Adjust(string text)
     {

@@ -32,19 +32,19 @@ public class AndroidBundleManager : VexelBehavior
     public bool bundleLoadFailed;
 
     public static AndroidBundleManager Get()
-        => s_theManager.Exists() ? s_theManager : s_theManager = new Node("AndroidBundleManager") { kept = true }.Add<AndroidBundleManager>();
+        => s_theManager.Exists() ? s_theManager : s_theManager = new Node("AndroidBundleManager") { persistent = true }.Add<AndroidBundleManager>();
 
-    protected override void Start() => Run(PreloadBundles());
+    protected override void Start() => StartCoroutine(PreloadBundles());
 
     /// <summary>When the routine has ended well, the scene is ready and waits for <see cref="AllowSceneActivation"/>.</summary>
-    public Routine LoadSceneBundle(string sceneName) => Run(LoadSceneBundleCo(sceneName));
+    public Coroutine LoadSceneBundle(string sceneName) => StartCoroutine(LoadSceneBundleCo(sceneName));
 
     public void AllowSceneActivation() => sceneLoading?.Release();
 
     IEnumerator<Wait> LoadSceneBundleCo(string sceneName)
     {
         sceneLoading = null;
-        yield return Run(LoadBundle(s_sceneBundles.GetValueOrDefault(sceneName, "")));
+        yield return StartCoroutine(LoadBundle(s_sceneBundles.GetValueOrDefault(sceneName, "")));
         if (bundleLoadFailed) yield break;
         DebugManager.Log("Loading scene " + sceneName);
         var load = Stage.PrepareScene(sceneName);
@@ -63,7 +63,7 @@ public class AndroidBundleManager : VexelBehavior
         currentBundleName = bundleName;
         if (!PackService.main.IsDownloaded(bundleName))
         {
-            yield return Run(Download(bundleName));
+            yield return StartCoroutine(Download(bundleName));
             if (bundleLoadFailed) yield break;
         }
         currentBundle = PackService.main.Load(bundleName);

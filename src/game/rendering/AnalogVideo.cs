@@ -41,13 +41,13 @@ public class AnalogVideo : VexelBehavior
         foreach (var sprite in glitches) sprite.Active = false;
     }
 
-    protected override void Start() => DebugManager.AddKey(Key.Space, () => HsyncGlitch(Chance.Value));
+    protected override void Start() => DebugManager.AddKey(Key.Space, () => HsyncGlitch(SharedRandom.Value));
 
     /// <summary>The next scene's pictures are none of its business.</summary>
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (main != this) return;
-        foreach (string value in values) Material.Global.Forget(value);
+        foreach (string value in values) Material.Global.Remove(value);
     }
 
     public void HsyncGlitch() => HsyncGlitch(0.5f);
@@ -73,10 +73,10 @@ public class AnalogVideo : VexelBehavior
 
     protected override void LateUpdate()
     {
-        glitch = Motion.Towards(glitch, 0, Healing * Clock.Delta);
+        glitch = Motion.MoveTowards(glitch, 0, Healing * Clock.Delta);
         float torn = Lerp.EaseIn(hsyncGlitchAmplitude.Y, 0, 1 - glitch);
-        glitchTime = Motion.Towards(glitchTime, 0, Clock.Delta);
-        glitchTimeout = Motion.Towards(glitchTimeout, 0, Clock.Delta);
+        glitchTime = Motion.MoveTowards(glitchTime, 0, Clock.Delta);
+        glitchTimeout = Motion.MoveTowards(glitchTimeout, 0, Clock.Delta);
         if (glitchTime == 0) Flash(false);
         if (!noSignal && glitchTimeout == 0) FlashNext();
         Show(torn);
@@ -94,9 +94,9 @@ public class AnalogVideo : VexelBehavior
         Flash(true);
         // After a bad tear the next one comes sooner.
         float latest = glitchFrequency.Y + (glitchFrequency.X - glitchFrequency.Y) * Math.Clamp(glitch, 0, 1);
-        glitchTimeout = glitchFrequency.X + Chance.Value * (latest - glitchFrequency.X);
+        glitchTimeout = glitchFrequency.X + SharedRandom.Value * (latest - glitchFrequency.X);
         glitchTime = FlashSeconds;
-        if (Chance.Value > 0.7f) HsyncGlitch(hsyncRandomGlitchAmplitude);
+        if (SharedRandom.Value > 0.7f) HsyncGlitch(hsyncRandomGlitchAmplitude);
     }
 
     void Show(float torn)

@@ -44,7 +44,7 @@ public struct Bezier3(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int divisions)
     public Vector3 Direction(float t)
     {
         if (update) Update();
-        return ((3 * cubic * t + 2 * square) * t + linear).Unit();
+        return ((3 * cubic * t + 2 * square) * t + linear).Normalized();
     }
 
     public void Rediv()

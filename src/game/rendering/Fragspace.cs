@@ -33,7 +33,7 @@ public class Fragspace : VexelBehavior
         snappedFrame = Clock.Frame;
         realPosition = node.Position;
         node.Position = Quantize(realPosition, false);
-        Run(Dequantize());
+        StartCoroutine(Dequantize());
     }
 
     public virtual IEnumerator<Wait> Dequantize()

@@ -18,7 +18,7 @@ public class GlowSprite : VexelBehavior
         float strength = intensity;
         if (direction.Exists())
         {
-            float away = Turns.Angle(direction.Forward, viewer.Forward) / 180;
+            float away = Rotations.Angle(direction.Forward, viewer.Forward) / 180;
             strength *= Math.Clamp((away - (1 - spread)) / (spread * softness), 0, 1);
         }
         foreach (var material in myRenderer.Materials) material.Set(materialProperty, strength);

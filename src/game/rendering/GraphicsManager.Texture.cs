@@ -22,7 +22,7 @@ public partial class GraphicsManager
         picture.width = Math.Max(1, screenWidth / pixelFactor);
         picture.height = Math.Max(1, screenHeight / pixelFactor);
         // Large pixels are meant to have edges.
-        picture.smooth = !pixelScaling;
+        picture.antialiased = !pixelScaling;
         return picture;
     }
 
@@ -52,7 +52,7 @@ public partial class GraphicsManager
         mesh.colours.AddRange(Enumerable.Repeat(Colour.White, 4));
         mesh.uv.AddRange([new(0, 0, 0, 0), new(1, 0, 0, 0), new(1, 1, 0, 0), new(0, 1, 0, 0)]);
         mesh.AddPart(Primitive.Triangles, 2, 1, 0, 3, 2, 0);
-        mesh.Changed();
+        mesh.MarkChanged();
         quadObject = new Node("_RenderQuad") { layer = QuadLayer };
         quadObject.Add(new Renderer { mesh = mesh, material = new Material("Filter", "Post/Filter") { texture = texture } });
     }

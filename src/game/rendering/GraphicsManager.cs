@@ -89,7 +89,7 @@ public partial class GraphicsManager : VexelBehavior
     /// <summary>Everything that goes by the size of the display. Before there are settings, their defaults hold.</summary>
     public static void PostResolutionChange()
     {
-        Downsample(GameSettings.Exists && GameSettings.main.wantsLargePixels);
+        Downsample(GameSettings.Exists && GameSettings.main.usesDownsampling);
         TextSettings.Rescale(GameSettings.Exists ? GameSettings.main.textSize : 0);
         if (InputManager.main.Exists()) InputManager.main.LoadCursorImages();
         changingResolution = false;

@@ -19,7 +19,7 @@ public static class LineData
         for (int i = 0; i < uv.Length / 2; i++) mesh.normals.Add(new Vector3(normals.AsSpan(i * 3)));
         mesh.AddPart(Primitive.Lines, ends);
         if (lines.Length == 6) AddSecondColours(mesh, Numbers(lines[5]));
-        mesh.Changed();
+        mesh.MarkChanged();
     }
 
     static void AddSecondColours(Mesh mesh, float[] colours)

@@ -18,7 +18,7 @@ public class LineFilter : VexelBehavior
         mesh.normals.AddRange(lineData.normals);
         mesh.colours.AddRange(lineData.colours);
         mesh.AddPart(Primitive.Lines, lineData.parts[0].indices);
-        mesh.Changed();
+        mesh.MarkChanged();
         myRenderer.mesh = mesh;
     }
 }

@@ -17,7 +17,7 @@ public class LineParticle(Vector3 position, Vector3 velocity, Vector3 accelerati
         if (!active) return;
         velocity += acceleration * Clock.Delta;
         startPoint = position + velocity * Clock.Delta;
-        endPoint = position - velocity.Unit() * length;
+        endPoint = position - velocity.Normalized() * length;
         position = startPoint;
         lifeSpan -= Clock.Delta;
         particleColor = Colour.Mix(endColor, startColor, lifeSpan / initialLifeSpan);

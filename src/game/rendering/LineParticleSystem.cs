@@ -13,7 +13,7 @@ public class LineParticleSystem : VexelBehavior
     public float minColorValueRandom, maxColorValueRandom;
 
     public readonly List<LineParticle> particles = [];
-    protected readonly Mesh mesh = new() { name = "Streaks", changesOften = true };
+    protected readonly Mesh mesh = new() { name = "Streaks", isDynamic = true };
     bool activeParticles;
 
     protected override void Create() => myRenderer.mesh = mesh;
@@ -37,17 +37,17 @@ public class LineParticleSystem : VexelBehavior
 
     LineParticle MakeParticle()
     {
-        float light = Chance.Range(minColorValueRandom, maxColorValueRandom);
+        float light = SharedRandom.Range(minColorValueRandom, maxColorValueRandom);
         return new LineParticle(
             Between(minPositionRandom, maxPositionRandom),
             baseVelocity + Between(minVelocityRandom, maxVelocityRandom),
             acceleration + Between(minAccelerationRandom, maxAccelerationRandom),
-            particleLength + Chance.Range(minLengthRandom, maxLengthRandom),
+            particleLength + SharedRandom.Range(minLengthRandom, maxLengthRandom),
             Colour.From(color.Vector + new Vector4(light)),
-            baseParticleLifeSpan + Chance.Range(minLifeSpanRandom, maxLifeSpanRandom),
+            baseParticleLifeSpan + SharedRandom.Range(minLifeSpanRandom, maxLifeSpanRandom),
             endColor);
 
-        static Vector3 Between(Vector3 low, Vector3 high) => new(Chance.Range(low.X, high.X), Chance.Range(low.Y, high.Y), Chance.Range(low.Z, high.Z));
+        static Vector3 Between(Vector3 low, Vector3 high) => new(SharedRandom.Range(low.X, high.X), SharedRandom.Range(low.Y, high.Y), SharedRandom.Range(low.Z, high.Z));
     }
 
     protected override void Update()
@@ -72,6 +72,6 @@ public class LineParticleSystem : VexelBehavior
             mesh.positions[2 * i + 1] = particle.endPoint;
             mesh.colours[2 * i] = mesh.colours[2 * i + 1] = particle.particleColor;
         }
-        mesh.Changed();
+        mesh.MarkChanged();
     }
 }

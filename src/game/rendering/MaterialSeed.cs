@@ -10,8 +10,8 @@ public class MaterialSeed : Behaviour
 
     public void Reseed()
     {
-        float value = seed < 0 ? Chance.Value : seed;
-        foreach (var renderer in node.GetAllBelow<Renderer>())
+        float value = seed < 0 ? SharedRandom.Value : seed;
+        foreach (var renderer in node.GetAllInChildren<Renderer>())
             foreach (var material in renderer.Materials) material.Set("_Seed", value);
     }
 }

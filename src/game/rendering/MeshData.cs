@@ -37,7 +37,7 @@ public class MeshData
         for (int i = 0; i + 1 < uv?.Length; i += 2) mesh.uv.Add(new Vector4(uv[i], uv[i + 1], 0, 0));
         if (topology is not { Length: > 0 }) throw new Exception("topology undefined");
         foreach (var part in topology) mesh.AddPart(Find(part.primitive), part.indices);
-        mesh.Changed();
+        mesh.MarkChanged();
         return mesh;
     }
 

@@ -17,7 +17,7 @@ public class MeshReflection : VexelBehavior
     protected override void LateUpdate()
     {
         if (reflectionMaterials.Count == 0) return;
-        reflectionTransform = reflectionTransform.Alive() ?? globalReflectionTransform;
+        reflectionTransform = reflectionTransform.OrNull() ?? globalReflectionTransform;
         if (reflectionTransform == null) return;
         foreach (var material in reflectionMaterials)
         {

@@ -17,6 +17,6 @@ public class MeshSwitcher : VexelBehavior
     {
         if (meshes.Find(m => m.name == name) is not { } item) return;
         myRenderer.mesh = item.mesh;
-        if (item.materials.Count > 0) myRenderer.Share(item.materials);
+        if (item.materials.Count > 0) myRenderer.SetSharedMaterials(item.materials);
     }
 }

@@ -30,7 +30,7 @@ public class MeshTrail : VexelBehavior
     public MeshTrailManager manager;
 
     Material baseMaterial;
-    Skin skin;
+    SkinnedMesh skin;
     Snapshot[] snapshots;
     int newest;
     /// <summary>Moments remembered since it came into sight; older ones lie somewhere else.</summary>
@@ -42,10 +42,10 @@ public class MeshTrail : VexelBehavior
     {
         baseMaterial = material ?? myRenderer.material;
         frameMaterial = baseMaterial.Copy();
-        skin = myRenderer as Skin;
+        skin = myRenderer as SkinnedMesh;
         snapshots = new Snapshot[frameCount];
         for (int i = 0; i < frameCount; i++)
-            snapshots[i] = new Snapshot { place = node.ToWorld, mesh = skin == null ? myRenderer.mesh : new Mesh { changesOften = true }, material = frameMaterial.Copy() };
+            snapshots[i] = new Snapshot { place = node.ToWorld, mesh = skin == null ? myRenderer.mesh : new Mesh { isDynamic = true }, material = frameMaterial.Copy() };
     }
 
     void OnVisible()
@@ -90,7 +90,7 @@ public class MeshTrail : VexelBehavior
         {
             var snapshot = snapshots[(first + i) % frameCount];
             float fade = 1 - i / (float)frameCount;
-            snapshot.material.Take(frameMaterial);
+            snapshot.material.CopyFrom(frameMaterial);
             snapshot.material.Set(fadePropertyName, strength * fade * fade);
             snapshot.material.Set("_MeshTrail", 1);
             snapshot.material.Set("_MeshTime", snapshot.time);

@@ -16,7 +16,7 @@ public class MeshTrailManager : VexelBehavior
 
     protected override void Create()
     {
-        meshTrails = node.GetAllBelow<MeshTrail>();
+        meshTrails = node.GetAllInChildren<MeshTrail>();
         foreach (var trail in meshTrails) trail.manager = this;
         lastMotionPoints = new Vector3[motionPoints.Count];
     }

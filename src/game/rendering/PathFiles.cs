@@ -56,7 +56,7 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
         for (int i = 0; i < points.Length; i++)
         {
             Vector3 here = points[i].Place, before = Near(i - 1), after = Near(i + 1);
-            var way = (after - before).Unit();
+            var way = (after - before).Normalized();
             points[i].handle_left = Numbers(here - way * Vector3.Distance(before, here) / 3);
             points[i].handle_right = Numbers(here + way * Vector3.Distance(here, after) / 3);
         }

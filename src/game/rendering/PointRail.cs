@@ -40,6 +40,6 @@ public class PointRail : VexelBehavior
         float place = Vector3.Distance(points[i].Position, on) + offset;
         while (place < 0 && i > 0) place += lengths[--i];
         while (place > lengths[i] && i < lengths.Length - 1) place -= lengths[i++];
-        return Motion.Towards(points[i].Position, points[i + 1].Position, Math.Clamp(place, 0, lengths[i]));
+        return Motion.MoveTowards(points[i].Position, points[i + 1].Position, Math.Clamp(place, 0, lengths[i]));
     }
 }

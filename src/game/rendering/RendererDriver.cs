@@ -28,7 +28,7 @@ public class RendererDriver : VexelBehavior
         isChild = true;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (!input.gameObject.Exists()) return;
         foreach (var leader in input.gameObject.GetAll<RendererDriver>())

@@ -38,11 +38,11 @@ public class ShadowVolumeRenderer : VexelBehavior
         Material.Global.Set("_ShadowLevel", node.Position.Y);
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (main != this) return;
-        Material.Global.Forget("_ShadowWay");
-        Material.Global.Forget("_ShadowLevel");
+        Material.Global.Remove("_ShadowWay");
+        Material.Global.Remove("_ShadowLevel");
     }
 }
 
@@ -54,7 +54,7 @@ public class ShadowVolume : ShadowVolumeMaterials
 
     protected override void LateUpdate()
     {
-        if (ShadowVolumeRenderer.main is { IsOn: true } kit) Immediate.Draw(shadowMesh ?? myRenderer.mesh, node.ToWorld, For(kit.backend)[0], layer, 0);
+        if (ShadowVolumeRenderer.main is { IsActiveAndEnabled: true } kit) Immediate.Draw(shadowMesh ?? myRenderer.mesh, node.ToWorld, For(kit.backend)[0], layer, 0);
     }
 }
 
@@ -84,7 +84,7 @@ public class SkinnedShadowVolume : ShadowVolumeMaterials
         if (ShadowVolumeRenderer.main is not { } kit || kit.backend == backend && !updateMaterials) return;
         backend = kit.backend;
         updateMaterials = false;
-        myRenderer.Share(For(backend));
+        myRenderer.SetSharedMaterials(For(backend));
     }
 }
 
@@ -97,7 +97,7 @@ public class ShadowComponentToGO : VexelBehavior
         var volume = Get<ShadowVolume>();
         var shadow = new Node("Shadow", node) { layer = volume.layer }.Add<Renderer>();
         shadow.mesh = volume.shadowMesh ?? myRenderer.mesh;
-        shadow.Share(volume.For(kit.backend));
+        shadow.SetSharedMaterials(volume.For(kit.backend));
         volume.enabled = false;
     }
 }

@@ -54,7 +54,7 @@ public class Spline(Vector3[] points, bool cyclic = false, int precision = 8)
     }
 
     /// <summary>None at the very end of an open line.</summary>
-    public Vector3 Tangent(float v) => (Interpolate(v + epsilon) - Interpolate(v)).Unit();
+    public Vector3 Tangent(float v) => (Interpolate(v + epsilon) - Interpolate(v)).Normalized();
 
     /// <summary>Where a share of the length ends, for <see cref="Interpolate"/>.</summary>
     public float Constant(float v)

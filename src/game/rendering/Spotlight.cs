@@ -19,10 +19,10 @@ public class Spotlight : VexelBehavior
     /// <summary>A mirror, in which it is seen too.</summary>
     public Node reflectionTransform;
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (main != this) return;
-        foreach (string value in values) Material.Global.Forget(value);
+        foreach (string value in values) Material.Global.Remove(value);
     }
 
     protected override void Update()
@@ -30,7 +30,7 @@ public class Spotlight : VexelBehavior
         var all = Material.Global;
         all.Set("_SpotlightIntensity", intensity);
         all.Set("_SpotlightDistance", distance);
-        all.Set("_SpotlightAngle", angle * Turns.ToRadians);
+        all.Set("_SpotlightAngle", angle * Rotations.ToRadians);
         all.Set("_SpotlightUp", new Vector4(node.Up, 0));
         all.Set("_SpotlightDirection", new Vector4(node.Forward, 0));
         all.Set("_SpotlightOrigin", new Vector4(node.Position, 0));

@@ -49,7 +49,7 @@ public class TextureMesh : Behaviour
         mesh.uv.AddRange([new(part.X, part.Y, 0, 0), new(part.X, part.Top, 0, 0), new(part.Right, part.Top, 0, 0), new(part.Right, part.Y, 0, 0)]);
         mesh.colours.AddRange(Enumerable.Repeat(Colour.White, 4));
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
-        mesh.Changed();
+        mesh.MarkChanged();
         return mesh;
     }
 }

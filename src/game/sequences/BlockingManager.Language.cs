@@ -34,13 +34,13 @@ public partial class BlockingManager
     {
         macros ??= new OrderedDictionary<string, string>();
         if (!macros.ContainsKey("PLAYER") && Player() is { } player) macros["PLAYER"] = GetAbsName(player);
-        if (!macros.ContainsKey("ACTOR") && (Actor.current.Alive() ?? Actor.last.Alive()) is { } actor) macros["ACTOR"] = GetAbsName(actor.node);
+        if (!macros.ContainsKey("ACTOR") && (Actor.current.OrNull() ?? Actor.last.OrNull()) is { } actor) macros["ACTOR"] = GetAbsName(actor.node);
         foreach (var (name, value) in macros.Concat(main.macros)) source = source.Replace($"[{name}]", value);
         return source;
     }
 
     /// <summary>Whom the marker leads. On a moving platform its agent is elsewhere, and before the first frame it has none yet.</summary>
-    static Node Player() => Marker.main.Alive() is { } marker ? marker.characterAgent.Alive()?.node ?? marker.follower.Alive()?.node : null;
+    static Node Player() => Marker.main.OrNull() is { } marker ? marker.characterAgent.OrNull()?.node ?? marker.follower.OrNull()?.node : null;
 
     public static string StripComments(string source) =>
         string.Join('\n', source.Split(lineEnds, StringSplitOptions.RemoveEmptyEntries).Where(line => line[0] != '#').Select(BeforeComment));
@@ -162,7 +162,7 @@ public partial class BlockingManager
         return new BlockingPlacement
         {
             position = new Vector3(values[0], values[1], values[2]),
-            rotation = values.Length > 3 ? Turns.FromEuler(0, values[3], 0) : Quaternion.Identity,
+            rotation = values.Length > 3 ? Rotations.FromEuler(0, values[3], 0) : Quaternion.Identity,
         };
     }
 

@@ -67,7 +67,7 @@ public partial class BlockingManager : VexelBehavior
 
     /// <summary>A node by its path from the top of the scene, or by "name*" as a script has named it; null when there is none.</summary>
     public new static Node Find(string path) => path.EndsWith('*')
-        ? main.references.GetValueOrDefault(path[..^1]).Alive()
+        ? main.references.GetValueOrDefault(path[..^1]).OrNull()
         : TransformUtils.Glob(main.node, "/" + path);
 
     public void Log(string message, bool noisy = false)

@@ -40,14 +40,14 @@ public abstract class BlockingTask
     }
 
     /// <summary>Tells what is wrong with the line.</summary>
-    protected void Complain(string problem) => BlockingManager.main.LogError(problem + raw);
-    internal void Complain(Exception failure) => BlockingManager.main.LogError($"{raw}: {failure}");
+    protected void ReportError(string problem) => BlockingManager.main.LogError(problem + raw);
+    internal void ReportError(Exception failure) => BlockingManager.main.LogError($"{raw}: {failure}");
 
     /// <summary>A node that an argument names; a missing one is complained about.</summary>
     protected Node Find(int argument, string problem)
     {
         var node = BlockingManager.Find(args[argument]);
-        if (node == null) Complain(problem);
+        if (node == null) ReportError(problem);
         return node;
     }
 }

@@ -45,7 +45,7 @@ public class BlockingThread(string name, BlockingManager manager)
         }
         catch (Exception failure)
         {
-            next.Complain(failure);
+            next.ReportError(failure);
         }
     }
 

@@ -11,51 +11,51 @@ abstract class Condition
 
     public static Condition Read(string text, GameStateManager state)
     {
-        if (text is "" or "true" or "false") return new Constant(text == "true");
-        if (state.conditionExpansions.TryGetValue(text, out var expansion)) return new Named(expansion);
+        if (text is "" or "true" or "false") return new ConstantCondition(text == "true");
+        if (state.conditionExpansions.TryGetValue(text, out var expansion)) return new ExpansionCondition(expansion);
         if (text.Contains('(')) return new GroupedCondition(text);
         text = text.Replace("[lt]", "<").Replace("[gt]", ">");
         bool any = text.Contains('|');
-        if (any && text.Contains('+')) return new Failing(Mixing);
+        if (any && text.Contains('+')) return new InvalidCondition(Mixing);
         if (any || text.Contains('+'))
-            return new Several(Array.ConvertAll(text.Split(any ? '|' : '+'), part => Read(part, state)), any);
+            return new CombinedCondition(Array.ConvertAll(text.Split(any ? '|' : '+'), part => Read(part, state)), any);
         foreach (char comparison in "=><")
         {
             var sides = text.Split(comparison);
             if (sides.Length < 2) continue;
-            return new Compared(new Operand(sides[0], state), comparison, new Operand(sides[1], state));
+            return new ComparisonCondition(new Operand(sides[0], state), comparison, new Operand(sides[1], state));
         }
-        if (text.StartsWith('!')) return new Negated(Read(text.Replace("!", ""), state));
-        return new Truth(new Operand(text, state));
+        if (text.StartsWith('!')) return new NegatedCondition(Read(text.Replace("!", ""), state));
+        return new VariableCondition(new Operand(text, state));
     }
 
-    sealed class Constant(bool value) : Condition
+    sealed class ConstantCondition(bool value) : Condition
     {
         public override bool Holds() => value;
     }
 
-    sealed class Failing(string message) : Condition
+    sealed class InvalidCondition(string message) : Condition
     {
         public override bool Holds() => throw new InvalidOperationException(message);
     }
 
-    sealed class Named(ConditionExpansion expansion) : Condition
+    sealed class ExpansionCondition(ConditionExpansion expansion) : Condition
     {
         public override bool Holds() => expansion.GetBool();
     }
 
-    sealed class Negated(Condition inner) : Condition
+    sealed class NegatedCondition(Condition inner) : Condition
     {
         public override bool Holds() => !inner.Holds();
     }
 
-    sealed class Truth(Operand name) : Condition
+    sealed class VariableCondition(Operand name) : Condition
     {
         public override bool Holds() => name.Read() == "true";
     }
 
     /// <summary>Any of them, or all.</summary>
-    sealed class Several(Condition[] parts, bool any) : Condition
+    sealed class CombinedCondition(Condition[] parts, bool any) : Condition
     {
         public override bool Holds()
         {
@@ -65,7 +65,7 @@ abstract class Condition
         }
     }
 
-    sealed class Compared(Operand left, char comparison, Operand right) : Condition
+    sealed class ComparisonCondition(Operand left, char comparison, Operand right) : Condition
     {
         public override bool Holds() => comparison switch
         {

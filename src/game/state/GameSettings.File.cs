@@ -11,7 +11,7 @@ public partial class GameSettings
     /// <summary>In the order of the file. A reader that fails leaves its setting as it was.</summary>
     static readonly Setting[] settings =
     [
-        new("epoch", () => main.wantedEpoch.ToString(), text => main.wantedEpoch = EpochUtility.FromString(text)),
+        new("epoch", () => main.preferredEpoch.ToString(), text => main.preferredEpoch = EpochUtility.FromString(text)),
         new("handedness", () => ModernSettings.handedness.ToString(), text => ModernSettings.handedness = HandednessUtility.FromString(text)),
         new("modernLayout", () => ModernSettings.preferredLayout.ToString(), text => ModernSettings.preferredLayout = LayoutUtility.FromString(text)),
         Number("modernScale", () => ModernSettings.mainScale, n => ModernSettings.mainScale = n),

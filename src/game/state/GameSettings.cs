@@ -42,7 +42,7 @@ public partial class GameSettings
     public bool invertMouse;
     public bool downsample;
     /// <summary>Only the Classic style has them.</summary>
-    public bool wantsLargePixels => downsample && epoch == Epoch.Classic;
+    public bool usesDownsampling => downsample && epoch == Epoch.Classic;
     /// <summary>Empty until one was chosen.</summary>
     public string language;
     public bool captionAutoAdvance;
@@ -55,11 +55,11 @@ public partial class GameSettings
     public bool languageChosen => language != "";
 
     /// <summary>For who has not chosen.</summary>
-    public static Epoch defaultEpoch = Machine.IsMobile ? Epoch.Modern : Epoch.Classic;
+    public static Epoch defaultEpoch = PlatformInfo.IsMobile ? Epoch.Modern : Epoch.Classic;
     /// <summary>Asked for on the command line: holds for this run, whatever the player has chosen.</summary>
-    public static Epoch? epochOfThisRun;
+    public static Epoch? epochOverride;
     /// <summary>What the player chose; it holds from the next start on.</summary>
-    public Epoch wantedEpoch;
+    public Epoch preferredEpoch;
     /// <summary>The style in force.</summary>
     public Epoch epoch;
 
@@ -97,10 +97,10 @@ public partial class GameSettings
 
     public static void SetDefaultSettings()
     {
-        main.wantedEpoch = defaultEpoch;
+        main.preferredEpoch = defaultEpoch;
         main.textSpeed = "Steady";
         main.volume = 0.7f;
-        main.vSyncCount = Machine.IsConsole ? 1 : 0;
+        main.vSyncCount = PlatformInfo.IsConsole ? 1 : 0;
         main.console = main.captions = main.keyboardAsGamepad = main.logging = main.invertMouse = main.downsample = false;
         main.enableGamepad = main.enableRumble = main.captionAutoAdvance = main.onscreenMainMenuButton = main.enableTextEffects = true;
         main.loggingMask = -1;
@@ -128,12 +128,12 @@ public partial class GameSettings
     /// <summary>The older style cannot write from right to left. It has letters of its own, the other one has those of the system.</summary>
     static bool ClassicSuits => (main.languageChosen ? main.language : UserID.GetProfileLanguage()) != LanguageNames.Arabic;
     static bool ModernSuits => Fonts.Has(Fonts.Default, 'A');
-    public static bool CanChooseEpoch => ClassicSuits && ModernSuits && !Machine.IsMobile;
+    public static bool CanChooseEpoch => ClassicSuits && ModernSuits && !PlatformInfo.IsMobile;
 
     /// <summary>Only when the settings are read: what is on screen cannot change its style.</summary>
     static void ApplyEpoch()
     {
-        main.epoch = ClassicSuits ? epochOfThisRun ?? main.wantedEpoch : Epoch.Modern;
+        main.epoch = ClassicSuits ? epochOverride ?? main.preferredEpoch : Epoch.Modern;
         if (main.epoch == Epoch.Modern && !ModernSuits) main.epoch = Epoch.Classic;
     }
 
@@ -141,9 +141,9 @@ public partial class GameSettings
 
     public static void ApplyTextSizeSetting()
     {
-        GraphicsManager.Downsample(main.wantsLargePixels);
+        GraphicsManager.Downsample(main.usesDownsampling);
         TextSettings.Rescale(main.textSize);
-        InputManager.main.Alive()?.LoadCursorImages();
+        InputManager.main.OrNull()?.LoadCursorImages();
     }
 
     public static void ApplyVSyncSettings()

@@ -35,7 +35,7 @@ public partial class GameStateManager
     }
 
     /// <summary>For events and scripts. Journeys, ends of acts and the code of places save whatever content has disabled.</summary>
-    public static void SaveOnRequest()
+    public static void SaveUnlessDisabled()
     {
         if (!main.disableSave) Save();
     }

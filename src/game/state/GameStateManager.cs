@@ -65,8 +65,8 @@ public partial class GameStateManager : VexelBehavior
 
     protected override void Start()
     {
-        Run(TimeUtils.DelayOneFrame(static () => EventManager.TriggerEvent("first-frame")));
-        EventManager.AddEventListener("save", SaveOnRequest);
+        StartCoroutine(TimeUtils.DelayOneFrame(static () => EventManager.TriggerEvent("first-frame")));
+        EventManager.AddEventListener("save", SaveUnlessDisabled);
         EventManager.AddEventListener("disable-save", () => disableSave = true);
         ListenForTrophies();
         SetConsolePresence();

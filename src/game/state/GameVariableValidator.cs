@@ -25,11 +25,11 @@ public static class GameVariableValidator
     public static void AssertValidGameVariables(string condition, string blame, string currentActName)
     {
         if (gameVariables == null) LoadGameVariables();
-        if (FindMistake(condition, currentActName) is { } mistake) throw new BadGameVarException($"{mistake} from '{blame}'");
+        if (FindError(condition, currentActName) is { } mistake) throw new BadGameVarException($"{mistake} from '{blame}'");
     }
 
     /// <summary>What is wrong with a condition or with a single name; null when all is well.</summary>
-    public static string FindMistake(string condition, string currentActName)
+    public static string FindError(string condition, string currentActName)
     {
         if (string.IsNullOrEmpty(condition)) return null;
         if (!condition.Contains('(') && condition.Contains('|') && condition.Contains('+'))
@@ -37,12 +37,12 @@ public static class GameVariableValidator
         condition = condition.Replace("(", "").Replace(")", "").Replace("!", "");
         foreach (char joint in "+|")
             if (condition.Contains(joint))
-                return condition.Split(joint).Select(part => FindMistake(part, currentActName)).FirstOrDefault(mistake => mistake != null);
+                return condition.Split(joint).Select(part => FindError(part, currentActName)).FirstOrDefault(mistake => mistake != null);
         // What a variable is compared with may be anything.
         foreach (string comparison in comparisons) condition = condition.Split(comparison)[0];
         if (condition.Split('=') is [var left, var right, ..])
         {
-            if (FindMistake(left, currentActName) is { } mistake) return mistake;
+            if (FindError(left, currentActName) is { } mistake) return mistake;
             if (gameVariables.TryGetValue(Qualified(left), out var variable) && variable.validValues.Count > 0 && !variable.validValues.Contains(right))
                 return $"Bad value '{right}' for variable '{left}'";
         }

@@ -9,7 +9,7 @@ public static class SafeFile
     /// <summary>Copies that could not be read, and how to try again. They count as not there, and are set aside before anything takes their place.</summary>
     static readonly Dictionary<string, Func<Exception>> damaged = [];
     /// <summary>A file could not be read, and nobody has decided yet to go on without it.</summary>
-    public static bool lostSomething { get; private set; }
+    public static bool hasUnreadableFile { get; private set; }
 
     // Virus scanners and backups hold a file for a moment, often right after it was written.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(0.5), pause = TimeSpan.FromSeconds(0.02);
@@ -54,7 +54,7 @@ public static class SafeFile
             // Nobody goes on from an older one without being asked, because this one only cannot be opened.
             if (!IsBroken(failure)) break;
         }
-        lostSomething = true;
+        hasUnreadableFile = true;
         throw new BadDataException(message, damage);
     }
 
@@ -122,9 +122,9 @@ public static class SafeFile
     }
 
     /// <summary>Gives what is damaged another name, so that the game can begin anew there. What can be read by now is no longer damaged, and what only cannot be opened keeps its name.</summary>
-    public static void SetAsideUnreadable()
+    public static void QuarantineDamagedFiles()
     {
-        lostSomething = false;
+        hasUnreadableFile = false;
         foreach (var (copy, tryAgain) in damaged.ToArray())
             try
             {

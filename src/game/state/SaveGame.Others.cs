@@ -35,7 +35,7 @@ public partial class SaveGame
     }
 
     /// <summary>Whoever looks at the journeys, goes on with one, or leaves, finds what is in the file by then.</summary>
-    public void ReadAnew(bool leaving = false)
+    public void SyncWithFile(bool leaving = false)
     {
         if (inMemory || GlobalPersistentState.galleryMode) return;
         try
@@ -59,12 +59,12 @@ public partial class SaveGame
     }
 
     /// <summary>The game ends, and what it has saved stays.</summary>
-    public static void Leave()
+    public static void SyncAllOnExit()
     {
         foreach (var save in slots ?? [])
         {
             save.ResetToSave();
-            save.ReadAnew(true);
+            save.SyncWithFile(true);
         }
     }
 

@@ -12,7 +12,7 @@ public partial class SceneChangeManager
         if (!IsThere(act.firstSceneName)) return;
         EnterAct(act);
         GlobalPersistentState.saveGame.ResetSaveDataForAct(actName);
-        ZiruvodoData.Forget(actName);
+        ZiruvodoData.ClearAct(actName);
         GlobalPersistentState.sceneNameToLoad = act.firstSceneName;
         GlobalPersistentState.showTitles = act.showInitialTitles;
         act.SetGameVar(act.startedVar, true);

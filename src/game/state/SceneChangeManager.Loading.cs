@@ -8,7 +8,7 @@ public partial class SceneChangeManager
     /// <summary>Fades out and loads; a pausable journey waits while the menu is open.</summary>
     public static void LoadScene(string sceneName, bool pausable)
     {
-        if (IsThere(sceneName)) main.Run(main.FadeAndLoadScene(sceneName, pausable));
+        if (IsThere(sceneName)) main.StartCoroutine(main.FadeAndLoadScene(sceneName, pausable));
     }
 
     public IEnumerator<Wait> FadeAndLoadScene(string sceneName, bool pausable)
@@ -17,7 +17,7 @@ public partial class SceneChangeManager
         if (pausable) yield return new WaitForUnpause();
         Suspend();
         Action load = () => Load(sceneName, pausable);
-        if (FadeOut(1)) Run(TimeUtils.Delay(load, fadeOutTime, pausable));
+        if (FadeOut(1)) StartCoroutine(TimeUtils.Delay(load, fadeOutTime, pausable));
         else load();
     }
 
@@ -32,15 +32,15 @@ public partial class SceneChangeManager
     {
         var fader = Fader;
         bool sound = AudioManager.main.Exists();
-        if (fader != null) fader.Run(fader.FadeOut(main.fadeOutTime));
-        if (sound) AudioManager.main.Run(AudioManager.FadeOutListener(soundSeconds));
+        if (fader != null) fader.StartCoroutine(fader.FadeOut(main.fadeOutTime));
+        if (sound) AudioManager.main.StartCoroutine(AudioManager.FadeOutListener(soundSeconds));
         return fader != null || sound;
     }
 
     void Load(string sceneName, bool pausable)
     {
         Leave();
-        if (pausable) Run(PausableSceneLoad(sceneName));
+        if (pausable) StartCoroutine(PausableSceneLoad(sceneName));
         else Stage.LoadScene(sceneName);
     }
 
@@ -51,7 +51,7 @@ public partial class SceneChangeManager
     }
 
     /// <summary>Loads without a fade.</summary>
-    public static void PausableLoadScene(string name) => main.Run(PausableSceneLoad(name));
+    public static void PausableLoadScene(string name) => main.StartCoroutine(PausableSceneLoad(name));
 
     public static IEnumerator<Wait> PausableSceneLoad(string name)
     {
@@ -66,7 +66,7 @@ public partial class SceneChangeManager
 
     public static void LoadEndScreen()
     {
-        if (IsThere(GameStateManager.main.currentActData.endingSceneName)) main.Run(main.PausableLoadEndScreen());
+        if (IsThere(GameStateManager.main.currentActData.endingSceneName)) main.StartCoroutine(main.PausableLoadEndScreen());
     }
 
     public IEnumerator<Wait> PausableLoadEndScreen()
@@ -74,9 +74,9 @@ public partial class SceneChangeManager
         yield return new WaitForUnpause();
         EventManager.TriggerEvent("disable-input");
         Suspend();
-        if (Fader is { } fader) fader.Run(fader.FadeOut(fadeOutTime));
-        Run(TimeUtils.Delay(static () => AudioManager.main.Alive()?.Run(AudioManager.FadeOutListener(5)), 3));
-        Run(TimeUtils.Delay(() => Run(PausableSceneLoad(GameStateManager.main.currentActData.endingSceneName)), 12));
+        if (Fader is { } fader) fader.StartCoroutine(fader.FadeOut(fadeOutTime));
+        StartCoroutine(TimeUtils.Delay(static () => AudioManager.main.OrNull()?.StartCoroutine(AudioManager.FadeOutListener(5)), 3));
+        StartCoroutine(TimeUtils.Delay(() => StartCoroutine(PausableSceneLoad(GameStateManager.main.currentActData.endingSceneName)), 12));
     }
 
     // ---- a road map that is made ready while the scene goes on
@@ -93,9 +93,9 @@ public partial class SceneChangeManager
         Action load = static () =>
         {
             Leave();
-            main.Run(main.WhenReadyOverworldAsyncLoad());
+            main.StartCoroutine(main.WhenReadyOverworldAsyncLoad());
         };
-        if (FadeOut(1)) main.Run(TimeUtils.Delay(load, main.fadeOutTime));
+        if (FadeOut(1)) main.StartCoroutine(TimeUtils.Delay(load, main.fadeOutTime));
         else load();
     }
 

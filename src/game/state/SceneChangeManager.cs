@@ -19,9 +19,9 @@ public partial class SceneChangeManager : VexelBehavior
 
     protected override void Start()
     {
-        if (fadeIn && Fader is { } fader) fader.Run(fader.FadeIn(fadeInTime));
+        if (fadeIn && Fader is { } fader) fader.StartCoroutine(fader.FadeIn(fadeInTime));
         // A chord that rings on has no hole in it.
-        if (AudioManager.main.Exists() && !OutlastsScene.IsHeard) AudioManager.main.Run(AudioManager.FadeInListener(0));
+        if (AudioManager.main.Exists() && !PersistsUntilSilent.IsAnyAudible) AudioManager.main.StartCoroutine(AudioManager.FadeInListener(0));
         // Every arrival in the story is saved.
         if (manifest.GetScene(Stage.SceneName) is { saveSceneName: true } scene && scene.actName != "none") Save();
         AndroidBundleManager.Get();
@@ -81,7 +81,7 @@ public partial class SceneChangeManager : VexelBehavior
     {
         Lockdown();
         FadeOut(main.fadeOutTime);
-        main.Run(TimeUtils.Delay(Stage.Quit, main.fadeOutTime, false));
+        main.StartCoroutine(TimeUtils.Delay(Stage.Quit, main.fadeOutTime, false));
     }
 
     /// <summary>Says so in the log when there is no such scene: the journey then changes nothing.</summary>

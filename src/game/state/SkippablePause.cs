@@ -7,7 +7,7 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
     /// <summary>The player did not want to wait.</summary>
     public bool wasSkipped;
     /// <summary>Somebody was in haste, and may still be when the next scene begins.</summary>
-    public static bool wasInHaste;
+    public static bool wasAnySkipped;
 
     public override bool keepWaiting
     {
@@ -24,7 +24,7 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
         if (pausable && !GameStateManager.paused) timeout = TimeUtils.CountDown(timeout);
         if (Layer.IsPresent(Layer.SystemUI) || !AnythingPressed) return;
         timeout = 0;
-        wasSkipped = wasInHaste = true;
+        wasSkipped = wasAnySkipped = true;
     }
 
     // Cards take the input away: the pointer itself says nothing then.

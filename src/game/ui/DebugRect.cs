@@ -7,7 +7,7 @@ public class DebugRect : Behaviour
 {
     CanvasGroup canvasGroup;
     Rectangle rectTransform, infoTransform, originTransform;
-    DistanceText infoText, originText;
+    SdfText infoText, originText;
     Image[] outline;
     string _message;
     Colour _color = Colour.White;
@@ -18,11 +18,11 @@ public class DebugRect : Behaviour
         canvasGroup = Get<CanvasGroup>();
         canvasGroup.alpha = 0;
         rectTransform = Get<Rectangle>();
-        infoText = Find("Info").Get<DistanceText>();
+        infoText = Find("Info").Get<SdfText>();
         infoTransform = infoText.Get<Rectangle>();
-        originText = Find("Origin").Get<DistanceText>();
+        originText = Find("Origin").Get<SdfText>();
         originTransform = originText.Get<Rectangle>();
-        outline = [.. Find("Outline").GetAllBelow<Image>()];
+        outline = [.. Find("Outline").GetAllInChildren<Image>()];
     }
 
     /// <summary>Stays unseen until there is something to tell.</summary>

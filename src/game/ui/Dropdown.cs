@@ -10,7 +10,7 @@ public class Dropdown : Behaviour, ICanvasClick
     public List<string> options = [];
     public float size = 18;
 
-    DistanceText shown;
+    SdfText shown;
     Node list;
     int chosen;
 
@@ -31,11 +31,11 @@ public class Dropdown : Behaviour, ICanvasClick
         shown = Write(node, "");
     }
 
-    DistanceText Write(Node parent, string words)
+    SdfText Write(Node parent, string words)
     {
         var made = new Node("Text", parent);
         made.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = new Vector2(-2 * Margin, 0) });
-        return (DistanceText)made.Add(new DistanceText { text = words, size = size, wraps = false, alignVertical = AlignVertical.Middle });
+        return (SdfText)made.Add(new SdfText { text = words, size = size, wraps = false, alignVertical = AlignVertical.Middle });
     }
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer)

@@ -12,7 +12,7 @@ public class InputField : Behaviour, ICanvasClick
     public float size = 20;
 
     readonly KeyRepeat erasing = new(1, 3), moving = new(1, 3);
-    DistanceText shown;
+    SdfText shown;
     Rectangle caretPlace;
     Image caret;
     string content = "";
@@ -37,7 +37,7 @@ public class InputField : Behaviour, ICanvasClick
         if (node.Get<Image>() == null) node.Add(new Image { colour = new Colour(1, 1, 1, 0.1f), corner = 4 });
         var words = new Node("Text", node);
         words.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = new Vector2(-2 * Margin, 0) });
-        words.Add(shown = new DistanceText { size = size, wraps = false, alignVertical = AlignVertical.Middle });
+        words.Add(shown = new SdfText { size = size, wraps = false, alignVertical = AlignVertical.Middle });
         var mark = new Node("Caret", words);
         mark.Add(caretPlace = new Rectangle { anchorMin = new Vector2(0, 0.5f), anchorMax = new Vector2(0, 0.5f), pivot = new Vector2(0, 0.5f), sizeDelta = new Vector2(CaretWidth, size * 1.2f) });
         mark.Add(caret = new Image { hitByPointer = false });
@@ -48,7 +48,7 @@ public class InputField : Behaviour, ICanvasClick
     public void Focus()
     {
         focused = this;
-        Devices.WantsText = true;
+        Devices.IsTextInputActive = true;
         at = content.Length;
     }
 
@@ -56,10 +56,10 @@ public class InputField : Behaviour, ICanvasClick
     {
         if (focused != this) return;
         focused = null;
-        Devices.WantsText = false;
+        Devices.IsTextInputActive = false;
     }
 
-    protected override void Disabled() => Blur();
+    protected override void OnDisabled() => Blur();
 
     protected override void Update()
     {
@@ -72,13 +72,13 @@ public class InputField : Behaviour, ICanvasClick
 
     void Type()
     {
-        bool elsewhere = Devices.Mouse.left.WentDown && CanvasEvents.Over?.Node is var over && over != node && over?.Parent != node;
+        bool elsewhere = Devices.Mouse.left.WentDown && CanvasEvents.Hovered?.Node is var over && over != node && over?.Parent != node;
         if (elsewhere || Went(Key.Escape))
         {
             Blur();
             return;
         }
-        Insert(Devices.Typed);
+        Insert(Devices.TypedText);
         if (Devices.Keyboard(Key.LeftControl).Held && Went(Key.V)) Insert(Devices.ReadClipboard());
         if (Devices.Keyboard(Key.LeftControl).Held && Went(Key.C)) Devices.WriteClipboard(content);
         if (Repeats(erasing, Key.Backspace) && at > 0) Put(content.Remove(at - 1, 1), at - 1);

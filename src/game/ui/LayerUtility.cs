@@ -24,11 +24,11 @@ public static class LayerUtility
     }
 
     /// <summary>Draws the canvases of the scene's own interface, as soon as there are any.</summary>
-    public static Camera sceneCanvases { get; private set; }
+    public static Camera sceneCanvasCamera { get; private set; }
 
     static void LayOnScene(Canvas canvas)
     {
-        canvas.camera = sceneCanvases = Stage.Find(sceneCamera)?.Get<Camera>() ?? (Camera)new Node(sceneCamera).Add(new Camera { mask = 0, clearing = ClearMode.Nothing });
+        canvas.camera = sceneCanvasCamera = Stage.Find(sceneCamera)?.Get<Camera>() ?? (Camera)new Node(sceneCamera).Add(new Camera { mask = 0, clearMode = ClearMode.Nothing });
         canvas.camera.order = MathF.Max(canvas.camera.order, canvas.order);
         GraphicsManager.UpdateCameras();
     }

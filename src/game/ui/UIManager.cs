@@ -25,9 +25,9 @@ public abstract class UIManager : VexelBehavior
     public abstract IOverlayElement MakeOverlayLabel(OverlayLabel parent);
     /// <summary>Makes what has a template in each style, "RadioWindow" for instance.</summary>
     public abstract Node MakeStyled(string template, Node parent = null);
-    public abstract void AskForAnyButton();
+    public abstract void ShowAnyButtonPrompt();
     /// <summary>Tells of a file that could not be read or written; the player goes on or leaves.</summary>
-    public abstract void AskAboutBadData(string id, Action onConfirmed);
+    public abstract void ShowBadDataPopup(string id, Action onConfirmed);
 
     /// <summary>Called by the game state when a scene comes up, before anybody listens to layers.</summary>
     public static void Bootstrap()

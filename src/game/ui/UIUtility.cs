@@ -54,7 +54,7 @@ public static partial class UIUtility
         camera.near = -1;
         camera.far = 1;
         camera.order = cameraDepth;
-        camera.clearing = ClearMode.Depth;
+        camera.clearMode = ClearMode.Depth;
         var raycaster = node.Add<CameraRaycaster>();
         raycaster.useLocalMask = true;
         raycaster.localMask = camera.mask;

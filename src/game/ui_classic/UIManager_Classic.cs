@@ -14,7 +14,7 @@ public class UIManager_Classic : UIManager
         Templates.Make("PseudoCursor", node);
     }
 
-    public override void OpenMainMenu() => VexelMenu.main.Alive()?.Toggle();
+    public override void OpenMainMenu() => VexelMenu.main.OrNull()?.Toggle();
 
     public override object ShowWindow(Form form) => null;
     public override void ShowMainMenu(Form form) { }
@@ -33,6 +33,6 @@ public class UIManager_Classic : UIManager
     public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Classic.Create(parent);
     public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Classic.Create(parent);
     public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + "_Classic", parent);
-    public override void AskForAnyButton() => PopupWindow.ShowPressAnyButtonWindow();
-    public override void AskAboutBadData(string id, Action onConfirmed) => SystemPopupMenus.Open(id, onConfirmed);
+    public override void ShowAnyButtonPrompt() => PopupWindow.ShowPressAnyButtonWindow();
+    public override void ShowBadDataPopup(string id, Action onConfirmed) => SystemPopupMenus.Open(id, onConfirmed);
 }

@@ -56,7 +56,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         havePointer = device.wasPressedThisFrame || !pointer.touch && !device.isPressed;
     }
 
-    void ICanvasExit.CanvasExit(CanvasPointer pointer) => Run(TimeUtils.DelayEndOfFrame(() => havePointer = false));
+    void ICanvasExit.CanvasExit(CanvasPointer pointer) => StartCoroutine(TimeUtils.DelayEndOfFrame(() => havePointer = false));
     void ICanvasDown.CanvasDown(CanvasPointer pointer)
     {
         isPointerDown = true;
@@ -69,7 +69,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         if (!pointer.touch || pointer.cancelled) lifted = null;
         else if (!pointer.dragging && touched != null) lifted = touched;
         else if (rect.Contains(Canvas.ToCanvas(pointer.pixel))) lifted = ActionAt(pointer.pixel);
-        Run(LetGo());
+        StartCoroutine(LetGo());
     }
 
     /// <summary>A press on a tab that is still coming is taken once it stands.</summary>
@@ -89,7 +89,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         pointerPressAction = null;
     }
 
-    ActorTabAction Hovered() => havePointer && (Devices.Hand != null || !Pointer.locked) && Pointer.current is { } device ? ActionAt(device.position) : null;
+    ActorTabAction Hovered() => havePointer && (Devices.ScriptedMouse != null || !Pointer.locked) && Pointer.current is { } device ? ActionAt(device.position) : null;
 
     /// <summary>The tab is split into equal slices, one for each action.</summary>
     ActorTabAction ActionAt(Vector2 pixel)
@@ -125,7 +125,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     {
         action.onActivated(action);
         onActionActivated(action);
-        listener.Alive()?.Send("OnModalSelected");
+        listener.OrNull()?.Send("OnModalSelected");
         actorInterfaceHandler(action.id);
     }
 
@@ -134,7 +134,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     {
         if (now == isPointedAt) return;
         isPointedAt = now;
-        listener.Alive()?.Send(now ? "OnModalFocused" : "OnModalDefocused");
+        listener.OrNull()?.Send(now ? "OnModalFocused" : "OnModalDefocused");
     }
 
     void Hover(ActorTabAction hovered)
@@ -155,7 +155,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         foreach (var action in actions) changed |= action.Update(false);
         if (!changed) return;
         ColourSymbols();
-        symbols.mesh.Changed(false);
+        symbols.mesh.MarkChanged(false);
     }
 
     void ColourSymbols()

@@ -24,9 +24,9 @@ public partial class ActorTab
     void FollowActor()
     {
         MeasureSurroundings();
-        if (isOpened && !orbit.isOffscreen && !isEmpty || orbit.IsNear) orbit.Choose();
-        var centre = orbit.Swing();
-        var held = orbit.Hold(centre);
+        if (isOpened && !orbit.isOffscreen && !isEmpty || orbit.IsNearScreen) orbit.ChooseSide();
+        var centre = orbit.Advance();
+        var held = orbit.ClampToScreen(centre);
         if (orbit.locking is ActorTabLocking.Vertical or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.Y = held.Y;
         if (orbit.locking is ActorTabLocking.Horizontal or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.X = held.X;
         // On whole pixels letters are sharpest.
@@ -40,7 +40,7 @@ public partial class ActorTab
         var target = Vector4.Zero;
         if (orbit.HasArrived) target[(int)placement / 90] = 1;
         var weights = panel.triangleWeights;
-        for (int i = 0; i < 4; i++) weights[i] = Motion.Towards(weights[i], target[i], fadeSpeed * Clock.Delta);
+        for (int i = 0; i < 4; i++) weights[i] = Motion.MoveTowards(weights[i], target[i], fadeSpeed * Clock.Delta);
         panel.triangleWeights = weights;
     }
 }

@@ -12,7 +12,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
     public static readonly List<ActorTab> all = [];
 
     public Node track;
-    public DistanceText label, symbols;
+    public SdfText label, symbols;
     Rectangle rect, contentRect;
     TabPanel panel;
     CanvasGroup canvasGroup;
@@ -37,8 +37,8 @@ public partial class ActorTab : VexelBehavior, IActorTab
         panel = Get<TabPanel>();
         canvasGroup = Get<CanvasGroup>();
         contentRect = Find("Contents").Get<Rectangle>();
-        label = Find("Contents/Label").Get<DistanceText>();
-        symbols = Find("Contents/Symbols").Get<DistanceText>();
+        label = Find("Contents/Label").Get<SdfText>();
+        symbols = Find("Contents/Symbols").Get<SdfText>();
         canvasGroup.alpha = 0;
         canvasGroup.blocksHits = false;
         LocManager.main.ApplyLocModernTextSettings(label);
@@ -50,7 +50,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         ModernSettings.scaleUpdated += UpdateScale;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         all.Remove(this);
         ModernSettings.scaleUpdated -= UpdateScale;
@@ -65,7 +65,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
     {
         node.LocalScale = new Vector3(Scale, Scale, 1);
         symbols.size = baseSymbolFontSize * ModernSettings.symbolScale;
-        foreach (var text in (DistanceText[])[label, symbols])
+        foreach (var text in (SdfText[])[label, symbols])
             text.weight = FontStrokeUtility.GetClosestFontStroke(text.font, text.size * Scale, ModernSettings.viewportStrokeWidth).fontWeight;
         markResize = true;
     }
@@ -83,7 +83,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         Get(label).SetSize(title with { X = contentRect.Size.X });
         Get(symbols).SetSize(row with { X = contentRect.Size.X });
 
-        static Rectangle Get(DistanceText text) => text.Get<Rectangle>();
+        static Rectangle Get(SdfText text) => text.Get<Rectangle>();
     }
 
     // ---- what the actor says
@@ -102,7 +102,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
     public void SetDebugLocData(string us, string tid)
     {
         if (!DebugManager.Debug) return;
-        debugLocData = debugLocData.Alive() ?? node.GetOrAdd<DebugLocData>();
+        debugLocData = debugLocData.OrNull() ?? node.GetOrAdd<DebugLocData>();
         debugLocData.locString = new StringToLocalize(us, tid);
     }
 
@@ -117,7 +117,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
 
         isVisible = isOpened && !orbit.isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
         if (!isVisible) ForgetPress();
-        alpha = Motion.Towards(alpha, isVisible ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, isVisible ? 1 : 0, fadeSpeed * Clock.Delta);
         canvasGroup.alpha = alphaMultiplier * alpha;
         if (canvasGroup.alpha == 1)
         {

@@ -7,7 +7,7 @@ public class ActorTabAction
     public readonly string id;
     public readonly string symbolName, symbolText;
     public Action<ActorTabAction> onSelected, onActivated;
-    public DistanceText symbolsTmp;
+    public SdfText symbolsTmp;
     public TextLayout.Link linkInfo;
     public bool isFocused, isSelected;
     public float colorChangeDuration = 0.1f;
@@ -28,8 +28,8 @@ public class ActorTabAction
     {
         var before = Bytes(color);
         float step = immediate ? 1 : Clock.Delta / colorChangeDuration;
-        focusBlend = Motion.Towards(focusBlend, isFocused ? 1 : 0, step);
-        selectedBlend = Motion.Towards(selectedBlend, isSelected ? 1 : 0, step);
+        focusBlend = Motion.MoveTowards(focusBlend, isFocused ? 1 : 0, step);
+        selectedBlend = Motion.MoveTowards(selectedBlend, isSelected ? 1 : 0, step);
         color = Colour.Mix(Colour.Mix(ColorTheme.primary, ColorTheme.focus, focusBlend), ColorTheme.selected, selectedBlend);
         return Bytes(color) != before;
     }

@@ -14,7 +14,7 @@ public class LockScreen : Behaviour
     Image image;
     float fillAlpha = lockAlpha;
 
-    static LockScreen Instance => singleton.Alive() ?? (singleton = LayerUtility.InstantiateOnLayerCanvas("LockScreen", Layer.Default).Get<LockScreen>());
+    static LockScreen Instance => singleton.OrNull() ?? (singleton = LayerUtility.InstantiateOnLayerCanvas("LockScreen", Layer.Default).Get<LockScreen>());
 
     public static void Lock() => Instance.isVisible = true;
     public static void Release() => Instance.isVisible = false;
@@ -32,9 +32,9 @@ public class LockScreen : Behaviour
     protected override void Update()
     {
         float step = fadeSpeed * Clock.Delta;
-        canvasGroup.alpha = Motion.Towards(canvasGroup.alpha, isVisible ? 1 : 0, step);
+        canvasGroup.alpha = Motion.MoveTowards(canvasGroup.alpha, isVisible ? 1 : 0, step);
         canvasGroup.blocksHits = canvasGroup.alpha > 0;
-        fillAlpha = Motion.Towards(fillAlpha, isBlank ? 1 : lockAlpha, step);
+        fillAlpha = Motion.MoveTowards(fillAlpha, isBlank ? 1 : lockAlpha, step);
         image.colour = Colour.Black.Faded(fillAlpha);
     }
 }

@@ -4,7 +4,7 @@ namespace Clv.UI.Modern;
 public class MainMenuAction : OnscreenAction
 {
     public static MainMenuAction instance;
-    public static MainMenuAction CreateInstance() => instance.Alive() ?? (instance = Make("MainMenuAction", Layer.MainMenu).Add<MainMenuAction>());
+    public static MainMenuAction CreateInstance() => instance.OrNull() ?? (instance = Make("MainMenuAction", Layer.MainMenu).Add<MainMenuAction>());
 
     public override string symbolName => "MainMenu";
     public override bool isAvailable => GameSettings.Exists && GameSettings.main.onscreenMainMenuButton && MainMenu.isAvailable && !MainMenu.main.isOpened;
@@ -33,7 +33,7 @@ public class MainMenuAction : OnscreenAction
 public class DebugBarAction : OnscreenAction
 {
     public static DebugBarAction instance;
-    public static DebugBarAction CreateInstance() => instance.Alive() ?? (instance = Make("DebugBarAction", Layer.Default).Add<DebugBarAction>());
+    public static DebugBarAction CreateInstance() => instance.OrNull() ?? (instance = Make("DebugBarAction", Layer.Default).Add<DebugBarAction>());
 
     public override string symbolName => "Debug";
     public override bool isAvailable => DebugManager.Debug;

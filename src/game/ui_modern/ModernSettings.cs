@@ -20,7 +20,7 @@ public static class ModernSettings
     public const float scaleStep = 0.1f;
     /// <summary>Inches of the display, for the text at its ordinary size.</summary>
     public const float compactRatioThreshold = 10, spaciousRatioThreshold = 12, minRegularLayoutThreshold = 10;
-    public static Layout platformDefaultLayout = Machine.IsMobile ? Layout.Compact : Layout.Regular;
+    public static Layout platformDefaultLayout = PlatformInfo.IsMobile ? Layout.Compact : Layout.Regular;
     public static bool compactMenuOppositeDialog = true, compactMenuLeftRequired, compactMenuRightRequired;
     public static float mainMenuButtonScale = 0.75f, mainMenuButtonInternalPadding = 0.18f;
 

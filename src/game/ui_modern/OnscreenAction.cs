@@ -7,7 +7,7 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
 
     CanvasGroup canvasGroup;
     Rectangle rectTransform;
-    DistanceText textMesh;
+    SdfText textMesh;
     float alpha, lastAlpha;
     /// <summary>Corners: 0 left and bottom, 1 right and top.</summary>
     Vector2 currentPlacement = new(-1), upcomingPlacement;
@@ -24,7 +24,7 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
     {
         rectTransform = Get<Rectangle>();
         canvasGroup = Get<CanvasGroup>();
-        textMesh = Get<DistanceText>();
+        textMesh = Get<SdfText>();
         canvasGroup.alpha = 0;
         textMesh.font = ModernUtility.GetSymbolFontAsset();
         textMesh.text = Symbol.lookup[symbolName];
@@ -36,7 +36,7 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
         Layer.onChangePersistent += UpdateAnchor;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         ModernSettings.scaleUpdated -= UpdateScale;
         ModernSettings.handednessUpdated -= UpdateAnchor;
@@ -55,7 +55,7 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
     {
         upcomingPlacement = GetPlacementVector();
         if (Vector2.DistanceSquared(upcomingPlacement, currentPlacement) < 1e-10f || switchingPosition) return;
-        if (alpha > 0) Run(SwitchAnchorPlacement());
+        if (alpha > 0) StartCoroutine(SwitchAnchorPlacement());
         else SetAnchorPlacement(upcomingPlacement);
     }
 
@@ -80,7 +80,7 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
     protected override void Update()
     {
         bool wanted = isAvailable && !switchingPosition && InputManager.device == InputManager.Device.Touchscreen;
-        alpha = Motion.Towards(alpha, wanted ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, wanted ? 1 : 0, fadeSpeed * Clock.Delta);
         canvasGroup.alpha = alpha;
         if (alpha > 0 != lastAlpha > 0) SetInteractiveState(alpha > 0);
         lastAlpha = alpha;

@@ -9,7 +9,7 @@ public class SelectableHint : Behaviour, IHint
     public static SelectableHint current;
 
     Rectangle rectTransform, cornersTransform;
-    DistanceText[] allCorners;
+    SdfText[] allCorners;
     float focusDelay, focusCurrent, focusTarget, focusVelocity, focusCurrentLast, actionTimeout, actionPulse, actionTimeoutLast;
     double actionTime;
     bool markExpire;
@@ -21,7 +21,7 @@ public class SelectableHint : Behaviour, IHint
     public static SelectableHint DropRectTransform(Rectangle reference, float delay) => Drop(hint => hint.MatchRectTransform(reference), delay);
     public static SelectableHint DropCanvasRect(Rect rect, float delay) => Drop(hint => hint.MatchCanvasRect(rect), delay);
     public static SelectableHint DropViewportRect(Rect rect, float delay) => Drop(hint => hint.MatchViewportRect(rect), delay);
-    public static void ClearCurrentHint() => current.Alive()?.Clear();
+    public static void ClearCurrentHint() => current.OrNull()?.Clear();
 
     static SelectableHint Drop(Action<SelectableHint> place, float delay)
     {
@@ -76,7 +76,7 @@ public class SelectableHint : Behaviour, IHint
     {
         rectTransform = Get<Rectangle>();
         cornersTransform = Find("Corners").Get<Rectangle>();
-        allCorners = cornersTransform.node.GetAllBelow<DistanceText>().ToArray();
+        allCorners = cornersTransform.node.GetAllInChildren<SdfText>().ToArray();
         foreach (var corner in allCorners)
         {
             corner.size = ModernSettings.uiFontSize;
@@ -87,7 +87,7 @@ public class SelectableHint : Behaviour, IHint
 
     protected override void Update()
     {
-        focusDelay = Motion.Towards(focusDelay, 0, Clock.Delta);
+        focusDelay = Motion.MoveTowards(focusDelay, 0, Clock.Delta);
         if (focusDelay == 0) Animate();
         if (markExpire && focusCurrent == 0) node.Destroy();
         if (focusCurrent != focusCurrentLast || actionTimeout != actionTimeoutLast) Draw();
@@ -97,7 +97,7 @@ public class SelectableHint : Behaviour, IHint
     void Animate()
     {
         focusCurrent = Maths.SmoothDampSnap(focusCurrent, focusTarget, ref focusVelocity, smoothing, epsilon: snap);
-        actionTimeout = Motion.Towards(actionTimeout, 0, actionSpeed * Clock.Delta);
+        actionTimeout = Motion.MoveTowards(actionTimeout, 0, actionSpeed * Clock.Delta);
         if (actionTimeout == 0) return;
         actionTime += Clock.Delta;
         actionPulse = 1 - 2 * Maths.Fraction(blinksPerSecond * actionTime);

@@ -8,7 +8,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     const float smallestFontSize = 10, fontSizeStep = 10;
 
     CanvasGroup canvasGroup;
-    DistanceText textMesh;
+    SdfText textMesh;
     Rectangle rectTransform, textRect, panelRect;
     Image panelImage;
     string inputText = "", text = "";
@@ -31,7 +31,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     {
         rectTransform = Get<Rectangle>();
         canvasGroup = Get<CanvasGroup>();
-        textMesh = Find("Text").Get<DistanceText>();
+        textMesh = Find("Text").Get<SdfText>();
         textRect = textMesh.Get<Rectangle>();
         panelRect = Find("Panel").Get<Rectangle>();
         panelImage = panelRect.Get<Image>();
@@ -45,7 +45,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         Devices.Display.Resized += UpdateTextMesh;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         ModernSettings.scaleUpdated -= OnScaleUpdated;
         Devices.Display.Resized -= UpdateTextMesh;
@@ -139,7 +139,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     protected override void Update()
     {
         lastOpacity = opacity;
-        opacity = Motion.Towards(opacity, show ? 1 : 0, Clock.Delta * fadeSpeed);
+        opacity = Motion.MoveTowards(opacity, show ? 1 : 0, Clock.Delta * fadeSpeed);
         canvasGroup.alpha = opacity;
         if (opacity > 0 && lastOpacity == 0) Layer.Increment(Layer.Subtitles);
         if (opacity == 0 && lastOpacity > 0) Layer.Decrement(Layer.Subtitles);

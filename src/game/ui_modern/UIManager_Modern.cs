@@ -26,7 +26,7 @@ public class UIManager_Modern : UIManager
         mainMenuWindow.ApplyOptions(mainMenuOptions);
     }
 
-    public override void OpenMainMenu() => MainMenu.main.Alive()?.Open();
+    public override void OpenMainMenu() => MainMenu.main.OrNull()?.Open();
 
     public override object ShowWindow(Form form)
     {
@@ -52,7 +52,7 @@ public class UIManager_Modern : UIManager
         else InputManager.Return();
     }
 
-    public override bool isMainMenuOpen => mainMenuWindow.Alive()?.isVisible == true;
+    public override bool isMainMenuOpen => mainMenuWindow.OrNull()?.isVisible == true;
 
     public override IActorTab MakeTab(string name, ActorTabPlacement rest) => Modern.ActorTab.Create(name, rest);
     public override BaseConversation MakeConversation(bool grove) => grove ? new ModernGroveConversation() : new ModernConversation();
@@ -61,18 +61,18 @@ public class UIManager_Modern : UIManager
     public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Modern.Create(parent);
     public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + "_Modern", parent);
 
-    public override void AskForAnyButton() => ShowPopup(Popups_Misc.Text("PressAnyButton"));
+    public override void ShowAnyButtonPrompt() => ShowPopup(Popups_Misc.Text("PressAnyButton"));
 
     /// <summary>The choice counts when the popup has gone.</summary>
-    public override void AskAboutBadData(string id, Action onConfirmed)
+    public override void ShowBadDataPopup(string id, Action onConfirmed)
     {
         Action chosen = () => { };
         ShowPopup(Popups_Misc.Text(id), new PopupOptions
         {
             onConfirm = () => chosen = onConfirmed,
             confirmText = Popups_Misc.Text("label:confirm"),
-            onCancel = Machine.IsConsole ? null : () => chosen = Stage.Quit,
-            cancelText = Machine.IsConsole ? null : Popups_Misc.Text("label:quit"),
+            onCancel = PlatformInfo.IsConsole ? null : () => chosen = Stage.Quit,
+            cancelText = PlatformInfo.IsConsole ? null : Popups_Misc.Text("label:quit"),
             onClose = () => chosen(),
         });
     }

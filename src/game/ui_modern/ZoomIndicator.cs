@@ -7,7 +7,7 @@ public class ZoomIndicator : Behaviour
     const float pulseSpeed = 1;
 
     CanvasGroup canvasGroup;
-    DistanceText iconTextMesh;
+    SdfText iconTextMesh;
 
     public static void Pulse()
     {
@@ -19,12 +19,12 @@ public class ZoomIndicator : Behaviour
     {
         canvasGroup = Get<CanvasGroup>();
         canvasGroup.alpha = 0;
-        iconTextMesh = Find("Icon").Get<DistanceText>();
+        iconTextMesh = Find("Icon").Get<SdfText>();
         UpdateScale();
         ModernSettings.scaleUpdated += UpdateScale;
     }
 
-    protected override void Destroyed() => ModernSettings.scaleUpdated -= UpdateScale;
+    protected override void OnDestroyed() => ModernSettings.scaleUpdated -= UpdateScale;
 
     void UpdateScale()
     {
@@ -32,5 +32,5 @@ public class ZoomIndicator : Behaviour
         iconTextMesh.weight = FontStrokeUtility.GetClosestFontStroke(iconTextMesh, ModernSettings.viewportStrokeWidth).fontWeight;
     }
 
-    protected override void Update() => canvasGroup.alpha = Motion.Towards(canvasGroup.alpha, 0, Clock.Delta * pulseSpeed);
+    protected override void Update() => canvasGroup.alpha = Motion.MoveTowards(canvasGroup.alpha, 0, Clock.Delta * pulseSpeed);
 }

@@ -6,7 +6,7 @@ public class DescribedSoundTests : ContentStage
     {
         Write("Sounds/Test.xml", $"<sounds>{description}</sounds>");
         var sound = Resources.Find<Sound>(name);
-        sound.Finish();
+        sound.WaitUntilReady();
         return sound.samples;
     }
 
@@ -109,7 +109,7 @@ public class DescribedSoundTests : ContentStage
         Stage.Play(1.1f);
         Assert.False(source.isPlaying);
 
-        var whole = sound.Finish().samples;
+        var whole = sound.WaitUntilReady().samples;
         int late = Array.FindIndex(heard, v => MathF.Abs(v) > 0.001f) / 2;
         Assert.All(Enumerable.Range(10, (Length + 2) * 1000), i => Assert.Equal(whole[(i * 48 + first) % whole.Length], heard[(i * 48 + late) * 2], 0.01f));
     }

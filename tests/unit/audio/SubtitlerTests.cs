@@ -113,7 +113,7 @@ public class SubtitlerTests : InterfaceStage
         song.words.AddRange([new("verse", "One", 1, 3, 0), new("verse", "Two", 4, 8, 1), new("verse", "Three", 9, 10, 2)]);
         var singer = new Node("Singer");
         singer.Add(new SoundSource { clip = song, playOnStart = true });
-        singer.Add<SungLines>();
+        singer.Add<SongSubtitles>();
         singer.Add<DialogManager>();
         subtitler.ShowCaption("[an old song]");
         Stage.Play(5);

@@ -1,6 +1,6 @@
 using Clv;
 
-namespace Tests.Eyes;
+namespace Tests.Rendering;
 
 /// <summary>A camera ten metres away that sees ten metres from top to bottom, on a display twice as wide as high: a metre is a tenth of the height.</summary>
 public class FrameTests : TestStage
@@ -23,7 +23,7 @@ public class FrameTests : TestStage
     static Node Rig(params string[] bones)
     {
         var somebody = new Node("Somebody");
-        somebody.Add(new Skin { mesh = new Mesh { bounds = new Bounds(default, Vector3.One) } });
+        somebody.Add(new SkinnedMesh { mesh = new Mesh { bounds = new Bounds(default, Vector3.One) } });
         foreach (string bone in bones) _ = new Node(bone, somebody);
         return somebody;
     }

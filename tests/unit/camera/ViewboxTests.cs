@@ -1,7 +1,7 @@
 using Clv;
 using Tests.State;
 
-namespace Tests.Eyes;
+namespace Tests.Rendering;
 
 public class ViewboxTests : StoryStage
 {
@@ -152,7 +152,7 @@ public class ViewboxTests : StoryStage
         Devices.Mouse.right.Set(true);
         Stage.Play(1);
         Devices.Gamepad = new GamepadState();
-        Devices.Gamepad[PadButton.South].Set(true);
+        Devices.Gamepad[GamepadButton.South].Set(true);
         Stage.Step();
         Devices.Mouse.right.Set(false);
         Stage.Play(4);

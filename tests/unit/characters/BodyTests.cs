@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Characters;
 
-public class BodyTests : PeopleStage
+public class BodyTests : CharacterStage
 {
     static Gesture Gesture(string name, bool loops, bool leads = false, int layer = 0) => new()
     {
@@ -97,7 +97,7 @@ public class BodyTests : PeopleStage
         var mover = (CharacterTurnMovement)node.Add(new CharacterTurnMovement { guide = guide });
         mover.Send(name);
         Stage.Play(0.45f);
-        Assert.Equal(MathF.Abs(guided) / 2, MathF.Abs(Turns.Between(0, node.Euler.Y)), 4f);
+        Assert.Equal(MathF.Abs(guided) / 2, MathF.Abs(Rotations.DeltaAngle(0, node.Euler.Y)), 4f);
         mover.Send("TurnQcw");
         Stage.Play(0.6f);
         Assert.False(mover.turning);
@@ -189,11 +189,11 @@ public class BodyTests : PeopleStage
         }
         Play(2);
         Assert.Equal(star, look.currentPoi);
-        Assert.InRange(Turns.Angle(head.Forward, star.Position - head.Position), 0, 4);
+        Assert.InRange(Rotations.Angle(head.Forward, star.Position - head.Position), 0, 4);
         star.Destroy();
         lamp.Position = new(0, 1.6f, -3);
         Play(2);
-        Assert.InRange(Turns.Angle(head.Forward, ann.node.Forward), 0, 1);
+        Assert.InRange(Rotations.Angle(head.Forward, ann.node.Forward), 0, 1);
         ann.LookAt(CharacterLook.Find("FarRight").Value);
         Play(2);
         Assert.Equal(90, head.Euler.Y, 2f);

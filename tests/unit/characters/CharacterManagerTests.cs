@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Characters;
 
-public class CharacterManagerTests : PeopleStage
+public class CharacterManagerTests : CharacterStage
 {
     [Fact]
     public void AMoveEndsInPlaceTurnedAsAskedAndHolds()
@@ -14,7 +14,7 @@ public class CharacterManagerTests : PeopleStage
         Assert.Equal(0, arrivals);
         Until(() => arrivals > 0);
         Assert.InRange(Away(person.node, new(3, 0, 4)), 0, person.minDistance);
-        Assert.InRange(Turns.Angle(person.node.Forward, Axis.Right), 0, 0.1f);
+        Assert.InRange(Rotations.Angle(person.node.Forward, Axis.Right), 0, 0.1f);
         Assert.True(person.holdPosition);
 
         person.node.Position = new(6, 0, 4);
@@ -98,12 +98,12 @@ public class CharacterManagerTests : PeopleStage
         person.AlignTo(seat, () => aligned = true);
         Until(() => aligned, 1.2f);
         Assert.InRange(Away(person.node, seat.Position), 0, 1e-3f);
-        Assert.False(person.agent.IsOn);
+        Assert.False(person.agent.IsActiveAndEnabled);
         aligned = false;
         person.Unalign(() => aligned = true);
         Until(() => aligned, 1.2f);
-        Assert.InRange(Turns.Angle(person.node.Up, Axis.Up), 0, 0.1f);
-        Assert.True(person.agent.IsOn);
+        Assert.InRange(Rotations.Angle(person.node.Up, Axis.Up), 0, 0.1f);
+        Assert.True(person.agent.IsActiveAndEnabled);
     }
 
     [Fact]

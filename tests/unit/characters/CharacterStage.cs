@@ -3,9 +3,9 @@ using Clv;
 namespace Tests.Characters;
 
 /// <summary>A floor of 40 by 40 metres, a camera that looks along z, and people who can walk.</summary>
-public abstract class PeopleStage : TestStage
+public abstract class CharacterStage : TestStage
 {
-    protected PeopleStage()
+    protected CharacterStage()
     {
         Stage.Build(() =>
         {
@@ -30,7 +30,7 @@ public abstract class PeopleStage : TestStage
         node.Add(clips);
         foreach (string clip in (string[])["Idle", "Walk", "Run"]) clips.AddClip(Clip(name + clip));
         node.Add(new CapsuleCollider { center = new(0, 0.9f, 0), radius = 0.3f, trigger = true });
-        node.Add<Body>();
+        node.Add<RigidBody>();
         node.Add(new NavAgent { acceleration = 4 });
         foreach (var component in more) node.Add(component);
         node.GetOrAdd<CharacterPlatformMovement>();

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Characters;
 
-public class CompanyTests : PeopleStage
+public class CompanionTests : CharacterStage
 {
     static CharacterFollower Follow(CharacterManager target, string name, Vector3 at, float heading = 0)
     {
@@ -49,7 +49,7 @@ public class CompanyTests : PeopleStage
 
         var cas = Follow(ann, "Cas", ann.node.Position + new Vector3(2, 0, 0), 90);
         Stage.Play(3);
-        Assert.InRange(Turns.Angle(cas.node.Forward, ann.node.Position - cas.node.Position), 0, 60);
+        Assert.InRange(Rotations.Angle(cas.node.Forward, ann.node.Position - cas.node.Position), 0, 60);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public class CompanyTests : PeopleStage
         var table = new Mesh();
         table.positions.AddRange([new(-0.5f, 0.7f, -0.5f), new(-0.5f, 0.7f, 0.5f), new(0.5f, 0.7f, 0.5f), new(0.5f, 0.7f, -0.5f)]);
         table.AddPart(Primitive.Triangles, [0, 1, 2, 0, 2, 3]);
-        table.Changed();
+        table.MarkChanged();
         new Node("Table") { LocalPosition = new(1.5f, 0, 0.3f) }.Add(new Renderer { mesh = table, material = new Material() });
         var ben = Follow(ann, "Ben", new(1.5f, 0, 0.2f));
         Stage.Play(4);

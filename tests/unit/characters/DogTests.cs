@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Characters;
 
 /// <summary>The dog of the scenes, with all its clips.</summary>
-public class DogTests : PeopleStage
+public class DogTests : CharacterStage
 {
     readonly Deved dog;
     readonly Node bone;
@@ -24,10 +24,10 @@ public class DogTests : PeopleStage
     {
         bone.Position = new(x, y, z);
         Stage.Play(2);
-        Assert.Equal(expected, Turns.Between(0, dog.eyes.Euler.Y), 8f);
+        Assert.Equal(expected, Rotations.DeltaAngle(0, dog.eyes.Euler.Y), 8f);
         dog.poi = null;
         Stage.Play(6);
-        Assert.Equal(0, Turns.Between(0, dog.eyes.Euler.Y), 5f);
+        Assert.Equal(0, Rotations.DeltaAngle(0, dog.eyes.Euler.Y), 5f);
     }
 
     [Fact]
@@ -50,8 +50,8 @@ public class DogTests : PeopleStage
         for (int i = 0; i < 600; i++)
         {
             Stage.Step();
-            Assert.InRange(Turns.Angle(dog.tail3.LocalRotation, Quaternion.Identity), 0, 80);
-            Assert.InRange(Turns.Angle(dog.jaw.LocalRotation, Quaternion.Identity), 0, 12);
+            Assert.InRange(Rotations.Angle(dog.tail3.LocalRotation, Quaternion.Identity), 0, 80);
+            Assert.InRange(Rotations.Angle(dog.jaw.LocalRotation, Quaternion.Identity), 0, 12);
         }
     }
 }

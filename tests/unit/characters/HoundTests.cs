@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Characters;
 
-public class HoundTests : PeopleStage
+public class HoundTests : CharacterStage
 {
     // It has sat before it sets off, with its neck upright.
     [Theory]
@@ -12,11 +12,11 @@ public class HoundTests : PeopleStage
     {
         var dog = Templates.Make("Hound");
         dog.Position = new(0, 0, -18);
-        dog.Add<Body>();
+        dog.Add<RigidBody>();
         dog.Add(new NavAgent { acceleration = 4 });
         var platform = dog.Add<CharacterPlatformMovement>();
         dog.Add<Hound>();
-        var ears = new[] { "Ear_L", "Ear_R" }.Select(dog.FindDeep).ToList();
+        var ears = new[] { "Ear_L", "Ear_R" }.Select(dog.FindDescendant).ToList();
         for (int i = 0; i < 720; i++)
         {
             if (i == 420)
@@ -27,7 +27,7 @@ public class HoundTests : PeopleStage
             Stage.Step();
             foreach (var ear in ears)
             {
-                var way = dog.VectorToLocal(ear.Get<Renderer>().Bounds.Center - ear.Position).Unit();
+                var way = dog.VectorToLocal(ear.Get<Renderer>().Bounds.Center - ear.Position).Normalized();
                 Assert.InRange(way.X, -0.4f, 0.4f);
                 Assert.InRange(way.Y, -1.01f, -0.2f);
                 Assert.InRange(way.Z, -1, 0.2f);

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Characters;
 
-public class MarkerTests : PeopleStage
+public class MarkerTests : CharacterStage
 {
     readonly CharacterManager player;
     readonly Marker marker;
@@ -124,7 +124,7 @@ public class MarkerTests : PeopleStage
         hint.OnTap();
         Stage.Play(6);
         Assert.Equal(1, Away(player.node, window.Position), 1);
-        Assert.InRange(Turns.Angle(player.node.Forward, window.Position + window.Forward - player.node.Position), 0, 1);
+        Assert.InRange(Rotations.Angle(player.node.Forward, window.Position + window.Forward - player.node.Position), 0, 1);
         marker.Drop(Vector3.Zero);
         Stage.Play(6);
         Assert.InRange(Away(player.node, default), 0, 0.02f);

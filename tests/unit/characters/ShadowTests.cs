@@ -2,13 +2,13 @@ using Clv;
 
 namespace Tests.Characters;
 
-public class ShadowTests : PeopleStage
+public class ShadowTests : CharacterStage
 {
     static readonly Material dark = new("Shadow", "Shadow");
 
-    static Projector Shadow(Node of)
+    static BlobShadow Shadow(Node of)
     {
-        var shadow = new Node("Shadow", of).Add<Projector>();
+        var shadow = new Node("Shadow", of).Add<BlobShadow>();
         shadow.material = dark.Copy();
         shadow.material.Set("_Color", new Colour(0, 0, 0, 0.8f));
         return shadow;

@@ -2,12 +2,12 @@ using Clv;
 
 namespace Tests.Characters;
 
-public class SlopeTests : PeopleStage
+public class SlopeTests : CharacterStage
 {
     /// <summary>Somebody in the middle of a ramp that rises along z.</summary>
     static CharacterSlopeMovement OnRamp(float degrees, float heading, bool asksNavMesh)
     {
-        float rise = MathF.Tan(degrees * Turns.ToRadians) * 5;
+        float rise = MathF.Tan(degrees * Rotations.ToRadians) * 5;
         new Node("Ramp").Add(new NavMesh { outline = [new(95, -rise, 95), new(95, rise, 105), new(105, rise, 105), new(105, -rise, 95)] });
         new Node("Boards") { LocalPosition = new(100, 0, 100), LocalEuler = new(-degrees, 0, 0), layer = 19 }.Add(new BoxCollider { center = new(0, -0.5f, 0), size = new(12, 1, 12) });
         var ann = Person("Ann", new(100, 0, 100), heading);

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Characters;
 
-public class TetrapodTests : PeopleStage
+public class TetrapodTests : CharacterStage
 {
     /// <summary>A cat of three bones, on boards that it can feel.</summary>
     static Tetrapod Cat(Vector3 at, float heading = 0)
@@ -42,12 +42,12 @@ public class TetrapodTests : PeopleStage
         {
             Vector3 goal;
             do goal = new(100 + random.NextSingle() * 7, 0, random.NextSingle() * 5);
-            while (!Navigation.Nearest(goal, out _, 0.001f));
+            while (!Navigation.FindNearest(goal, out _, 0.001f));
             bool there = false;
             cat.MoveTo(goal, false, () => there = true, 0.3f);
             Until(() =>
             {
-                Assert.True(Navigation.Nearest(cat.node.Position, out _, 0.01f), $"{i}: walks beside the ground at {cat.node.Position}");
+                Assert.True(Navigation.FindNearest(cat.node.Position, out _, 0.01f), $"{i}: walks beside the ground at {cat.node.Position}");
                 return there && !cat.moving;
             }, 10);
             Assert.InRange(Away(cat.node, goal), 0, 0.25f);
@@ -68,7 +68,7 @@ public class TetrapodTests : PeopleStage
         float bent = 0;
         Until(() =>
         {
-            float turned = Turns.SignedAngle(chest.Parent.Forward, chest.Forward, Axis.Up);
+            float turned = Rotations.SignedAngle(chest.Parent.Forward, chest.Forward, Axis.Up);
             if (MathF.Abs(turned) > MathF.Abs(bent)) bent = turned;
             return !cat.moving && cat.speed == 0 && !cat.moveRequested;
         }, 8);
@@ -84,7 +84,7 @@ public class TetrapodTests : PeopleStage
     [InlineData(-30, -1)]
     public void ItsBackFollowsTheGround(float slope, int curve)
     {
-        float rise = 4 * MathF.Tan(slope * Turns.ToRadians);
+        float rise = 4 * MathF.Tan(slope * Rotations.ToRadians);
         Boards(new(100, 0, -20));
         new Node("Hill") { LocalPosition = new(100, 0, 0), LocalEuler = new(-slope, 0, 0), layer = 19 }.Add(new BoxCollider { center = new(0, -0.5f, 5), size = new(4, 1, 10) });
         new Node("Foot").Add(new NavMesh { outline = [new(99, 0, -5), new(99, 0, 0), new(101, 0, 0), new(101, 0, -5)] });
@@ -116,7 +116,7 @@ public class TetrapodTests : PeopleStage
 
         cat.Face(new(5, 0, 0), 0, () => called.Add("faces"));
         Until(() => called.Count == 2);
-        Assert.InRange(Turns.Angle(cat.node.Forward, Axis.Right), 0, 10);
+        Assert.InRange(Rotations.Angle(cat.node.Forward, Axis.Right), 0, 10);
         Until(() => !cat.moving);
 
         // Sent on by whoever is called, and then no way.

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Characters;
 
-public class WalkingTests : PeopleStage
+public class WalkingTests : CharacterStage
 {
     [Theory]
     [InlineData(15, 1, 5)]
@@ -36,7 +36,7 @@ public class WalkingTests : PeopleStage
     {
         Stage.Enter("Yard");
         var ravida = Stage.Find("/Ravida");
-        Node left = ravida.FindDeep("FootL"), right = ravida.FindDeep("FootR");
+        Node left = ravida.FindDescendant("FootL"), right = ravida.FindDescendant("FootR");
         var walker = ravida.Get<CharacterManager>();
         walker.SetMobility(0);
         walker.FreeRotate();
@@ -90,10 +90,10 @@ public class WalkingTests : PeopleStage
     {
         var person = Person("Ann", default, heading);
         person.ClearMove(true);
-        person.agent.destination = Turns.Around(Axis.Up, heading).Times(Axis.Forward) * metres;
+        person.agent.destination = Rotations.FromAxisAngle(Axis.Up, heading).Rotate(Axis.Forward) * metres;
         Stage.Step();
         person.ClearMove(true);
-        person.agent.destination = Turns.Around(Axis.Up, heading).Times(Axis.Forward) * metres;
+        person.agent.destination = Rotations.FromAxisAngle(Axis.Up, heading).Rotate(Axis.Forward) * metres;
         Stage.Play(0.6f);
         Assert.Equal(heading, person.node.Euler.Y, 1f);
         Stage.Play(3);
@@ -109,7 +109,7 @@ public class WalkingTests : PeopleStage
     public void WhoIsCalledBackWalksForwards(float heading)
     {
         var person = Person("Ann", default, heading);
-        var way = Turns.Around(Axis.Up, heading).Times(Axis.Forward);
+        var way = Rotations.FromAxisAngle(Axis.Up, heading).Rotate(Axis.Forward);
         person.agent.destination = way * 8;
         Stage.Play(0.2f);
         person.agent.destination = way * -8;
@@ -161,7 +161,7 @@ public class WalkingTests : PeopleStage
         void RideUntil(Func<bool> done) => Until(() =>
         {
             deck.Position += new Vector3(0.05f, 0.01f, 0);
-            deck.Turn(Axis.Up, 0.5f);
+            deck.Rotate(Axis.Up, 0.5f);
             return done();
         });
         bool arrived = false;

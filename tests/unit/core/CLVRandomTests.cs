@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Core;
 
-public class ChanceTests : TestStage
+public class CLVRandomTests : TestStage
 {
     [Fact]
     public void ASeedAlwaysLeadsToTheSameDraws()

@@ -183,11 +183,11 @@ public class DebugTests : StoryStage
         Assert.Equal(50, DebugLog.messages.Length);
         Assert.Equal("wanted\n\tat the door", DebugLog.messages[^1]);
         Press(Key.Backslash);
-        string[] shown = [.. Stage.Find("/_Canvas_Debug/Region/DebugInfo").GetAllBelow<DistanceText>().Select(line => line.text)];
+        string[] shown = [.. Stage.Find("/_Canvas_Debug/Region/DebugInfo").GetAllInChildren<SdfText>().Select(line => line.text)];
         Assert.Contains("wanted\n\tat the door", shown);
         Assert.Contains("SCENE: ", shown);
         Press(Key.Backslash);
-        Assert.All(Stage.Find("/_Canvas_Debug/Region/DebugInfo").GetAllBelow<DistanceText>(), line => Assert.Equal("", line.text));
+        Assert.All(Stage.Find("/_Canvas_Debug/Region/DebugInfo").GetAllInChildren<SdfText>(), line => Assert.Equal("", line.text));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public class GeometryTests : TestStage
     [Fact]
     public void APlacementKeepsItsAxes()
     {
-        var place = new Trs(new Vector3(1, 2, 3), Turns.FromEuler(0, 90, 0));
+        var place = new Trs(new Vector3(1, 2, 3), Rotations.FromEuler(0, 90, 0));
         Close(Axis.Right, place.forward);
         Close(new Vector3(2, 2, 3), place.TransformPoint(Axis.Forward));
         Close(Axis.Forward, place.InverseTransformPoint(new Vector3(2, 2, 3)));
@@ -23,7 +23,7 @@ public class GeometryTests : TestStage
         var turned = Trs.identity;
         turned.up = new Vector3(0, 1, 1);
         Close(new Vector3(0, 1, 1), turned.up);
-        Close(new Vector3(0, -1, 1).Unit(), turned.forward);
+        Close(new Vector3(0, -1, 1).Normalized(), turned.forward);
         Close(Axis.Right, turned.right);
     }
 
@@ -52,7 +52,7 @@ public class GeometryTests : TestStage
     {
         var ground = new Node("Ground") { LocalEuler = new Vector3(-20, 0, 0) };
         ground.Add(new BoxCollider { size = new Vector3(50, 2, 50), center = new Vector3(0, -1, 0) });
-        var foot = new Vector3(0, 4 * MathF.Tan(20 * Turns.ToRadians), 4);
+        var foot = new Vector3(0, 4 * MathF.Tan(20 * Rotations.ToRadians), 4);
         var found = Surface.Average(new Trs(foot, Quaternion.Identity), 0.5f, 10, -1);
         Close(foot, found.position);
         Close(ground.Up, found.up);

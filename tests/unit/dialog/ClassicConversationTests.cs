@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Dialog;
 
 /// <summary>Talks in typed letters, with a mouse in hand.</summary>
-public class ClassicConversationTests : TalkStage
+public class ClassicConversationTests : ConversationStage
 {
     static ClassicConversation Conversation => (ClassicConversation)DialogManager.main.activeConversations.FirstOrDefault();
     static TextArea Area => Conversation.area;
@@ -13,7 +13,7 @@ public class ClassicConversationTests : TalkStage
     void Talk(string scenes)
     {
         GameSettings.main.epoch = Epoch.Classic;
-        BeginTalk(null, () =>
+        BeginConversation(null, () =>
         {
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
             new Node("Input").Add<InputManager>();

@@ -2,20 +2,20 @@ using Clv;
 
 namespace Tests.Dialog;
 
-public class ConversationTests : TalkStage
+public class ConversationTests : ConversationStage
 {
-    readonly Func<bool, BaseConversation> usual = DialogManager.presenter;
+    readonly Func<bool, BaseConversation> usual = DialogManager.createPresenter;
 
     public ConversationTests()
     {
-        DialogManager.presenter = _ => new PlainConversation();
-        PlainConversation.shown.Clear();
-        PlainConversation.answers.Clear();
+        DialogManager.createPresenter = _ => new FakeConversation();
+        FakeConversation.shown.Clear();
+        FakeConversation.answers.Clear();
     }
 
     public override void Dispose()
     {
-        DialogManager.presenter = usual;
+        DialogManager.createPresenter = usual;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -23,11 +23,11 @@ public class ConversationTests : TalkStage
     /// <summary>Plays a whole conversation and tells what was shown.</summary>
     string Play(string document, params string[] answers)
     {
-        foreach (string answer in answers) PlainConversation.answers.Enqueue(answer);
-        if (GameStateManager.main == null) BeginTalk();
+        foreach (string answer in answers) FakeConversation.answers.Enqueue(answer);
+        if (GameStateManager.main == null) BeginConversation();
         DialogManager.main.Conversation(new TextAsset("Test", document));
         for (int frame = 0; frame < 200 && DialogManager.main.dialogRunning; frame++) Stage.Step();
-        string shown = PlainConversation.Shown();
+        string shown = FakeConversation.Shown();
         Assert.False(DialogManager.main.dialogRunning, shown);
         return shown;
     }
@@ -36,7 +36,7 @@ public class ConversationTests : TalkStage
     public void SceneByScene()
     {
         var events = new List<string>();
-        BeginTalk();
+        BeginConversation();
         foreach (string name in new[] { "start-conversation", "rings", "bell-1", "bell-2", "end-conversation", "dialog-hidden" })
             EventManager.AddEventListener(name, () => events.Add(name));
         Assert.Equal("""
@@ -97,8 +97,8 @@ public class ConversationTests : TalkStage
     [InlineData("<scene name='intro'><line>a</line><option>No way on.</option></scene>", true)]
     public void ACircleLetsFramesPassAndAWrongWayEnds(string scenes, bool ends)
     {
-        BeginTalk();
-        PlainConversation.answers.Enqueue("No way");
+        BeginConversation();
+        FakeConversation.answers.Enqueue("No way");
         DialogManager.main.Conversation(new TextAsset("Test", $"<c>{scenes}</c>"));
         Stage.Play(1);
         Assert.Equal(ends, !DialogManager.main.dialogRunning);
@@ -118,7 +118,7 @@ public class ConversationTests : TalkStage
     [Fact]
     public void ASkippedTalkLeavesWhatItsAnswersWouldHaveChanged()
     {
-        BeginTalk();
+        BeginConversation();
         DebugManager.debugActivated = true;
         DialogManager.main.Conversation(new TextAsset("Test", """
             <c><scene name="intro"><line>a</line><option debug="true" variableChange="d20-side=3,lamp-given=true">b</option><option variableChange="d20-side=4">c</option></scene></c>
@@ -132,7 +132,7 @@ public class ConversationTests : TalkStage
     public void ASkippedTalkEndsOnce()
     {
         int hidden = 0;
-        BeginTalk();
+        BeginConversation();
         EventManager.AddEventListener("dialog-hidden", () => hidden++);
         DialogManager.main.Conversation(new TextAsset("Test", "<c><scene name='intro'><line>a</line></scene></c>"));
         Stage.Step();
@@ -155,7 +155,7 @@ public class ConversationTests : TalkStage
     [InlineData("<sportsGPA/> <sportsStatus/> <sportsAffect/>", "3.8 Senior Bored")]
     public void MarkupBecomesText(string markup, string expected)
     {
-        BeginTalk();
+        BeginConversation();
         GameStateManager.SetGameVar("dog-name", "Fish & Chips <3");
         Assert.Equal(expected, BaseConversation.ParseLineXml(markup, null));
     }
@@ -168,7 +168,7 @@ public class ConversationTests : TalkStage
     [Fact]
     public void BrokenMarkupIsReportedAndShownPlain()
     {
-        BeginTalk();
+        BeginConversation();
         Assert.Equal("a & b <3", BaseConversation.ParseLineXml("<i>a <b>&</i> b</b> <3", null));
         Assert.Equal(1, errors.RemoveAll(error => error.StartsWith("Markup that cannot be read")));
     }
@@ -192,7 +192,7 @@ public class ConversationTests : TalkStage
     [Fact]
     public void TemplatesAreFilledByChanceThatASeedRepeats()
     {
-        BeginTalk();
+        BeginConversation();
         var (first, second) = (Read(Templates), Read(Templates));
         string text = first.RenderTemplate("weather", 7);
         Assert.Equal(text, second.RenderTemplate("weather", 7));
@@ -211,7 +211,7 @@ public class ConversationTests : TalkStage
     [Fact]
     public void ATemplateThatNobodyHasTranslatedIsShownInEnglish()
     {
-        BeginTalk();
+        BeginConversation();
         GameSettings.main.language = LanguageNames.German;
         LocManager.main.ForceLoadData();
         Assert.StartsWith("A ", BaseConversation.ParseLineXml("<template name=\"weather\"/>", Read(Templates)));
@@ -220,7 +220,7 @@ public class ConversationTests : TalkStage
 
     static BaseConversation Read(string document)
     {
-        var conversation = (BaseConversation)new Node("Talk").Add(new PlainConversation());
+        var conversation = (BaseConversation)new Node("Talk").Add(new FakeConversation());
         conversation.ParseConversationXml(new TextAsset("Test", document));
         return conversation;
     }
@@ -233,14 +233,14 @@ public class ConversationTests : TalkStage
     [InlineData("<c><scene name='intro'><setGameVar name='dgo' value='1'/></scene></c>", "No such game variable 'one:dgo'.")]
     public void ABrokenDocumentSaysWhy(string document, string message)
     {
-        BeginTalk();
+        BeginConversation();
         Assert.Equal(message, Assert.ThrowsAny<Exception>(() => Read(document)).Message);
     }
 
     [Fact]
     public void LinesOfOtherDocumentsAndFades()
     {
-        BeginTalk(null, null, new TextAsset("Other", "<c><scene name='x'><line>b</line><line>c</line></scene></c>"));
+        BeginConversation(null, null, new TextAsset("Other", "<c><scene name='x'><line>b</line><line>c</line></scene></c>"));
         var scene = Read("""
             <c><scene name="intro">
               <line>a</line><include conversation="Other" scene="x"/><line>d</line>
@@ -256,23 +256,23 @@ public class ConversationTests : TalkStage
     public void AScriptTalksInTurnAndLetsThePlayerGoWhenItCannot()
     {
         var marker = new Marker();
-        BeginTalk("Main Dialog Good Placement:Above Width:30;Main Log after;Side Dialog Good;Side Log last;Bad Wait 1;Bad Dialog Broken", () => new Node("Marker").Add(marker),
+        BeginConversation("Main Dialog Good Placement:Above Width:30;Main Log after;Side Dialog Good;Side Log last;Bad Wait 1;Bad Dialog Broken", () => new Node("Marker").Add(marker),
             new TextAsset("Good", "<c><scene name='intro' nextScene='end'><line>a</line></scene></c>"), new TextAsset("Broken", "<c>"));
         Stage.Step();
         Assert.True(marker.locked);
         Assert.Equal((30, TextWindow.Placement.Above), (DialogManager.main.activeConversations[0].windowConfig.classic.width, DialogManager.main.activeConversations[0].windowConfig.classic.placement));
         Stage.Play(0.5f);
-        Assert.Equal(["after", "last"], told.FindAll(line => line is "after" or "last"));
+        Assert.Equal(["after", "last"], logged.FindAll(line => line is "after" or "last"));
         Assert.False(marker.locked);
         Stage.Play(1);
         Assert.False(marker.locked);
-        Assert.Contains(told, line => line.StartsWith("Bad Dialog Broken: System.Xml.XmlException"));
+        Assert.Contains(logged, line => line.StartsWith("Bad Dialog Broken: System.Xml.XmlException"));
     }
 
     [Fact]
     public void TheReaderIsMeasured()
     {
-        BeginTalk();
+        BeginConversation();
         var manager = DialogManager.main;
         Stage.Step();
         Assert.Equal(250, manager.ReadingSpeed);
@@ -294,7 +294,7 @@ public class ConversationTests : TalkStage
     [Fact]
     public void WhatComesUpTogetherIsReadTogether()
     {
-        BeginTalk();
+        BeginConversation();
         Stage.Step();
         Play("<c><scene name='intro' nextScene='end'><line pause='false'>one</line><line pause='false'>two</line><line>three</line><line>four</line></scene></c>");
         // What was known before, and one text of three lines.
@@ -307,7 +307,7 @@ public class ConversationTests : TalkStage
     [InlineData("<scene name='intro'><line/></scene>", 0)]
     public void TheTimeLeftIsGuessed(string scenes, float seconds)
     {
-        BeginTalk();
+        BeginConversation();
         DialogManager.main.Conversation(new TextAsset("Test", $"<c>{scenes}</c>"));
         Stage.Step();
         Stage.Step();

@@ -3,7 +3,7 @@ using Clv.UI.Modern;
 
 namespace Tests.Dialog;
 
-public class DialogWindowTests : TalkStage
+public class DialogWindowTests : ConversationStage
 {
     readonly (int, int) display = (Devices.Display.Width, Devices.Display.Height);
 
@@ -33,7 +33,7 @@ public class DialogWindowTests : TalkStage
     [InlineData(true, DialogWindowPlacement.Center, 0, "Center 1x1 0")]
     public void TheWindowKeepsClearOfWhatShouldBeSeen(bool compact, DialogWindowPlacement placement, int focus, string expected)
     {
-        BeginTalk();
+        BeginConversation();
         ModernSettings.preferredLayout = compact ? Clv.UI.Modern.Layout.Compact : Clv.UI.Modern.Layout.Regular;
         var options = new DialogWindowOptions { regularPlacement = placement, compactPlacement = placement };
         options.focalPoint.position = focus switch { 1 => new Vector2(1, 0), 2 => new Vector2(0, 0.5f), _ => Vector2.Zero };
@@ -49,7 +49,7 @@ public class DialogWindowTests : TalkStage
     [InlineData(null, "+0.5")]
     public void BesideSomebodyIsBelowHimInANarrowPicture(float? height, string expected)
     {
-        BeginTalk(null, () => new Node("Camera") { tag = "MainCamera" }.Add<Camera>());
+        BeginConversation(null, () => new Node("Camera") { tag = "MainCamera" }.Add<Camera>());
         Devices.Display.Resize(720, 1280);
         Stage.Step();
         var options = new DialogWindowOptions { regularPlacement = DialogWindowPlacement.Side };
@@ -60,7 +60,7 @@ public class DialogWindowTests : TalkStage
     [Fact]
     public void ThePictureMakesRoomAndComesBack()
     {
-        BeginTalk(null, () => new Node("Camera") { tag = "MainCamera" }.Add<Camera>());
+        BeginConversation(null, () => new Node("Camera") { tag = "MainCamera" }.Add<Camera>());
         var options = new DialogWindowOptions { regularPlacement = DialogWindowPlacement.Side };
         var view = DialogView.GetInstance();
         view.SetReference(options);

@@ -2,13 +2,13 @@ using Clv;
 
 namespace Tests.Dialog;
 
-public class FaderTests : TalkStage
+public class FaderTests : ConversationStage
 {
     [Fact]
     public void ThePictureDarkensAndLightens()
     {
         DialogFader fader = null;
-        BeginTalk(more: () => fader = new Node("Fader").Add<DialogFader>());
+        BeginConversation(more: () => fader = new Node("Fader").Add<DialogFader>());
         Stage.Play(1);
         Assert.False(fader.Get<Renderer>().enabled);
         EventManager.TriggerEvent("dialog-darken-fast");

@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Dialog;
 
 /// <summary>Shows a conversation as a list of words, and answers as it was told beforehand.</summary>
-class PlainConversation : BaseConversation
+class FakeConversation : BaseConversation
 {
     public static readonly List<string> shown = [];
     /// <summary>Options and links to choose, by a part of their text.</summary>

@@ -5,7 +5,7 @@ using Walks;
 namespace Tests.Dialog;
 
 /// <summary>Talks as the player sees them, with a mouse in hand.</summary>
-public class ModernConversationTests : TalkStage
+public class ModernConversationTests : ConversationStage
 {
     static ModernConversation Conversation => (ModernConversation)DialogManager.main.activeConversations.FirstOrDefault();
     static IEnumerable<string> Texts => Conversation.textStack.elements.Select(element => element.inputText);
@@ -13,7 +13,7 @@ public class ModernConversationTests : TalkStage
 
     void Talk(string document, Action<FocalPoint> look = null)
     {
-        BeginTalk(null, () =>
+        BeginConversation(null, () =>
         {
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
             new Node("Input").Add<InputManager>();
@@ -115,7 +115,7 @@ public class ModernConversationTests : TalkStage
         Settle();
         Tap(Middle(Element("There")));
         Settle();
-        Tap(Sight.OfText("There it is.").Value);
+        Tap(ScreenContent.FindText("There it is.").Value);
         Settle();
         Assert.Contains("Good.", Texts);
 
@@ -151,21 +151,21 @@ public class ModernConversationTests : TalkStage
             <scene name="b" nextScene="end"><line>Right.</line></scene></c>
             """);
         Devices.Gamepad = new GamepadState();
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Assert.Equal(["One.", "Two.", "Here.", "There."], Texts);
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Assert.Contains("Here.", Texts);
-        Press(PadButton.Down);
-        Press(PadButton.South);
+        Press(GamepadButton.Down);
+        Press(GamepadButton.South);
         Assert.Equal("There.", Conversation.textStack.elements[2].inputText);
-        Press(PadButton.Right);
-        Press(PadButton.Right);
-        Press(PadButton.South);
+        Press(GamepadButton.Right);
+        Press(GamepadButton.Right);
+        Press(GamepadButton.South);
         Assert.Contains("Right.", Texts);
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Assert.False(DialogManager.main.dialogRunning);
 
-        static void Press(PadButton button)
+        static void Press(GamepadButton button)
         {
             Devices.Gamepad[button].Set(true);
             Stage.Step();
@@ -257,11 +257,11 @@ public class ModernConversationTests : TalkStage
         Talk($"<c><scene name='intro'><line>Well?</line>{answer}{answer}{answer}</scene></c>", point =>
         {
             point.target = Person(-0.5f, 1.2f);
-            point.company = Person(0.5f, 1.8f);
+            point.alsoInView = Person(0.5f, 1.8f);
             focus = point;
         });
         Stage.Play(4);
-        foreach (var person in (Node[])[focus.target, focus.company]) Assert.InRange(Frame.GetOrCreate(person).GetCanvasRect().Top, 100, Conversation.window.panelRect.Y + 1);
+        foreach (var person in (Node[])[focus.target, focus.alsoInView]) Assert.InRange(Frame.GetOrCreate(person).GetCanvasRect().Top, 100, Conversation.window.panelRect.Y + 1);
     }
 
     static Node Person(float x, float height)

@@ -3,29 +3,29 @@ using Clv;
 namespace Tests.Dialog;
 
 /// <summary>The room in which everything is done once.</summary>
-public class RehearsalTests : TalkStage
+public class RehearsalTests : ConversationStage
 {
-    readonly Func<bool, BaseConversation> usual = DialogManager.presenter;
+    readonly Func<bool, BaseConversation> usual = DialogManager.createPresenter;
 
     [Fact]
     public void TheRehearsalIsPlayedThrough()
     {
-        DialogManager.presenter = _ => new PlainConversation();
-        PlainConversation.shown.Clear();
-        PlainConversation.reading = 5;
-        foreach (string answer in new[] { "weather", "wrong door", "painted" }) PlainConversation.answers.Enqueue(answer);
+        DialogManager.createPresenter = _ => new FakeConversation();
+        FakeConversation.shown.Clear();
+        FakeConversation.reading = 5;
+        foreach (string answer in new[] { "weather", "wrong door", "painted" }) FakeConversation.answers.Enqueue(answer);
         Assert.True(Stage.Enter("Rehearsal"));
         Stage.Play(90, 0.05f);
 
-        string shown = PlainConversation.Shown();
+        string shown = FakeConversation.Shown();
         Assert.Matches(@"PROMPTER: </b>Page \d \d\. (Breathe where|Don't look).*\. And louder, For The Back Row\.", shown);
         Assert.Contains("chose <b>RAVIDA: </b>What is the weather", shown);
         Assert.Contains("chose I'm looking for the way out.", shown);
         Assert.Contains("Good. The same time tomorrow, if there is one.\n\nBring an umbrella. > End; end: Leave by the front; closes", shown);
         Assert.DoesNotContain("horse", shown);
         Assert.Equal("2", GameStateManager.GetGameVar("temp:rehearsal-nights").ToString());
-        Assert.StartsWith("Room/Chair goes &0.3,0,0; the bell is on its own; the prompter turns a page;", string.Join("; ", told));
-        Assert.StartsWith("the rehearsal is over @ ", told[^1]);
+        Assert.StartsWith("Room/Chair goes &0.3,0,0; the bell is on its own; the prompter turns a page;", string.Join("; ", logged));
+        Assert.StartsWith("the rehearsal is over @ ", logged[^1]);
         // Ravida went to her mark, and may go where she likes again.
         Assert.True(Vector3.Distance(Stage.Find("Marks/Front").Position, Stage.Find("Ravida").Position) < 0.6f, $"{Stage.Find("Ravida").Position}");
         Assert.True(Marker.main.unlocked);
@@ -33,8 +33,8 @@ public class RehearsalTests : TalkStage
 
     public override void Dispose()
     {
-        DialogManager.presenter = usual;
-        PlainConversation.reading = 0;
+        DialogManager.createPresenter = usual;
+        FakeConversation.reading = 0;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Dialog;
 
-public class StoryCheckTests : TalkStage
+public class StoryCheckTests : ConversationStage
 {
     static string Check(string document, string script)
     {
@@ -11,15 +11,15 @@ public class StoryCheckTests : TalkStage
         var names = new SceneNames(new StoryNames(problems));
         new ScriptCheck(opening, names).Run();
         new ConversationCheck(new TextAsset("Talk", document, "Talk.xml"), names).Run();
-        names.Settle();
-        names.story.Settle();
+        names.CheckUsage();
+        names.story.CheckUsage();
         return string.Join('\n', problems);
     }
 
     [Fact]
     public void WhatIsMisspeltIsFoundByFileAndLine()
     {
-        BeginTalk(more: () => new Node("Lamp"));
+        BeginConversation(more: () => new Node("Lamp"));
         Assert.Equal("""
             Opening.txt:3: There is no node "Lmap", did you mean "Lamp"?
             Opening.txt:4: Couldn't find variable/aggregate named 'lamp-givn', did you mean "one:lamp-given"?

@@ -7,7 +7,7 @@ using Ziruvodo.Data;
 namespace Tests.Documents;
 
 /// <summary>The documents of the Classic style, on their table.</summary>
-public class ClassicViewerTests : TapStage
+public class ClassicViewerTests : PlayerStage
 {
     static readonly string[] variables = ["lens", "harbour", "die", "chairs", "airplane"];
 
@@ -47,7 +47,7 @@ public class ClassicViewerTests : TapStage
         var folios = Notebook.folios.Where(f => f.notes.Count > 0);
         return string.Join(" / ", folios.Select(f => $"{Side(f.left, f.textLeft)}|{Side(f.right, f.textRight)}"));
 
-        static string Side(Node side, TextMeta basis) => string.Join(' ', side.GetAllBelow<BitmapText>()
+        static string Side(Node side, TextMeta basis) => string.Join(' ', side.GetAllInChildren<BitmapText>()
             .Where(t => t != basis.render && t.text.Trim() != "").Select(t => $"{t.text.Trim()[0]}{t.text.TakeWhile(c => c == '\n').Count()}").Order());
     }
 
@@ -78,7 +78,7 @@ public class ClassicViewerTests : TapStage
         Enter("<note id='lens' gamevar='none:note-lens' condition='!none:nil'><text>a</text></note><note id='die' gamevar='none:note-die' condition='!none:nil'><text>It was on the floor for a winter, showing a number to nobody, or to the cat, who had other things to count.</text></note>");
         ZiruvodoUtility.viewer.ViewNote("die");
         Stage.Play(2);
-        string Read() => Notebook.current.left.GetAllBelow<BitmapText>().Select(t => t.text).Single(t => t.StartsWith("It"));
+        string Read() => Notebook.current.left.GetAllInChildren<BitmapText>().Select(t => t.text).Single(t => t.StartsWith("It"));
         string wide = Read();
         Devices.Display.Resize(400, 900);
         Stage.Play(1);
@@ -261,8 +261,8 @@ public class ClassicViewerTests : TapStage
     public void BothStylesHaveTheSameDocuments()
     {
         Enter("");
-        var classic = Templates.Make("_Ziruvodo_Classic").GetAllBelow<Ephemeron>().Select(d => (d.id, d.condition));
-        var modern = Templates.Make("_Ziruvodo_Modern").GetAllBelow<Ziruvodo.Modern.ZiruvodoDocument>().Select(d => (d.documentName, d.documentCondition ?? ""));
+        var classic = Templates.Make("_Ziruvodo_Classic").GetAllInChildren<Ephemeron>().Select(d => (d.id, d.condition));
+        var modern = Templates.Make("_Ziruvodo_Modern").GetAllInChildren<Ziruvodo.Modern.ZiruvodoDocument>().Select(d => (d.documentName, d.documentCondition ?? ""));
         Assert.Equal(modern, classic);
     }
 
@@ -275,13 +275,13 @@ public class ClassicViewerTests : TapStage
         ZiruvodoUtility.viewer.ViewDocument("die");
         Stage.Play(2);
         Assert.True(Viewer.viewing);
-        var die = Viewer.current.node.GetBelow<D20>();
+        var die = Viewer.current.node.GetInChildren<D20>();
         var rolls = new List<int>();
         for (int i = 0; i < 3; i++)
         {
-            Chance.Seed(i);
-            int first = Chance.Range(0, 20);
-            Chance.Seed(i);
+            SharedRandom.Seed(i);
+            int first = SharedRandom.Range(0, 20);
+            SharedRandom.Seed(i);
             Tap(Screen / 2);
             rolls.Add(die.currentSide - first);
             Stage.Play(0.5f);
@@ -299,7 +299,7 @@ public class ClassicViewerTests : TapStage
         ZiruvodoUtility.debug = true;
         Stage.Play(0.5f);
         var random = new Random(seed);
-        Chance.Seed(seed);
+        SharedRandom.Seed(seed);
         for (int i = 0; i < 500; i++)
         {
             switch (random.Next(12))
@@ -308,7 +308,7 @@ public class ClassicViewerTests : TapStage
                 case 1: Press(Key.Escape); break;
                 case 2: Radio.main.ToggleWindow(); break;
                 case 3: ZiruvodoUtility.viewer.ViewDocument(Viewer?.all[random.Next(6)].id ?? "notebook"); break;
-                case < 8 when Words() is { Count: > 0 } words: Tap(words[random.Next(words.Count)]); break;
+                case < 8 when TextPositions() is { Count: > 0 } words: Tap(words[random.Next(words.Count)]); break;
                 default: Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen); break;
             }
             Stage.Play(random.NextSingle() * random.NextSingle());
@@ -320,8 +320,8 @@ public class ClassicViewerTests : TapStage
             Stage.Play(1);
         }
         Assert.Equal((0, false, false, false), (Layer.mask & (Layer.Ziruvodo | Layer.Widgets), Stick.locked, Radio.main.isWindowOpened, Viewer.visible));
-        HearOut();
-        ExpectFreedom();
+        FinishConversation();
+        ExpectPlayerCanMove();
 
         static void Press(Key key)
         {

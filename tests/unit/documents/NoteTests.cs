@@ -66,7 +66,7 @@ public class NoteTests : State.StoryStage
         static IEnumerable<string> Found() => ZiruvodoData.main.GetAllNotes().Select(note => note.id);
         Assert.Equal(["lens", "die", "minute"], Found());
         SetGameVar("one:picked-up-d20", false);
-        ZiruvodoData.Forget("one");
+        ZiruvodoData.ClearAct("one");
         Assert.Equal(["lens", "minute"], Found());
     }
 

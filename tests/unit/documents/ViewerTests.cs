@@ -8,7 +8,7 @@ using Ziruvodo.Modern;
 
 namespace Tests.Documents;
 
-public class ViewerTests : TapStage
+public class ViewerTests : PlayerStage
 {
     static readonly string[] variables = ["lens", "harbour", "die", "chairs", "airplane"];
 
@@ -40,7 +40,7 @@ public class ViewerTests : TapStage
             var read = new List<int>();
             while (true)
             {
-                var seen = Enumerable.Range(1, variables.Length).Select(n => (n, place: Sight.OfText($"Number {n}."))).Where(s => s.place != null);
+                var seen = Enumerable.Range(1, variables.Length).Select(n => (n, place: ScreenContent.FindText($"Number {n}."))).Where(s => s.place != null);
                 read.AddRange(seen.OrderBy(s => language == "arabic" ? -s.place.Value.X : s.place.Value.X).Select(s => s.n));
                 if (Notebook.folioCurrent.isLast) break;
                 Turn(Notebook.Next);
@@ -100,10 +100,10 @@ public class ViewerTests : TapStage
         Stage.Play(0.5f);
         ZiruvodoData.main.notes.AddRange(ZiruvodoData.Parse(new TextAsset("More", "<notes><note id='new' gamevar='none:note-dog' condition='one:dog-asked'><text>New.</text></note></notes>")).notes);
         GameStateManager.SetGameVar("one:dog-asked", true);
-        Assert.Null(Sight.OfText("New."));
+        Assert.Null(ScreenContent.FindText("New."));
         Viewer.ViewNote("new");
         Stage.Play(1.5f);
-        Assert.NotNull(Sight.OfText("New."));
+        Assert.NotNull(ScreenContent.FindText("New."));
     }
 
     /// <summary>From far away letters are heavier, and one line longer is enough for another page.</summary>
@@ -117,7 +117,7 @@ public class ViewerTests : TapStage
         Stage.Play(0.5f);
         ZiruvodoUtility.viewer.ViewDocument("notebook");
         Stage.Play(1.5f);
-        Assert.NotNull(Sight.OfText("The last one."));
+        Assert.NotNull(ScreenContent.FindText("The last one."));
     }
 
     [Fact]
@@ -251,10 +251,10 @@ public class ViewerTests : TapStage
         ZiruvodoUtility.debug = true;
         Stage.Play(0.5f);
         var random = new Random(seed);
-        Chance.Seed(seed);
+        SharedRandom.Seed(seed);
         for (int i = 0; i < 500; i++)
         {
-            var words = Words();
+            var words = TextPositions();
             Vector2 Anywhere() => new(random.NextSingle(), random.NextSingle());
             if (!ZiruvodoUtility.isOpened) ZiruvodoUtility.viewer.Open();
             switch (random.Next(5))
@@ -269,8 +269,8 @@ public class ViewerTests : TapStage
         Viewer.Close();
         Stage.Play(1);
         Assert.False(Layer.IsPresent(Layer.Ziruvodo));
-        HearOut();
-        ExpectFreedom();
+        FinishConversation();
+        ExpectPlayerCanMove();
     }
 }
 
@@ -280,7 +280,7 @@ public class DocumentPartTests : State.StoryStage
     {
         Begin(more: () => Stage.Find("_Managers", true).Add<InputManager>());
         GameStateManager.SetGameVar("one:d20-side", side);
-        var die = Templates.Make("Die").GetBelow<D20>();
+        var die = Templates.Make("Die").GetInChildren<D20>();
         die.Init();
         return die;
     }
@@ -325,7 +325,7 @@ public class DocumentPartTests : State.StoryStage
     public void TheClipLiesWhereTheTramStands()
     {
         Begin();
-        var map = Templates.Make("Slip").GetBelow<DavivurMap>();
+        var map = Templates.Make("Slip").GetInChildren<DavivurMap>();
         foreach (var (section, rail, place) in (ReadOnlySpan<(string, string, string)>)[("e", "", "E"), ("turntable", "cd", "CD"), ("cd", "", "CD"), ("turntable", "", "CD"), ("moon", "", "CD")])
         {
             foreach (string other in (string[])["ab", "cd", "ef"]) GameStateManager.SetGameVar($"one:davivur-mine-rail-{other}", other == rail);

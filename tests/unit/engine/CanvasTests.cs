@@ -47,7 +47,7 @@ public class CanvasTests : TestStage
         public void CanvasClick(CanvasPointer pointer) => told.Add("!" + name);
     }
 
-    class Unmade : Renderer
+    class ThrowingRenderer : Renderer
     {
         public override Bounds Bounds => throw new InvalidOperationException("no typeface");
     }
@@ -57,8 +57,8 @@ public class CanvasTests : TestStage
     public void WhatCannotBeMadeIsLeftOutOfThePicture()
     {
         new Node("Camera").Add<Camera>();
-        new Node("InTheScene").Add<Unmade>();
-        new Node("OnTheCanvas", canvas).Add<Unmade>();
+        new Node("InTheScene").Add<ThrowingRenderer>();
+        new Node("OnTheCanvas", canvas).Add<ThrowingRenderer>();
         var good = Box(canvas, "Good", new Rectangle { sizeDelta = new(100) }).node.Add<Image>();
         Stage.Step();
         Stage.Step();

@@ -7,7 +7,7 @@ public class ClipTests : ContentStage
         public float power = 5;
         public readonly List<string> told = [];
         public void OnStart() => told.Add("start");
-        public void OnHalf(string word) => told.Add($"{ClipPlayer.Firing.name} {word}");
+        public void OnHalf(string word) => told.Add($"{ClipPlayer.EventSource.name} {word}");
         public void OnEnd() => told.Add($"end {power:0.##}");
         public void OnLit() => told.Add("lit");
     }
@@ -120,7 +120,7 @@ public class ClipTests : ContentStage
         player.Play("Rise").speed = speed;
         Stage.Play(speed == -1 && wrap == "loop" ? 1.6f : 1.3f);
         Assert.Equal(told, Told());
-        Assert.Equal(goesOn, player.Playing("Rise"));
+        Assert.Equal(goesOn, player.IsPlayingClip("Rise"));
         if (!goesOn) Assert.Equal((0, speed > 0 ? 1 : 0), (player["Rise"].time, lamp.power));
     }
 
@@ -140,10 +140,10 @@ public class ClipTests : ContentStage
             player.Sample();
             Assert.Equal(8 * moment, Arm.Position.X, 0.001f);
         }
-        path.AddBone(Arm.Child("Bulb"));
+        path.AddBone(Arm.FindChild("Bulb"));
         path.normalizedTime = 0.5f;
         Stage.Step();
-        Assert.Equal((2, 1), (Arm.Position.X, Arm.Child("Bulb").LocalPosition.Y));
+        Assert.Equal((2, 1), (Arm.Position.X, Arm.FindChild("Bulb").LocalPosition.Y));
     }
 
     [Fact]
@@ -167,7 +167,7 @@ public class ClipTests : ContentStage
         Stage.Play(0.25f);
         Assert.Equal(5, lamp.power, 0.3f);
         Stage.Play(0.3f);
-        Assert.Equal((10, false, true), (lamp.power, player.Playing("A"), player.Playing("B")));
+        Assert.Equal((10, false, true), (lamp.power, player.IsPlayingClip("A"), player.IsPlayingClip("B")));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public class FigureTests : TestStage
         {
             state.normalizedTime = i / 100f;
             player.Sample();
-            var ball = figure.PointToLocal(figure.FindDeep("FootL").PointToWorld(new Vector3(0, -0.08f, 0.13f))) / size;
+            var ball = figure.PointToLocal(figure.FindDescendant("FootL").PointToWorld(new Vector3(0, -0.08f, 0.13f))) / size;
             Assert.InRange(ball.Y, -0.01f, 1);
             if (ball.Y < 0.01f) places.Add(ball + new Vector3(0, 0, speed * state.time));
         }
@@ -33,14 +33,14 @@ public class FigureTests : TestStage
         Stage.Enter("WalkGallery");
         var figure = Stage.Find("Ravida");
         figure.Get<ClipPlayer>().Stop();
-        figure.FindDeep("ShoulderL").LocalEuler = new(-90, 0, 0);
-        var skin = figure.GetBelow<Skin>();
+        figure.FindDescendant("ShoulderL").LocalEuler = new(-90, 0, 0);
+        var skin = figure.GetInChildren<SkinnedMesh>();
         var (before, after) = (new Mesh(), new Mesh());
         skin.Bake(before);
         skin.mesh = Resources.Find<Mesh>("RavidaWithoutCap");
         skin.Bake(after);
         Assert.InRange(after.positions.Count, 100, before.positions.Count - 10);
-        after.FindBounds();
+        after.RecalculateBounds();
         Assert.Equal(before.bounds.Max.Z, after.bounds.Max.Z, 1e-3f);
 
         // What has no bones is no dress.
@@ -59,12 +59,12 @@ public class FigureTests : TestStage
         var figure = Stage.Find("Ravida");
         var copy = Templates.Copy(figure);
         copy.Get<ClipPlayer>().Stop();
-        copy.FindDeep("ShoulderL").LocalEuler = new(-90, 0, 0);
+        copy.FindDescendant("ShoulderL").LocalEuler = new(-90, 0, 0);
         Mesh one = new(), other = new();
-        figure.GetBelow<Skin>().Bake(one);
-        copy.GetBelow<Skin>().Bake(other);
-        one.FindBounds();
-        other.FindBounds();
+        figure.GetInChildren<SkinnedMesh>().Bake(one);
+        copy.GetInChildren<SkinnedMesh>().Bake(other);
+        one.RecalculateBounds();
+        other.RecalculateBounds();
         Assert.InRange(other.bounds.Max.Z - one.bounds.Max.Z, 0.2f, 1);
     }
 
@@ -78,16 +78,16 @@ public class FigureTests : TestStage
         Stage.Enter("WalkGallery");
         var figure = Stage.Find("Ravida");
         figure.Get<ClipPlayer>().Stop();
-        var skin = figure.GetBelow<Skin>();
+        var skin = figure.GetInChildren<SkinnedMesh>();
         skin.mesh = Resources.Find<Mesh>(who);
         foreach (string side in (string[])["L", "R"])
         {
-            figure.FindDeep("Hip" + side).LocalEuler = new(-90, 0, 0);
-            figure.FindDeep("Knee" + side).LocalEuler = new(90, 0, 0);
+            figure.FindDescendant("Hip" + side).LocalEuler = new(-90, 0, 0);
+            figure.FindDescendant("Knee" + side).LocalEuler = new(90, 0, 0);
         }
         var body = new Mesh();
         skin.Bake(body);
-        float knee = skin.node.PointToLocal(figure.FindDeep("KneeL").Position).Y;
+        float knee = skin.node.PointToLocal(figure.FindDescendant("KneeL").Position).Y;
         // Shoes are below, arms above; in between nothing stands out in front of the knees.
         Assert.InRange(body.positions.Where(p => p.Y < knee + 0.2f && p.Y > 0.7f).Max(p => p.Z), 0.3f, 0.6f);
         Assert.InRange(body.positions.Where(p => p.Z > 0.3f).Max(p => p.Y), knee, knee + 0.14f);

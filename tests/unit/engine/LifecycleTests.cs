@@ -1,26 +1,26 @@
 namespace Tests.Engine;
 
-public class LifeTests : TestStage
+public class LifecycleTests : TestStage
 {
     static readonly List<string> told = [];
 
     [Order(-5)]
-    class Early : Teller { }
+    class Early : Recorder { }
 
-    class Teller : Behaviour
+    class Recorder : Behaviour
     {
         protected override void Create() => told.Add(name + " create");
-        protected override void Enabled() => told.Add(name + " enabled");
+        protected override void OnEnabled() => told.Add(name + " enabled");
         protected override void Start() => told.Add(name + " start");
         protected override void Update() => told.Add(name + " update");
-        protected override void Disabled() => told.Add(name + " disabled");
-        protected override void Destroyed() => told.Add(name + " destroyed");
+        protected override void OnDisabled() => told.Add(name + " disabled");
+        protected override void OnDestroyed() => told.Add(name + " destroyed");
         protected void Hear() => told.Add(name + " hears");
         public void Hear(string word) => told.Add($"{name} hears {word}");
         public void Only(string word) => told.Add(word);
     }
 
-    public LifeTests() => told.Clear();
+    public LifecycleTests() => told.Clear();
 
     static string Told()
     {
@@ -34,10 +34,10 @@ public class LifeTests : TestStage
     {
         Stage.Build(() =>
         {
-            new Node("A").Add<Teller>();
+            new Node("A").Add<Recorder>();
             new Node("B").Add<Early>();
-            new Node("C") { Active = false }.Add<Teller>();
-            new Node("D").Add<Teller>().enabled = false;
+            new Node("C") { Active = false }.Add<Recorder>();
+            new Node("D").Add<Recorder>().enabled = false;
         });
         Assert.Equal("B create, A create, D create, B enabled, A enabled", Told());
         Stage.Step();
@@ -55,7 +55,7 @@ public class LifeTests : TestStage
     public void MessagesFindTheOperationThatTakesWhatIsSent()
     {
         var node = new Node("A");
-        node.Add<Teller>().enabled = false;
+        node.Add<Recorder>().enabled = false;
         told.Clear();
         Assert.True(node.Send("Hear", "this"));
         Assert.True(node.Send("Hear", 5));
@@ -72,7 +72,7 @@ public class LifeTests : TestStage
         public IEnumerator<Wait> Outer()
         {
             told.Add("outer");
-            yield return Run(Inner());
+            yield return StartCoroutine(Inner());
             told.Add("outer goes on");
             yield return Wait.Seconds(0.1f);
             told.Add("late");
@@ -93,7 +93,7 @@ public class LifeTests : TestStage
 
         public IEnumerator<Wait> Watching(bool share)
         {
-            var work = Run(Failing());
+            var work = StartCoroutine(Failing());
             yield return share ? work : work.Settled;
             told.Add("saw " + work.Failure.Message);
         }
@@ -103,7 +103,7 @@ public class LifeTests : TestStage
     public void ARoutineGoesOnInTheFrameInWhichTheOtherEnds()
     {
         var worker = new Node("A").Add<Worker>();
-        worker.Run(worker.Outer());
+        worker.StartCoroutine(worker.Outer());
         Assert.Equal("outer", Told());
         Stage.Step();
         Assert.Equal("", Told());
@@ -120,8 +120,8 @@ public class LifeTests : TestStage
     public void AFailureReachesWhoeverWaits()
     {
         var worker = new Node("A").Add<Worker>();
-        worker.Run(worker.Watching(false));
-        var sharing = worker.Run(worker.Watching(true));
+        worker.StartCoroutine(worker.Watching(false));
+        var sharing = worker.StartCoroutine(worker.Watching(true));
         Stage.Play(0.1f);
         Assert.Equal("saw broken", Told());
         Assert.Equal("broken", sharing.Failure.Message);
@@ -130,13 +130,13 @@ public class LifeTests : TestStage
         errors.Clear();
     }
 
-    static Teller remembered;
+    static Recorder remembered;
 
     [Fact]
     public void AStaticForgetsWhatASceneTookWithIt()
     {
-        remembered = new Node("A").Add<Teller>();
-        var kept = new Node("K") { kept = true };
+        remembered = new Node("A").Add<Recorder>();
+        var kept = new Node("K") { persistent = true };
         Stage.SceneSource = _ => () => new Node("New");
         Stage.LoadScene("Other");
         Stage.Step();
@@ -153,10 +153,10 @@ public class LifeTests : TestStage
         var person = new Node("Person") { LocalPosition = new(4, 0, 0) };
         person.SetParent(deck);
         Assert.True(Vector3.Distance(new(4, 0, 0), person.Position) < 1e-4f);
-        deck.Turn(Axis.Up, 90);
-        Assert.True(Vector3.Distance(deck.Position + Turns.Around(Axis.Up, 90).Times(new Vector3(3, -2, -3)), person.Position) < 1e-4f);
-        Assert.True(Vector3.Distance(new(0, 90, 0), Turns.FromEuler(0, 90, 0).ToEuler()) < 1e-3f);
-        Assert.True(Vector3.Distance(new(30, 200, 310), Turns.FromEuler(30, 200, 310).ToEuler()) < 1e-2f);
-        Assert.True(Vector3.Distance(Axis.Right, Turns.FromEuler(0, 90, 0).Times(Axis.Forward)) < 1e-5f);
+        deck.Rotate(Axis.Up, 90);
+        Assert.True(Vector3.Distance(deck.Position + Rotations.FromAxisAngle(Axis.Up, 90).Rotate(new Vector3(3, -2, -3)), person.Position) < 1e-4f);
+        Assert.True(Vector3.Distance(new(0, 90, 0), Rotations.FromEuler(0, 90, 0).ToEuler()) < 1e-3f);
+        Assert.True(Vector3.Distance(new(30, 200, 310), Rotations.FromEuler(30, 200, 310).ToEuler()) < 1e-2f);
+        Assert.True(Vector3.Distance(Axis.Right, Rotations.FromEuler(0, 90, 0).Rotate(Axis.Forward)) < 1e-5f);
     }
 }

@@ -181,7 +181,7 @@ public class MixerTests : TestStage
         {
             var source = Source(Steady(10));
             source.loop = true;
-            source.Add<LowPass>();
+            source.Add<LowPassFilter>();
             if (i == 0) source.Add<Reverb>();
             source.Play();
         }

@@ -20,7 +20,7 @@ public class NavigationTests : TestStage
     static string Way(Vector3 from, Vector3 to, int mask = Navigation.AllAreas)
     {
         var path = new NavPath();
-        Assert.True(Navigation.Path(from, to, path, mask));
+        Assert.True(Navigation.FindPath(from, to, path, mask));
         return string.Join(" ", path.corners.Select(c => $"{c.X:0.#},{c.Y:0.#},{c.Z:0.#}")) + (path.complete ? "" : " ...");
     }
 
@@ -40,13 +40,13 @@ public class NavigationTests : TestStage
                 // Gaps of a hand's width are nobody's way.
                 if (holes.Exists(h => Vector2.Distance((h[0] + h[2]) / 2, new(x, z)) < Vector2.Distance(h[0], h[2]) / 2 + new Vector2(width, depth).Length() / 2 + 0.1f)) continue;
                 Block(x, z, width, depth, turn);
-                var right = Turns.Around(Axis.Up, turn).Times(Axis.Right) * width / 2;
-                var ahead = Turns.Around(Axis.Up, turn).Times(Axis.Forward) * depth / 2;
+                var right = Rotations.FromAxisAngle(Axis.Up, turn).Rotate(Axis.Right) * width / 2;
+                var ahead = Rotations.FromAxisAngle(Axis.Up, turn).Rotate(Axis.Forward) * depth / 2;
                 holes.Add([.. new[] { -right - ahead, right - ahead, right + ahead, ahead - right }.Select(c => new Vector2(x + c.X, z + c.Z))]);
             }
             Vector2 a = new(0.1f, random.NextSingle() * 14), b = new(13.9f, random.NextSingle() * 14);
             var path = new NavPath();
-            Navigation.Path(new(a.X, 0, a.Y), new(b.X, 0, b.Y), path);
+            Navigation.FindPath(new(a.X, 0, a.Y), new(b.X, 0, b.Y), path);
             float expected = Shortest(a, b, holes);
             Assert.True(path.complete && MathF.Abs(path.Length - expected) < 0.02f, $"round {round}: {path.Length} instead of {expected} {string.Join(" ", path.corners)} holes {string.Join(" | ", holes.Select(h => string.Join(" ", h)))}");
         }
@@ -61,9 +61,9 @@ public class NavigationTests : TestStage
         Square("Balcony", 0, 1, 6, 9, 3);
         Assert.Equal("1,0,2 8,0,4 8,3,10 6,3,10 3,3,2", Way(new(1, 0, 2), new(3, 3.1f, 2)));
         Assert.Equal("1,0,2 3,0,2", Way(new(1, 0, 2), new(3, 0.4f, 2)));
-        Assert.True(Navigation.Nearest(new(9, 4, 7), out var hit, 10));
+        Assert.True(Navigation.FindNearest(new(9, 4, 7), out var hit, 10));
         Assert.InRange(hit.Point.Y, 1.5f, 2.6f);
-        Assert.False(Navigation.Nearest(new(9, 9, 7), out _, 5));
+        Assert.False(Navigation.FindNearest(new(9, 9, 7), out _, 5));
     }
 
     [Fact]
@@ -200,12 +200,12 @@ public class NavigationTests : TestStage
         Assert.True(Navigation.Raycast(new(1, 0, 1), new(9, 0, 1.5f), out var hit));
         Assert.Equal(4.5f, hit.Point.X, 2);
         Assert.Equal(-1, hit.Normal.X, 2);
-        Assert.True(Navigation.ClosestEdge(new(4, 0, 1), out hit));
+        Assert.True(Navigation.FindClosestEdge(new(4, 0, 1), out hit));
         Assert.Equal(0.5f, hit.Distance, 2);
         block.enabled = false;
         Assert.Equal("1,0,1 9,0,1", Way(new(1, 0, 1), new(9, 0, 1)));
         Assert.False(Navigation.Raycast(new(1, 0, 1), new(9, 0, 1.5f), out _));
-        Navigation.ClosestEdge(new(5, 0, 0.7f), out hit);
+        Navigation.FindClosestEdge(new(5, 0, 0.7f), out hit);
         Assert.Equal(0.7f, hit.Distance, 2);
     }
 
@@ -264,7 +264,7 @@ public class NavigationTests : TestStage
         {
             Stage.Step();
             nearest = MathF.Min(nearest, Vector3.Distance(one.node.Position, (waits > 0 ? idler : other).node.Position));
-            turned += Turns.Angle(looked, one.node.Forward);
+            turned += Rotations.Angle(looked, one.node.Forward);
             looked = one.node.Forward;
         }
         Assert.InRange(nearest, 0.58f, 1.2f);

@@ -21,7 +21,7 @@ public class PhysicsTests : TestStage
         var node = new Node(name) { LocalPosition = at };
         collider.trigger = trigger;
         node.Add(collider);
-        if (body) node.Add<Body>();
+        if (body) node.Add<RigidBody>();
         if (listens) node.Add<Listener>();
         return node;
     }
@@ -33,7 +33,7 @@ public class PhysicsTests : TestStage
         var mesh = new Mesh();
         mesh.positions.AddRange([new(-size, 0, -size), new(-size, 0, size), new(size, 0, size), new(size, 0, -size)]);
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
-        mesh.Changed();
+        mesh.MarkChanged();
         return mesh;
     }
 
@@ -50,16 +50,16 @@ public class PhysicsTests : TestStage
     public void RaysMeetEveryShapeInTheWorld(string shape, Collider collider, Vector3 from, Vector3 normal, float distance)
     {
         // The whole arrangement turned, moved and grown: answers must turn, move and grow along.
-        var turn = Turns.FromEuler(20, 130, 70);
+        var turn = Rotations.FromEuler(20, 130, 70);
         var node = Put(shape, new(3, 4, 5), collider);
         node.LocalRotation = turn;
         node.LocalScale = new(2, 2, 2);
-        Vector3 World(Vector3 v) => new Vector3(3, 4, 5) + turn.Times(v * 2);
-        Assert.True(Physics.Raycast(World(from), turn.Times(-normal) * 7, out var hit));
+        Vector3 World(Vector3 v) => new Vector3(3, 4, 5) + turn.Rotate(v * 2);
+        Assert.True(Physics.Raycast(World(from), turn.Rotate(-normal) * 7, out var hit));
         Assert.Equal(distance * 2, hit.Distance, 3);
-        Assert.True(Vector3.Distance(turn.Times(normal), hit.Normal) < 1e-3f);
-        Assert.False(Physics.Raycast(World(from), turn.Times(-normal), out _, distance * 2 - 0.1f));
-        Assert.False(Physics.Raycast(World(from), turn.Times(normal), out _));
+        Assert.True(Vector3.Distance(turn.Rotate(normal), hit.Normal) < 1e-3f);
+        Assert.False(Physics.Raycast(World(from), turn.Rotate(-normal), out _, distance * 2 - 0.1f));
+        Assert.False(Physics.Raycast(World(from), turn.Rotate(normal), out _));
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public class PhysicsTests : TestStage
         Assert.True(Physics.Raycast(default, Axis.Right, out hit, mask: ~(1 << 2)));
         Assert.Equal("Wall", hit.Node.name);
         Assert.Equal("Around, Sensor, Wall", string.Join(", ", Physics.RaycastAll(new(new(-9, 0, 0), Axis.Right)).Select(h => h.Node.name)));
-        Assert.Equal("Sensor, Wall", string.Join(", ", Physics.Touching(new(4, 0, 0), 0.6f).Select(c => c.name)));
+        Assert.Equal("Sensor, Wall", string.Join(", ", Physics.OverlapSphere(new(4, 0, 0), 0.6f).Select(c => c.name)));
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public class PhysicsTests : TestStage
         var place = Put("Place", default, new SphereCollider { radius = 1 }, trigger: true);
         Put("Fixed", default, new BoxCollider());
         var cart = new Node("Cart") { LocalPosition = new(0, 0, 5) };
-        cart.Add<Body>();
+        cart.Add<RigidBody>();
         Put("Wheel", new(0, 0, 5), new SphereCollider { radius = 1 }).SetParent(cart);
         Put("Seat", new(0, 0, 5), new SphereCollider { radius = 1 }, trigger: true).SetParent(cart);
         StepPhysics();
@@ -133,7 +133,7 @@ public class PhysicsTests : TestStage
         var tetrahedron = new Mesh();
         tetrahedron.positions.AddRange([new(-9, -5, -9), new(9, -5, -9), new(0, -5, 9), new(0, 15, 0)]);
         tetrahedron.AddPart(Primitive.Triangles, 0, 1, 2, 0, 3, 1, 1, 3, 2, 2, 3, 0);
-        tetrahedron.Changed();
+        tetrahedron.MarkChanged();
         var tent = Put("Tent", default, new MeshCollider { mesh = tetrahedron }, trigger: true);
         StepPhysics();
         Assert.Equal("enter Truck, stay Truck", tent.Get<Listener>().Heard());
@@ -146,22 +146,22 @@ public class PhysicsTests : TestStage
     public void ALampSwingsFromTheHandAndHangsAtRest()
     {
         var hand = new Node("Hand") { LocalPosition = new(0, 2, 0) };
-        var holds = hand.Add<Body>();
+        var holds = hand.Add<RigidBody>();
         var lamp = new Node("Lamp") { LocalPosition = new(0, 1.9f, 0) };
-        lamp.Add(new Body { kinematic = false });
-        lamp.Add(new Joint { to = holds, anchor = new(0, 0.1f, 0) });
+        lamp.Add(new RigidBody { kinematic = false });
+        lamp.Add(new Joint { connectedBody = holds, anchor = new(0, 0.1f, 0) });
         StepPhysics();
         float widest = 0;
         for (int i = 0; i < 50; i++)
         {
             hand.Position += new Vector3(0.03f, 0, 0);
             StepPhysics();
-            widest = MathF.Max(widest, Turns.Angle(lamp.Up, Axis.Up));
+            widest = MathF.Max(widest, Rotations.Angle(lamp.Up, Axis.Up));
             Assert.True(Vector3.Distance(hand.Position, lamp.PointToWorld(new(0, 0.1f, 0))) < 1e-3f);
         }
         Assert.InRange(widest, 10, 60.1f);
         Stage.Play(20);
-        Assert.InRange(Turns.Angle(lamp.Up, Axis.Up), 0, 1);
+        Assert.InRange(Rotations.Angle(lamp.Up, Axis.Up), 0, 1);
     }
 
     class Bumped : Behaviour
@@ -177,20 +177,20 @@ public class PhysicsTests : TestStage
         {
             var node = new Node("Piece") { LocalPosition = new(x, y, 0) };
             node.Add(new SphereCollider());
-            node.Add(new Body { kinematic = false, gravity = gravity, drag = 0.1f });
+            node.Add(new RigidBody { kinematic = false, gravity = gravity, drag = 0.1f });
             node.Add<Bumped>();
             return node;
         }
         Node one = Piece(0, false), other = Piece(3, false), stone = Piece(9, true, 5);
         Put("Ground", new(9, -0.5f, 0), new BoxCollider { size = new(5, 1, 5) }, listens: false);
-        one.Get<Body>().Push(new(2, 0, 0));
+        one.Get<RigidBody>().AddImpulse(new(2, 0, 0));
         Stage.Play(3);
         Assert.Equal((1, 1), (one.Get<Bumped>().times, other.Get<Bumped>().times));
         Assert.InRange(stone.Get<Bumped>().times, 1, 5);
         Assert.InRange(other.Position.X, 3.5f, 9);
         Assert.True(Vector3.Distance(one.Position, other.Position) > 0.99f);
         Assert.InRange(stone.Position.Y, 0.48f, 0.52f);
-        Assert.InRange(stone.Get<Body>().velocity.Length(), 0, 0.3f);
+        Assert.InRange(stone.Get<RigidBody>().velocity.Length(), 0, 0.3f);
     }
 
     [Fact]

@@ -32,11 +32,11 @@ public class SceneFileTests : ContentStage
     [Fact]
     public void ASceneSetsFieldsOfEveryKind()
     {
-        Write("Kit/Harbour.xml", "<kit><palette lamp='#ffcc00'/><node name='{place}'><node name='Pier' at='1 0 0'/><node name='Mole'/></node></kit>");
+        Write("Shared/Harbour.xml", "<shared><palette lamp='#ffcc00'/><node name='{place}'><node name='Pier' at='1 0 0'/><node name='Mole'/></node></shared>");
         Write("Log.txt", "calm");
         Enter("""
             <scene>
-              <include file="Kit/Harbour.xml" place="North"/>
+              <include file="Shared/Harbour.xml" place="North"/>
               <node name="Ferry" at="0 1 2" turn="90" tag="Player" layer="3">
                 <Ferry speed="2.5" mood="restless" flag="lamp 0.5" course="0 0 0, 1 0 2" crew="Ann, Old Bo" lamps="Bow Stern"
                        harbour="/North" Draught="4" log="Log">
@@ -96,10 +96,10 @@ public class SceneFileTests : ContentStage
     [InlineData("<node name='A'><Light kind='Spto'/></node>", "\"Spot\"")]
     [InlineData("<node name='A'><Light colour='lamb'/></node>", "\"lamp\"")]
     [InlineData("<node name='A'><NavLink start='Strat'/></node><node name='Start'/>", "\"/Start\"")]
-    [InlineData("<node name='A'><Joint to='.'/></node>", "/A has no Body")]
+    [InlineData("<node name='A'><Joint connectedBody='.'/></node>", "/A has no RigidBody")]
     [InlineData("<copy of='Lmap'/>", "\"Lamp\"")]
     [InlineData("<copy of='Lamp' colur='1'/>", "\"colur\"")]
-    [InlineData("<include file='Kit/Non.xml'/>", "Kit/Non.xml")]
+    [InlineData("<include file='Shared/Non.xml'/>", "Shared/Non.xml")]
     public void AMistakeIsReportedByLineAndTheRestOfTheSceneStands(string mistake, string told)
     {
         Enter($"<scene>\n<palette lamp='#fff'/><template name='Lamp'><node name='Lamp'/></template>\n{mistake}\n<node name='Z'/></scene>");
@@ -140,7 +140,7 @@ public class SceneFileTests : ContentStage
         Assert.Equal((1, 7, 5, 9), (first.intensity, first.range, second.intensity, second.range));
         Assert.Equal(new Vector3(2, 1, 0), Stage.Find("Second/Foot").Position);
         var third = Templates.Make("Lamp", first.node);
-        Assert.True(third.Get<Light>().IsOn);
+        Assert.True(third.Get<Light>().IsActiveAndEnabled);
         second.node.Add<BitmapText>().text = "Ferry";
         var copy = Templates.Copy(second.node);
         Assert.Equal((5, copy.Find("Foot")), (copy.Get<Light>().intensity, copy.Find("Foot").Get<NavLink>().start));
@@ -166,8 +166,8 @@ public class SceneFileTests : ContentStage
         Assert.Equal(["Solid", "Line", "Glass"], house.Get<Renderer>().SharedMaterials.Select(m => m.name));
         Assert.Equal(new Vector3(2.5f, 4, 2), house.Get<Renderer>().mesh.bounds.Max, Near);
         Assert.Equal(["box", "Yard"], house.Children.Select(c => c.name));
-        Assert.Equal(new Vector3(10, 1.5f, 0), house.Child("box").Get<BoxCollider>().Bounds.Center);
-        Assert.Equal((4, 8), (house.Child("Yard").Get<NavMesh>().outline.Length, house.Child("Yard").Get<NavMesh>().area));
+        Assert.Equal(new Vector3(10, 1.5f, 0), house.FindChild("box").Get<BoxCollider>().Bounds.Center);
+        Assert.Equal((4, 8), (house.FindChild("Yard").Get<NavMesh>().outline.Length, house.FindChild("Yard").Get<NavMesh>().area));
     }
 
     static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-3f;

@@ -48,7 +48,7 @@ public class ShapeTests : TestStage
     [InlineData(30, 60)]
     public void OnlySharpEdgesAreDrawn(int sides, int edges)
     {
-        var mesh = new Prism { sides = sides }.Mesh(new Look { outline = Colour.White });
+        var mesh = new Prism { sides = sides }.Mesh(new ShapeStyle { outline = Colour.White });
         Assert.Equal(edges * 2, mesh.parts[1].indices.Count);
     }
 }

@@ -1,20 +1,20 @@
 namespace Tests.Engine;
 
 /// <summary>Letters, lines and links. Widths depend on the system's fonts, so the tests compare instead of counting.</summary>
-public class TypeTests : TestStage
+public class TextLayoutTests : TestStage
 {
-    static DistanceText Make(string text, float width = 0)
+    static SdfText Make(string text, float width = 0)
     {
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
         var node = new Node("Text", canvas);
         node.Add(new Rectangle { sizeDelta = new(width > 0 ? width : 2000, 400) });
-        var made = (DistanceText)node.Add(new DistanceText { text = text, size = 40 });
+        var made = (SdfText)node.Add(new SdfText { text = text, size = 40 });
         made.Rebuild();
         return made;
     }
 
-    static string[] Lines(DistanceText text) => text.Layout.lines
+    static string[] Lines(SdfText text) => text.Layout.lines
         .Select(l => string.Concat(text.Layout.characters.Skip(l.first).Take(l.count).Select(c => char.ConvertFromUtf32(c.code))).TrimEnd('\n')).ToArray();
 
     [Theory]
@@ -97,7 +97,7 @@ public class TypeTests : TestStage
                 foreach (string look in (string[])["{0}", "<b>{0}</b>"])
                 {
                     var text = (BitmapText)new Node(name).Add(new BitmapText { font = font, text = string.Format(look, letter + marks) });
-                    var ink = text.Letters.Select(drawn => Ink(text, drawn.Vertex)).ToList();
+                    var ink = text.Glyphs.Select(drawn => Ink(text, drawn.Vertex)).ToList();
                     for (int i = 1; i < ink.Count; i++)
                         for (int j = 0; j < i; j++) Assert.False(ink[i].Overlaps(ink[j]), $"{letter}{marks}: {i} lies on {j}");
                 }
@@ -137,7 +137,7 @@ public class TypeTests : TestStage
         var widths = Enumerable.Range(1, 9).Select(step =>
         {
             text.weight = step * 100;
-            return (text.PreferredSize().X, text.font.At(text.weight).Stem);
+            return (text.PreferredSize().X, text.font.WithWeight(text.weight).Stem);
         }).ToList();
         for (int i = 1; i < 9; i++) Assert.True(widths[i].X > widths[i - 1].X && widths[i].Stem > widths[i - 1].Stem * 1.05f, $"{i * 100}");
     }

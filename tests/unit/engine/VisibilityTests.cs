@@ -1,24 +1,24 @@
 namespace Tests.Engine;
 
 /// <summary>Who is seen, and who is told of it, without any window.</summary>
-public class SightTests : TestStage
+public class VisibilityTests : TestStage
 {
     static readonly List<string> told = [];
 
-    class Eye : Behaviour
+    class CameraRecorder : Behaviour
     {
         protected override void BeforeCull() => told.Add(name + " looks");
         protected override void AfterRender() => told.Add(name + " has looked");
     }
 
-    class Thing : Behaviour
+    class ObjectRecorder : Behaviour
     {
         protected override void BeforeDraw(Camera camera) => told.Add($"{name} by {camera.name}");
         protected void OnVisible() => told.Add(name + " appears");
         protected void OnInvisible() => told.Add(name + " is gone");
     }
 
-    public SightTests() => told.Clear();
+    public VisibilityTests() => told.Clear();
 
     static string Told()
     {
@@ -32,17 +32,17 @@ public class SightTests : TestStage
     {
         var mesh = new Mesh();
         mesh.positions.AddRange([new(-0.5f, -0.5f, 0), new(0.5f, 0.5f, 0)]);
-        mesh.FindBounds();
+        mesh.RecalculateBounds();
         var node = new Node(name) { LocalPosition = place, layer = layer };
         node.Add(new Renderer { mesh = mesh, material = new Material() });
-        node.Add<Thing>();
+        node.Add<ObjectRecorder>();
         return node;
     }
 
     static Camera Look(string name, float order, int mask = -1)
     {
         var camera = (Camera)new Node(name).Add(new Camera { order = order, mask = mask });
-        camera.Add<Eye>();
+        camera.Add<CameraRecorder>();
         return camera;
     }
 
@@ -69,7 +69,7 @@ public class SightTests : TestStage
         Add("Aside", new(9, 0, 5));
         Assert.DoesNotContain("Aside", Told());
         // The picture is shifted to the side, and all that asks where things are follows.
-        camera.Projection = camera.Lens * Matrix4x4.CreateTranslation(-2, 0, 0);
+        camera.Projection = camera.DefaultProjection * Matrix4x4.CreateTranslation(-2, 0, 0);
         Assert.Contains("Aside appears", Told());
         var seen = camera.WorldToViewport(new(9, 0, 5));
         Assert.True(Vector3.Distance(new(9, 0, 5), camera.ViewportToWorld(seen)) < 1e-3f);

@@ -5,9 +5,9 @@ using Walks;
 namespace Tests.Frontend;
 
 /// <summary>Language, slots and dial in typed letters.</summary>
-public class ClassicFrontTests : StoryStage
+public class ClassicFrontendTests : StoryStage
 {
-    public ClassicFrontTests()
+    public ClassicFrontendTests()
     {
         Devices.Mouse.position = Cursor.position = default;
         GameSettings.main.epoch = Epoch.Classic;
@@ -32,7 +32,7 @@ public class ClassicFrontTests : StoryStage
         Stage.Play(1);
     }
 
-    static void Press(params PadButton[] buttons)
+    static void Press(params GamepadButton[] buttons)
     {
         Devices.Gamepad ??= new GamepadState();
         foreach (var button in buttons)
@@ -52,7 +52,7 @@ public class ClassicFrontTests : StoryStage
         Stage.Play(0.7f);
     }
 
-    static string Read() => string.Join(" ", Sight.Texts()).Replace('\n', ' ');
+    static string Read() => string.Join(" ", ScreenContent.Texts()).Replace('\n', ' ');
 
     /// <summary>A slot in which somebody is at the gas station.</summary>
     static void Fill(int slot)
@@ -71,8 +71,8 @@ public class ClassicFrontTests : StoryStage
     public void TheLastLanguageIsBesideTheFirst(string way, string chosen)
     {
         Enter("LanguageSelect");
-        Press(PadButton.West);
-        Press([.. way.Split(' ').Select(Enum.Parse<PadButton>), PadButton.South]);
+        Press(GamepadButton.West);
+        Press([.. way.Split(' ').Select(Enum.Parse<GamepadButton>), GamepadButton.South]);
         Assert.Equal($"{chosen} OpeningTitles", $"{GameSettings.main.language} {Stage.SceneName}");
     }
 
@@ -83,16 +83,16 @@ public class ClassicFrontTests : StoryStage
     public void AFingerFindsItsWay(float seconds)
     {
         Enter("LanguageSelect");
-        Touch(Sight.OfText(">").Value, seconds);
-        Touch(Sight.OfNode("Play").Value, seconds);
+        Touch(ScreenContent.FindText(">").Value, seconds);
+        Touch(ScreenContent.FindNode("Play").Value, seconds);
         Assert.Equal("french", GameSettings.main.language);
         Enter("SaveSlotSelection");
-        Touch(Sight.OfNode("Slot2").Value, seconds);
-        Touch(Sight.OfText(SaveSlot("start")).Value, seconds);
+        Touch(ScreenContent.FindNode("Slot2").Value, seconds);
+        Touch(ScreenContent.FindText(SaveSlot("start")).Value, seconds);
         Stage.Play(2);
         Assert.Equal("Revidod 2", $"{Stage.SceneName} {GameSettings.main.lastSaveSlot}");
         Stage.Play(2);
-        Touch(Sight.OfText(DududurOvod._("action:play")).Value, seconds);
+        Touch(ScreenContent.FindText(DududurOvod._("action:play")).Value, seconds);
         Stage.Play(3);
         Assert.Equal("TitleScene", Stage.SceneName);
 
@@ -106,16 +106,16 @@ public class ClassicFrontTests : StoryStage
         GameSettings.main.lastSaveSlot = 1;
         Enter("SaveSlotSelection");
         Assert.Contains("ACT I, SCENE II", Read());
-        Press(PadButton.West, PadButton.South, PadButton.Down, PadButton.South);
+        Press(GamepadButton.West, GamepadButton.South, GamepadButton.Down, GamepadButton.South);
         Assert.Contains("remember", Read());
         // Back, back, and into it again.
-        Press(PadButton.East, PadButton.East);
+        Press(GamepadButton.East, GamepadButton.East);
         Assert.Contains("ACT I, SCENE II", Read());
         Assert.False(SaveGame.slots[1].GetGameVar("none:blank").ToBoolean());
         // Nobody erases by pressing on.
-        Press(PadButton.South, PadButton.Down, PadButton.South, PadButton.South);
+        Press(GamepadButton.South, GamepadButton.Down, GamepadButton.South, GamepadButton.South);
         Assert.Contains("ACT I, SCENE II", Read());
-        Press(PadButton.South, PadButton.Down, PadButton.South);
+        Press(GamepadButton.South, GamepadButton.Down, GamepadButton.South);
         Assert.Contains("BLANK VIDEOTAPE", Read());
         Assert.True(SaveGame.slots[1].GetGameVar("none:blank").ToBoolean());
         Assert.True(System.IO.File.Exists(File("save-1.clv")));
@@ -126,9 +126,9 @@ public class ClassicFrontTests : StoryStage
     {
         Fill(2);
         Enter("SaveSlotSelection");
-        Press(PadButton.West, PadButton.Left, PadButton.South, PadButton.South);
+        Press(GamepadButton.West, GamepadButton.Left, GamepadButton.South, GamepadButton.South);
         // The window is closing, and hears nothing any more.
-        Press(PadButton.Left, PadButton.South);
+        Press(GamepadButton.Left, GamepadButton.South);
         Stage.Play(2);
         Assert.Equal("TitleScene 2 GasStation", $"{Stage.SceneName} {GameSettings.main.lastSaveSlot} {GlobalPersistentState.sceneNameToLoad}");
     }
@@ -141,13 +141,13 @@ public class ClassicFrontTests : StoryStage
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod");
         Stage.Play(1);
-        Press(PadButton.West, PadButton.Down, PadButton.South);
+        Press(GamepadButton.West, GamepadButton.Down, GamepadButton.South);
         Assert.Contains("forgotten", Read());
         // Whoever presses twice has not said yes.
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Assert.Contains("Go on", Read());
         Assert.True(GameStateManager.CheckCondition("one:lamp-given"));
-        Press(PadButton.South, PadButton.Down, PadButton.South);
+        Press(GamepadButton.South, GamepadButton.Down, GamepadButton.South);
         Stage.Play(3);
         Assert.Equal("TitleScene", Stage.SceneName);
         Assert.False(GameStateManager.CheckCondition("one:lamp-given"));
@@ -178,7 +178,7 @@ public class ClassicFrontTests : StoryStage
         }
         Stage.Play(0.7f);
         Assert.True(window.menuw.visible);
-        Press(PadButton.West, PadButton.East);
+        Press(GamepadButton.West, GamepadButton.East);
         Assert.Equal((false, window.slots[1], true), (window.menuw.visible, window.selected, Hint.current.Exists()));
     }
 

@@ -6,10 +6,10 @@ using Tests.State;
 namespace Tests.Frontend;
 
 /// <summary>The scenes between the first window and the first place, as they are in the game.</summary>
-public class FrontTests : StoryStage
+public class FrontendTests : StoryStage
 {
     // Wherever other tests left it, it would point at something.
-    public FrontTests() => Devices.Mouse.position = Cursor.position = default;
+    public FrontendTests() => Devices.Mouse.position = Cursor.position = default;
 
     public override void Dispose()
     {
@@ -142,27 +142,27 @@ public class FrontTests : StoryStage
     public void AGamepadLeadsAllTheWayToTheFirstCard()
     {
         var pad = Devices.Gamepad = new GamepadState();
-        Press(PadButton.West);
+        Press(GamepadButton.West);
         Enter("DuvavurozeVavu", 1);
-        Press(PadButton.Left, PadButton.Left, PadButton.Left, PadButton.Right, PadButton.South);
+        Press(GamepadButton.Left, GamepadButton.Left, GamepadButton.Left, GamepadButton.Right, GamepadButton.South);
         Assert.Equal("thai", GameSettings.main.language);
         Stage.Play(2);
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Stage.Play(2);
-        Press(PadButton.Right, PadButton.Down, PadButton.South);
+        Press(GamepadButton.Right, GamepadButton.Down, GamepadButton.South);
         Assert.Equal("Revidod 1", $"{Stage.SceneName} {GameSettings.main.lastSaveSlot}");
         Stage.Play(1);
-        Press(PadButton.Down, PadButton.South);
+        Press(GamepadButton.Down, GamepadButton.South);
         Assert.Equal("Revidod", Stage.SceneName);
         Assert.Null(Shown(Layer.Windows));
-        Press(PadButton.South);
-        Press(PadButton.South);
+        Press(GamepadButton.South);
+        Press(GamepadButton.South);
         Stage.Play(3);
         Assert.Equal("TitleScene", Stage.SceneName);
         Devices.Gamepad = null;
         Gamepad.Disable();
 
-        void Press(params PadButton[] buttons)
+        void Press(params GamepadButton[] buttons)
         {
             foreach (var button in buttons)
             {
@@ -189,7 +189,7 @@ public class FrontTests : StoryStage
     {
         Devices.Display.Resize(720, 1280);
         Enter("OpeningTitles", 1);
-        foreach (var text in ClvTitle.main.node.GetAllBelow<DistanceText>())
+        foreach (var text in ClvTitle.main.node.GetAllInChildren<SdfText>())
         {
             Assert.InRange(text.node.PointToWorld(new Vector3(text.DrawnBounds.Min, 0)).X, 0, Canvas.Width);
             Assert.InRange(text.node.PointToWorld(new Vector3(text.DrawnBounds.Max, 0)).X, 0, Canvas.Width);

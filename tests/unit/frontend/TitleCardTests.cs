@@ -4,7 +4,7 @@ using Tests.State;
 namespace Tests.Frontend;
 
 /// <summary>Cards in the older letters, as scenes may use them.</summary>
-public class CardTests : StoryStage
+public class TitleCardTests : StoryStage
 {
     public override void Dispose()
     {
@@ -67,7 +67,7 @@ public class CardTests : StoryStage
         Stage.Play(0.5f);
         Stage.Enter("TitleScene");
         Stage.Play(0.5f);
-        Assert.Equal(["TitleChord", chord], Stage.All<OutlastsScene>().Select(o => o.Get<SoundSource>()).Where(s => s.isPlaying).Select(s => s.clip.name));
+        Assert.Equal(["TitleChord", chord], Stage.All<PersistsUntilSilent>().Select(o => o.Get<SoundSource>()).Where(s => s.isPlaying).Select(s => s.clip.name));
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public class CardTests : StoryStage
             Stage.Step();
             least = MathF.Min(least, Listener.volume);
         }
-        Assert.True(Stage.First<OutlastsScene>().Get<SoundSource>().isPlaying);
+        Assert.True(Stage.First<PersistsUntilSilent>().Get<SoundSource>().isPlaying);
         Assert.Equal(GameSettings.main.volume, least);
     }
 }

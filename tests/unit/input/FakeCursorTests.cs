@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Input;
 
-public class HandTests : TestStage
+public class FakeCursorTests : TestStage
 {
     [Fact]
     public void ScriptsMoveADrawnHandWhoseFingerPointsAtThePlace()
@@ -10,20 +10,20 @@ public class HandTests : TestStage
         new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
         var input = new Node("Input").Add<InputManager>();
         var painter = new Painter();
-        Stage.Painter = painter;
+        Stage.RenderBackend = painter;
         input.fakeCursor = input.fakeCursorPressed = true;
         input.fakeCursorPosition = new Vector2(0.25f, 0.5f);
         Stage.Step();
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Assert.True(Cursor.down);
         Assert.Equal("HandRegularClick_P1", painter.hand.Texture.name);
-        Assert.Equal(new Rect(Devices.Display.Width / 4f - 14, Devices.Display.Height / 2f - 24, 32, 32), painter.hand.Place);
+        Assert.Equal(new Rect(Devices.Display.Width / 4f - 14, Devices.Display.Height / 2f - 24, 32, 32), painter.hand.Area);
     }
 
-    class Painter : IPainter
+    class Painter : IRenderBackend
     {
-        public Picture hand;
+        public OverlayImage hand;
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible) { }
-        public void DrawOnTop(IReadOnlyList<Picture> pictures) => hand = pictures.Single();
+        public void DrawOnTop(IReadOnlyList<OverlayImage> pictures) => hand = pictures.Single();
     }
 }

@@ -34,7 +34,7 @@ public class GamepadTests : TestStage
             new Node("Events").Add<EventManager>();
             new Node("Input").Add<InputManager>();
         });
-        Press(PadButton.West);
+        Press(GamepadButton.West);
         heard.Clear();
     }
 
@@ -47,7 +47,7 @@ public class GamepadTests : TestStage
         base.Dispose();
     }
 
-    void Press(PadButton button, float seconds = 0.01f)
+    void Press(GamepadButton button, float seconds = 0.01f)
     {
         pad[button].Set(true);
         Stage.Play(seconds);
@@ -130,9 +130,9 @@ public class GamepadTests : TestStage
         Gamepad.Add(below);
         Gamepad.Add(above);
         Assert.Equal("list has it, list loses it, popup has it", Heard());
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Gamepad.Remove(above);
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Assert.Equal("popup acts, popup loses it, list has it, list acts", Heard());
         Gamepad.Remove(above);
         Assert.Equal("", Heard());
@@ -173,10 +173,10 @@ public class GamepadTests : TestStage
         heard.Clear();
         GameSettings.main.enableGamepad = false;
         pad.leftStick = Vector2.UnitX;
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Assert.Equal("", Heard());
         GameSettings.main.enableGamepad = true;
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Assert.StartsWith("list acts", Heard());
     }
 
@@ -185,9 +185,9 @@ public class GamepadTests : TestStage
     {
         Gamepad.Add(new Window("w"));
         heard.Clear();
-        Press(PadButton.Left, 0.45f);
+        Press(GamepadButton.Left, 0.45f);
         Assert.Equal("w -1 0", Heard());
-        Press(PadButton.Left, 1.05f);
+        Press(GamepadButton.Left, 1.05f);
         Assert.Equal(1 + 5, heard.Count);
     }
 
@@ -199,12 +199,12 @@ public class GamepadTests : TestStage
         var right = At("right", 0.6f, 0.5f, 2);
         At("top", 0.15f, 0.9f, 0);
         Assert.Equal("left (auto), right", Heard());
-        Press(PadButton.Left);
-        Press(PadButton.Up);
-        Press(PadButton.Up);
-        Press(PadButton.South);
+        Press(GamepadButton.Left);
+        Press(GamepadButton.Up);
+        Press(GamepadButton.Up);
+        Press(GamepadButton.South);
         Assert.Equal("left, top, top!", Heard());
-        Press(PadButton.Right);
+        Press(GamepadButton.Right);
         right.Expire();
         right.Expire();
         Assert.Equal("right, left (auto)", Heard());
@@ -235,7 +235,7 @@ public class GamepadTests : TestStage
         object joseph = new Place("Joseph"), dog = new Place("dog");
         Selectable At(object who, float x, float priority) => new(who, priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
         var signs = (At(joseph, 0.2f, 1), At(dog, 0.4f, 2));
-        Press(PadButton.Left);
+        Press(GamepadButton.Left);
         // Somebody comes nearer, somebody else appears, and a menu covers them all.
         signs.Item2.priority = 3;
         At(new Place("lamp"), 0.6f, 2.5f);
@@ -244,7 +244,7 @@ public class GamepadTests : TestStage
         At(dog, 0.4f, 3);
         At(joseph, 0.2f, 1);
         heard.Clear();
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Assert.Equal("Joseph!", Heard());
     }
 
@@ -253,17 +253,17 @@ public class GamepadTests : TestStage
     {
         Selectable At(string name, float x, float priority) => new(new Place(name), priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
         At("lamp", 0.9f, Selectable.Waiting);
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Assert.Equal("", Heard());
         var joseph = At("Joseph", 0.2f, 0);
         joseph.Expire();
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Assert.Equal("Joseph", Heard());
-        Press(PadButton.Right);
-        Press(PadButton.South);
+        Press(GamepadButton.Right);
+        Press(GamepadButton.South);
         Assert.Equal("lamp, lamp!", Heard());
-        Selectable.Forget();
-        Press(PadButton.South);
+        Selectable.ResetChoice();
+        Press(GamepadButton.South);
         Assert.Equal("", Heard());
     }
 
@@ -298,7 +298,7 @@ public class GamepadTests : TestStage
     [InlineData("setting")]
     public void ARumbleThatIsCutShortDoesNotBuzzOn(string end)
     {
-        var rumble = InputManager.main.Run(Gamepad.AnimateVibrations([1], [1], [1], false));
+        var rumble = InputManager.main.StartCoroutine(Gamepad.AnimateVibrations([1], [1], [1], false));
         Stage.Play(0.5f);
         Assert.InRange(pad.lowMotor, 0.3f, 0.7f);
         switch (end)

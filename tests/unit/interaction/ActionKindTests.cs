@@ -36,7 +36,7 @@ public class ActionKindTests : StoryStage
         {
             playerReady = cameraReady = false;
             LockMarker();
-            ComeIn();
+            StartAction();
         }
 
         public override void OnActionReady() => works = true;

@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Interaction;
 
 /// <summary>Distance counts along the picture, not into it.</summary>
-public class ReachTests : TapStage
+public class ActorDistanceTests : PlayerStage
 {
     [Theory]
     [InlineData("GasStation", "Joseph Hound Truck Entrance")]
@@ -15,14 +15,14 @@ public class ReachTests : TapStage
     public void WhoStandsInFrontOfAThingGetsItsSign(string scene, string things)
     {
         const float Body = 0.3f, Step = 0.1f;
-        Come(scene);
+        EnterScene(scene);
         foreach (string thing in things.Split(' '))
         {
             var reach = Stage.Find("Actor" + thing).Get<BoxCollider>();
             var place = reach.node.PointToWorld(reach.center);
             float front = place.Z - reach.size.Z / 2 - Body;
             // As far towards the one who looks as there is ground under it.
-            while (Navigation.Nearest(place, out var ground, 2) && Vector2.Distance(new(ground.Point.X, ground.Point.Z), new(place.X, place.Z)) < Step) place.Z -= Step;
+            while (Navigation.FindNearest(place, out var ground, 2) && Vector2.Distance(new(ground.Point.X, ground.Point.Z), new(place.X, place.Z)) < Step) place.Z -= Step;
             Assert.True(place.Z + Step > front, $"{thing} ends at {front}, its ground at {place.Z}");
         }
     }
@@ -34,7 +34,7 @@ public class ReachTests : TapStage
     public void WhoStandsRightAtAThingIsWithinItsReach(string scene, string things)
     {
         const float Aside = 0.5f, Near = 2.5f, Step = 0.25f;
-        Come(scene);
+        EnterScene(scene);
         foreach (string thing in things.Split(' '))
         {
             var actor = Stage.Find("Actor" + thing).Get<Actor>();
@@ -44,7 +44,7 @@ public class ReachTests : TapStage
                 for (float z = 0; z <= Near; z += Step)
                 {
                     var place = new Vector3(seen.X + x, reach.node.Position.Y - 0.9f, seen.Z - z);
-                    if (!Navigation.Nearest(place, out var ground, 0.2f, ~(int)NavMeshLayer.NoMarker)) continue;
+                    if (!Navigation.FindNearest(place, out var ground, 0.2f, ~(int)NavMeshLayer.NoMarker)) continue;
                     places++;
                     var there = Vector3.Abs(reach.node.PointToLocal(ground.Point) - reach.center) - reach.size / 2;
                     Assert.True(MathF.Max(there.X, there.Z) < 0.3f, $"{thing} isn't offered at {ground.Point}");

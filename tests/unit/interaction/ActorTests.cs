@@ -46,20 +46,20 @@ public class ActorTests : StoryStage
 
     static readonly List<string> told = [];
     static Tab tab;
-    readonly Func<string, ActorTabPlacement, IActorTab> usualTab = Actor.makeTab;
+    readonly Func<string, ActorTabPlacement, IActorTab> usualTab = Actor.createTab;
     Node player;
 
     public ActorTests()
     {
         told.Clear();
         tab = null;
-        Actor.makeTab = (_, _) => tab = new Tab();
+        Actor.createTab = (_, _) => tab = new Tab();
         Begin(more: () =>
         {
             new Node("Manager").Add<ActorManager>();
             player = new Node("Player") { tag = "Player", LocalPosition = new Vector3(9, 0, 0) };
             player.Add<BoxCollider>();
-            player.Add<Body>();
+            player.Add<RigidBody>();
             Make("Joseph", 0, new Work { symbol = "Talk" }, new Work { symbol = "Look", condition = "met-joseph" });
             Make("Gate", -9, new Work { symbol = "Exit" });
         });
@@ -77,7 +77,7 @@ public class ActorTests : StoryStage
 
     public override void Dispose()
     {
-        Actor.makeTab = usualTab;
+        Actor.createTab = usualTab;
         Layer.Reset();
         base.Dispose();
     }

@@ -3,24 +3,24 @@ using Tests.Dialog;
 
 namespace Tests.Interaction;
 
-public class DialogActionTests : TalkStage
+public class DialogActionTests : ConversationStage
 {
-    readonly Func<bool, BaseConversation> usual = DialogManager.presenter;
+    readonly Func<bool, BaseConversation> usual = DialogManager.createPresenter;
     Actor actor;
     DialogAction talk;
 
     public DialogActionTests()
     {
-        DialogManager.presenter = _ => new PlainConversation();
-        PlainConversation.shown.Clear();
-        BeginTalk(more: () =>
+        DialogManager.createPresenter = _ => new FakeConversation();
+        FakeConversation.shown.Clear();
+        BeginConversation(more: () =>
         {
             new Node("Actors").Add<ActorManager>();
             var joseph = new Node("Joseph");
             joseph.Add(new BoxCollider { trigger = true });
             var player = new Node("Player") { tag = "Player" };
             player.Add<BoxCollider>();
-            player.Add<Body>();
+            player.Add<RigidBody>();
             actor = joseph.Add<Actor>();
             talk = (DialogAction)joseph.Add(new DialogAction { symbol = "Talk" });
         });
@@ -30,7 +30,7 @@ public class DialogActionTests : TalkStage
 
     public override void Dispose()
     {
-        DialogManager.presenter = usual;
+        DialogManager.createPresenter = usual;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -42,9 +42,9 @@ public class DialogActionTests : TalkStage
     {
         actor.Trigger("Talk");
         Stage.Play(0.4f);
-        Assert.Equal("", PlainConversation.Shown());
+        Assert.Equal("", FakeConversation.Shown());
         Stage.Play(2);
-        Assert.Equal("begins; opens; Evening. > End; end: " + DialogManager.DEFAULT_END_BUTTON_TEXT + "; closes", PlainConversation.Shown());
+        Assert.Equal("begins; opens; Evening. > End; end: " + DialogManager.DEFAULT_END_BUTTON_TEXT + "; closes", FakeConversation.Shown());
         Assert.Null(Actor.current);
     }
 

@@ -35,7 +35,7 @@ public class NoodleTests : TestStage
         var random = new Random(1);
         for (int i = 0; i < 500; i++)
         {
-            Vector3 from = Any(), heading = Turns.Around(Axis.Up, random.NextSingle() * 360).Times(Axis.Forward), to = Any(), last = Turns.Around(Axis.Up, random.NextSingle() * 360).Times(Axis.Forward);
+            Vector3 from = Any(), heading = Rotations.FromAxisAngle(Axis.Up, random.NextSingle() * 360).Rotate(Axis.Forward), to = Any(), last = Rotations.FromAxisAngle(Axis.Up, random.NextSingle() * 360).Rotate(Axis.Forward);
             if (i % 2 == 0) (to, last) = (from + heading * 7, heading);
             var way = Way(0.8f, terminal, from, heading, to, last);
             if (!way.valid) continue;

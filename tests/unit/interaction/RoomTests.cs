@@ -4,16 +4,16 @@ using Walks;
 namespace Tests.Interaction;
 
 /// <summary>Plays the waiting room with a mouse.</summary>
-public class RoomTests : TapStage
+public class RoomTests : PlayerStage
 {
     [Fact]
     public void After500TapsThePlayerCanStillWalkTalkAndLeave()
     {
         Stage.Enter("Room");
-        TapAnywhere(3, () => Stage.Enter("Room"));
+        TapRandomly(3, () => Stage.Enter("Room"));
 
-        HearOut();
-        Assert.True(WaitFor(() => Actor.current == null && Marker.main.unlocked, 20), $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main.lockCount}; {string.Join(" / ", Sight.Texts())}");
+        FinishConversation();
+        Assert.True(WaitFor(() => Actor.current == null && Marker.main.unlocked, 20), $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main.lockCount}; {string.Join(" / ", ScreenContent.Texts())}");
         Stage.Play(2);
         var player = Stage.Find("Ravida");
         foreach (float x in (float[])[4, -1])
@@ -23,19 +23,19 @@ public class RoomTests : TapStage
             Assert.True(WaitFor(() => MathF.Abs(player.Position.X - x) < 1, 10), $"{player.Position} instead of {x}");
         }
 
-        Tap(Sight.OfNode("Oda").Value);
-        Assert.True(WaitFor(() => Sight.OfText("Oda") != null, 10), "Oda offers nothing");
+        Tap(ScreenContent.FindNode("Oda").Value);
+        Assert.True(WaitFor(() => ScreenContent.FindText("Oda") != null, 10), "Oda offers nothing");
         Stage.Play(0.5f);
-        Tap(Sight.OfText("Oda").Value);
+        Tap(ScreenContent.FindText("Oda").Value);
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), "Oda does not talk");
-        HearOut();
+        FinishConversation();
         Assert.True(WaitFor(() => Actor.current == null, 5));
         Stage.Play(2);
 
-        Tap(Sight.OfNode("Door").Value);
-        Assert.True(WaitFor(() => Sight.OfText("Out") != null, 15), "The door offers nothing");
+        Tap(ScreenContent.FindNode("Door").Value);
+        Assert.True(WaitFor(() => ScreenContent.FindText("Out") != null, 15), "The door offers nothing");
         Stage.Play(0.5f);
-        Tap(Sight.OfText("Out").Value);
+        Tap(ScreenContent.FindText("Out").Value);
         Assert.True(WaitFor(() => Stage.SceneName != "Room", 15), "The door leads nowhere");
     }
 }

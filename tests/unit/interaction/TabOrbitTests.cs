@@ -15,7 +15,7 @@ public class TabOrbitTests : TestStage
         orbit.gap = 28;
         orbit.SetBoundary(28);
         orbit.actor = new Rect(x - width / 2, y - height / 2, width, height);
-        for (int i = 0; i < 4; i++) orbit.Choose();
+        for (int i = 0; i < 4; i++) orbit.ChooseSide();
         return orbit;
     }
 
@@ -42,7 +42,7 @@ public class TabOrbitTests : TestStage
     {
         var orbit = Place(new TabOrbit(Above) { locking = Orbit }, 700, 400, 1200, 700);
         Assert.True(orbit.isCornered && !orbit.HasArrived);
-        Assert.Equal(screen - new Vector2(28) - size / 2, orbit.Swing());
+        Assert.Equal(screen - new Vector2(28) - size / 2, orbit.Advance());
     }
 
     [Theory]

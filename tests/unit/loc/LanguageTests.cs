@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Loc;
 
-public class LanguageTests : TalkStage
+public class LanguageTests : ConversationStage
 {
     static void Speak(string language)
     {
@@ -15,7 +15,7 @@ public class LanguageTests : TalkStage
     [Fact]
     public void EveryLanguageIsThereAndNamesItself()
     {
-        BeginTalk();
+        BeginConversation();
         Assert.Equal(LanguageNames.all, LocManager.main.languages.Select(language => language.name));
         foreach (var language in LocManager.main.languages)
         {
@@ -48,7 +48,7 @@ public class LanguageTests : TalkStage
     [InlineData(LanguageNames.Korean, "길은 조용", "길은 조용")]
     public void WhereNoBlanksPartTheWordsLinesMayEndBetweenLetters(string language, string text, string marked)
     {
-        BeginTalk();
+        BeginConversation();
         Speak(language);
         string shown = LocManager.main.FinalLocStringFixes(text);
         Assert.Equal(marked, shown.Replace('\u200B', '|'));
@@ -58,7 +58,7 @@ public class LanguageTests : TalkStage
     [Fact]
     public void TextsAreLookedUpAndFallBackToEnglish()
     {
-        BeginTalk();
+        BeginConversation();
         const string us = "a <i>b</i>_c | d &amp;gt;";
         Assert.Equal(us, LocManager.main.Loc(us, "x|1"));
         Assert.Equal("a <i>b</i>_c | d >", LocManager.main.FinalLocStringFixes(us));
@@ -78,7 +78,7 @@ public class LanguageTests : TalkStage
     [Fact]
     public void AllThaiLettersOfTheStoryAreDrawnForTheTypewriter()
     {
-        BeginTalk();
+        BeginConversation();
         Speak(LanguageNames.Thai);
         // One vowel is put together from two signs.
         var letters = LocManager.main.stringDatabase.Values.SelectMany(text => text).Where(letter => LineBreaks.IsThai(letter) && letter != 'ำ').ToHashSet();
@@ -89,7 +89,7 @@ public class LanguageTests : TalkStage
     [Fact]
     public void TwoBlanksEndAThaiSentence()
     {
-        BeginTalk();
+        BeginConversation();
         Speak(LanguageNames.Thai);
         Give("x|1", "มืด  เขา หยุด");
         Assert.Equal("มืด\u2002เขา หยุด", TextUtils.RemoveDupeSpaces(LocManager.main.Loc("", "x|1")));
@@ -98,7 +98,7 @@ public class LanguageTests : TalkStage
     [Fact]
     public void VariablesAreReadOutInThePlayersLanguage()
     {
-        BeginTalk();
+        BeginConversation();
         GameStateManager.SetGameVar("dog-name", "Sunday");
         Assert.Equal("Come, Sunday! met", TextUtils.InterpolateGameVariables("Come, ${dog-name}! {if}[!met-joseph]met{end}{if}[nil]never{end}", true));
         Speak(LanguageNames.Swedish);
@@ -111,7 +111,7 @@ public class LanguageTests : TalkStage
     [Fact]
     public void TranslatedTemplatesComeInTurn()
     {
-        BeginTalk();
+        BeginConversation();
         Speak(LanguageNames.Polish);
         TemplateBake[] bakes = [new() { us = "a" }, new() { us = "b" }, new() { us = "c" }];
         LocManager.main.templateBakes["t"] = [.. bakes];

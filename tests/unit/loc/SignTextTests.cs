@@ -3,25 +3,25 @@ using Clv.UI.Modern;
 
 namespace Tests.Loc;
 
-public class LetteringTests : TalkStage
+public class SignTextTests : ConversationStage
 {
     static readonly Vector2 plate = new(2.5f, 0.42f), card = new(5.95f, 1.18f);
 
-    static DistanceText Paint(string name, string text, float size) =>
-        (DistanceText)new Node(name).Add(new DistanceText { text = text, size = size, align = Align.Center, alignVertical = AlignVertical.Middle, wraps = false });
+    static SdfText Paint(string name, string text, float size) =>
+        (SdfText)new Node(name).Add(new SdfText { text = text, size = size, align = Align.Center, alignVertical = AlignVertical.Middle, wraps = false });
 
     /// <summary>A sign, and a card with a heading, as they come with a scene.</summary>
-    (DistanceText sign, DistanceText heading, DistanceText note) Enter(string language, string onSign, string onCard)
+    (SdfText sign, SdfText heading, SdfText note) Enter(string language, string onSign, string onCard)
     {
-        BeginTalk();
+        BeginConversation();
         GameSettings.main.language = language;
         LocManager.main.ForceLoadData();
         if (onSign != null) LocManager.main.stringDatabase["x|1"] = onSign;
         if (onCard != null) LocManager.main.stringDatabase["x|2"] = onCard;
         var (sign, heading, note) = (Paint("Sign", "SWITCH OFF YOUR LIGHTS", 1.3f), Paint("Heading", "", 5.4f), Paint("Note", "", 4.3f));
         note.node.Add(new Rectangle { sizeDelta = card });
-        sign.node.Add(new LocText { tid = "x|1", room = plate });
-        heading.node.Add(new LocText { us = "THE BAKER\nRing at four.", tid = "x|2", room = new(6.1f, 0.76f), below = note });
+        sign.node.Add(new LocText { tid = "x|1", availableSize = plate });
+        heading.node.Add(new LocText { us = "THE BAKER\nRing at four.", tid = "x|2", availableSize = new(6.1f, 0.76f), below = note });
         Stage.Step();
         return (sign, heading, note);
     }
@@ -53,7 +53,7 @@ public class LetteringTests : TalkStage
     public void AnAddressStandsOnItsLines(string language, string words, Align side)
     {
         Enter(language, words, null);
-        var address = (DistanceText)new Node("Address").Add(new DistanceText { size = 0.2f });
+        var address = (SdfText)new Node("Address").Add(new SdfText { size = 0.2f });
         address.node.Add(new Rectangle { sizeDelta = new(0.3f, 0.2f) });
         address.node.Add(new LocText { tid = "x|1", lineHeight = 0.6f });
         Stage.Step();

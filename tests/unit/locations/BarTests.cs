@@ -4,7 +4,7 @@ using Walks;
 
 namespace Tests.Locations;
 
-public class BarTests : TapStage
+public class BarTests : PlayerStage
 {
     static VodizuvMusicController Song => VodizuvMusicController.main;
     static bool Asks => Song.optionsVisible && Song.selectedOption == null;
@@ -14,7 +14,7 @@ public class BarTests : TapStage
 
     void Sit(string operation = nameof(VodizuvMusicController.StartSong))
     {
-        Come("Bar");
+        EnterScene("Bar");
         Stage.Play(0.5f);
         Song.node.Send(operation);
     }
@@ -27,7 +27,7 @@ public class BarTests : TapStage
         return done();
     }, seconds);
 
-    static void Answer(string option) => Tap(Sight.OfText(Song.verses.SelectMany(v => v.options).First(o => o.name == option).hint).Value);
+    static void Answer(string option) => Tap(ScreenContent.FindText(Song.verses.SelectMany(v => v.options).First(o => o.name == option).hint).Value);
 
     /// <summary>The intro lasts 13.5 seconds, a loop 6.75; each next piece is got ready a moment ahead.</summary>
     [Theory]
@@ -130,7 +130,7 @@ public class BarTests : TapStage
     [MemberData(nameof(Failures))]
     public void WhateverGoesWrongTheEveningGoesOn(string what, Action breakIt)
     {
-        Come("Bar");
+        EnterScene("Bar");
         Stage.Play(0.5f);
         foreach (var clip in Song.musicClips) (clip.length, clip.readyForOptionsTime) = (3, 1);
         breakIt();
@@ -142,9 +142,9 @@ public class BarTests : TapStage
             return !Song.singing;
         }, 300), what);
         Assert.True(GameStateManager.CheckCondition("three:lower-room-heard-song"));
-        Assert.False(Layer.IsPresent(Layer.Dialog) || MainMenu.songRuns);
+        Assert.False(Layer.IsPresent(Layer.Dialog) || MainMenu.isSongPlaying);
         Stage.Play(6);
-        ExpectFreedom();
+        ExpectPlayerCanMove();
         errors.Clear();
     }
 
@@ -152,7 +152,7 @@ public class BarTests : TapStage
     [Fact]
     public void OnePieceEndsWhereTheNextOneBegins()
     {
-        Come("Bar");
+        EnterScene("Bar");
         Stage.Play(0.5f);
         foreach (var clip in Song.musicClips)
         {
@@ -226,7 +226,7 @@ public class BarTests : TapStage
     [InlineData("SongHoldHidden", 12.5, "F#4", "G4")]
     public void AHeldNoteStandsOnItsOwnChord(string piece, double at, string heard, string beside)
     {
-        var sound = Resources.Find<Sound>(piece).Finish();
+        var sound = Resources.Find<Sound>(piece).WaitUntilReady();
         double Share(string note)
         {
             int half = note switch { "B3" => -10, "C4" => -9, "F#4" => -3, _ => -2 };
@@ -240,7 +240,7 @@ public class BarTests : TapStage
     [Fact]
     public void SheIsNeverThereTwice()
     {
-        Come("Bar");
+        EnterScene("Bar");
         Stage.Play(3);
         string[] both = ["/Vodizuv", "/Staged/Vodizuv"];
         void Look()
@@ -262,18 +262,18 @@ public class BarTests : TapStage
     {
         void Begin()
         {
-            Come("Bar");
+            EnterScene("Bar");
             BlockingManager.main.Exec("Song");
             WaitFor(() => Song.singing, 15);
         }
         Begin();
-        TapAnywhere(31, Begin);
+        TapRandomly(31, Begin);
         Assert.True(WaitFor(() =>
         {
             if (Song.Exists() && Asks) Song.selectedOption = Song.verse.options[0].name;
             return !VodizuvMusicController.isRunning;
         }, 300));
         Stage.Play(6);
-        ExpectToGoOn();
+        ExpectProgress();
     }
 }

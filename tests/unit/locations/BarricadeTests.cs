@@ -2,12 +2,12 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class BarricadeTests : TapStage
+public class BarricadeTests : PlayerStage
 {
     [Fact]
     public void TheRoadBelowFollowsOnceAndWithoutAnybodysHelp()
     {
-        Come("Barricade");
+        EnterScene("Barricade");
         var staging = Stage.All<BarricadeStaging>()[0];
         staging.motorcycleBody.LocalEuler = new Vector3(0, 0, 40);
         Stage.Play(24);
@@ -22,7 +22,7 @@ public class BarricadeTests : TapStage
     [Fact]
     public void NoTwoHorsesBreatheTogether()
     {
-        Come("Barricade");
+        EnterScene("Barricade");
         Stage.Play(6);
         var moments = Stage.All<BarricadeHorse>().Select(horse => MathF.Round(horse.idle.time, 1)).ToList();
         Assert.Equal(4, moments.Distinct().Count());

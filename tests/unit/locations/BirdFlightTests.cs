@@ -3,12 +3,12 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>A bird alone above flat land, and somebody who points somewhere.</summary>
-public class FlightTests : TestStage
+public class BirdFlightTests : TestStage
 {
     readonly Node target = new("Target") { LocalPosition = new Vector3(0, 0, 12) };
     readonly RozozeOverworldBird bird;
 
-    public FlightTests() => bird = (RozozeOverworldBird)new Node("Bird").Add(new RozozeOverworldBird
+    public BirdFlightTests() => bird = (RozozeOverworldBird)new Node("Bird").Add(new RozozeOverworldBird
     {
         target = target, groundSpeed = 1.8f, angularSpeed = 65, orbitRadius = 3.6f, smoothTime = 0.9f,
         elevationSpeed = 0.9f, elevationRange = new Vector2(2.4f, 7), rollMultiplier = -26,
@@ -86,12 +86,12 @@ public class FlightTests : TestStage
 }
 
 /// <summary>The county itself, flown over with a mouse.</summary>
-public class FlightSceneTests : TapStage
+public class FlightSceneTests : PlayerStage
 {
     [Fact]
     public void AllFourteenThingsCanBeReachedAndReadAndAreOnlyNewOnce()
     {
-        Come("RozozeOverworld", "vorozed-farm-weaver-gone");
+        EnterScene("RozozeOverworld", "vorozed-farm-weaver-gone");
         string[] sights = [.. Stage.All<DialogAction>().Select(a => a.node.Parent.name)];
         var seen = GameStateManager.gameVariables.Keys.Where(name => name.Contains("rozoze-overworld-saw-")).ToList();
         Assert.Equal(14, sights.Length);
@@ -110,22 +110,22 @@ public class FlightSceneTests : TapStage
     {
         var place = Stage.Find("/" + sight);
         RozozeOverworldTrigger.main.SetTarget(place.Position, true);
-        var actor = place.GetBelow<Actor>();
+        var actor = place.GetInChildren<Actor>();
         Assert.True(WaitFor(() => actor.tab?.GetOpenedState() == true, 90), $"Nobody is offered a look at {sight}");
         actor.OnTabAction("Look");
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), $"{sight} says nothing");
         var sent = RozozeOverworldBird.main.target.Position;
         Tap(Screen * new Vector2(0.3f, 0.9f));
         Assert.Equal(sent, RozozeOverworldBird.main.target.Position);
-        HearOut();
-        ExpectFreedom();
+        FinishConversation();
+        ExpectPlayerCanMove();
     }
 
     /// <summary>One reads it once, and nothing while the landing is offered.</summary>
     [Fact]
     public void AllRoundTheForestSomebodyIsSinging()
     {
-        Come("RozozeOverworld");
+        EnterScene("RozozeOverworld");
         var above = Stage.All<RozozeOverworldLandmarkAgent>()[0].bird = new Node("Above");
         SubtitleLine Read(float x, float z)
         {
@@ -144,7 +144,7 @@ public class FlightSceneTests : TapStage
     [Fact]
     public void TheDevelopersViewLeavesNothingBehind()
     {
-        Come("RozozeOverworld");
+        EnterScene("RozozeOverworld");
         var view = Stage.All<RozozeOverworldGrass>()[0];
         var (main, lines) = (Camera.Main, view.countryRoadLines.sharedMaterial);
         view.Toggle();

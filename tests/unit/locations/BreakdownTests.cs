@@ -3,12 +3,12 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>Under the tree, on the motorcycle, and under the tree again.</summary>
-public class BreakdownTests : TapStage
+public class BreakdownTests : PlayerStage
 {
     static string Section => GameStateManager.GetGameVar("breakdown-sub-section").ToString();
     static string View => Breakdown.main.currentCamera.node.name;
 
-    void At(string section, string more = "") => Come("Breakdown", "three:breakdown-sub-section=" + section + more);
+    void At(string section, string more = "") => EnterScene("Breakdown", "three:breakdown-sub-section=" + section + more);
 
     static TextAsset Remark => new("Remark", "<conversation><scene name=\"intro\" nextScene=\"end\"><line>Go on.</line></scene></conversation>");
 

@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>Those who work at the Bureau, and send one on.</summary>
-public class BureauClerksTests : TapStage
+public class BureauClerksTests : PlayerStage
 {
     static CharacterManager Ravida => Marker.main.manager;
 

@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>One lift for the party and for those who work there; here they only ride when they are told to.</summary>
-public class BureauLiftTests : TapStage
+public class BureauLiftTests : PlayerStage
 {
     readonly List<string> heard = [];
     readonly CharacterManager staff;
@@ -54,13 +54,13 @@ public class BureauLiftTests : TapStage
         EventManager.TriggerEvent("elevator-select-" + floor);
         EventManager.TriggerEvent("elevator-select-commit");
         Assert.True(WaitFor(() => heard.Contains("elevator-arrive"), 90), "The party does not arrive: " + Lift.debugState);
-        HearOut();
+        FinishConversation();
         Assert.True(WaitFor(() => Marker.main.unlocked, 5));
     }
 
     static void ExpectToWalkAsBefore(CharacterManager who)
     {
-        Assert.True(who.agent.IsOn && who.agent.avoids, $"{who.name} has not got everything back");
+        Assert.True(who.agent.IsActiveAndEnabled && who.agent.avoidsOthers, $"{who.name} has not got everything back");
         Assert.Equal(0, who.agent.areaMask & (int)NavMeshLayer.Conditional);
     }
 
@@ -176,8 +176,8 @@ public class BureauLiftTests : TapStage
         BureauElevatorFix.main.ApplyFix();
         Stage.Play(0.2f);
         Assert.Equal((0, 0, 0, 1), (FloorOf(Ravida), FloorOf(Raverav), FloorOf(staff), told));
-        HearOut();
-        ExpectFreedom();
+        FinishConversation();
+        ExpectPlayerCanMove();
         foreach (var who in (CharacterManager[])[Ravida, Raverav, staff]) ExpectToWalkAsBefore(who);
         Assert.Equal(Ravida.agent, Raverav.follower.target);
         heard.Clear();

@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>The balcony on the fourth floor, and what comes out when somebody plays there.</summary>
-public class BureauOrganTests : TapStage
+public class BureauOrganTests : PlayerStage
 {
     readonly Dictionary<string, float> heard = [];
     int chords;
@@ -106,7 +106,7 @@ public class BureauOrganTests : TapStage
     }
 }
 
-public class BureauActThreeTests : TapStage
+public class BureauActThreeTests : PlayerStage
 {
     [Fact]
     public void TheActIsNotOverWhileTheGameIsPaused()
@@ -130,7 +130,7 @@ public class BureauActThreeTests : TapStage
     [Fact]
     public void WhoDrivesOnBeforeTheEndLeavesInTheDark()
     {
-        Come("BureauActThree", act: GameStateManager.Act.ActThree);
+        EnterScene("BureauActThree", act: GameStateManager.Act.ActThree);
         Stage.Play(3);
         SceneChangeManager.TravelToScene("Distillery");
         Stage.Play(0.2f);

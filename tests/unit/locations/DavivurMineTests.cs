@@ -1,9 +1,9 @@
 using Clv;
-using static Walks.Sight;
+using static Walks.ScreenContent;
 
 namespace Tests.Locations;
 
-public class DavivurMineTests : TapStage
+public class DavivurMineTests : PlayerStage
 {
     const float AtRest = 0.05f;
 
@@ -62,10 +62,10 @@ public class DavivurMineTests : TapStage
     public void InTheDarkNobodyOffersAnythingAndTheLampComesBack()
     {
         Come("c", "cd");
-        Assert.True(WaitFor(() => OfText("A stage") != null, 5));
-        Tap(OfNode("LampButton_Modern").Value);
+        Assert.True(WaitFor(() => FindText("A stage") != null, 5));
+        Tap(FindNode("LampButton_Modern").Value);
         Stage.Play(2);
-        Assert.Null(OfText("A stage"));
+        Assert.Null(FindText("A stage"));
         Assert.Equal(0, Lamp.myLight.intensity);
         // By the light of sparks there are people.
         var ghosts = Stage.All<DavivurMineGhost>();
@@ -74,7 +74,7 @@ public class DavivurMineTests : TapStage
             if (Tram.velocity == 0) Ride(Tram.position.X < -20 ? 0.9f : 0.1f, 0.5f);
             return ghosts.Exists(g => g.body.ActiveInScene);
         }, 20));
-        Tap(OfNode("LampButton_Modern").Value);
+        Tap(FindNode("LampButton_Modern").Value);
         Stage.Play(0.3f);
         Assert.DoesNotContain(ghosts, g => g.body.ActiveInScene);
         Assert.False(Actor.suppressAll);
@@ -126,7 +126,7 @@ public class DavivurMineTests : TapStage
         EventManager.TriggerEvent("actor-release");
         Assert.True(WaitFor(() => !raverav.onTram, 20), "She never gets off");
         Assert.Equal(0, Tram.velocity);
-        if (end == "davivur-mine-ravida-end") Assert.True(WaitFor(() => OfText("She is calling") != null, 60), "He stays for ever");
+        if (end == "davivur-mine-ravida-end") Assert.True(WaitFor(() => FindText("She is calling") != null, 60), "He stays for ever");
     }
 
     /// <summary>Who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>
@@ -142,9 +142,9 @@ public class DavivurMineTests : TapStage
             BlockingManager.main.QueueScript("Back Gesture* raverav* ExitAll; Back Message Staging ComeBack");
             Stage.Play(0.1f);
         }
-        Assert.True(WaitFor(() => !Tram.waits, 20), "It waits for ever");
+        Assert.True(WaitFor(() => !Tram.isWaiting, 20), "It waits for ever");
         Stage.Play(5);
-        Assert.True(!Tram.waits && Stage.First<DavivurMineRaverav>().onTram);
+        Assert.True(!Tram.isWaiting && Stage.First<DavivurMineRaverav>().onTram);
     }
 
     [Theory]
@@ -154,16 +154,16 @@ public class DavivurMineTests : TapStage
     public void After500TapsOneCanStillGoOn(string section, string rail, int seed)
     {
         Come(section, rail);
-        TapAnywhere(seed, () => Come(section, rail));
-        HearOut();
+        TapRandomly(seed, () => Come(section, rail));
+        FinishConversation();
         // Whoever has taken a way out is on it.
         if (Holds("temp:mine-parting"))
         {
-            if (!Lamp.lightEnabled) Tap(OfNode("LampButton_Modern").Value);
-            Assert.True(WaitFor(() => Stage.SceneName != "DavivurMine" || OfText("She is calling") != null, 90), "There is no way out");
+            if (!Lamp.lightEnabled) Tap(FindNode("LampButton_Modern").Value);
+            Assert.True(WaitFor(() => Stage.SceneName != "DavivurMine" || FindText("She is calling") != null, 90), "There is no way out");
             return;
         }
-        ExpectFreedom();
+        ExpectPlayerCanMove();
         Assert.True(WaitFor(() => !Pointer.locked, 10), "The input is taken");
         foreach (float x in (float[])[0.05f, 0.95f])
         {

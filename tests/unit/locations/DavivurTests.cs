@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class DavivurTests : TapStage
+public class DavivurTests : PlayerStage
 {
     static void Tell(string name) => EventManager.TriggerEvent("davivur-mine-portal-" + name);
 
@@ -12,7 +12,7 @@ public class DavivurTests : TapStage
     [InlineData(8, 13)]
     public void AtThePortalTheyTalkWhenBothStandThere(float sheWaits, float seconds)
     {
-        Come("DavivurMinePortal");
+        EnterScene("DavivurMinePortal");
         Stage.Play(1);
         Tell("raverav-ends-call");
         Stage.Play(sheWaits);
@@ -30,7 +30,7 @@ public class DavivurTests : TapStage
     [Fact]
     public void WhoComesBackToThePortalIsNotAStranger()
     {
-        Come("DavivurMinePortal", "met-raverav");
+        EnterScene("DavivurMinePortal", "met-raverav");
         Stage.Play(0.2f);
         var place = Marker.main.followerPosition;
         Tell("raverav-ends-call");
@@ -45,7 +45,7 @@ public class DavivurTests : TapStage
     [InlineData("davivur-mine-complete", "DavivurValleyOutro")]
     public void TheRoadLeadsToTheValleyAsItIsNow(string story, string scene)
     {
-        Come("DavivurValley", story);
+        EnterScene("DavivurValley", story);
         Assert.True(WaitFor(() => Stage.SceneName == scene, 20), Stage.SceneName);
     }
 
@@ -55,7 +55,7 @@ public class DavivurTests : TapStage
     [InlineData(25, true)]
     public void WhoFacesTheLightForLongIsDrawnIn(float seconds, bool deep)
     {
-        Come("DavivurMineRemains");
+        EnterScene("DavivurMineRemains");
         var raverav = Stage.Find("Raverav").Get<CharacterManager>();
         var phone = Stage.All<DavivurMineRemainsCellphone>()[0];
         float far = phone.cameraControl.node.LocalPosition.Z;
@@ -82,7 +82,7 @@ public class DavivurTests : TapStage
     [InlineData("davivur-mine-ravida-end+raverav-companion", false)]
     public void WhoHasGoneUpFirstWaitsOutside(string story, bool waits)
     {
-        Come("DavivurValleyOutro", story);
+        EnterScene("DavivurValleyOutro", story);
         var raverav = Stage.Find("Raverav");
         Stage.Play(1);
         Assert.Equal(waits, raverav.Position.X < 7);
@@ -98,14 +98,14 @@ public class DavivurTests : TapStage
     [InlineData(true)]
     public void SheComesOutOfTheMineAndAlong(bool lost)
     {
-        Come("DavivurValleyOutro");
+        EnterScene("DavivurValleyOutro");
         var raverav = Stage.Find("Raverav").Get<CharacterManager>();
         if (lost) raverav.agent.areaMask = 0;
         Assert.False(WaitFor(() => !InputManager.main.locked, 20));
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 25));
         Assert.True(!InputManager.main.locked && Marker.main.locked && Actor.suppressAll);
-        HearOut();
-        ExpectFreedom();
+        FinishConversation();
+        ExpectPlayerCanMove();
         Assert.True(GameStateManager.CheckCondition("raverav-companion+ravida-limp+temp:talked-to-raverav") && !Actor.suppressAll);
         Assert.True(raverav.Get<CharacterCompanion>().enabled);
     }

@@ -3,13 +3,13 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>The cart in its own place: where it gets to, and that nobody is left on it.</summary>
-public class DistilleryCartTests : TapStage
+public class DistilleryShuttleTests : PlayerStage
 {
     static DistilleryShuttle Cart => DistilleryShuttle.main;
     static DistilleryShuttleInteraction Offer => DistilleryShuttleInteraction.main;
     static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
 
-    public DistilleryCartTests()
+    public DistilleryShuttleTests()
     {
         Begin();
         foreach (string name in (string[])["completed-graveyard", "met-vidizazov", "saw-storage", "saw-carts"]) GameStateManager.SetGameVar("three:distillery-" + name, true);
@@ -25,7 +25,7 @@ public class DistilleryCartTests : TapStage
         Assert.True(WaitFor(() => Cart.drivable, 14), "Not everybody sits");
     }
 
-    static void Put(float x, float z, float heading) => Cart.WarpTo(new Vector3(x, 0, z), Turns.Around(Axis.Up, heading));
+    static void Put(float x, float z, float heading) => Cart.WarpTo(new Vector3(x, 0, z), Rotations.FromAxisAngle(Axis.Up, heading));
 
     /// <summary>Everybody may walk, and get on again.</summary>
     static void ExpectOnFoot()
@@ -46,7 +46,7 @@ public class DistilleryCartTests : TapStage
     {
         Board();
         Put(x, -5, 90);
-        var goal = Cart.node.Position + Turns.Around(Axis.Up, 90 + angle).Times(Axis.Forward) * distance;
+        var goal = Cart.node.Position + Rotations.FromAxisAngle(Axis.Up, 90 + angle).Rotate(Axis.Forward) * distance;
         Cart.SetTarget(goal);
         Assert.False(Cart.InBlindSpot(Cart.inputPosition), "It is sent into its own turning circle");
         float slowest = 0;
@@ -105,7 +105,7 @@ public class DistilleryCartTests : TapStage
         Assert.InRange(Cart.speed, 2, 9);
         // Somebody remarks on the motor, and the hand is still on the stick.
         DialogManager.main.Conversation(Resources.Find<TextAsset>("Motor"));
-        Assert.True(WaitFor(() => DialogManager.main.IsAsked, 10));
+        Assert.True(WaitFor(() => DialogManager.main.IsAwaitingChoice, 10));
         Assert.True(WaitFor(() => Cart.idling, 6), "It drives on");
         var before = Cart.node.Position;
         foreach (float y in (float[])[0, -1, 0, 1, 0])
@@ -114,7 +114,7 @@ public class DistilleryCartTests : TapStage
             Stage.Play(0.6f);
         }
         Assert.Equal(before, Cart.node.Position);
-        HearOut();
+        FinishConversation();
         pad.leftStick = new Vector2(1, 0);
         Stage.Play(2);
         Assert.InRange(Cart.speed, 2, 9);

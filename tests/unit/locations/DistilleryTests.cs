@@ -4,17 +4,17 @@ using Walks;
 namespace Tests.Locations;
 
 /// <summary>The hill and what lies below it: who is led, who follows, and that nobody is held for ever.</summary>
-public class DistilleryTests : TapStage
+public class DistilleryTests : PlayerStage
 {
     const string Again = "three:distillery-completed-graveyard=true", Below = Again + "+three:distillery-met-vidizazov=true";
 
     static CharacterManager Who(string name) => Stage.Find(name).Get<CharacterManager>();
     static void Tell(string name) => EventManager.TriggerEvent(name);
-    static CharacterManager Leader(CharacterManager who) => who.follower?.target.Alive()?.Get<CharacterManager>();
+    static CharacterManager Leader(CharacterManager who) => who.follower?.target.OrNull()?.Get<CharacterManager>();
 
     static void Arrive(string story = "")
     {
-        Come("Distillery", story);
+        EnterScene("Distillery", story);
         Stage.Play(1);
     }
 
@@ -45,7 +45,7 @@ public class DistilleryTests : TapStage
         void Expect(string place)
         {
             Stage.Play(3);
-            Assert.Equal(place, light.shown?.place.name);
+            Assert.Equal(place, light.current?.node.name);
             Assert.Equal(1, light.level);
         }
         Expect("Hats");
@@ -94,7 +94,7 @@ public class DistilleryTests : TapStage
         CharacterManager ravida = Who("Ravida"), raverav = Who("Raverav"), vidizazov = Who("Vidizazov");
         Tell("pew-collect-passengers");
         Assert.True(WaitFor(() => DistilleryPew.main.haveRavida && DistilleryPew.main.haveRaverav, 60));
-        HearOut();
+        FinishConversation();
         // Also who limps sits.
         Assert.All([ravida, raverav], who => Assert.InRange(who.node.Find("Rig/Hips").Position.Y - who.node.Position.Y, 0.3f, 0.7f));
         Assert.True(WaitFor(() => DistilleryPew.main.atBottom, 60));
@@ -103,7 +103,7 @@ public class DistilleryTests : TapStage
         Tell("pew-release-passengers");
         Stage.Play(4);
         Assert.True(ravida.agent.enabled && ravida.follower.enabled && raverav.follower.enabled && ravida.node.Parent == null);
-        ExpectFreedom();
+        ExpectPlayerCanMove();
 
         Tell("pew-collect-passengers");
         Assert.True(WaitFor(() => DistilleryPew.main.haveRavida && DistilleryPew.main.haveRaverav, 60));
@@ -114,7 +114,7 @@ public class DistilleryTests : TapStage
         Assert.Equal(raverav, Marker.main.manager);
         Assert.Equal(raverav, Leader(ravida));
         Assert.Null(Leader(raverav));
-        ExpectFreedom();
+        ExpectPlayerCanMove();
     }
 
     /// <summary>One of them finds no way: the talk begins all the same, and the player gets somebody to lead.</summary>
@@ -129,14 +129,14 @@ public class DistilleryTests : TapStage
         who.agent.speed = 0;
         who.platform.enabled = false;
         var stuck = who.node.Position;
-        Tap(Sight.OfNode("WindowStone").Value);
+        Tap(ScreenContent.FindNode("WindowStone").Value);
         Assert.True(WaitFor(() => Marker.main.locked, 20));
         Stage.Play(3);
         Assert.True(Vector3.Distance(stuck, who.node.Position) < 0.5f && !DialogManager.main.dialogRunning);
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 40));
-        HearOut();
+        FinishConversation();
         Assert.Equal(Who("Duvo"), Marker.main.manager);
-        ExpectFreedom();
+        ExpectPlayerCanMove();
     }
 
     /// <summary>Somebody is talking when the host comes to the hats: he lets them finish, and only then nobody may walk.</summary>
@@ -149,12 +149,12 @@ public class DistilleryTests : TapStage
         Stage.Play(2);
         Assert.False(GameStateManager.CheckCondition("distillery-saw-storage"));
         Assert.True(Marker.main.unlocked);
-        HearOut();
+        FinishConversation();
         Assert.True(WaitFor(() => GameStateManager.CheckCondition("distillery-saw-storage"), 5));
-        HearOut();
+        FinishConversation();
         Assert.True(WaitFor(() => DistilleryHardhat.wearingThem, 40));
         Stage.Play(8);
-        ExpectFreedom();
+        ExpectPlayerCanMove();
         Assert.Equal(Who("Vidizazov"), Leader(Who("Ravida")));
     }
 

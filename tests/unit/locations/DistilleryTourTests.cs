@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>What is shown in the distillery, and how it ends.</summary>
-public class DistilleryTourTests : TapStage
+public class DistilleryTourTests : PlayerStage
 {
     const string Below = "three:raverav-companion=true+three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked";
     const string Shown = Below + "+three:distillery-completed-truck-sequence=true+three:distillery-tour-completed=true+three:distillery-returned-hardhats=true";
@@ -14,7 +14,7 @@ public class DistilleryTourTests : TapStage
     [Fact]
     public void BottlesGoRoundForEver()
     {
-        Come("Distillery", Below);
+        EnterScene("Distillery", Below);
         var line = DistilleryBottling.main;
         line.Unpause();
         var begun = line.bottles.Select(row => row.stop.index).ToArray();
@@ -40,7 +40,7 @@ public class DistilleryTourTests : TapStage
     [Fact]
     public void AfterTheTourTheCartIsDark()
     {
-        Come("Distillery", Shown + "+three:distillery-darkness=100");
+        EnterScene("Distillery", Shown + "+three:distillery-darkness=100");
         Stage.Play(2);
         Assert.Equal(0, DistilleryShuttle.main.lights);
     }
@@ -52,13 +52,13 @@ public class DistilleryTourTests : TapStage
     [InlineData(false, true)]
     public void OneDrinksOnce(bool inTime, bool gamepad)
     {
-        Come("Distillery", Shown);
+        EnterScene("Distillery", Shown);
         int drunk = 0;
         EventManager.AddEventListener("ravida-shot", () => drunk++);
         Stage.Find("/Vidizazov").Get<CharacterManager>().SnapTo(Ending.vidizazovStand);
         Assert.True(WaitFor(() => Ending.endingHasStarted, 2));
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
-        HearOut();
+        FinishConversation();
         if (gamepad)
         {
             Devices.Gamepad = new GamepadState();
@@ -78,7 +78,7 @@ public class DistilleryTourTests : TapStage
         Stage.Play(30);
         Assert.Equal(1, drunk);
         Assert.True(Ending.endingTime > 0.9f, $"{Ending.endingTime}");
-        HearOut();
+        FinishConversation();
         Assert.True(WaitFor(() => Stage.SceneName != "Distillery", 20));
     }
 
@@ -86,7 +86,7 @@ public class DistilleryTourTests : TapStage
     [Fact]
     public void TheEndBeginsOnce()
     {
-        Come("Distillery", Below);
+        EnterScene("Distillery", Below);
         var host = Stage.Find("/Vidizazov").Get<CharacterManager>();
         host.SnapTo(Ending.vidizazovStand);
         Stage.Play(2);
@@ -106,7 +106,7 @@ public class DistilleryTourTests : TapStage
     [Fact]
     public void NobodyIsLeftInTheCab()
     {
-        Come("Distillery", Below);
+        EnterScene("Distillery", Below);
         Stage.Play(1);
         foreach (string what in (string[])["start-truck-tour", "truck-tour-enter", "truck-tour-enter", "truck-tour-wipers-on"]) EventManager.TriggerEvent(what);
         var truck = DistilleryTruckTour.main;

@@ -3,7 +3,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class DockyardTests : TapStage
+public class DockyardTests : PlayerStage
 {
     const string Recorded = "four:tugboat-duvo-recorded-";
 
@@ -12,7 +12,7 @@ public class DockyardTests : TapStage
     /// <summary>The hall, without what usually happens there.</summary>
     void Enter(string story = "")
     {
-        Come("DockyardPort", story);
+        EnterScene("DockyardPort", story);
         BlockingManager.main.Interrupt();
         Stage.Step();
     }

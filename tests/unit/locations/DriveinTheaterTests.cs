@@ -2,12 +2,12 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class DriveinTheaterTests : TapStage
+public class DriveinTheaterTests : PlayerStage
 {
     [Fact]
     public void TheFilmComesRoundUntilItIsEndedAndThenStays()
     {
-        Come("DriveinTheater");
+        EnterScene("DriveinTheater");
         var film = DriveinTheaterFilm.main;
         film.cutscenes = film.cutscenes[..5];
         float[] seconds = [2, 1, 1, 3, 1];
@@ -33,7 +33,7 @@ public class DriveinTheaterTests : TapStage
     [Fact]
     public void TheHeadlightsGoDownByThemselves()
     {
-        Come("DriveinTheater");
+        EnterScene("DriveinTheater");
         int parked = 0;
         EventManager.AddEventListener("characters-parked", () => parked++);
         Stage.Play(9);
@@ -50,7 +50,7 @@ public class DriveinTheaterTests : TapStage
     [InlineData("end-theater-conversation-three", "three:overworld-theater-two-stay", 4)]
     public void WhoWantsToStayIsTalkedToAgain(string end, string stays, float drivesOnAfter)
     {
-        Come("DriveinTheater", stays == "" ? "" : stays + "=true");
+        EnterScene("DriveinTheater", stays == "" ? "" : stays + "=true");
         Stage.Play(1);
         EventManager.TriggerEvent(end);
         Stage.Play(5.5f);

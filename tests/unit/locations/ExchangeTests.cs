@@ -3,7 +3,7 @@ using Bats = Clv.ExchangeBatSwarm.State;
 
 namespace Tests.Locations;
 
-public class ExchangeTests : TapStage
+public class ExchangeTests : PlayerStage
 {
     static ExchangeDinghy Dinghy => ExchangeDinghy.main;
     static ExchangeDinghyFlashlight Light => ExchangeDinghyFlashlight.main;
@@ -11,7 +11,7 @@ public class ExchangeTests : TapStage
     /// <summary>In the boat, at a place of its course, and nobody says anything.</summary>
     static void Drift(float location)
     {
-        Come("Exchange");
+        EnterScene("Exchange");
         BlockingManager.main.Interrupt();
         Dinghy.SetLocation(location);
         Stage.Play(0.1f);
@@ -114,7 +114,7 @@ public class ExchangeTests : TapStage
     [Fact]
     public void WhoeverQuitsAshoreComesBackAshore()
     {
-        Come("Exchange", "four:exchange-raverav-disembarked=true");
+        EnterScene("Exchange", "four:exchange-raverav-disembarked=true");
         Stage.Play(1);
         Assert.True(Marker.main.unlocked && ExchangeFlashlight.main.ashore);
         Assert.Equal(0.8f, Dinghy.location, 0.01f);
@@ -141,14 +141,14 @@ public class ExchangeTests : TapStage
     [Fact]
     public void After500DeedsTheBoatStillGetsToTheQuay()
     {
-        Come("Exchange");
-        TapAnywhere(45, () => Come("Exchange"));
-        if (!Light.lightsTheWay) Light.Toggle();
+        EnterScene("Exchange");
+        TapRandomly(45, () => EnterScene("Exchange"));
+        if (!Light.isLit) Light.Toggle();
         for (int second = 0; second < 300 && Marker.main.locked; second++)
         {
-            if (DialogManager.main.dialogRunning) HearOut();
+            if (DialogManager.main.dialogRunning) FinishConversation();
             Stage.Play(1);
         }
-        Assert.True(Marker.main.unlocked, $"It lies at {Dinghy.location}; lit {Light.lightsTheWay}; {string.Join(" / ", global::Walks.Sight.Texts())}");
+        Assert.True(Marker.main.unlocked, $"It lies at {Dinghy.location}; lit {Light.isLit}; {string.Join(" / ", global::Walks.ScreenContent.Texts())}");
     }
 }

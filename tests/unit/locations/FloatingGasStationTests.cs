@@ -2,9 +2,9 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class FloatingGasStationTests : TapStage
+public class FloatingGasStationTests : PlayerStage
 {
-    static void Arrive(string more = "") => Come("FloatingGasStation", "four:gas-station-arrived=true" + more);
+    static void Arrive(string more = "") => EnterScene("FloatingGasStation", "four:gas-station-arrived=true" + more);
 
     static CharacterManager Person(string name) => Stage.Find(name).Get<CharacterManager>();
     static Node Place(string name) => TransformUtils.Glob(Stage.Find("Station"), "/Station/*/Places/" + name);
@@ -48,7 +48,7 @@ public class FloatingGasStationTests : TapStage
     [Fact]
     public void ABoatMakesFastOnceForEachTimeThatItComes()
     {
-        Come("FloatingGasStation", "four:gas-station-string=true");
+        EnterScene("FloatingGasStation", "four:gas-station-string=true");
         BlockingManager.main.Interrupt();
         int docked = 0;
         EventManager.AddEventListener("motorboat-docked", () => docked++);
@@ -98,7 +98,7 @@ public class FloatingGasStationTests : TapStage
     [Fact]
     public void OneHearsTheMotorboatBeforeOneSeesIt()
     {
-        Come("FloatingGasStation", "four:gas-station-string=true");
+        EnterScene("FloatingGasStation", "four:gas-station-string=true");
         BlockingManager.main.Interrupt();
         var engine = Stage.Find("Motorboat/Engine").Get<FloatingGasStationMotorboatSound>();
         foreach (var (what, seconds, least, most) in new[] { ("enter", 7f, 0.4f, 0.6f), ("enter", 8, 1, 1), ("stop", 1.1f, 0, 0), ("leave", 20, 0.88f, 0.92f) })
@@ -127,6 +127,6 @@ public class FloatingGasStationTests : TapStage
         Assert.Equal(Stage.Find(then), Stage.FindTagged("Player"));
         Assert.Equal(Person(then), Marker.main.manager);
         Assert.True(Holds("gas-station-plays=" + then.ToLowerInvariant()));
-        ExpectFreedom();
+        ExpectPlayerCanMove();
     }
 }

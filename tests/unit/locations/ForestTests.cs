@@ -3,7 +3,7 @@ using Clv.UI.Modern;
 
 namespace Tests.Locations;
 
-public class ForestTests : TapStage
+public class ForestTests : PlayerStage
 {
     static ForestSound Song => Stage.Find("Sounds").Get<ForestSound>();
     static ForestKitchenEnding Ending => Stage.Find("/Story").Get<ForestKitchenEnding>();
@@ -39,7 +39,7 @@ public class ForestTests : TapStage
     [InlineData("doctor-complete", "hypnotize-complete")]
     public void TheActEndsWhenBothHaveDone(string first, string second)
     {
-        Come("ForestKitchen", act: GameStateManager.Act.ActTwo);
+        EnterScene("ForestKitchen", act: GameStateManager.Act.ActTwo);
         Stage.Play(1);
         EventManager.TriggerEvent(first);
         Stage.Play(1);
@@ -61,7 +61,7 @@ public class ForestTests : TapStage
     [Fact]
     public void WordsStandStillAgainInOtherPlaces()
     {
-        Come("ForestKitchen", act: GameStateManager.Act.ActTwo);
+        EnterScene("ForestKitchen", act: GameStateManager.Act.ActTwo);
         Stage.Play(1);
         EventManager.TriggerEvent("hypnosis-light-advance");
         EventManager.TriggerEvent("hypnosis-light-advance");
@@ -79,7 +79,7 @@ public class ForestTests : TapStage
     [Fact]
     public void TheRoomWaitsForWhatIsSaid()
     {
-        Come("ForestKitchen", act: GameStateManager.Act.ActTwo);
+        EnterScene("ForestKitchen", act: GameStateManager.Act.ActTwo);
         Stage.Play(1);
         var hypnosis = Stage.Find("/Kitchen/Hypnosis").Get<ForestKitchenHypnosis>();
         EventManager.TriggerEvent("hypnotize");
@@ -101,7 +101,7 @@ public class ForestTests : TapStage
     [InlineData(-4, true, true)]       // still to come
     public void ATreeLeavesWhenNobodyLooks(float ravida, bool read, bool stays)
     {
-        Come("Forest", act: GameStateManager.Act.ActTwo);
+        EnterScene("Forest", act: GameStateManager.Act.ActTwo);
         Marker.main.Warp(new Vector3(22, 0, 0.4f));
         Stage.Play(12);
         if (read) EventManager.TriggerEvent("forest-read-chart");

@@ -1,17 +1,17 @@
 using Clv;
-using static Walks.Sight;
+using static Walks.ScreenContent;
 
 namespace Tests.Locations;
 
-[Long]
-public class GasStationWanderTests : GasStationStage
+[LongRunning]
+public class GasStationRandomPlayTests : GasStationStage
 {
     static bool IsBelow => Ravida.node.Position.Y < -1;
 
     static void TakeTheStairs(string end)
     {
         bool was = IsBelow;
-        Tap(OfNode(end).Value);
+        Tap(FindNode(end).Value);
         Assert.True(WaitFor(() => IsBelow != was && Marker.main.unlocked, 30), $"{end} leads nowhere");
         Stage.Play(2);
     }
@@ -26,23 +26,23 @@ public class GasStationWanderTests : GasStationStage
         Come(story);
         Stage.Play(1);
         if (below) TakeTheStairs("GasStationEntrance");
-        TapAnywhere(seed, () => Come(story));
-        HearOut();
-        ExpectFreedom();
+        TapRandomly(seed, () => Come(story));
+        FinishConversation();
+        ExpectPlayerCanMove();
         Stage.Play(2);
         if (IsBelow) TakeTheStairs("GasStationStaircase");
 
         Choose("Seated", "Joseph");
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), "Joseph does not talk");
-        HearOut();
-        ExpectFreedom();
+        FinishConversation();
+        ExpectPlayerCanMove();
         if (!Holds("reset-circuit-breaker")) return;
         Stage.Play(2);
         Choose("Truck", "Travel");
-        Assert.True(WaitFor(() => OfText("Drive on.") != null, 10), "The truck does not ask");
+        Assert.True(WaitFor(() => FindText("Drive on.") != null, 10), "The truck does not ask");
         Stage.Play(1);
-        Tap(OfText("Drive on.").Value);
-        HearOut();
+        Tap(FindText("Drive on.").Value);
+        FinishConversation();
         Assert.True(WaitFor(() => Stage.SceneName == "Overworld", 15), "The truck stays");
     }
 }

@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>The gas station at some moment of the story, with a slot that can be saved.</summary>
-public abstract class GasStationStage : TapStage
+public abstract class GasStationStage : PlayerStage
 {
     protected const string Night = "met-joseph+lamp-given+met-gamers+picked-up-d20+reset-circuit-breaker";
 
@@ -12,5 +12,5 @@ public abstract class GasStationStage : TapStage
     protected static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
 
     /// <summary>Enters the station with these variables of act one set to "true".</summary>
-    protected static void Come(string story = "", GameStateManager.Act act = GameStateManager.Act.ActOne) => Come("GasStation", story, act);
+    protected static void Come(string story = "", GameStateManager.Act act = GameStateManager.Act.ActOne) => EnterScene("GasStation", story, act);
 }

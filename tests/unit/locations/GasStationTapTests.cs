@@ -1,5 +1,5 @@
 using Clv;
-using static Walks.Sight;
+using static Walks.ScreenContent;
 
 namespace Tests.Locations;
 
@@ -15,7 +15,7 @@ public class GasStationTapTests : GasStationStage
         Marker.main.Warp(new Vector3(-6, 0, -4));
         Stage.Play(3);
         var dog = Stage.Find("Hound");
-        Tap(OfNode("Hound").Value + new Vector2(0, 12));
+        Tap(FindNode("Hound").Value + new Vector2(0, 12));
         Assert.True(WaitFor(() => Vector3.Distance(Here, dog.Position) < 1.5f, 15), $"He stands at {Here}, the dog at {dog.Position}");
     }
 
@@ -28,7 +28,7 @@ public class GasStationTapTests : GasStationStage
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5));
         while (DialogManager.main.dialogRunning)
         {
-            Tap(Words() is [.., var last] ? last : Screen / 2);
+            Tap(TextPositions() is [.., var last] ? last : Screen / 2);
             WaitFor(() => !DialogManager.main.dialogRunning, 0.5f);
         }
         var before = Here;

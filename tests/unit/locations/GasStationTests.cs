@@ -107,7 +107,7 @@ public class GasStationTests : GasStationStage
         Come("met-joseph+lamp-given");
         Stage.Play(1);
         var leaf = Stage.Find("GasStation/Door/Leaf");
-        float Open() => Turns.Angle(leaf.LocalRotation, Quaternion.Identity);
+        float Open() => Rotations.Angle(leaf.LocalRotation, Quaternion.Identity);
         Marker.main.Drop(leaf.Position with { Y = 0, Z = 0.4f }, true);
         Stage.Play(5);
         Assert.Equal(0, Open(), 1f);
@@ -115,7 +115,7 @@ public class GasStationTests : GasStationStage
         Assert.True(WaitFor(() => Ravida.node.Position.Z > 1.6f, 5));
         Assert.True(Open() > 80, $"{Open()} degrees");
         Assert.True(WaitFor(() => Open() < 1, 2));
-        Assert.True(Ravida.node.Position.Z > 2 || GasStation.IsBelow);
+        Assert.True(Ravida.node.Position.Z > 2 || GasStation.IsInBasement);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Clv.UI.Modern;
 
 namespace Tests.Locations;
 
-public class GroveTests : TalkStage
+public class GroveTests : ConversationStage
 {
     const string Short = "<c><scene name='intro'><line>{0} one.</line><line>{0} two.</line><option goto='end'>{0} three.</option></scene></c>";
 
@@ -14,7 +14,7 @@ public class GroveTests : TalkStage
 
     void TwoTalks()
     {
-        BeginTalk(null, () =>
+        BeginConversation(null, () =>
         {
             Stage.Nodes[^1].Get<GameStateManager>().currentAct = GameStateManager.Act.ActFour;
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
@@ -32,7 +32,7 @@ public class GroveTests : TalkStage
         Stage.Play(4);
     }
 
-    static void Finish(BaseConversation talk) => talk.Run(talk.End(false));
+    static void Finish(BaseConversation talk) => talk.StartCoroutine(talk.End(false));
 
     /// <summary>"left" and "right": that one is over. Anything else is an event; what it changes comes half a second later.</summary>
     [Theory]
@@ -174,7 +174,7 @@ public class GroveTests : TalkStage
     [InlineData("play-music duvo-music-then end-music", "0 0 0 0")]
     public void TheMusicRemembersWithThem(string events, string volumes)
     {
-        BeginTalk(null, () =>
+        BeginConversation(null, () =>
         {
             new Node("Audio").Add<AudioManager>();
             new Node("Music").Add<GroveMusic>();
@@ -195,7 +195,7 @@ public class GroveTests : TalkStage
     public void ALampComesAlongALittleLater()
     {
         Node hand = null, node = null;
-        BeginTalk(null, () =>
+        BeginConversation(null, () =>
         {
             hand = new Node("Hand") { Position = new Vector3(0, 1, 0) };
             node = new Node("Lamp");

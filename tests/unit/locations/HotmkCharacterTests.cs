@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>Who sits, walks and plays in the hall below, and what one hears on the way to them.</summary>
-public class HotmkPeopleTests : TapStage
+public class HotmkCharacterTests : PlayerStage
 {
     const string AtTheFire = "raverav-companion+ravida-limp+three:hotmk-entry-point=donald+three:distillery-completed-graveyard=true";
     const string TheyHaveTalked = "+three:hotmk-talked-to-donald-and-zari-after-zaveri=true";
@@ -18,7 +18,7 @@ public class HotmkPeopleTests : TapStage
     [Fact]
     public void HeadsTurnOneByOneToWhoeverSpeaks()
     {
-        Come("Hotmk", AtTheFire);
+        EnterScene("Hotmk", AtTheFire);
         Stage.Play(1);
         EventManager.TriggerEvent("hotmk-ending-started");
         foreach (string speaks in (string[])["donald-speaking", "party-speaking", "zari-speaking"])
@@ -43,7 +43,7 @@ public class HotmkPeopleTests : TapStage
     [Fact]
     public void WhoeverSpeaksStandsInALight()
     {
-        Come("Hotmk", AtTheFire);
+        EnterScene("Hotmk", AtTheFire);
         Stage.Play(1);
         var light = Stage.Find("Limelight");
         var beam = Stage.Find("Limelight/Beam").Get<Renderer>();
@@ -65,7 +65,7 @@ public class HotmkPeopleTests : TapStage
     [Fact]
     public void TheMusicGrowsUntilTheFireAndEndsThere()
     {
-        Come("Hotmk", "raverav-companion");
+        EnterScene("Hotmk", "raverav-companion");
         Stage.Play(9);
         Assert.Equal(1, Loud("music-hum"), 0.01f);
         var music = HotmkMusic.main;
@@ -90,7 +90,7 @@ public class HotmkPeopleTests : TapStage
     [InlineData(TheyHaveTalked + "+three:hotmk-band-appeared=true", false)]
     public void ThreePeoplePlayOnceTheGateIsOpen(string story, bool plays)
     {
-        Come("Hotmk", AtTheFire + story);
+        EnterScene("Hotmk", AtTheFire + story);
         Stage.Play(1);
         var song = Stage.Find("Song").Get<SoundSource>();
         Who("Raverav").SnapTo(Stage.Find("Gate").Position + new Vector3(0, 0, 3), new Vector3(0, 0, -1));

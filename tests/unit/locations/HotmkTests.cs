@@ -4,7 +4,7 @@ using Walks;
 namespace Tests.Locations;
 
 /// <summary>The hall below: where one arrives, and that one gets down, up and out.</summary>
-public class HotmkTests : TapStage
+public class HotmkTests : PlayerStage
 {
     const string Hosts = "three:hotmk-talked-to-donald-and-zari-after-zaveri=true";
 
@@ -12,7 +12,7 @@ public class HotmkTests : TapStage
 
     static void Arrive(string story = "")
     {
-        Come("Hotmk", "raverav-companion+ravida-limp" + (story == "" ? "" : "+" + story));
+        EnterScene("Hotmk", "raverav-companion+ravida-limp" + (story == "" ? "" : "+" + story));
         Stage.Play(1);
     }
 
@@ -49,8 +49,8 @@ public class HotmkTests : TapStage
     public void TheWholePartyComesDown()
     {
         Arrive();
-        Assert.True(WaitFor(() => Sight.OfText("The way down") != null, 5));
-        Tap(Sight.OfText("The way down").Value);
+        Assert.True(WaitFor(() => ScreenContent.FindText("The way down") != null, 5));
+        Tap(ScreenContent.FindText("The way down").Value);
         Assert.True(WaitFor(() => Marker.main.remainingDistance < 1 && Who("Ravida").node.Position.Y < -59, 40));
         Stage.Play(6);
         foreach (string name in new[] { "Raverav", "Duvo", "Vodizuv" })
@@ -71,7 +71,7 @@ public class HotmkTests : TapStage
         Who("Ravida").SnapTo(near, Axis.Forward);
         Stage.Play(2);
         Assert.True(gate.haveCharacter && gate.time > 0.99f);
-        Assert.True(Navigation.Path(near, far, path) && !path.complete);
+        Assert.True(Navigation.FindPath(near, far, path) && !path.complete);
 
         EventManager.TriggerEvent("unlock-gate");
         Stage.Play(8);

@@ -2,14 +2,14 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class LabTests : TapStage
+public class LabTests : PlayerStage
 {
     static LabVideoTitler Titler => LabVideoTitler.main;
     static string Digits => string.Concat(Titler.numbersDisplay.Select(place => Array.IndexOf(Titler.numbers, place.Get<Renderer>().mesh)));
 
     static void Watch()
     {
-        Come("Lab");
+        EnterScene("Lab");
         BlockingManager.main.Interrupt();
         Stage.Play(0.5f);
         LabVideoCamera.main.SetReference("CameraCorridor");
@@ -21,7 +21,7 @@ public class LabTests : TapStage
     [InlineData("four:riverworld-palm-colony=disembarked", "RavidaWithFlowers")]
     public void OnTheTapeHeLimpsAndWearsWhatHeHas(string story, string body)
     {
-        Come("Lab", story);
+        EnterScene("Lab", story);
         var limp = Stage.Find("Ravida").Get<RavidaLimp>();
         Assert.True(limp.limpEnabled);
         Assert.Same(Resources.Find<Mesh>(body), limp.skinnedMeshRenderer.mesh);

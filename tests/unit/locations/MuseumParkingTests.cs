@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>In the water before the museum: whom one plays, what one leaves behind, and how long a boat takes.</summary>
-public class MuseumParkingTests : TapStage
+public class MuseumParkingTests : PlayerStage
 {
     static readonly Vector3 outThere = new(3, 0, 38), atTheTruck = new(-5, 0, -8), beside = new(3.4f, 0, 55.6f);
 
@@ -20,7 +20,7 @@ public class MuseumParkingTests : TapStage
 
     void Begin()
     {
-        Come("MuseumParking", "three:museum-parking-woke=true");
+        EnterScene("MuseumParking", "three:museum-parking-woke=true");
         Stage.Play(0.5f);
     }
 
@@ -150,10 +150,10 @@ public class MuseumParkingTests : TapStage
         Stage.Play(3);
         Assert.False(The<MuseumParkingBand>().bandDisappeared);
         Camera.Main.Get<CameraDriver>().enabled = false;
-        Camera.Main.node.Turn(Axis.Up, 90);
+        Camera.Main.node.Rotate(Axis.Up, 90);
         Stage.Play(0.1f);
         Assert.True(The<MuseumParkingBand>().bandDisappeared);
-        Assert.DoesNotContain(Stage.Find("Bass").GetAllBelow<Renderer>(), r => r.enabled);
+        Assert.DoesNotContain(Stage.Find("Bass").GetAllInChildren<Renderer>(), r => r.enabled);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class MuseumTests : TapStage
+public class MuseumTests : PlayerStage
 {
     static Node Ravida => Stage.Find("/Ravida");
     static Museum Museum => Stage.Find("/Staging").Get<Museum>();
@@ -74,7 +74,7 @@ public class MuseumTests : TapStage
         float floor = down ? 0 : 30;
         Assert.All([Ravida, raverav.node, Stage.Find("/Hound")], who => Assert.Equal(floor, who.Position.Y, 0.3f));
         Assert.False(Actor.suppressAll);
-        ExpectFreedom();
+        ExpectPlayerCanMove();
         Assert.Equal(down ? "lower-elevator" : "upper-elevator", GameStateManager.GetGameVar("museum-location").stringValue);
     }
 
@@ -90,7 +90,7 @@ public class MuseumTests : TapStage
         Stage.Play(25);
         Assert.Equal(0, Volume("cabin-interior"));
         Assert.True(Volume("downstairs") > 0);
-        ExpectFreedom();
+        ExpectPlayerCanMove();
         Assert.Equal(0, Vector3.Distance(Ravida.Position, Stage.Find("/Cabin/Outside").Position), 1f);
     }
 }

@@ -71,7 +71,7 @@ public class MuseumUpperTests : StoryStage
         // They face whoever looks, and stand upright.
         foreach (var plant in plants)
         {
-            Assert.InRange(MathF.Abs(Vector3.Dot(plant.Up, (Camera.Main.node.Forward with { Y = 0 }).Unit())), 0.99f, 1.01f);
+            Assert.InRange(MathF.Abs(Vector3.Dot(plant.Up, (Camera.Main.node.Forward with { Y = 0 }).Normalized())), 0.99f, 1.01f);
             Assert.Equal(1, plant.Forward.Y, 3);
         }
     }
@@ -152,6 +152,6 @@ public class MuseumUpperTests : StoryStage
         Assert.Equal("RozozeCrashRecovery", GameStateManager.GetGameVar("current-scene-name").stringValue);
         Stage.Play(7);
         foreach (string name in (string[])["/Ravida", "/Raverav", "/Hound", "/Duvo"]) Assert.True(Stage.Find(name).Position.Y > 900, name);
-        Assert.False(Stage.Find("/Tossed").Find("Umbrella1").GetBelow<Renderer>().enabled);
+        Assert.False(Stage.Find("/Tossed").Find("Umbrella1").GetInChildren<Renderer>().enabled);
     }
 }

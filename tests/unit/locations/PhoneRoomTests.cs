@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class PhoneRoomTests : TapStage
+public class PhoneRoomTests : PlayerStage
 {
     const string Ferry = "one:dog-name=Ferry", Sunday = "one:dog-name=Sunday";
 
@@ -21,7 +21,7 @@ public class PhoneRoomTests : TapStage
     [MemberData(nameof(Pasts))]
     public void WhichTelephoneStandsThereDependsOnThePast(string story, string phone)
     {
-        Come("PhoneRoom", story);
+        EnterScene("PhoneRoom", story);
         Assert.Equal(phone, PhoneRoom.main.phoneName);
         Assert.Equal(phone, Stage.All<PhoneRoomPhoneSounds>().Single().sounds.name);
         Assert.Equal(PhoneRoom.main.phonePosition, PhoneRoomPhone.main.node.Parent);
@@ -46,7 +46,7 @@ public class PhoneRoomTests : TapStage
     [Fact]
     public void TwoPicturesShareTheWindowUntilTheyAreMerged()
     {
-        Come("PhoneRoom");
+        EnterScene("PhoneRoom");
         var heard = Hear("splitting", "done-splitting", "merging", "done-merging");
         var split = PhoneRoomSplit.main;
         Assert.False(split.splitCamera.enabled);
@@ -73,7 +73,7 @@ public class PhoneRoomTests : TapStage
     [InlineData("41-818", false)]
     public void OnlyDigitsCanBeDialled(string number, bool done)
     {
-        Come("PhoneRoom");
+        EnterScene("PhoneRoom");
         var heard = Hear("done-dialing");
         Stage.All<PhoneRoomPhoneSounds>().Single().DialQuiet(number);
         Stage.Play(3);
@@ -84,7 +84,7 @@ public class PhoneRoomTests : TapStage
     [Fact]
     public void TheMachineSaysOneMessageAtATime()
     {
-        Come("PhoneRoom");
+        EnterScene("PhoneRoom");
         EventManager.TriggerEvent("play-voicemail-01");
         Stage.Play(0.3f);
         EventManager.TriggerEvent("play-voicemail-23");
@@ -100,7 +100,7 @@ public class PhoneRoomTests : TapStage
     [Fact]
     public void HeLimpsOverAndTurnsToTheTelephoneBeforeHeLiftsTheReceiver()
     {
-        Come("PhoneRoom", "four:phone-room-arrived=true+four:phone-room-heard=1");
+        EnterScene("PhoneRoom", "four:phone-room-arrived=true+four:phone-room-heard=1");
         Stage.Play(5);
         var ravida = Stage.Find("Ravida");
         Assert.True(ravida.Get<RavidaLimp>().limpEnabled);
@@ -113,7 +113,7 @@ public class PhoneRoomTests : TapStage
     [Fact]
     public void TheBoardsTipUnderWhoeverStandsOnThem()
     {
-        Come("PhoneRoom");
+        EnterScene("PhoneRoom");
         var raft = PhoneRoomPlatform.main;
         raft.wobbleAmplitude = 0;
         Stage.Play(0.1f);

@@ -1,8 +1,8 @@
 namespace Tests.Locations;
 
 /// <summary>Every place gets a line: its scene, what the story knows by then, and a seed.</summary>
-[Long]
-public class WanderTests : TapStage
+[LongRunning]
+public class RandomPlayTests : PlayerStage
 {
     [Theory]
     [InlineData("Overworld", "", 2)]
@@ -79,9 +79,9 @@ public class WanderTests : TapStage
     [InlineData("DockyardStarboard", "four:tugboat-duvo-recorded-cat=true+four:tugboat-duvo-recorded-river=true", 52)]
     public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
     {
-        Come(scene, story);
-        TapAnywhere(seed, () => Come(scene, story));
-        ExpectToHaveGotSomewhere(scene);
-        ExpectToGoOn();
+        EnterScene(scene, story);
+        TapRandomly(seed, () => EnterScene(scene, story));
+        ExpectStoppedSomewhere(scene);
+        ExpectProgress();
     }
 }

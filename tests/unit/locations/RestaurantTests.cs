@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class RestaurantTests : TapStage
+public class RestaurantTests : PlayerStage
 {
     const string Here = "four:restaurant-arrived=true";
 
@@ -19,7 +19,7 @@ public class RestaurantTests : TapStage
     [InlineData(0, 2, 67, 4, "Fish Blue Large lonely slippery friend")]
     public void TheCatchIsWhatTheMachinesDaysHaveLeft(int realism, int romance, int mold, int deaths, string dish)
     {
-        Come("Restaurant", $"{Here}+three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}+three:zaveri-death-count={deaths}");
+        EnterScene("Restaurant", $"{Here}+three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}+three:zaveri-death-count={deaths}");
         Assert.Equal(dish, string.Join(' ', ((string[])["species", "color", "size", "emotion", "feel", "smell"]).Select(w => Told("restaurant-catch-" + w))));
         var shown = Assert.Single(Stage.All<RestaurantCatch>());
         Assert.Equal(dish.Split(' ')[0], shown.species.ToString());
@@ -34,13 +34,13 @@ public class RestaurantTests : TapStage
     [InlineData(1.2f, 10, 0, 10, 10)]
     public void TheViewRisesWithWhoeverClimbs(float x, float y, float z, float lowest, float highest)
     {
-        Come("Restaurant", Here);
+        EnterScene("Restaurant", Here);
         Marker.main.Warp(new Vector3(x, y, z));
         Assert.InRange(RestaurantCamera.main.GetPlayerAltitude(), lowest, highest);
         foreach (string place in (string[])["Stage", "Upstairs", "Balcony"])
         {
             var path = new NavPath();
-            Assert.True(Navigation.Path(Marker.main.followerPosition, Stage.Find("/Places/" + place).Position, path) && path.complete, place + ": " + string.Join(" ", path.corners));
+            Assert.True(Navigation.FindPath(Marker.main.followerPosition, Stage.Find("/Places/" + place).Position, path) && path.complete, place + ": " + string.Join(" ", path.corners));
         }
     }
 
@@ -48,7 +48,7 @@ public class RestaurantTests : TapStage
     [Fact]
     public void TheStickGoesUpAndDownTheStairsAsTheyLie()
     {
-        Come("Restaurant", Here);
+        EnterScene("Restaurant", Here);
         Stage.Play(15);
         Devices.Gamepad = new GamepadState();
         void Push(float up)
@@ -70,15 +70,15 @@ public class RestaurantTests : TapStage
     [Fact]
     public void WhoeverPointsAtTheSwayingHouseMeansWhatIsThere()
     {
-        Chance.Seed(1);
-        Come("Restaurant", Here);
+        SharedRandom.Seed(1);
+        EnterScene("Restaurant", Here);
         var sway = RestaurantSway.main;
         (sway.bendAmplitude, sway.twistAmplitude) = (0.2f, 20);
         Stage.Play(2);
         foreach (var point in (Vector3[])[new(0, 10, 0), new(-5, 11, 2), new(3, 4, -1)])
         {
             sway.TransformAt(point, out var seen, out _);
-            Assert.True(Vector3.Distance(point, sway.RestOf(seen)) < 0.01f, $"{point} is seen at {seen}, which is taken for {sway.RestOf(seen)}");
+            Assert.True(Vector3.Distance(point, sway.ToRestPosition(seen)) < 0.01f, $"{point} is seen at {seen}, which is taken for {sway.ToRestPosition(seen)}");
         }
     }
 
@@ -89,7 +89,7 @@ public class RestaurantTests : TapStage
     [InlineData(3, 2, true, "claw-game-won")]
     public void TheCraneWinsOnlyWithStrengthAndInTheRightPlace(int x, int y, bool strong, string end)
     {
-        Come("Restaurant", Here);
+        EnterScene("Restaurant", Here);
         Assert.True(WaitFor(() => Told("temp:prize-x") == "3" && Crane.x == 1, 5));
         var ends = new List<string>();
         foreach (string name in (string[])["claw-game-lost", "claw-game-won"]) EventManager.AddEventListener(name, () => ends.Add(name));
@@ -114,7 +114,7 @@ public class RestaurantTests : TapStage
     [Fact]
     public void SamTakesHisTimeWhileOneReads()
     {
-        Come("Restaurant", Here);
+        EnterScene("Restaurant", Here);
         Stage.Play(3);
         var sam = RestaurantSam.main;
         sam.manager.SnapTo(Stage.Find("/Places/At the table"));
@@ -138,13 +138,13 @@ public class RestaurantTests : TapStage
     [Fact]
     public void TheBellTakesItsTimeAndIsUpAtOnceForWhoeverComesBack()
     {
-        Come("Restaurant");
+        EnterScene("Restaurant");
         var bell = Stage.First<RestaurantDivingBell>();
         Stage.Play(3);
         Assert.InRange(bell.bellPosition, 0.1f, 0.9f);
         Assert.True(WaitFor(() => bell.bellPosition == 1, 15));
         Assert.InRange(bell.bell.Position.Y, 0.8f, 1.2f);
-        Come("Restaurant", Here);
+        EnterScene("Restaurant", Here);
         Stage.Play(0.5f);
         Assert.Equal(1, Stage.First<RestaurantDivingBell>().bellPosition);
     }

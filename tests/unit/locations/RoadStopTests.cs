@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class RoadStopTests : TapStage
+public class RoadStopTests : PlayerStage
 {
     /// <summary>Who stays hears the mine; who drives on is on the road after ten seconds, and hears nothing of it.</summary>
     [Theory]
@@ -10,7 +10,7 @@ public class RoadStopTests : TapStage
     [InlineData(true, 40)]
     public void BelowDavivurOneHearsMoreWhoStays(bool stays, float seconds)
     {
-        Come("DavivurVexel");
+        EnterScene("DavivurVexel");
         Assert.True(InputManager.main.locked);
         Assert.True(WaitFor(() => !InputManager.main.locked, 12));
         var mine = AudioManager.main.sounds.Single(sound => sound.tags.Contains("mine-sounds"));
@@ -27,7 +27,7 @@ public class RoadStopTests : TapStage
     [Fact]
     public void TheMeteorComesOnTimeAndLetsOneGo()
     {
-        Come("MeteorSighting");
+        EnterScene("MeteorSighting");
         Stage.Play(1);
         var truck = Stage.Find("ActorTruck").Get<Actor>();
         Assert.True(truck.suppress);

@@ -2,12 +2,12 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class SiloTests : TapStage
+public class SiloTests : PlayerStage
 {
     [Fact]
     public void TheViewStopsOnceAndGoesOnWhenItIsTold()
     {
-        Come("Silo");
+        EnterScene("Silo");
         BlockingManager.main.Interrupt();
         var view = Stage.All<SiloCamera>().Single();
         int talks = 0, cuts = 0;
@@ -32,7 +32,7 @@ public class SiloTests : TapStage
         var visitor = (SiloBargeVisitor)guest.Add(new SiloBargeVisitor());
         barge.Add(new SiloBarge { rootTransform = barge, wobbleTransform = wobble, wobbleInverseTransform = level, platformExtent = 4, tiltAmplitude = 6 });
         Stage.Step();
-        Assert.Equal(-4 * MathF.Sin(6 * Turns.ToRadians), wobble.PointToWorld(guest.Position).Y, 0.02f);
+        Assert.Equal(-4 * MathF.Sin(6 * Rotations.ToRadians), wobble.PointToWorld(guest.Position).Y, 0.02f);
         Assert.Equal(1, level.Up.Y, 0.0001f);
         visitor.LeavePlatform();
         Stage.Play(3);
@@ -46,6 +46,6 @@ public class SiloTests : TapStage
         var stalk = new Node("Stalk", ear);
         ear.Add(new SiloTilt { root = stalk });
         Stage.Play(1);
-        Assert.Equal(MathF.Sin(15 * Turns.ToRadians), stalk.Up.X, 0.001f);
+        Assert.Equal(MathF.Sin(15 * Rotations.ToRadians), stalk.Up.X, 0.001f);
     }
 }

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class StorageTests : TapStage
+public class StorageTests : PlayerStage
 {
     static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
     static void Tell(string name) => EventManager.TriggerEvent(name);
@@ -15,7 +15,7 @@ public class StorageTests : TapStage
     [InlineData(0, 0)]
     public void TheLampsGoOutOneAfterTheOther(int rows, float seconds)
     {
-        Come("Storage");
+        EnterScene("Storage");
         Devices.Gamepad = new GamepadState();
         var lighting = Stage.All<StorageLighting>()[0];
         lighting.offsets = [.. Enumerable.Range(1, rows).Select(row => row / 10f)];
@@ -51,7 +51,7 @@ public class StorageTests : TapStage
     [InlineData(40, true)]
     public void RaveravComesBackWhenSheIsCalled(float seconds, bool found)
     {
-        Come("Storage");
+        EnterScene("Storage");
         Stage.Play(1);
         var ravida = Stage.Find("Ravida");
         GameStateManager.SetGameVar("temp:raverav-away", true);
@@ -78,7 +78,7 @@ public class StorageTests : TapStage
     [InlineData(20)]
     public void AfterTheDarkOneIsOnTheRoadAgain(float pause)
     {
-        Come("Storage");
+        EnterScene("Storage");
         Stage.Play(1);
         Tell("ravida-collapses");
         Stage.Play(6);
@@ -94,7 +94,7 @@ public class StorageTests : TapStage
         Assert.False(DialogManager.main.dialogRunning);
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 2));
         Assert.False(InputManager.main.locked);
-        HearOut();
+        FinishConversation();
         Assert.True(WaitFor(() => Stage.SceneName == "Underworld", 10));
         Assert.Equal("Underworld", GameStateManager.GetGameVar("two:current-scene-name").stringValue);
         Assert.True(GameStateManager.CheckCondition("two:storage-ravida-collapsed"));
@@ -105,17 +105,17 @@ public class StorageTests : TapStage
     [Fact]
     public void WhoAsksForHisCapKeepsItOn()
     {
-        Come("Storage", "ravida-limp");
+        EnterScene("Storage", "ravida-limp");
         ExpectLook("RavidaWithoutCap");
         BlockingManager.main.QueueScript("Cap Message Ravida PutOnCap");
         Stage.Play(0.1f);
         ExpectLook("Ravida");
         EventManager.TriggerEvent("ravida-limp-on");
         ExpectLook("Ravida");
-        Come("BarberShop", "ravida-limp+two:storage-cap=taken");
+        EnterScene("BarberShop", "ravida-limp+two:storage-cap=taken");
         ExpectLook("Ravida");
 
-        static void ExpectLook(string name) => Assert.Equal(Corners(Resources.Find<Mesh>(name)), Corners(Stage.Find("Ravida").GetBelow<Skin>().mesh));
+        static void ExpectLook(string name) => Assert.Equal(Corners(Resources.Find<Mesh>(name)), Corners(Stage.Find("Ravida").GetInChildren<SkinnedMesh>().mesh));
         static int Corners(Mesh body) => body.parts[0].indices.Count;
     }
 }

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class TavernTests : TapStage
+public class TavernTests : PlayerStage
 {
     static string Shown(params string[] signals)
     {
@@ -17,7 +17,7 @@ public class TavernTests : TapStage
     [Fact]
     public void TheLightsTakeTurns()
     {
-        Come("TavernActThree");
+        EnterScene("TavernActThree");
         string[] turns = ["Green Red", "Yellow Red", "Red Red", "Red Green", "Red Yellow", "Red Red", "Green Red", "Yellow Red"];
         float[] seconds = [14, 4, 4, 9, 11, 3, 4, 15];
         for (int i = 0; i < turns.Length; i++)
@@ -35,7 +35,7 @@ public class TavernTests : TapStage
     [InlineData(30, "Green Red")]
     public void ItTurnsGreenWhenSomebodySaysSo(float seconds, string turned)
     {
-        Come("TavernActThree");
+        EnterScene("TavernActThree");
         Stage.Play(seconds);
         Stage.Find("Turns").Send("TurnGreen");
         Stage.Play(1.2f);
@@ -50,7 +50,7 @@ public class TavernTests : TapStage
     [InlineData("end-door-conversation", false, false)]
     public void OneGoesInWhenOneHasSaidSo(string happens, bool said, bool entered)
     {
-        Come("TavernActThree", $"three:tavern-enter-at-conversation-end={(said ? "true" : "false")}");
+        EnterScene("TavernActThree", $"three:tavern-enter-at-conversation-end={(said ? "true" : "false")}");
         EventManager.TriggerEvent(happens);
         Assert.Equal(entered, WaitFor(() => Stage.SceneName != "TavernActThree", 8));
     }

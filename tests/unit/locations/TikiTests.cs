@@ -3,7 +3,7 @@ using CallState = Clv.TikiPatchIncomingCall.CallState;
 
 namespace Tests.Locations;
 
-public class TikiTests : TapStage
+public class TikiTests : PlayerStage
 {
     const string AtTheCounter = "four:tiki-player-position=Counter";
     const float Slow = 0.3f;
@@ -24,7 +24,7 @@ public class TikiTests : TapStage
     [Fact]
     public void WhoeverIsThereHearsTheCall()
     {
-        Come("Tiki", AtTheCounter);
+        EnterScene("Tiki", AtTheCounter);
         Due();
         Stage.Play(Slow);
         Assert.Equal(CallState.Ringing, Calls.state);
@@ -34,18 +34,18 @@ public class TikiTests : TapStage
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
         Assert.False(Calls.source.isPlaying);
         Assert.Equal("Ear", TikiPhone.main.handset.Parent.name);
-        HearOut();
+        FinishConversation();
         Assert.True(WaitFor(() => Calls.state == CallState.Waiting, 10));
         Assert.Equal("Cradle", TikiPhone.main.handset.Parent.name);
         Assert.NotEqual(call, Next);
         Assert.Equal(left - 1, Calls.conversations.Count);
-        ExpectFreedom();
+        ExpectPlayerCanMove();
     }
 
     [Fact]
     public void WhoeverLeavesWhileItRingsHasMissedThatCall()
     {
-        Come("Tiki", AtTheCounter);
+        EnterScene("Tiki", AtTheCounter);
         Due();
         Stage.Play(Slow);
         string call = Next;
@@ -62,7 +62,7 @@ public class TikiTests : TapStage
     [InlineData("Derado")]
     public void WhoeverStrollsStaysWhileOneTalksToHim(string who)
     {
-        Come("Tiki", AtTheCounter);
+        EnterScene("Tiki", AtTheCounter);
         Node person = Stage.Find(who), offer = Stage.Find("Actor" + who);
         Assert.True(WaitFor(() => person.Get<NavAgent>().velocity.Length() > 1, 60));
         offer.Get<Actor>().Trigger("Talk");
@@ -71,14 +71,14 @@ public class TikiTests : TapStage
         Stage.Play(40);
         Assert.True(DialogManager.main.dialogRunning);
         Assert.InRange(Vector3.Distance(place, person.Position), 0, 0.1f);
-        HearOut();
+        FinishConversation();
         Assert.True(WaitFor(() => Vector3.Distance(place, person.Position) > 1, 60));
     }
 
     [Fact]
     public void ItLeavesSomeQuietAfterATalk()
     {
-        Come("Tiki", AtTheCounter);
+        EnterScene("Tiki", AtTheCounter);
         EventManager.TriggerEvent("start-conversation");
         Due();
         Stage.Play(3);
@@ -93,7 +93,7 @@ public class TikiTests : TapStage
     [Fact]
     public void WhenEverybodyHasRungItIsQuiet()
     {
-        Come("Tiki", AtTheCounter);
+        EnterScene("Tiki", AtTheCounter);
         Calls.conversations.Clear();
         Calls.WaitForNextCall();
         Due();
@@ -107,7 +107,7 @@ public class TikiTests : TapStage
     {
         string Order(bool past)
         {
-            Come("Tiki", $"{AtTheCounter}+two:met-tove={(past ? "true" : "false")}+one:dog-named={(past ? "true" : "false")}");
+            EnterScene("Tiki", $"{AtTheCounter}+two:met-tove={(past ? "true" : "false")}+one:dog-named={(past ? "true" : "false")}");
             return Next + " " + string.Join(" ", Calls.conversations);
         }
         string usual = Order(false), other = Order(true);
@@ -120,7 +120,7 @@ public class TikiTests : TapStage
     [Fact]
     public void WhoeverAsksForMoreMeanwhileHearsAllOfTheSecondSong()
     {
-        Come("Tiki", AtTheCounter);
+        EnterScene("Tiki", AtTheCounter);
         Stage.Play(1);
         Assert.Equal(0, Music.songIndex);
         Music.songTimer = Music.songTwo.length + 1;
@@ -148,9 +148,9 @@ public class TikiTests : TapStage
     [InlineData(90, false, false)]
     public void TheyAreSeenInTheBeamOnly(float heading, bool lamp, bool seen)
     {
-        Come("Tiki");
+        EnterScene("Tiki");
         Stand(8.5f, -0.5f);
-        TikiRaverav.main.node.Rotation = Turns.FromEuler(0, heading, 0);
+        TikiRaverav.main.node.Rotation = Rotations.FromEuler(0, heading, 0);
         if (lamp) TikiRaverav.main.EnableFlashlight();
         Stage.Play(1);
         var dancers = Stage.Find("Dancers").Get<TikiSkeletons>();
@@ -161,7 +161,7 @@ public class TikiTests : TapStage
     [Fact]
     public void UnderTheRoofTheFlashlightIsPutAway()
     {
-        Come("Tiki");
+        EnterScene("Tiki");
         TikiRaverav.main.EnableFlashlight();
         Stage.Play(1);
         Assert.Equal((1, true), (TikiRaverav.main.weight, TikiRaverav.main.flashlightCollider.enabled));
@@ -176,20 +176,20 @@ public class TikiTests : TapStage
     [Fact]
     public void WhoeverSitsInTheDinghyStaysUpright()
     {
-        Come("Tiki");
+        EnterScene("Tiki");
         var passenger = Stage.Find("Dinghy/Wobble/Passenger");
         for (int second = 0; second < 60; second++)
         {
             Stage.Play(1);
-            Assert.InRange(Turns.Angle(passenger.Up, Axis.Up), 0, 0.5f);
-            Assert.InRange(Turns.Angle(passenger.Forward, Stage.Find("Dinghy").Forward), 0, 0.5f);
+            Assert.InRange(Rotations.Angle(passenger.Up, Axis.Up), 0, 0.5f);
+            Assert.InRange(Rotations.Angle(passenger.Forward, Stage.Find("Dinghy").Forward), 0, 0.5f);
         }
     }
 
     [Fact]
     public void TheTugboatWaitsUntilNobodyHasTalkedForAWhile()
     {
-        Come("Tiki", AtTheCounter);
+        EnterScene("Tiki", AtTheCounter);
         var hint = Stage.Find("ActorTugboat").Get<Actor>();
         float seconds = hint.node.Get<TikiEndingHintTimer>().timer;
         EventManager.TriggerEvent("start-ending-hint-timer");

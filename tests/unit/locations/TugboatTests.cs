@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class TugboatTests : TapStage
+public class TugboatTests : PlayerStage
 {
     const string Aboard = "four:tugboat-woke=true+four:tugboat-vignette=Grove";
 
@@ -26,7 +26,7 @@ public class TugboatTests : TapStage
     [InlineData("astern", -3, 0, -2.1f, 0)]
     public void WhoeverPointsAnywhereMeansTheLineOfTheDeck(string side, float x, float z, float onX, float onZ)
     {
-        Come("Tugboat", Aboard);
+        EnterScene("Tugboat", Aboard);
         Side(side);
         var found = Rig.Clamp(new Vector3(x, 5, z));
         Assert.Equal(new Vector3(onX, 5, onZ), found, (a, b) => Vector3.Distance(a, b) < 0.001f);
@@ -41,7 +41,7 @@ public class TugboatTests : TapStage
     [InlineData(5, 3)]
     public void TheViewComesRoundToWhoeverIsOnTheOtherSide(float from, float to)
     {
-        Come("Tugboat", Aboard);
+        EnterScene("Tugboat", Aboard);
         Rig.player = new Node("Somebody");
         Rig.player.Position = new Vector3(-2.1f, 1.2f, from);
         Rig.Snap();
@@ -54,7 +54,7 @@ public class TugboatTests : TapStage
     [Fact]
     public void TheHullOpensForWhoeverGoesInAndClosesBehindHim()
     {
-        Come("Tugboat", Aboard);
+        EnterScene("Tugboat", Aboard);
         var below = Stage.Find("Tugboat").Find("Below");
         var happened = new List<string>();
         foreach (string name in new[] { "tugboat-peeled", "tugboat-unpeeled" }) EventManager.AddEventListener(name, () => happened.Add(name));
@@ -83,7 +83,7 @@ public class TugboatTests : TapStage
     [InlineData(-1.9f, true)]
     public void TheMammothSwingsForTheRecorder(float x, bool gesturing)
     {
-        Come("Tugboat", Aboard);
+        EnterScene("Tugboat", Aboard);
         Marker.main.Warp(new Vector3(x, -58.8f, 0));
         Stage.Play(70);
         var mammoth = TugboatMammoth.main;
@@ -114,7 +114,7 @@ public class TugboatTests : TapStage
     [InlineData("Grove", "", false)]
     public void TheCatSaysEachOfHerThingsBeforeSheRepeatsOne(string evening, string story, bool onTape)
     {
-        Come("Tugboat", $"four:tugboat-woke=true+four:tugboat-vignette={evening}{story}");
+        EnterScene("Tugboat", $"four:tugboat-woke=true+four:tugboat-vignette={evening}{story}");
         Stage.Find("Tugboat").Find("Below").Active = true;
         Stage.Step();
         EventManager.TriggerEvent("start-recording");
@@ -135,7 +135,7 @@ public class TugboatTests : TapStage
     [Fact]
     public void ByTheCatOneHearsTheCabinAndNotTheDeck()
     {
-        Come("Tugboat", Aboard);
+        EnterScene("Tugboat", Aboard);
         Stage.Play(3);
         Assert.True(AudioEventManager.main.ClipIsPlaying("engine"));
         GameStateManager.SetGameVar("temp:tugboat-inside", true);
@@ -153,7 +153,7 @@ public class TugboatTests : TapStage
     [InlineData("RecordWooly", "Duvo by Wooly")]
     public void NobodyWalksThroughTheDoorWhileATapeRuns(string script, string place)
     {
-        Come("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Opening");
+        EnterScene("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Opening");
         Stage.Play(2);
         Marker.main.Warp(new Vector3(2, -58.8f, -1));
         Stage.Play(1);
@@ -170,7 +170,7 @@ public class TugboatTests : TapStage
     [Fact]
     public void AnEveningThatNobodyKnowsIsTheFirstOne()
     {
-        Come("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Yesterday");
+        EnterScene("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Yesterday");
         Assert.Equal("Opening", TugboatVignettes.main.vignette.name);
         Assert.Contains("tugboat vignette not found: Yesterday", errors);
         errors.Clear();

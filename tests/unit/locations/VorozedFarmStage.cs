@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>The farm at some moment of the story, with a slot that can be saved.</summary>
-public abstract class VorozedFarmStage : TapStage
+public abstract class VorozedFarmStage : PlayerStage
 {
     public const string Alone = "weaver-met+weaver-welcomed+vorozed-farm-lightswitch+vorozed-farm-setuptv+vorozed-farm-weaver-gone";
     public const string Two = Alone + "+vorozed-farm-seen-band+met-raverav+ravida-limp+raverav-companion";
@@ -15,7 +15,7 @@ public abstract class VorozedFarmStage : TapStage
     /// <summary>Arrives with these variables of act one set to "true".</summary>
     protected static void Come(string story = "")
     {
-        Come("VorozedFarm", story);
+        EnterScene("VorozedFarm", story);
         Stage.Play(0.5f);
     }
 

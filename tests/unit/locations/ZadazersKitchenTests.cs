@@ -2,13 +2,13 @@ using Clv;
 
 namespace Tests.Locations;
 
-public class ZadazersKitchenTests : TapStage
+public class ZadazersKitchenTests : PlayerStage
 {
     static ZadazersKitchenStaging Staging => Stage.All<ZadazersKitchenStaging>()[0];
 
     void ComeToTheTalk()
     {
-        Come("ZadazersKitchen");
+        EnterScene("ZadazersKitchen");
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 30));
     }
 
@@ -32,7 +32,7 @@ public class ZadazersKitchenTests : TapStage
     [Fact]
     public void SheTalksAlsoWhenSomebodyHasMovedOnTooSoon()
     {
-        Come("ZadazersKitchen");
+        EnterScene("ZadazersKitchen");
         Stage.Play(10);
         EventManager.TriggerEvent("switch-to-doctor");
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
@@ -46,7 +46,7 @@ public class ZadazersKitchenTests : TapStage
         DialogManager.main.DebugEndConversation();
         Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 3) && WaitFor(() => DialogManager.main.dialogRunning, 40));
         Assert.True(Staging.overviewCamera.enabled && !Staging.mainCamera.enabled);
-        var bones = Stage.All<ZadazersKitchenBones>()[0];
+        var bones = Stage.All<ZadazersKitchenBoneGlow>()[0];
         Assert.All(bones.bones, bone => Assert.Equal(0, bone.material.GetFloat("_Albedo"), 0.01f));
         Assert.True(bones.leg.material.GetFloat("_Albedo") > 1);
 

@@ -3,7 +3,7 @@ using Tests.Dialog;
 
 namespace Tests.Locations;
 
-public class ZaveriDaysTests : TapStage
+public class ZaveriDaysTests : PlayerStage
 {
     static ZaveriResourcesMetaGame Days => Stage.All<ZaveriResourcesMetaGame>()[0];
     static string Told(string name) => GameStateManager.GetGameVar("three:zaveri-resources-" + name).ToString();
@@ -22,7 +22,7 @@ public class ZaveriDaysTests : TapStage
     /// <summary>Comes with scores from before, and with people who are no longer there.</summary>
     static void Come(int realism, int romance, int mold)
     {
-        Come("Zaveri", $"three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}"
+        EnterScene("Zaveri", $"three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}"
             + "+three:zaveri-resources-assistants=3+three:zaveri-resources-today-available-assistants=3+three:zaveri-resources-hired-weaver=true");
         foreach (var results in Days.researchResults.Values) results.Clear();
     }
@@ -40,10 +40,10 @@ public class ZaveriDaysTests : TapStage
         Assert.Equal("0", Told("today-available-assistants"));
 
         // What chance adds, when the people have been put in order: two for each report that nobody has written, then mould, romance, realism.
-        Chance.Seed(4);
+        SharedRandom.Seed(4);
         ListUtils.Shuffle(new int[4]);
-        int[] by = Enumerable.Range(0, 9).Select(_ => Chance.Range(-2, 2)).ToArray();
-        Chance.Seed(4);
+        int[] by = Enumerable.Range(0, 9).Select(_ => SharedRandom.Range(-2, 2)).ToArray();
+        SharedRandom.Seed(4);
         Raise("zaveri-advance-day");
         string[] reports = Enumerable.Range(1, 4).Select(i => Told("message-" + i)).ToArray();
         Assert.Equal("4", Told("message-count"));
@@ -75,27 +75,27 @@ public class ZaveriDaysTests : TapStage
     }
 
     /// <summary>Answers whatever comes first to hand.</summary>
-    sealed class HastyReader : PlainConversation
+    sealed class HastyReader : FakeConversation
     {
         public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
         {
             yield return null;
-            ChooseDialogOption(Chance.Pick(options));
+            ChooseDialogOption(SharedRandom.Pick(options));
         }
     }
 
     [Fact]
     public void HoweverOneAnswersTheDaysComeToAnEnd()
     {
-        var usual = DialogManager.presenter;
+        var usual = DialogManager.createPresenter;
         bool overgrown = false;
         try
         {
             for (int seed = 0; seed < 14; seed++)
             {
-                Come("Zaveri", "three:zaveri-next-scene=resources+three:zaveri-resources-realism=0+three:zaveri-resources-romance=0+three:zaveri-resources-mold=0+three:zaveri-days-ended=");
-                DialogManager.presenter = _ => new HastyReader();
-                Chance.Seed(seed);
+                EnterScene("Zaveri", "three:zaveri-next-scene=resources+three:zaveri-resources-realism=0+three:zaveri-resources-romance=0+three:zaveri-resources-mold=0+three:zaveri-days-ended=");
+                DialogManager.createPresenter = _ => new HastyReader();
+                SharedRandom.Seed(seed);
                 DialogManager.main.Conversation(Resources.Find<TextAsset>("Resources"));
                 Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 60), $"answers {seed}");
                 Assert.Equal("hillside", GameStateManager.GetGameVar("three:zaveri-next-scene").ToString());
@@ -110,7 +110,7 @@ public class ZaveriDaysTests : TapStage
         }
         finally
         {
-            DialogManager.presenter = usual;
+            DialogManager.createPresenter = usual;
         }
     }
 }

@@ -3,7 +3,7 @@ using Clv.UI.Modern;
 
 namespace Tests.Locations;
 
-public class ZaveriTests : TapStage
+public class ZaveriTests : PlayerStage
 {
     const string Whole = "three:hotmk-talked-to-donald-after-hard-winter=true";
 
@@ -19,8 +19,8 @@ public class ZaveriTests : TapStage
     /// <summary>Comes, and lets nothing happen by itself.</summary>
     static void ComeInPeace(string story = Whole)
     {
-        Come("Zaveri", story);
-        Program.StopRoutines();
+        EnterScene("Zaveri", story);
+        Program.StopCoroutines();
         Simulation.Reset();
     }
 
@@ -41,7 +41,7 @@ public class ZaveriTests : TapStage
     [Fact]
     public void TheWholeMachineBeginsWithItsNameAndThenWithTheRoad()
     {
-        Come("Zaveri", Whole);
+        EnterScene("Zaveri", Whole);
         Assert.Equal("-, - near, title-zaveri near, - near, title-road near", Watch(11.5f, 12.5f, 17, 25, 28.5f));
         Assert.False(Simulation.glitched);
         Assert.True(GameStateManager.CheckCondition("three:zaveri-played-full", false));
@@ -50,7 +50,7 @@ public class ZaveriTests : TapStage
     [Fact]
     public void TheBrokenMachineTalksAboutItsRoadAndItsLettersTrembleOnlyThere()
     {
-        Come("Zaveri");
+        EnterScene("Zaveri");
         Assert.Equal("-, - near, title-zaveri near, - near, title-road near, road near, road, road talk", Watch(5.5f, 6.5f, 8.5f, 14.5f, 17, 24, 29, 31));
         Assert.True(TextEffectSettings.teletypeGlitched);
         Assert.True(Stage.Enter("Rehearsal"));
@@ -104,7 +104,7 @@ public class ZaveriTests : TapStage
         Stage.Play(20);
         Assert.Same(first, Assert.Single(DialogManager.main.activeConversations));
         first.endingEvent = "";
-        first.Run(first.End(false));
+        first.StartCoroutine(first.End(false));
         Assert.True(WaitFor(() => DialogManager.main.activeConversations is [var next] && next != first, 5));
     }
 

@@ -4,7 +4,7 @@ using Clv.RadioClassic;
 namespace Tests.Maps;
 
 /// <summary>The typed panel over the road.</summary>
-public class ClassicRadioTests : TapStage
+public class ClassicRadioTests : PlayerStage
 {
     public ClassicRadioTests() => GameSettings.main.epoch = Epoch.Classic;
 
@@ -39,7 +39,7 @@ public class ClassicRadioTests : TapStage
     {
         Open();
         var knob = Middle(Window.trigger_t);
-        Vector2 At(float degrees) => knob + 40 * new Vector2(MathF.Sin(degrees * Turns.ToRadians), MathF.Cos(degrees * Turns.ToRadians));
+        Vector2 At(float degrees) => knob + 40 * new Vector2(MathF.Sin(degrees * Rotations.ToRadians), MathF.Cos(degrees * Rotations.ToRadians));
         Move(At(-30));
         Devices.Mouse.left.Set(true);
         Stage.Step();
@@ -91,13 +91,13 @@ public class ClassicRadioTests : TapStage
     {
         Open();
         var pad = Devices.Gamepad = new GamepadState();
-        Press(pad[PadButton.South]);
+        Press(pad[GamepadButton.South]);
         Stage.Play(0.5f);
         Assert.Equal(0, Window.selected);
         var seen = new List<int>();
         for (int i = 0; i < 4; i++)
         {
-            Press(i < 3 ? pad[PadButton.Right] : pad[PadButton.Left]);
+            Press(i < 3 ? pad[GamepadButton.Right] : pad[GamepadButton.Left]);
             seen.Add(Window.selected);
         }
         Assert.Equal([1, 2, 0, 2], seen);

@@ -2,8 +2,8 @@ using Clv;
 
 namespace Tests.Maps;
 
-[Long]
-public class RadioWanderTests : TapStage
+[LongRunning]
+public class RadioRandomPlayTests : PlayerStage
 {
     [Theory]
     [InlineData("Overworld", 11)]
@@ -14,13 +14,13 @@ public class RadioWanderTests : TapStage
     {
         void Begin()
         {
-            Come(scene);
+            EnterScene(scene);
             Radio.main.OpenWindow();
             if (!Radio.main.power) Radio.main.TogglePower();
         }
 
         Begin();
-        TapAnywhere(seed, Begin);
-        ExpectToGoOn();
+        TapRandomly(seed, Begin);
+        ExpectProgress();
     }
 }

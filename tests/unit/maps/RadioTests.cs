@@ -84,10 +84,10 @@ public class RadioTests : StoryStage
         GameSettings.main.captions = true;
         middle.clip.clip = new Sound { samples = new float[Sound.Rate * 20] };
         middle.caption = "[a concertina]";
-        middle.phrases = [0];
+        middle.phraseTimes = [0];
         middle.lines = [new RadioLine { text = "Northerly." }];
         Open();
-        radio.Add<RadioWords>();
+        radio.Add<RadioSubtitles>();
         radio.SnapFrequency(0.5f);
         Stage.Play(4);
         Assert.Equal("Sound", Subtitler.main.activeLayer.name);

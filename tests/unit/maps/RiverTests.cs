@@ -3,7 +3,7 @@ using Clv.UI;
 
 namespace Tests.Maps;
 
-public class RiverTests : TapStage
+public class RiverTests : PlayerStage
 {
     const float Metres = 160;
 
@@ -62,7 +62,7 @@ public class RiverTests : TapStage
     {
         Come("Willows", boat: stored);
         Assert.Equal([expected], Stage.All<RiverworldBoat>().ConvertAll(boat => boat.name));
-        Assert.True(Boat.node.GetBelow<Light>().enabled);
+        Assert.True(Boat.node.GetInChildren<Light>().enabled);
     }
 
     [Fact]
@@ -145,7 +145,7 @@ public class RiverTests : TapStage
             Boat.SetLocation(location);
             Stage.Step();
             Assert.InRange(Vector3.Distance(before, Boat.node.Position), 0, Metres * 0.011f);
-            Assert.InRange(MathF.Abs(Turns.Between(forward, Boat.node.Euler.Y)), 0, 1);
+            Assert.InRange(MathF.Abs(Rotations.DeltaAngle(forward, Boat.node.Euler.Y)), 0, 1);
             (before, forward) = (Boat.node.Position, Boat.node.Euler.Y);
             if (River.current != stretch) passed++;
             stretch = River.current;
@@ -168,7 +168,7 @@ public class RiverTests : TapStage
         Come(state, story: true);
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 60));
         Assert.Equal(place, River.destinationName);
-        Assert.InRange(MathF.Abs(Landing - Boat.location), 0, River.destination.sight);
+        Assert.InRange(MathF.Abs(Landing - Boat.location), 0, River.destination.viewDistance);
     }
 
     /// <summary>Who quits anywhere on the river and goes on later comes through the next part of it, too, past all places where he has been.</summary>
@@ -193,10 +193,10 @@ public class RiverTests : TapStage
         bool There() => !River.Exists() || River.state.id == then;
         for (int talks = 0; talks < 9 && !There(); talks++)
         {
-            HearOut();
+            FinishConversation();
             WaitFor(() => There() || DialogManager.main.dialogRunning, 120);
         }
-        Assert.Equal(then, River.Alive()?.state.id ?? "ashore");
+        Assert.Equal(then, River.OrNull()?.state.id ?? "ashore");
     }
 
     [Fact]
@@ -229,7 +229,7 @@ public class RiverTests : TapStage
         DebugManager.debugActivated = false;
         Assert.Equal(place, Boat.location, 0.00001f);
         // The view has not turned away meanwhile.
-        Assert.InRange(MathF.Abs(Turns.Between(River.stop.Facing, RiverworldCamera.main.node.Euler.Y)), 0, 2);
+        Assert.InRange(MathF.Abs(Rotations.DeltaAngle(River.stop.Facing, RiverworldCamera.main.node.Euler.Y)), 0, 2);
     }
 
     [Theory]
@@ -254,8 +254,8 @@ public class RiverTests : TapStage
     public void After500TapsTheRiverStillGoesOn(string state, int seed)
     {
         Come(state, story: true);
-        TapAnywhere(seed, () => Come(state, story: true));
-        HearOut();
+        TapRandomly(seed, () => Come(state, story: true));
+        FinishConversation();
         float before = Boat.location;
         Assert.True(WaitFor(() => Boat.location > before + 0.1f || DialogManager.main.dialogRunning, 120));
     }

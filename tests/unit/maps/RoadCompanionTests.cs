@@ -3,13 +3,13 @@ using Clv;
 namespace Tests.Maps;
 
 /// <summary>The third act's road: what happens to the truck there, and who keeps it company.</summary>
-public class RoadCompanyTests : TapStage
+public class RoadCompanionTests : PlayerStage
 {
     Node truck, bike;
 
     void Open(string story)
     {
-        Come("OverworldActThree", story);
+        EnterScene("OverworldActThree", story);
         Stage.Play(0.5f);
         truck = Stage.Find("Truck");
         bike = Stage.Find("Bike");
@@ -44,7 +44,7 @@ public class RoadCompanyTests : TapStage
             Stage.Step();
             var off = bike.Position - truck.Position;
             Assert.True(off.Length() < 7);
-            float along = Vector3.Dot(off, truck.Get<NavAgent>().velocity.Unit());
+            float along = Vector3.Dot(off, truck.Get<NavAgent>().velocity.Normalized());
             if (MathF.Abs(along) < 0.4f) continue;
             if (along > 0) ahead++;
             else behind++;

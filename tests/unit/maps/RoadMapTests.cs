@@ -19,10 +19,10 @@ public class RoadMapTests : StoryStage
             new Node("Road").Add(new OverworldCourse { points = [new(-20, 0), new(0, 0), new(20, 0)] });
             new Node("Lane").Add(new OverworldCourse { points = [new(0, 0), new(1, 4), new(0, 10)] });
             var net = new Node("Net");
-            net.Add<OverworldRoadNet>();
+            net.Add<OverworldRoadNetwork>();
             truck = new Node("Truck") { tag = "Player", LocalPosition = new Vector3(-20, 0, 0) };
             truck.Add(new SphereCollider { radius = 0.2f, trigger = true });
-            truck.Add<Body>();
+            truck.Add<RigidBody>();
             truck.Add(new NavAgent { speed = 1, radius = 0.1f });
             truck.Add<OverworldTruck>();
             new Node("_Marker").Add(new Marker { follower = truck.Get<NavAgent>() });
@@ -138,7 +138,7 @@ public class RoadMapTests : StoryStage
         Open(more: () =>
         {
             icon = new Node("Icon") { LocalPosition = new Vector3(-5, 0, 1) };
-            icon.Add<Renderer>().Share(new Material());
+            icon.Add<Renderer>().SetSharedMaterials(new Material());
             icon.Add(new SphereCollider { radius = 2, trigger = true });
             icon.Add(new OverworldDiscoverableLocationIcon { discoveredCondition = "overworld-found-wreck", discoverableCondition = "met-joseph" });
         });
@@ -228,6 +228,6 @@ public class RoadMapTests : StoryStage
         var path = new NavPath();
         foreach (var road in Stage.All<OverworldCourse>().Where(c => c.drivable))
             foreach (var end in new[] { road.points[0], road.points[^1] })
-                Assert.True(Navigation.Path(OverworldTruck.main.node.Position, new Vector3(end.X, 0, end.Y), path) && path.complete, road.node.name);
+                Assert.True(Navigation.FindPath(OverworldTruck.main.node.Position, new Vector3(end.X, 0, end.Y), path) && path.complete, road.node.name);
     }
 }

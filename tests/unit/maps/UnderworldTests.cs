@@ -38,7 +38,7 @@ public class UnderworldTests : StoryStage
             truck.truckLight = truck.auxTruckLight = model.Add<Light>();
             truck.colliderObject = new Node("Body", node) { tag = "Player", layer = 2 };
             truck.colliderObject.Add(new SphereCollider { radius = 0.3f, trigger = true });
-            truck.colliderObject.Add<Body>();
+            truck.colliderObject.Add<RigidBody>();
         }
         node.Add(vehicle);
         return vehicle;
@@ -47,7 +47,7 @@ public class UnderworldTests : StoryStage
     static UnderworldSymbol Put(string name, UnderworldSymbol symbol, ActorAction offer = null)
     {
         var node = new Node(name, Stage.Find("/UnderworldSymbols", true)) { layer = 2 };
-        new Node("Icon", node).Add<Renderer>().Share(new Material());
+        new Node("Icon", node).Add<Renderer>().SetSharedMaterials(new Material());
         node.Add(new SphereCollider { radius = 4, trigger = true, center = new Vector3(0, 0, 10) });
         node.Add<Actor>();
         node.Add(new UnderworldTurnaroundAction { symbol = "UturnLeft" });
@@ -77,7 +77,7 @@ public class UnderworldTests : StoryStage
         string offered = Assert.Single(crossing.actor.actions).symbol;
         Assert.Equal(direction > 0 == place < 180 ? "UturnLeft" : "UturnRight", offered);
 
-        float before = UnderworldTunnel.Share(truck.time) * 360;
+        float before = UnderworldTunnel.ToFraction(truck.time) * 360;
         crossing.actor.Trigger(offered);
         float driven = 0;
         for (int i = 0; i < 600; i++)
@@ -87,7 +87,7 @@ public class UnderworldTests : StoryStage
         }
         Assert.Equal((1, 1), (truck.road, truck.revolution));
         Assert.Equal(-30 * direction, driven, 1f);
-        Assert.Equal(Turns.Wrap(before - 30 * direction), Turns.Wrap(truck.time), 1f);
+        Assert.Equal(Rotations.WrapAngle(before - 30 * direction), Rotations.WrapAngle(truck.time), 1f);
     }
 
     [Theory]
@@ -210,7 +210,7 @@ public class UnderworldTests : StoryStage
     }
 }
 
-public class UnderworldWanderTests : TapStage
+public class UnderworldRandomPlayTests : PlayerStage
 {
     [Fact]
     public void WhoHoldsOnKeepsPointingAheadOfTheTruck()
@@ -235,9 +235,9 @@ public class UnderworldWanderTests : TapStage
     [InlineData("UnderworldActThree", 6)]
     public void After500DeedsOneCanStillDriveOn(string scene, int seed)
     {
-        Come(scene);
-        TapAnywhere(seed, () => Come(scene));
-        if (DialogManager.main.dialogRunning) HearOut();
+        EnterScene(scene);
+        TapRandomly(seed, () => EnterScene(scene));
+        if (DialogManager.main.dialogRunning) FinishConversation();
         Stage.Play(6);
         if (Stage.SceneName != scene) return;
         Assert.True(WaitFor(() => Actor.current == null && !Actor.suppressAll && !GameStateManager.paused, 20), $"{Actor.current} holds the truck; paused {GameStateManager.paused}");

@@ -7,18 +7,18 @@ namespace Tests.Platform;
 
 public class PartnerTests : TestStage
 {
-    readonly MemoryPartner partner = new();
+    readonly InMemoryPartner partner = new();
 
     public PartnerTests()
     {
-        SdkProvider.Forget();
+        SdkProvider.Reset();
         (SdkProvider.platform, SdkProvider.bridge) = (SdkProvider.Platform.Phone, partner);
     }
 
     public override void Dispose()
     {
         partner.Dispose();
-        SdkProvider.Forget();
+        SdkProvider.Reset();
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -31,7 +31,7 @@ public class PartnerTests : TestStage
     public void ASlotThatTwoDevicesSavedIsSettledByThePlayer()
     {
         Assert.Equal(CloudSaveStatus.Ok, Get(SaveSlot("a", Content("here"))).status);
-        partner.SaveElsewhere("a", Encoding.UTF8.GetBytes("there"));
+        partner.SaveFromOtherDevice("a", Encoding.UTF8.GetBytes("there"));
         var conflict = Get(ReadSlot("a"));
         Assert.Equal((CloudSaveStatus.SlotConflict, "here", "there"), (conflict.status, Text(conflict.conflictResolution.local), Text(conflict.conflictResolution.remote)));
         Assert.Equal(CloudSaveStatus.Ok, Get(ResolveConflict("a", CloudSaveResolution.KeepRemote)).status);
@@ -44,7 +44,7 @@ public class PartnerTests : TestStage
     [Fact]
     public void AnAnswerThatCannotBeReadIsAnErrorAndNeverAnEndlessWait()
     {
-        partner.talksNonsense = true;
+        partner.returnsInvalidData = true;
         Assert.Equal(CloudSaveStatus.ErrorUnknown, Get(ReadSlot("a")).status);
         Assert.Equal(CloudSaveStatus.ErrorUnknown, Get(GetSlotIds()).status);
         Assert.Equal(LeaderboardStatus.ErrorUnknown, Get(Leaderboards.GetTopEntries("board", 3)).status);
@@ -65,14 +65,14 @@ public class PartnerTests : TestStage
     public void WhatAnAnswerLacksIsLeftOut()
     {
         static object Status(int status) => status;
-        var noEnd = new Told(("status", Status(0)), ("startCursor", "0"), ("entries", new Told.List([])));
+        var noEnd = new InMemoryPartnerObject(("status", Status(0)), ("startCursor", "0"), ("entries", new InMemoryPartnerObject.List([])));
         Assert.Equal((LeaderboardStatus.Ok, null), (QuindleJavaConverter.ToLeaderboardEntriesResult(noEnd).status, QuindleJavaConverter.ToLeaderboardEntriesResult(noEnd).page));
-        var holes = new Told(("status", Status(0)), ("startCursor", "0"), ("endCursor", "2"), ("entries", new Told.List([new Told(("rank", 1)), null, new Told(("rank", 3))])));
+        var holes = new InMemoryPartnerObject(("status", Status(0)), ("startCursor", "0"), ("endCursor", "2"), ("entries", new InMemoryPartnerObject.List([new InMemoryPartnerObject(("rank", 1)), null, new InMemoryPartnerObject(("rank", 3))])));
         Assert.Equal([1, 3], QuindleJavaConverter.ToLeaderboardEntriesResult(holes).page.leaderboardEntries.Select(entry => entry.rank));
-        var refused = QuindleJavaConverter.ToSubmitStatResult(new Told(("status", Status(1003)), ("statName", "turns"), ("submittedStatValue", 18L)));
+        var refused = QuindleJavaConverter.ToSubmitStatResult(new InMemoryPartnerObject(("status", Status(1003)), ("statName", "turns"), ("submittedStatValue", 18L)));
         Assert.Equal((new Stats.StatItem("turns", 18), null), (refused.submittedStat, refused.aggregatedStat));
         Assert.Equal(LeaderboardStatus.ErrorUnknown, QuindleJavaConverter.ToLeaderboardInfoResult(null).status);
-        var twice = new Told(("status", Status(0)), ("playerIdentities", new Told.List([new Told(("status", 1), ("playerId", "a")), new Told(("status", 0), ("playerId", "a"))])));
+        var twice = new InMemoryPartnerObject(("status", Status(0)), ("playerIdentities", new InMemoryPartnerObject.List([new InMemoryPartnerObject(("status", 1), ("playerId", "a")), new InMemoryPartnerObject(("status", 0), ("playerId", "a"))])));
         Assert.Equal(PlayerIdentityStatus.Ok, QuindleJavaConverter.ToGetPlayerIdentitiesResult(twice).identities["a"].status);
     }
 
@@ -92,7 +92,7 @@ public class PartnerTests : TestStage
 
     void Tell(params (string id, string message)[] events)
     {
-        foreach (var (id, message) in events) partner.Tell(id, message);
+        foreach (var (id, message) in events) partner.RaiseEvent(id, message);
         Get(GetSlotIds());
     }
 
@@ -156,7 +156,7 @@ public class PartnerTests : TestStage
     [Fact]
     public void ADesktopHasNoPartner()
     {
-        SdkProvider.Forget();
+        SdkProvider.Reset();
         new Node("Provider").Add<SdkProvider>();
         Assert.Contains("unsupported platform", Assert.Single(errors));
         errors.Clear();

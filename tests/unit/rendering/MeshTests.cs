@@ -1,6 +1,6 @@
 using Clv;
 
-namespace Tests.Eyes;
+namespace Tests.Rendering;
 
 public class MeshTests : TestStage
 {

@@ -1,7 +1,7 @@
 using Clv;
 using Tests.State;
 
-namespace Tests.Eyes;
+namespace Tests.Rendering;
 
 public class PictureTests : StoryStage
 {
@@ -100,15 +100,15 @@ public class PictureTests : StoryStage
     }
 
     /// <summary>Keeps the meshes that were drawn without a node.</summary>
-    class Collector : IPainter
+    class Collector : IRenderBackend
     {
         public readonly HashSet<Mesh> meshes = [];
         public readonly List<float> strengths = [];
-        public void DrawOnTop(IReadOnlyList<Picture> pictures) { }
+        public void DrawOnTop(IReadOnlyList<OverlayImage> pictures) { }
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
         {
             strengths.Clear();
-            foreach (var (mesh, _, material, _, _) in Cameras.once)
+            foreach (var (mesh, _, material, _, _) in Cameras.immediateMeshes)
             {
                 meshes.Add(mesh);
                 strengths.Add(material.GetFloat("_Albedo"));
@@ -120,12 +120,12 @@ public class PictureTests : StoryStage
     public void ATrailFadesAndReusesItsCopies()
     {
         var painter = new Collector();
-        Stage.Painter = painter;
+        Stage.RenderBackend = painter;
         new Node("Camera").Add<Camera>();
         var figure = new Node("Figure") { LocalPosition = new Vector3(0, 0, 5) };
         var material = new Material();
         material.Set("_Albedo", 1);
-        var skin = (Skin)figure.Add(new Skin { mesh = SkinWeights.Finish([new SkinVertex(Vector3.One, 0)], [Colour.White], []), material = material });
+        var skin = (SkinnedMesh)figure.Add(new SkinnedMesh { mesh = SkinWeights.Finish([new SkinVertex(Vector3.One, 0)], [Colour.White], []), material = material });
         skin.Bind(figure);
         figure.Add(new MeshTrail { frameCount = 4, frameMultiplier = 0.5f });
         for (int i = 0; i < 5; i++)
@@ -142,7 +142,7 @@ public class PictureTests : StoryStage
         figure.Position = new Vector3(0, 0, 8);
         Stage.Step();
         Stage.Step();
-        Stage.Painter = null;
+        Stage.RenderBackend = null;
         Assert.Empty(painter.strengths);
     }
 }

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Sequences;
 
-public class ScriptTests : TalkStage
+public class ScriptTests : ConversationStage
 {
     class Door : Behaviour
     {
@@ -15,7 +15,7 @@ public class ScriptTests : TalkStage
     [Fact]
     public void WhatNeedsNoTimeRunsInOneFrame()
     {
-        BeginTalk("""
+        BeginConversation("""
             # A comment; and what follows it
             Main Log a ; Main Log b
             Side Log c
@@ -23,16 +23,16 @@ public class ScriptTests : TalkStage
             Main Log "d e"
             """);
         Stage.Step();
-        Assert.Equal("a; b; c", Told());
+        Assert.Equal("a; b; c", TakeLog());
         Stage.Step();
-        Assert.Equal("d e", Told());
+        Assert.Equal("d e", TakeLog());
         Assert.Empty(BlockingManager.main.threads);
     }
 
     [Fact]
     public void AForkOpensItsThreadEvenWhenItIsSkipped()
     {
-        BeginTalk("""
+        BeginConversation("""
             Main Wait 0.1
             Main Fork Side ? nil
             Side Log side
@@ -41,15 +41,15 @@ public class ScriptTests : TalkStage
             Main Log both
             """);
         Stage.Step();
-        Assert.Equal("", Told());
+        Assert.Equal("", TakeLog());
         Stage.Play(0.2f);
-        Assert.Equal("main; side; both", Told());
+        Assert.Equal("main; side; both", TakeLog());
     }
 
     [Fact]
     public void ThreadsWaitForVariablesEventsAndAnswers()
     {
-        BeginTalk("""
+        BeginConversation("""
             Main Wait lamp-given+met-joseph
             Main Log story
             Side Listen bell
@@ -62,17 +62,17 @@ public class ScriptTests : TalkStage
         GameStateManager.SetGameVar("lamp-given", true);
         EventManager.TriggerEvent("bell");
         Stage.Step();
-        Assert.Equal("bell", Told());
+        Assert.Equal("bell", TakeLog());
         GameStateManager.SetGameVar("met-joseph", true);
         Door.opened();
         Stage.Step();
-        Assert.Equal("story; painted red; knock", Told());
+        Assert.Equal("story; painted red; knock", TakeLog());
     }
 
     [Fact]
     public void MacrosFunctionsAndReferencesFillInLines()
     {
-        BeginTalk();
+        BeginConversation();
         GameStateManager.SetGameVar("dog-name", "Sunday");
         new Node("Big House");
         BlockingManager.main.QueueScript("""
@@ -87,7 +87,7 @@ public class ScriptTests : TalkStage
             Main Log [DOG] [CAT]
             """);
         Stage.Step();
-        Assert.Equal("goodbye old friend; Sunday; [CAT]; hello Sunday", Told());
+        Assert.Equal("goodbye old friend; Sunday; [CAT]; hello Sunday", TakeLog());
         Assert.False(Stage.Find("Big House", true).Active);
         BlockingManager.main.QueueScript("Main Enable \"Big House\"");
         Stage.Step();
@@ -97,32 +97,32 @@ public class ScriptTests : TalkStage
     [Fact]
     public void OnlyTheMenuGoesOnInAPause()
     {
-        BeginTalk("Menu Wait 0.1;Menu Log menu;Main Wait 0.1;Main Log main");
+        BeginConversation("Menu Wait 0.1;Menu Log menu;Main Wait 0.1;Main Log main");
         Stage.Step();
         Clv.UI.Layer.Enable(Clv.UI.Layer.MainMenu);
         Stage.Play(0.5f);
-        Assert.Equal("menu", Told());
+        Assert.Equal("menu", TakeLog());
         Clv.UI.Layer.Disable(Clv.UI.Layer.MainMenu);
         Stage.Play(0.5f);
-        Assert.Equal("main", Told());
+        Assert.Equal("main", TakeLog());
     }
 
     [Fact]
     public void AnInterruptedThreadIsEmpty()
     {
-        BeginTalk("Main Wait 9;Main Log late;Side Interrupt Main;Side Interrupt;Side Log never");
+        BeginConversation("Main Wait 9;Main Log late;Side Interrupt Main;Side Interrupt;Side Log never");
         Stage.Play(0.1f);
-        Assert.Equal("", Told());
+        Assert.Equal("", TakeLog());
         Assert.Empty(BlockingManager.main.threads);
     }
 
     [Fact]
     public void ALineWhoseConditionCannotBeReadHoldsItsThreadAlone()
     {
-        BeginTalk("Main Sync Side ? lamp-given|met-joseph+nil;Main Log late;Side Log on");
+        BeginConversation("Main Sync Side ? lamp-given|met-joseph+nil;Main Log late;Side Log on");
         Stage.Play(0.1f);
-        Assert.Contains("You cannot mix '+' and '|'", told[0]);
-        Assert.Equal(["on"], told[1..]);
+        Assert.Contains("You cannot mix '+' and '|'", logged[0]);
+        Assert.Equal(["on"], logged[1..]);
         Assert.Equal(["Main"], BlockingManager.main.threads.Keys);
     }
 
@@ -138,16 +138,16 @@ public class ScriptTests : TalkStage
     [InlineData("Main SceneChange", "destination not specified: Main SceneChange")]
     public void AWrongLineIsToldInWords(string line, string problem)
     {
-        BeginTalk(line + "\nSide Log on");
+        BeginConversation(line + "\nSide Log on");
         Stage.Step();
-        Assert.Contains(problem, told);
-        Assert.Contains("on", told);
+        Assert.Contains(problem, logged);
+        Assert.Contains("on", logged);
     }
 
     [Fact]
     public void NodesAreMovedBetweenFrames()
     {
-        BeginTalk("""
+        BeginConversation("""
             Main Transform Cart Rail &0,1,2,90
             Main Transform Lamp $Relative &1,0,0
             Main Parent Lamp $World

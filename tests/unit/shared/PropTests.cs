@@ -1,6 +1,6 @@
 using Clv;
 
-namespace Tests.Kit;
+namespace Tests.Shared;
 
 public class PropTests : TestStage
 {
@@ -60,7 +60,7 @@ public class PropTests : TestStage
         {
             var part = new Node(name);
             part.Add(new Renderer { enabled = shows });
-            part.Get<Renderer>().Share(new Material());
+            part.Get<Renderer>().SetSharedMaterials(new Material());
             return part;
         }
         Stage.Build(() => motorcycle = (Motorcycle)new Node("Motorcycle").Add(new Motorcycle

@@ -1,7 +1,7 @@
 using Clv;
 using Tests.State;
 
-namespace Tests.Kit;
+namespace Tests.Shared;
 
 public class SceneHelperTests : StoryStage
 {
@@ -47,7 +47,7 @@ public class SceneHelperTests : StoryStage
             volume.Add(new OnEnterVariableChange { targetTag = "Player", variableName = "met-joseph", value = "true" });
             player = new Node("Player") { tag = "Player", LocalPosition = new Vector3(9, 0, 0) };
             player.Add<SphereCollider>();
-            player.Add<Body>();
+            player.Add<RigidBody>();
         });
         told.Clear();
         EventManager.AddEventListener("enter", () => told.Add("enter"));

@@ -1,7 +1,7 @@
 using Clv;
 using Tests.UI;
 
-namespace Tests.Kit;
+namespace Tests.Shared;
 
 public class SceneSoundTests : InterfaceStage
 {
@@ -65,7 +65,7 @@ public class SceneSoundTests : InterfaceStage
         zone.Add(new CaptionZone { caption = "[a brook]", warmUp = 0.5f, coolDown = 5 });
         var player = new Node("Player") { tag = "Player", LocalPosition = new(9, 0, 0) };
         player.Add(new BoxCollider { size = new(1) });
-        player.Add<Body>();
+        player.Add<RigidBody>();
         Stage.Play(0.2f);
         void Walk(float x, float seconds)
         {

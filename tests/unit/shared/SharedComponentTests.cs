@@ -1,8 +1,8 @@
 using Clv;
 
-namespace Tests.Kit;
+namespace Tests.Shared;
 
-public class KitTests : TalkStage
+public class SharedComponentTests : ConversationStage
 {
     [Fact]
     public void AScriptWaitsForTheDoorWhichFollowsTheStory()
@@ -12,7 +12,7 @@ public class KitTests : TalkStage
         clip.Curve("Leaf.turn").Channel(1).Add(1, 90);
         clip.Finish();
         Node leaf = null;
-        BeginTalk("""
+        BeginConversation("""
             Main Message Door On Wait
             Main Log open
             Main Message Door Off
@@ -25,9 +25,9 @@ public class KitTests : TalkStage
             door.Add(new Switchable { clip = "Open", condition = "lamp-given" });
         });
         Stage.Play(0.9f);
-        Assert.Equal("", Told());
+        Assert.Equal("", TakeLog());
         Stage.Play(0.2f);
-        Assert.Equal("open; told", Told());
+        Assert.Equal("open; told", TakeLog());
         Stage.Play(1.2f);
         Assert.Equal(0, leaf.LocalEuler.Y, 1);
         GameStateManager.SetGameVar("lamp-given", true);
@@ -48,13 +48,13 @@ public class KitTests : TalkStage
         var place = new Node("Place") { Position = new Vector3(x, 0, 1) };
         bool done = false;
         Marker.main.Lock();
-        ravida.Run(Go());
+        ravida.StartCoroutine(Go());
         Stage.Play(seconds);
         Assert.True(done);
 
         IEnumerator<Wait> Go()
         {
-            yield return ravida.Run(ravida.Bring(place));
+            yield return ravida.StartCoroutine(ravida.MoveToAndWait(place));
             done = true;
         }
     }
@@ -63,15 +63,15 @@ public class KitTests : TalkStage
     public void ATalkOfThePlaceWaitsUntilTheOtherIsOver()
     {
         TextAsset Talk(string name) => new(name, $"<conversation><scene name='intro' nextScene='end'><triggerEvent name='{name}'/></scene></conversation>");
-        BeginTalk();
+        BeginConversation();
         EventManager.AddEventListener("first", () => DebugManager.Log("first"));
         EventManager.AddEventListener("second", () => DebugManager.Log("second"));
         DialogManager.main.Conversation(Talk("first"));
-        DialogManager.main.Run(Talks.Say(Talk("second")));
+        DialogManager.main.StartCoroutine(Conversations.Play(Talk("second")));
         Stage.Play(5);
-        Assert.Equal("first", Told());
+        Assert.Equal("first", TakeLog());
         DialogManager.main.DebugEndConversation();
         Stage.Play(5);
-        Assert.Equal("second", Told());
+        Assert.Equal("second", TakeLog());
     }
 }

@@ -69,7 +69,7 @@ public class SaveTests : StoryStage
         Assert.Equal("failed while loading+parsing save xml", Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk).Message);
         // With neither left, only this slot begins anew.
         SaveGame.slot_1.WriteGameStateToSaveFile();
-        SafeFile.SetAsideUnreadable();
+        SafeFile.QuarantineDamagedFiles();
         Restart();
         Assert.Equal("", GetGameVar("dog-name").stringValue);
         Assert.True(System.IO.File.Exists(File("save-1.clv")));
@@ -190,14 +190,14 @@ public class SaveTests : StoryStage
         using (file == "held" ? new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null)
             for (int i = 0; i < 2; i++)
                 if (then == "saves") Assert.True(Save());
-                else if (then == "leaves") SaveGame.Leave();
-                else foreach (var slot in SaveGame.slots) slot.ReadAnew();
+                else if (then == "leaves") SaveGame.SyncAllOnExit();
+                else foreach (var slot in SaveGame.slots) slot.SyncWithFile();
         Assert.Equal(shown, Dogs());
         if (then == "looks" && file == "half there")
         {
             // By now it has arrived.
             System.IO.File.WriteAllText(File("save.clv"), whole);
-            SaveGame.slot_0.ReadAnew();
+            SaveGame.slot_0.SyncWithFile();
             Assert.Equal("Pier Sunday -", Dogs());
         }
         // What can only be fallen back to is gone with the next save.
@@ -226,7 +226,7 @@ public class SaveTests : StoryStage
         }
         string history = GetGameVar("none:save-history").stringValue;
         System.IO.File.WriteAllText(File("save.clv"), read.Replace(history, $"{history} {time}").Replace($"\"{time}\"", "\"20991231235959\"").Replace("Sunday", "Ferry"));
-        SaveGame.slot_0.ReadAnew();
+        SaveGame.slot_0.SyncWithFile();
         Assert.Equal(shown, Dogs());
 
         static void WaitUntilAnotherSecond(string time)
@@ -278,16 +278,16 @@ public class SaveTests : StoryStage
             // Whoever goes on without it finds it as soon as it can be read.
             if (newest == "held for longer")
             {
-                SafeFile.SetAsideUnreadable();
+                SafeFile.QuarantineDamagedFiles();
                 Restart();
                 Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
             }
         }
         if (newest == "half there") System.IO.File.WriteAllText(File("save.clv"), whole);
-        if (newest == "held for longer") SaveGame.slot_0.ReadAnew();
+        if (newest == "held for longer") SaveGame.slot_0.SyncWithFile();
         else
         {
-            SafeFile.SetAsideUnreadable();
+            SafeFile.QuarantineDamagedFiles();
             Restart();
         }
         Assert.Equal("Ferry", GetGameVar("dog-name").stringValue);
@@ -314,7 +314,7 @@ public class SaveTests : StoryStage
         System.IO.File.WriteAllText(File("save.clv"), "<save>");
         Directory.CreateDirectory(File("save.clv.damaged"));
         Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk);
-        SafeFile.SetAsideUnreadable();
+        SafeFile.QuarantineDamagedFiles();
         Restart();
         Assert.True(GetGameVar("none:blank").ToBoolean());
         // Nothing takes its place either, until there is room to keep it.

@@ -3,7 +3,7 @@ using static Clv.GameStateManager;
 
 namespace Tests.State;
 
-public class JourneyTests : StoryStage
+public class TravelTests : StoryStage
 {
     readonly HashSet<string> places = ["GasStation", "Overworld", "VorozedFarm", "Revidod", "EndSceneAct1", "TitleScene", "Dusk"];
 
@@ -13,7 +13,7 @@ public class JourneyTests : StoryStage
         protected override void Start() => SceneChangeManager.PausableLoadScene(GlobalPersistentState.sceneNameToLoad);
     }
 
-    public JourneyTests()
+    public TravelTests()
     {
         Stage.SceneSource = name => !places.Contains(name) ? null : () =>
         {

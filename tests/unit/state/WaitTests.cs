@@ -22,8 +22,8 @@ public class WaitTests : TestStage
     [Fact]
     public void AnOpenMenuHoldsTheGameBackButNotTheClock()
     {
-        waiter.Run(TimeUtils.Delay(() => done++, 1));
-        waiter.Run(TimeUtils.Delay(() => done += 10, 1, false));
+        waiter.StartCoroutine(TimeUtils.Delay(() => done++, 1));
+        waiter.StartCoroutine(TimeUtils.Delay(() => done += 10, 1, false));
         Layer.Enable(Layer.MainMenu);
         Stage.Play(1.1f);
         Assert.Equal(10, done);

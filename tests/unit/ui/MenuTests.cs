@@ -202,7 +202,7 @@ public class MenuTests : InterfaceStage
         UIManager.main.ShowPopup(string.Join('\n', Enumerable.Repeat("One line.", 60)), new PopupOptions());
         Stage.Play(0.6f);
         var window = Stage.All<MenuWindow>().Single(window => window.layer == Layer.Popups);
-        var text = window.menuPage.elements[0].Get<DistanceText>();
+        var text = window.menuPage.elements[0].Get<SdfText>();
         for (int i = 0; i < 3; i++)
         {
             var seen = window.scrollRect.view.Get<Clipping>().Area;
@@ -225,7 +225,7 @@ public class MenuTests : InterfaceStage
         Enter(menu.rootMenu);
         menu.EscapeMenu();
         Stage.Play(0.6f);
-        pad[PadButton.South].Set(true);
+        pad[GamepadButton.South].Set(true);
         Stage.Play(0.6f);
         Assert.True(popup.wasConfirmed);
         Assert.True(Gamepad.locked);

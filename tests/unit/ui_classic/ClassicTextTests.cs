@@ -3,7 +3,7 @@ using Clv.UI.Classic;
 
 namespace Tests.UI;
 
-public class ClassicTextTests : TalkStage
+public class ClassicTextTests : ConversationStage
 {
     static string Tokens(string text) => string.Join("|", TextBuffer.Tokenize(text).Select(t => $"{t.type.ToString()[0]}{t.length}"));
 
@@ -28,7 +28,7 @@ public class ClassicTextTests : TalkStage
     [InlineData("aa <b>bb</b>cc", 6, 0, "aa <b></b>\n<b>bb</b>cc", 4)]
     public void LinesWrapWithTheirTagsAndSides(string text, int width, int offset, string wrapped, int end)
     {
-        BeginTalk();
+        BeginConversation();
         var buffer = new TextBuffer(text);
         Assert.Equal(end, buffer.Wrap(width, offset));
         Assert.Equal(wrapped, buffer.ToString());
@@ -63,7 +63,7 @@ public class ClassicTextTests : TalkStage
 
     TextMeta Dress(string text, TextData data = null)
     {
-        BeginTalk(more: () =>
+        BeginConversation(more: () =>
         {
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
             Stage.Nodes[^2].Add<ScreenManager>();

@@ -107,10 +107,10 @@ public class ClassicWindowTests : InterfaceStage
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
         var (speaker, other) = (Somebody(x, y, high), Somebody(otherX, otherY, high));
-        var window = Talk(speaker, more: w => w.spared = [other]);
+        var window = Talk(speaker, more: w => w.avoided = [other]);
         var plate = Plate(window);
         foreach (var who in new[] { speaker, other })
-            Assert.False(plate.Meets(Frame.GetOrCreate(who).GetScreenRect()), $"{plate} covers {Frame.GetOrCreate(who).GetScreenRect()}");
+            Assert.False(plate.Intersects(Frame.GetOrCreate(who).GetScreenRect()), $"{plate} covers {Frame.GetOrCreate(who).GetScreenRect()}");
         Assert.InRange(plate.X, TextWindow.margin - 1, View.width);
         Assert.InRange(plate.Right, 0, View.width - TextWindow.margin + 1);
         Assert.Equal(points, window._arrow);
@@ -120,7 +120,7 @@ public class ClassicWindowTests : InterfaceStage
     public void ATalkStaysWhereItIsUntilSomebodyWalksBehindIt()
     {
         var (speaker, other) = (Somebody(0.5f, 0.3f, 2), Somebody(0.7f, 0.3f, 2));
-        var window = Talk(speaker, more: w => w.spared = [other]);
+        var window = Talk(speaker, more: w => w.avoided = [other]);
         var before = Plate(window);
         other.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.3f, 10));
         Stage.Play(2);
@@ -132,7 +132,7 @@ public class ClassicWindowTests : InterfaceStage
         Assert.Equal(before, Plate(window));
         Devices.TouchUp(1);
         Stage.Play(2);
-        Assert.False(Plate(window).Meets(Frame.GetOrCreate(other).GetScreenRect()));
+        Assert.False(Plate(window).Intersects(Frame.GetOrCreate(other).GetScreenRect()));
     }
 
     /// <summary>Where somebody stood a moment ago he may come back to, and the plate goes higher. Another view has nothing to do with that, also while it is on its way.</summary>
@@ -141,7 +141,7 @@ public class ClassicWindowTests : InterfaceStage
     public void ATalkRemembersWhoStoodThereInTheSameView(float step, bool remembers)
     {
         var (speaker, other) = (Somebody(0.5f, 0.1f, 2), Somebody(0.95f, 0.1f, 2));
-        var window = Talk(speaker, more: w => w.spared = [other]);
+        var window = Talk(speaker, more: w => w.avoided = [other]);
         var above = Plate(window).Center;
         other.Position = Seen(above);
         Stage.Play(2);
@@ -150,7 +150,7 @@ public class ClassicWindowTests : InterfaceStage
         {
             foreach (var node in new[] { camera.node, speaker }) node.Position += Axis.Right * step;
             other.Position = Seen(below);
-            if (frame == 60) window.LookAgain();
+            if (frame == 60) window.ReconsiderPlacement();
             Stage.Step(1f / 60);
         }
         Assert.Equal(remembers, Plate(window).Center.Y - above.Y > View.height / 4);
@@ -164,11 +164,11 @@ public class ClassicWindowTests : InterfaceStage
     [InlineData(0.02f, 0.05f, -1), InlineData(1.4f, 0.5f, -1)]
     public void ItPointsAtWhoeverSpeaks(float x, float y, int side)
     {
-        var window = Talk(null, more: w => (w.width, w.position, w.arrow, w.arrowToSpeakers) = (25, new(0.5f, 0.5f), false, true));
+        var window = Talk(null, more: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
         Assert.Equal(0, window.arrowScale);
         var speaker = Person("Dez", x, y);
         Stage.Play(0.1f);
-        Assert.Same(speaker, Faces.Named("Dez"));
+        Assert.Same(speaker, Faces.FindCharacter("Dez"));
         window.speaker = speaker;
         Stage.Play(0.5f);
         var look = window.render.Materials[1];
@@ -180,7 +180,7 @@ public class ClassicWindowTests : InterfaceStage
     [Fact]
     public void NobodyIsPointedAtThroughSomebodyElse()
     {
-        var window = Talk(null, more: w => (w.width, w.position, w.arrow, w.arrowToSpeakers) = (25, new(0.5f, 0.5f), false, true));
+        var window = Talk(null, more: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
         window.speaker = Person("Dez", 0.1f, 0.6f);
         Stage.Play(0.5f);
         Assert.True(window._arrow);
@@ -196,14 +196,14 @@ public class ClassicWindowTests : InterfaceStage
     {
         var somebody = Person(name, 0.5f, 0.5f);
         Stage.Step();
-        Assert.Equal(found ? somebody : null, Faces.Named(speaker));
+        Assert.Equal(found ? somebody : null, Faces.FindCharacter(speaker));
     }
 
-    Skin Person(string name, float x, float y)
+    SkinnedMesh Person(string name, float x, float y)
     {
         var node = new Node(name);
         node.Position = camera.ViewportToWorld(new Vector3(x, y, 10));
-        var skin = (Skin)new Node("Body", node).Add(new Skin { mesh = SkinWeights.Finish([new SkinVertex(Vector3.Zero, 0)], [Colour.White], []) });
+        var skin = (SkinnedMesh)new Node("Body", node).Add(new SkinnedMesh { mesh = SkinWeights.Finish([new SkinVertex(Vector3.Zero, 0)], [Colour.White], []) });
         skin.Bind(node);
         return skin;
     }
@@ -212,11 +212,11 @@ public class ClassicWindowTests : InterfaceStage
     public void OneTalkCoversAllPicturesThatShareTheWindow()
     {
         var other = (Camera)new Node("Other").Add(new Camera { order = 2, viewport = new Rect(0.5f, 0, 0.5f, 1) });
-        var window = Talk(Somebody(0.2f, 0.6f, 2), more: w => (w.spared, w.locking, w.placement) = ([], TextWindow.Locking.Horizontal, Placement.Below));
+        var window = Talk(Somebody(0.2f, 0.6f, 2), more: w => (w.avoided, w.locking, w.placement) = ([], TextWindow.Locking.Horizontal, Placement.Below));
         Assert.InRange(ScreenLayer.main.screenCamera.order, other.order + 0.01f, 10);
         var plate = Plate(window);
         Assert.Equal(View.width / 2, plate.Center.X, 1f);
-        Assert.False(plate.Meets(window.frame.GetScreenRect()));
+        Assert.False(plate.Intersects(window.frame.GetScreenRect()));
         Assert.True(window._arrow);
     }
 
@@ -233,16 +233,16 @@ public class ClassicWindowTests : InterfaceStage
         };
         try
         {
-            var window = Talk(Somebody(0.5f, 0.3f, 2), more: w => w.spared = []);
+            var window = Talk(Somebody(0.5f, 0.3f, 2), more: w => w.avoided = []);
             var opened = Plate(window);
-            Assert.False(opened.Meets(Shining()));
+            Assert.False(opened.Intersects(Shining()));
             right = false;
             Stage.Play(2);
             Assert.Equal(opened, Plate(window));
-            Assert.True(opened.Meets(Shining()));
-            window.LookAgain();
+            Assert.True(opened.Intersects(Shining()));
+            window.ReconsiderPlacement();
             Stage.Play(2);
-            Assert.False(Plate(window).Meets(Shining()));
+            Assert.False(Plate(window).Intersects(Shining()));
         }
         finally
         {
@@ -267,7 +267,7 @@ public class ClassicWindowTests : InterfaceStage
         {
             var (one, other) = (Person("Dez", 0.75f, 0.4f), Person("Bob", 0.85f, 0.4f));
             Stage.Play(0.1f);
-            var window = Talk(null, more: w => (w.spared, w.speakers, w.arrow, w.arrowToSpeakers) = ([one.node, other.node], () => [(one, 3), (other, 1)], false, true));
+            var window = Talk(null, more: w => (w.avoided, w.speakers, w.arrow, w.pointsAtSpeakers) = ([one.node, other.node], () => [(one, 3), (other, 1)], false, true));
             foreach (var speaker in new[] { one, other })
             {
                 window.speaker = speaker;
@@ -321,7 +321,7 @@ public class ClassicWindowTests : InterfaceStage
         Assert.False(ScreenManager.main.Raycast(new Vector2(0.1f), out ScreenHit _));
     }
 
-    sealed class Ear : ITypewriterBuffer
+    sealed class TypewriterSpy : ITypewriterBuffer
     {
         public string heard = "";
         public IReadOnlyCollection<string> opened { get; set; }
@@ -332,7 +332,7 @@ public class ClassicWindowTests : InterfaceStage
     public void ATypewriterHearsWhatIsTypedOnIt()
     {
         var window = Talk(null, "");
-        var ear = new Ear();
+        var ear = new TypewriterSpy();
         window.SetupZaveriPrinter(ear);
         window.area.Empty();
         window.area.Queue("a<tty>bc</tty>d");

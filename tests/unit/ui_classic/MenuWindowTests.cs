@@ -3,7 +3,7 @@ using MenuWindow = Clv.UI.Classic.MenuWindow;
 
 namespace Tests.UI;
 
-public class MenuWindowTests : TalkStage
+public class MenuWindowTests : ConversationStage
 {
     const string Definition = """
         /* Two pages
@@ -45,7 +45,7 @@ public class MenuWindowTests : TalkStage
         heard.Clear();
         (size, locked) = ("1", "false");
         Devices.ReleaseAll();
-        BeginTalk(more: () =>
+        BeginConversation(more: () =>
         {
             Stage.Nodes[^1].Add<InputManager>();
             Stage.Nodes[^1].Add<ScreenManager>();
@@ -85,7 +85,7 @@ public class MenuWindowTests : TalkStage
 
     MenuWidget Row(string name) => window.menu.widgets.First(row => row.node.name.EndsWith(name));
 
-    void Press(PadButton button)
+    void Press(GamepadButton button)
     {
         Devices.Gamepad = pad;
         pad[button].Set(true);
@@ -175,7 +175,7 @@ public class MenuWindowTests : TalkStage
         for (int i = 0; i < 3; i++)
         {
             Click("Button");
-            Press(PadButton.South);
+            Press(GamepadButton.South);
             Wait(0.2f);
         }
         Assert.Equal("", Heard());
@@ -206,20 +206,20 @@ public class MenuWindowTests : TalkStage
     {
         window.Enter("Top");
         Wait();
-        Press(PadButton.West);
+        Press(GamepadButton.West);
         var rows = new List<string>();
         for (int i = 0; i < 5; i++)
         {
             rows.Add(window.menu.selected.node.name);
-            Press(PadButton.Down);
+            Press(GamepadButton.Down);
         }
         Assert.Equal(["002_Enum", "004_Toggle", "005_Toggle", "007_Button", "002_Enum"], rows);
-        Press(PadButton.Up);
+        Press(GamepadButton.Up);
         Heard();
-        Press(PadButton.Left);
-        Press(PadButton.Right);
+        Press(GamepadButton.Left);
+        Press(GamepadButton.Right);
         Assert.Equal("size=0 size=1", Heard());
-        Press(PadButton.East);
+        Press(GamepadButton.East);
         Assert.Null(window.menu);
     }
 
@@ -230,10 +230,10 @@ public class MenuWindowTests : TalkStage
         Wait();
         Click("7_Button");
         Wait();
-        Press(PadButton.East);
+        Press(GamepadButton.East);
         Wait();
         Assert.Equal("007_Button", window.menu.selected.node.name);
-        Press(PadButton.East);
+        Press(GamepadButton.East);
         Wait();
         window.Enter("Top");
         Assert.Equal("002_Enum", window.menu.selected.node.name);

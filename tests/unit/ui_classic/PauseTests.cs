@@ -136,7 +136,7 @@ public class PauseTests : StoryStage
         Stage.Play(0.5f);
         Assert.Equal(opened, VexelMenu.paused);
         if (!opened) return;
-        Tap(global::Walks.Sight.OfText("Settings").Value);
+        Tap(global::Walks.ScreenContent.FindText("Settings").Value);
         Assert.Equal("Options", Page.name);
         Tap(new Vector2(20, 20));
         Tap(new Vector2(20, 20));
@@ -320,7 +320,7 @@ public class PauseTests : StoryStage
         Answer(true);
         Assert.Equal("Epoch", Page.name);
         Answer(false);
-        Assert.Equal(Epoch.Classic, GameSettings.main.wantedEpoch);
+        Assert.Equal(Epoch.Classic, GameSettings.main.preferredEpoch);
         Choice("Classic style").SelectPrev();
         Stage.Play(0.1f);
         Answer(true);
@@ -378,7 +378,7 @@ public class PauseTests : StoryStage
     {
         Restart("arabic");
         Restart();
-        Assert.Equal((Epoch.Modern, Epoch.Classic), (GameSettings.main.epoch, GameSettings.main.wantedEpoch));
+        Assert.Equal((Epoch.Modern, Epoch.Classic), (GameSettings.main.epoch, GameSettings.main.preferredEpoch));
         Assert.False(MainMenu.main.videoMenu.GetField("epoch").getAvailable());
     }
 
@@ -427,7 +427,7 @@ public class PauseTests : StoryStage
     [Fact]
     public void WhoeverPlaysModernIsAskedInThatStyle()
     {
-        GameSettings.main.wantedEpoch = Epoch.Modern;
+        GameSettings.main.preferredEpoch = Epoch.Modern;
         GameSettings.SaveSettings();
         System.IO.File.WriteAllText(File("save.clv"), "<save>");
         SaveGame.savesLoadedFromDisk = false;

@@ -51,7 +51,7 @@ public class TabTests : InterfaceStage
     }
 
     /// <summary>Ground that fills the picture behind everything.</summary>
-    class Ground : Behaviour
+    class Background : Behaviour
     {
         public int pressed;
         public void OnPointerPress() => pressed++;
@@ -64,7 +64,7 @@ public class TabTests : InterfaceStage
     {
         var ground = new Node("Ground") { Position = camera.ViewportToWorld(new Vector3(0.5f, 0.5f, 20)) };
         ground.Add(new BoxCollider { size = new Vector3(50, 50, 1) });
-        var heard = ground.Add<Ground>();
+        var heard = ground.Add<Background>();
         var tab = Open("Look", "Talk");
         var place = On(tab, 0.7f);
         Click(new Vector2(20, 20));
@@ -95,7 +95,7 @@ public class TabTests : InterfaceStage
         Assert.True(Vector2.Distance(before, Pointer.position - tab.GetViewportPosition()) < 2 * View.frag.X);
     }
 
-    static Rect Plate(Tab tab) => SignRoom.Around(tab.GetViewportPosition() / View.frag, tab.area);
+    static Rect Plate(Tab tab) => TabPositioner.Around(tab.GetViewportPosition() / View.frag, tab.area);
 
     /// <summary>Beside Joseph, so many metres to the right.</summary>
     (Node node, Tab tab) Neighbour(float metres)
@@ -113,7 +113,7 @@ public class TabTests : InterfaceStage
         var alone = Plate(first);
         var (_, second) = Neighbour(0.3f);
         Stage.Play(1);
-        Assert.False(Plate(first).Meets(Plate(second)), $"{Plate(second)} lies on {Plate(first)}");
+        Assert.False(Plate(first).Intersects(Plate(second)), $"{Plate(second)} lies on {Plate(first)}");
         Assert.True(Vector2.Distance(alone.Center, Plate(first).Center) < 1);
     }
 
@@ -129,7 +129,7 @@ public class TabTests : InterfaceStage
         Assert.True(Vector2.Distance(before.Center, Plate(second).Center) < 1);
         Point(new Vector2(5, 5));
         Stage.Play(2);
-        Assert.False(Plate(first).Meets(Plate(second)), $"{Plate(second)} lies on {Plate(first)}");
+        Assert.False(Plate(first).Intersects(Plate(second)), $"{Plate(second)} lies on {Plate(first)}");
     }
 
     [Fact]
@@ -137,7 +137,7 @@ public class TabTests : InterfaceStage
     {
         actor.Position = camera.ViewportToWorld(new Vector3(0.02f, 0.4f, 12));
         var thing = new Node("Thing") { Position = camera.ViewportToWorld(new Vector3(0.08f, 0.46f, 12)) };
-        thing.Add<InSight>();
+        thing.Add<KeepVisible>();
         thing.Add(new Frame { min = new Vector2(1.2f) });
         var tab = Open("Talk");
         Assert.True(Plate(tab).Center.Y < 0.38f * View.height, $"{Plate(tab)} is not below the thing");
@@ -169,7 +169,7 @@ public class TabTests : InterfaceStage
     {
         var tab = Open("Look", "Talk");
         Devices.Gamepad = new GamepadState();
-        void Press(PadButton button)
+        void Press(GamepadButton button)
         {
             Devices.Gamepad[button].Set(true);
             Stage.Play(0.1f);
@@ -177,16 +177,16 @@ public class TabTests : InterfaceStage
             Stage.Play(0.1f);
         }
         tab.SetPriorities([1, 2]);
-        Press(PadButton.Left);
+        Press(GamepadButton.Left);
         Assert.True(Hint.current.Exists());
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         tab.SetContents("Joseph", ["Look", "Travel", "Grab"]);
         tab.SetPriorities([1, 2, 3]);
         Stage.Step();
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         tab.Close();
         Stage.Play(0.5f);
-        Press(PadButton.South);
+        Press(GamepadButton.South);
         Devices.Gamepad = null;
         Assert.Equal(["Look", "Grab"], chosen);
         Assert.False(Layer.IsPresent(Layer.Tabs) || Hint.current.Exists());
@@ -213,7 +213,7 @@ public class TabTests : InterfaceStage
         Assert.False(Layer.IsPresent(Layer.Tabs));
     }
 
-    class Lamp : Behaviour
+    class ActionListener : Behaviour
     {
         public int pressed;
         public void OnActionSelected() => pressed++;
@@ -223,7 +223,7 @@ public class TabTests : InterfaceStage
     public void ASignOnTheScreenIsPressedInEveryWayAndGoesWhileSomebodyTalks()
     {
         var node = new Node("Lamp") { Position = new Vector3(0.5f, 0.25f, 0) };
-        var lamp = node.Add<Lamp>();
+        var lamp = node.Add<ActionListener>();
         var sign = (ScreenAction)node.Add(new ScreenAction { symbol = "Lamp", hideDuringCursorLock = true });
         Stage.Play(0.3f);
         Click(new Vector2(0.5f, 0.25f) * Canvas.Size);
@@ -233,7 +233,7 @@ public class TabTests : InterfaceStage
         Assert.Equal(5, Selectable.top.priority);
 
         Devices.Gamepad = new GamepadState();
-        foreach (var button in (PadButton[])[PadButton.South, PadButton.West])
+        foreach (var button in (GamepadButton[])[GamepadButton.South, GamepadButton.West])
         {
             Devices.Gamepad[button].Set(true);
             Stage.Play(0.1f);
@@ -253,7 +253,7 @@ public class TabTests : InterfaceStage
     public void ASignOnTheScreenTakesThePressThatCameTooEarly()
     {
         var node = new Node("Lamp") { Position = new Vector3(0.5f, 0.25f, 0) };
-        var lamp = node.Add<Lamp>();
+        var lamp = node.Add<ActionListener>();
         var sign = (ScreenAction)node.Add(new ScreenAction { symbol = "Lamp", suppress = true });
         Point(new Vector2(0.5f, 0.25f) * Canvas.Size);
         Stage.Play(0.5f);

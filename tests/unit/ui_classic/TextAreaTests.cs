@@ -3,13 +3,13 @@ using Clv;
 namespace Tests.UI;
 
 /// <summary>A column of typed text: it comes, stays, is taken back, wrapped anew, and answered.</summary>
-public class TextAreaTests : TalkStage
+public class TextAreaTests : ConversationStage
 {
     TextArea area;
 
     void Open(int width = 10, int height = 4)
     {
-        BeginTalk(more: () =>
+        BeginConversation(more: () =>
         {
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
             Stage.Nodes[^2].Add<ScreenManager>();
@@ -41,7 +41,7 @@ public class TextAreaTests : TalkStage
         Assert.Equal(covered, Covers(area.lines[0]));
         // Each letter stands in the cells that answer for it.
         var mesh = area.meta.mesh;
-        float left = mesh.Letters.Max(l => mesh.mesh.positions[l.Vertex].X) * 10 / area.glyph.X;
+        float left = mesh.Glyphs.Max(l => mesh.mesh.positions[l.Vertex].X) * 10 / area.glyph.X;
         Assert.Equal('b', covered[(int)left]);
     }
 
@@ -246,9 +246,9 @@ public class TextAreaTests : TalkStage
 
         string Press()
         {
-            pad[PadButton.South].Set(true);
+            pad[GamepadButton.South].Set(true);
             Stage.Step();
-            pad[PadButton.South].Set(false);
+            pad[GamepadButton.South].Set(false);
             Stage.Play(1);
             string answer = area.Response();
             if (answer != null) area.Clear();
@@ -262,19 +262,19 @@ public class TextAreaTests : TalkStage
     {
         Open(20, 3);
         var pad = Devices.Gamepad = new GamepadState();
-        pad[PadButton.East].Set(true);
+        pad[GamepadButton.East].Set(true);
         Stage.Step();
         Gamepad.Add(area);
         area.Queue("It gets dark early, and nobody drives.");
         Stage.Step();
-        pad[PadButton.East].Set(false);
+        pad[GamepadButton.East].Set(false);
         Stage.Step();
-        pad[PadButton.East].Set(true);
+        pad[GamepadButton.East].Set(true);
         Stage.Step();
         Assert.True(area.press);
         Devices.Mouse.delta = Vector2.One;
         Stage.Step();
-        pad[PadButton.East].Set(false);
+        pad[GamepadButton.East].Set(false);
         Stage.Play(0.1f);
         Assert.False(area.press);
         Devices.Gamepad = null;

@@ -3,7 +3,7 @@ using Clv;
 namespace Tests.UI;
 
 /// <summary>A text as it is typed out, letter by letter.</summary>
-public class TextPrinterTests : TalkStage
+public class TextPrinterTests : ConversationStage
 {
     /// <summary>Each letter, and its wait in twentieths of a unit.</summary>
     static string Waits(TextPrinter printer)
@@ -31,7 +31,7 @@ public class TextPrinterTests : TalkStage
     [InlineData("", "")]
     public void LettersTakeTheirTime(string text, string waits)
     {
-        BeginTalk();
+        BeginConversation();
         var printer = new TextPrinter(new TextBuffer(text));
         Assert.Equal(waits, Waits(printer));
         Assert.Equal((TextPrinter.empty, true), (printer.Next(), printer.complete));
@@ -40,7 +40,7 @@ public class TextPrinterTests : TalkStage
     [Fact]
     public void TheLineIsWholeAtAnyMoment()
     {
-        BeginTalk();
+        BeginConversation();
         var buffer = new TextBuffer("<b>one <i>two</i></b> <link=x>three</link> <b>four</b>");
         buffer.Wrap(9);
         var printer = new TextPrinter(buffer);
@@ -59,7 +59,7 @@ public class TextPrinterTests : TalkStage
     [Fact]
     public void ANewWrapLosesNoLetter()
     {
-        BeginTalk();
+        BeginConversation();
         const string text = "<b>one two</b> <link=*0>three <i>four</i> five</link> six.";
         for (int stand = 0; stand < 28; stand++)
         {
@@ -83,7 +83,7 @@ public class TextPrinterTests : TalkStage
     [Fact]
     public void WhatIsAddedIsTypedOnAndWhatIsTakenAwayForgotten()
     {
-        BeginTalk();
+        BeginConversation();
         var buffer = new TextBuffer("ab");
         var printer = new TextPrinter(buffer);
         Waits(printer);

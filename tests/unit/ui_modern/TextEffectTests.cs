@@ -2,7 +2,7 @@ using Clv.UI.Modern;
 
 namespace Tests.UI;
 
-public class TextEffectTests : TalkStage
+public class TextEffectTests : ConversationStage
 {
     [Theory]
     [InlineData("<wave>x</wave>", "<font=\"F\" material=\"F-Wave\">x</font>", "x")]
@@ -10,7 +10,7 @@ public class TextEffectTests : TalkStage
     [InlineData("<hand>x</hand> <Wave>", "<font=\"F\" material=\"F-Hand\"><i>x</i></font> <Wave>", "x <Wave>")]
     public void TagsBecomeMaterials(string source, string on, string off)
     {
-        BeginTalk();
+        BeginConversation();
         TextEffectUtility.LocaleSetup();
         Assert.Equal(on, TextEffectUtility.ConvertTags(source, "F"));
         TextEffectSettings.effectsEnabled = false;
@@ -19,11 +19,11 @@ public class TextEffectTests : TalkStage
         Assert.Equal(off, disabled);
     }
 
-    static (DistanceText, TextEffectManager) Make(string source)
+    static (SdfText, TextEffectManager) Make(string source)
     {
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
-        var text = (DistanceText)new Node("Text", canvas).Add(new DistanceText { text = TextEffectUtility.ConvertTags(source) });
+        var text = (SdfText)new Node("Text", canvas).Add(new SdfText { text = TextEffectUtility.ConvertTags(source) });
         var manager = new TextEffectManager(text);
         text.Rebuild();
         return (text, manager);
@@ -32,7 +32,7 @@ public class TextEffectTests : TalkStage
     [Fact]
     public void TheTeletypePlotsLetterByLetter()
     {
-        BeginTalk();
+        BeginConversation();
         var (text, manager) = Make("before <tty>plotted</tty>");
         Assert.Equal(TextEffectMask.Teletype, manager.effectMask);
         for (int i = 0; i < 12; i++)
@@ -55,7 +55,7 @@ public class TextEffectTests : TalkStage
     [Fact]
     public void LargeLettersGetThinStrokes()
     {
-        BeginTalk();
+        BeginConversation();
         var weights = new[] { 10f, 30, 100 }.Select(size => FontStrokeUtility.GetClosestFontStroke(Fonts.Default, size, ModernSettings.viewportStrokeWidth).fontWeight).ToList();
         Assert.True(weights[0] > weights[1] && weights[1] > weights[2], string.Join(" ", weights));
     }

@@ -3,14 +3,14 @@ using Clv.UI.Modern;
 
 namespace Tests.UI;
 
-public class TextStackTests : TalkStage
+public class TextStackTests : ConversationStage
 {
     const float frame = 1 / 100f;
     TextStack stack;
 
     void Open(float height = 400)
     {
-        BeginTalk();
+        BeginConversation();
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
         var window = new Node("Window", canvas);
@@ -90,7 +90,7 @@ public class TextStackTests : TalkStage
         Assert.True(float.IsFinite(stack.contentHeight));
     }
 
-    static void Point(DistanceText text, int link, bool press)
+    static void Point(SdfText text, int link, bool press)
     {
         var letter = text.Layout.characters[text.Layout.links[link].first];
         var place = text.node.PointToWorld(new((letter.left + letter.right) / 2, letter.baseline + 2, 0));
@@ -125,15 +125,15 @@ public class TextStackTests : TalkStage
         Open();
         var element = Add("take the <link=lamp>lamp</link> or the <link=key>key</link>")[0];
         Settle();
-        told.Clear();
-        stack.onLinkSelected += (_, id) => told.Add("+" + id);
-        stack.onLinkActivated += (_, id) => told.Add("!" + id);
+        logged.Clear();
+        stack.onLinkSelected += (_, id) => logged.Add("+" + id);
+        stack.onLinkActivated += (_, id) => logged.Add("!" + id);
         Point(element.textMesh, 0, false);
         Point(element.textMesh, 0, true);
         Point(element.textMesh, 0, false);
         Point(element.textMesh, 0, true);
         Point(element.textMesh, 1, false);
-        Assert.Equal("+lamp; !lamp; +key", Told());
+        Assert.Equal("+lamp; !lamp; +key", TakeLog());
         Settle(0.2f);
         var key = element.textMesh.Layout.characters[element.textMesh.Layout.links[1].first];
         Assert.Equal(ColorTheme.focus, element.textMesh.mesh.colours[key.vertex]);
@@ -156,7 +156,7 @@ public class TextStackTests : TalkStage
         Open();
         var text = Add("the <link=lamp>lamp</link>")[0].textMesh;
         Settle();
-        stack.onLinkActivated += (_, id) => told.Add(id);
+        stack.onLinkActivated += (_, id) => logged.Add(id);
         var menu = new Node("Menu");
         menu.Add(new Canvas { order = 1 });
         var cover = new Node("Cover", menu);
@@ -167,7 +167,7 @@ public class TextStackTests : TalkStage
             Point(text, 0, false);
             Point(text, 0, true);
             Point(text, 0, false);
-            Assert.Equal(i == 0 ? "" : "lamp", Told());
+            Assert.Equal(i == 0 ? "" : "lamp", TakeLog());
             cover.Active = false;
         }
         // Under the window's edge there is nothing to click.
@@ -176,7 +176,7 @@ public class TextStackTests : TalkStage
         Stage.Step(frame);
         Point(text, 0, true);
         Point(text, 0, false);
-        Assert.Equal("", Told());
+        Assert.Equal("", TakeLog());
     }
 
     [Fact]

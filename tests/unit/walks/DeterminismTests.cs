@@ -3,8 +3,8 @@ using Walks;
 
 namespace Tests.Walks;
 
-[Long]
-public class AgainTests
+[LongRunning]
+public class DeterminismTests
 {
     /// <summary>Where everything stands whenever the walk takes a picture.</summary>
     static List<string> Play(string walk)
@@ -13,7 +13,7 @@ public class AgainTests
         new Walk(Path.Combine(Resources.Folder, "..", "tests", "walks", walk + ".walk"))
         {
             Style = Epoch.Classic,
-            TakesPicture = name => seen.AddRange(Stage.All(false).Select(node => $"{name}: {node.Path} {node.Position:0.000}")),
+            ScreenshotTaken = name => seen.AddRange(Stage.All(false).Select(node => $"{name}: {node.Path} {node.Position:0.000}")),
         }.Play();
         return seen;
     }

@@ -3,7 +3,7 @@ using Walks;
 
 namespace Tests.Walks;
 
-[Long]
+[LongRunning]
 public class WalkTests
 {
     static string Folder => Path.Combine(Resources.Folder, "..", "tests", "walks");
@@ -18,9 +18,9 @@ public class WalkTests
     public void ThePersonGetsThrough(string walk, Epoch style)
     {
         // The acts are heard, too, and a song beside the way: one sets the volume once for the whole night.
-        using var ears = (walk.StartsWith("act-") || walk == "hum") && style == Epoch.Classic ? new Ears() : null;
+        using var ears = (walk.StartsWith("act-") || walk == "hum") && style == Epoch.Classic ? new AudioRecorder() : null;
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style }.Play();
-        Assert.Empty(ears?.TooLoud() ?? []);
+        Assert.Empty(ears?.FindLoudPassages() ?? []);
     }
 
     /// <summary>A short touch is only told as a tap, and below a longer one the picture moves on.</summary>
@@ -41,7 +41,7 @@ public class WalkTests
         string walk = Path.GetTempFileName();
         File.WriteAllLines(walk, ["scene BarberShop", "picture begins", "everybody 1"]);
         static void TieHands(string _) => EventManager.AddEventListener("end-conversation", () => InputManager.Lock());
-        Assert.Contains("The player is held.", Assert.Throws<WalkFailure>(new Walk(walk) { TakesPicture = TieHands }.Play).Message);
+        Assert.Contains("The player is held.", Assert.Throws<WalkFailure>(new Walk(walk) { ScreenshotTaken = TieHands }.Play).Message);
         File.Delete(walk);
     }
 

@@ -2,21 +2,21 @@
 #pragma blend alpha
 #pragma depth write
 #pragma edges hard
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _ZiruvodoAlpha = 1;
 uniform float _ZiruvodoPixel = 1;
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 #ifdef VERTEX
-void Place()
+void TransformVertex()
 {
 #ifdef LINES
-    width = _ZiruvodoPixel / (_Width * Pixels.z);
+    width = _ZiruvodoPixel / (_Width * Resolution.z);
     // An edge lies on its sides.
-    Show((World * vec4(position, 1)).xyz - vec3(0, 0, 0.004));
+    SetWorldPosition((World * vec4(position, 1)).xyz - vec3(0, 0, 0.004));
 #else
-    Show((World * vec4(position, 1)).xyz);
+    SetWorldPosition((World * vec4(position, 1)).xyz);
 #endif
 }
 #endif
@@ -24,15 +24,15 @@ void Place()
 #ifdef FRAGMENT
 void main()
 {
-    if (Covered() < 0.5) discard;
-    picture = seen.colour * _Color;
+    if (Coverage() < 0.5) discard;
+    fragColour = surface.colour * _Color;
 #ifdef FACES
     // The picture's shape has pressed it together; the light must not know.
-    vec3 wide = vec3(_ScreenView.x * _ScreenView.w, 1, 1), normal = normalize(cross(dFdx(seen.place * wide), dFdy(seen.place * wide)));
+    vec3 wide = vec3(_ScreenView.x * _ScreenView.w, 1, 1), normal = normalize(cross(dFdx(surface.position * wide), dFdy(surface.position * wide)));
     normal *= -sign(normal.z);
     float light = dot(normal, normalize(vec3(-0.45, 0.6, -0.66)));
-    picture.rgb *= 0.42 + 0.24 * floor(clamp(light, 0, 0.99) * 4);
+    fragColour.rgb *= 0.42 + 0.24 * floor(clamp(light, 0, 0.99) * 4);
 #endif
-    picture.a *= _ZiruvodoAlpha;
+    fragColour.a *= _ZiruvodoAlpha;
 }
 #endif

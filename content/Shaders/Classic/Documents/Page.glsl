@@ -2,7 +2,7 @@
 #pragma blend alpha
 #pragma depth off
 #pragma edges hard
-#include "Stage"
+#include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;

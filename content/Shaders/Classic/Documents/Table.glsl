@@ -4,7 +4,7 @@ uniform vec4 _Dark = vec4(0.035, 0.032, 0.055, 1);
 uniform vec4 _Lit = vec4(0.2, 0.14, 0.17, 1);
 
 #ifdef VERTEX
-void Place() { Show(vec3(position.xy + 0.5, World[3].z)); }
+void TransformVertex() { SetWorldPosition(vec3(position.xy + 0.5, World[3].z)); }
 #endif
 
 #ifdef FRAGMENT
@@ -18,7 +18,7 @@ float Turn(ivec2 at)
 void main()
 {
     float fine = max(_ZiruvodoPixel, 2);
-    vec2 at = floor(seen.place.xy * _ScreenView.xy / fine);
+    vec2 at = floor(surface.position.xy * _ScreenView.xy / fine);
     vec2 away = (at * fine - _ScreenView.xy * vec2(0.5, 0.56)) / _ScreenView.y;
     float light = clamp(1.12 - length(away * vec2(0.8, 1.1)) * 1.25, 0, 1);
     // Boards, with a dark joint between them.
@@ -27,7 +27,7 @@ void main()
     light -= 0.05 * mod(board, 2);
     float steps = light * 4;
     steps = (floor(steps) + (fract(steps) > Turn(ivec2(at)) ? 1 : 0)) / 4;
-    picture = joint < 1 ? _Dark * 0.6 : mix(_Dark, _Lit, steps);
-    picture.a = _ZiruvodoAlpha;
+    fragColour = joint < 1 ? _Dark * 0.6 : mix(_Dark, _Lit, steps);
+    fragColour.a = _ZiruvodoAlpha;
 }
 #endif

@@ -2,13 +2,13 @@
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX
-vec2 Stray() { return vec2(1, -1) * max(Size() / 20, 1); }
+vec2 GlyphOffset() { return vec2(1, -1) * max(Size() / 20, 1); }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    Ink(Letter(seen.uv.xy) * (0.2 + 0.05 * sin(Time.x * 40)));
-    picture.rgb *= vec3(0.3, 1, 0.6);
+    DrawGlyph(GlyphCoverage(surface.uv.xy) * (0.2 + 0.05 * sin(Time.x * 40)));
+    fragColour.rgb *= vec3(0.3, 1, 0.6);
 }
 #endif

@@ -2,9 +2,9 @@
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX
-vec2 Stray() { return vec2(0, sin(Spot().x / Size() * 0.5 + Spot().y) * 0.04 + (Own(Spot()) - 0.5) * 0.07) * Size(); }
+vec2 GlyphOffset() { return vec2(0, sin(TextPosition().x / Size() * 0.5 + TextPosition().y) * 0.04 + (Own(TextPosition()) - 0.5) * 0.07) * Size(); }
 #endif
 
 #ifdef FRAGMENT
-void main() { Ink(Letter(seen.uv.xy) * (0.72 + 0.28 * Own(seen.uv2.zw))); }
+void main() { DrawGlyph(GlyphCoverage(surface.uv.xy) * (0.72 + 0.28 * Own(surface.uv2.zw))); }
 #endif

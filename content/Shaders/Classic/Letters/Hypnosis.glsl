@@ -4,9 +4,9 @@ uniform float _HypnosisTextIntensity = 0;
 uniform float _HypnosisTextTime = 0;            // once around
 
 #ifdef VERTEX
-vec2 Stray()
+vec2 GlyphOffset()
 {
-    float a = Own(Spot()) * 6.2832, b = Own(Spot() + 13) * 6.2832;
+    float a = Own(TextPosition()) * 6.2832, b = Own(TextPosition() + 13) * 6.2832;
     vec2 way = vec2(sin(_HypnosisTextTime + a), cos(2 * _HypnosisTextTime + b) + sin(b) * _HypnosisTextIntensity);
     return way * _HypnosisTextIntensity * Size() * vec2(0.12, 0.2);
 }
@@ -15,7 +15,7 @@ vec2 Stray()
 #ifdef FRAGMENT
 void main()
 {
-    float stays = clamp(1.25 - _HypnosisTextIntensity * (0.3 + 0.7 * Own(seen.uv2.zw)), 0, 1);
-    Ink(Letter(seen.uv.xy) * (Own(Here() + 3) < stays ? 1 : 0.15));
+    float stays = clamp(1.25 - _HypnosisTextIntensity * (0.3 + 0.7 * Own(surface.uv2.zw)), 0, 1);
+    DrawGlyph(GlyphCoverage(surface.uv.xy) * (Own(Here() + 3) < stays ? 1 : 0.15));
 }
 #endif

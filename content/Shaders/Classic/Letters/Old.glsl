@@ -2,7 +2,7 @@
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX
-vec2 Stray() { return vec2(0); }
+vec2 GlyphOffset() { return vec2(0); }
 #endif
 
 #ifdef FRAGMENT
@@ -10,7 +10,7 @@ void main()
 {
     float gone = Own(Here()) * 0.6 + Own(floor(Here() / 3) + 50) * 0.4;
     // Never so much that a thin stroke breaks.
-    Ink(Letter(seen.uv.xy) * (gone > 0.88 ? 0.6 : gone > 0.7 ? 0.8 : 1));
-    picture.rgb *= vec3(1, 0.9, 0.72);
+    DrawGlyph(GlyphCoverage(surface.uv.xy) * (gone > 0.88 ? 0.6 : gone > 0.7 ? 0.8 : 1));
+    fragColour.rgb *= vec3(1, 0.9, 0.72);
 }
 #endif

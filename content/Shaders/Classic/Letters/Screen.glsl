@@ -2,13 +2,13 @@
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX
-vec2 Stray() { return vec2(0); }
+vec2 GlyphOffset() { return vec2(0); }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    Ink(Letter(seen.uv.xy) * (mod(Here().y, 2) < 1 ? 1 : 0.62));
-    picture.rgb *= vec3(0.6, 1, 0.76);
+    DrawGlyph(GlyphCoverage(surface.uv.xy) * (mod(Here().y, 2) < 1 ? 1 : 0.62));
+    fragColour.rgb *= vec3(0.6, 1, 0.76);
 }
 #endif

@@ -2,7 +2,7 @@
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX
-vec2 Stray() { return vec2(0); }
+vec2 GlyphOffset() { return vec2(0); }
 #endif
 
 #ifdef FRAGMENT
@@ -10,6 +10,6 @@ void main()
 {
     vec2 line = vec2(floor(Here().y / 2), floor(Time.x * 5 + Here().y * 0.003));
     float lost = Own(line), slip = lost > 0.78 ? floor(Own(line + 7) * 5) - 2 : 0;
-    Ink(Letter(seen.uv.xy, vec2(slip, 0)) * (lost > 0.94 ? 0.25 : 0.92));
+    DrawGlyph(GlyphCoverage(surface.uv.xy, vec2(slip, 0)) * (lost > 0.94 ? 0.25 : 0.92));
 }
 #endif

@@ -5,13 +5,13 @@ uniform float _Ink = 1;
 
 #ifdef VERTEX
 // Most letters stand near their line, and a few far off: one can read it.
-vec2 Stray()
+vec2 GlyphOffset()
 {
-    vec2 way = 2 * vec2(Own(Spot()), Own(Spot() + 31)) - 1;
+    vec2 way = 2 * vec2(Own(TextPosition()), Own(TextPosition() + 31)) - 1;
     return way * mix(vec2(1), way * way, min(_Displace.xy / 8, vec2(1))) * _Displace.xy / 2;
 }
 #endif
 
 #ifdef FRAGMENT
-void main() { Ink(Letter(seen.uv.xy) * _Ink * (Own(seen.uv2.zw) > 0.7 ? 0.72 : 1) * (Own(Here()) > 0.93 ? 0.5 : 1)); }
+void main() { DrawGlyph(GlyphCoverage(surface.uv.xy) * _Ink * (Own(surface.uv2.zw) > 0.7 ? 0.72 : 1) * (Own(Here()) > 0.93 ? 0.5 : 1)); }
 #endif

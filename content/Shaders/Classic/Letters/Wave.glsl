@@ -2,9 +2,9 @@
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX
-vec2 Stray() { return vec2(0, sin(Spot().x / Size() * 1.6 - Time.x * 2.2) * Size() * 0.12); }
+vec2 GlyphOffset() { return vec2(0, sin(TextPosition().x / Size() * 1.6 - Time.x * 2.2) * Size() * 0.12); }
 #endif
 
 #ifdef FRAGMENT
-void main() { Ink(Letter(seen.uv.xy)); }
+void main() { DrawGlyph(GlyphCoverage(surface.uv.xy)); }
 #endif

@@ -18,7 +18,7 @@ sealed class Automation
     Automation(float[] stops, string movement, float every, int seed, bool free)
     {
         (this.stops, this.movement, this.every, this.seed) = (stops, movement, every, seed);
-        if (free) (turn, pace) = (Dice.Roll(seed, 1), 0.92f + 0.16f * Dice.Roll(seed, 2));
+        if (free) (turn, pace) = (SeededRandom.Roll(seed, 1), 0.92f + 0.16f * SeededRandom.Roll(seed, 2));
     }
 
     public static Automation Ramp(float from, float to) => new([from, to], "to", 1, 0, false);
@@ -66,7 +66,7 @@ sealed class Automation
                 int here = (int)Math.Floor(round), count = (int)rounds;
                 float part = (float)(round - here);
                 part = part * part * (3 - 2 * part);
-                float from = Dice.Roll(seed, here % count), to = Dice.Roll(seed, (here + 1) % count);
+                float from = SeededRandom.Roll(seed, here % count), to = SeededRandom.Roll(seed, (here + 1) % count);
                 return Mix(stops[0], stops[1], from + (to - from) * part);
             default:
                 double place = Math.Clamp(time / length, 0, 1) * (stops.Length - 1);
@@ -80,7 +80,7 @@ sealed class Automation
 }
 
 /// <summary>Chance that always falls the same way, so that a sound is the same whenever it is made.</summary>
-static class Dice
+static class SeededRandom
 {
     /// <summary>From 0 to 1.</summary>
     public static float Roll(int seed, int index)

@@ -43,7 +43,7 @@ sealed class Bow : Tone
 
     protected override double Detune(int voice, double time)
     {
-        float chance(int n) => Dice.Roll(seed + voice * 31, n);
+        float chance(int n) => SeededRandom.Roll(seed + voice * 31, n);
         float now = (float)time, trembling = Math.Clamp((now - Steady) / Trembling, 0, 1);
         float sway = trembling * Vibrato * (0.7f + 0.6f * chance(1)) * MathF.Sin((now * Pace * (0.88f + 0.24f * chance(2)) + chance(3)) * MathF.Tau);
         return 1 + (sway - Below * (0.4f + chance(4)) * MathF.Exp(-now / Finding)) * 0.05776f;
@@ -55,9 +55,9 @@ sealed class Bow : Tone
         Coefficients low = new(wood.low, 1.6f, rate), middle = new(wood.middle, 1.6f, rate), high = new(wood.high, 1.2f, rate);
         // The hair bites before the string sings.
         float hair = Hair * (0.25f + 2 * MathF.Exp(-(float)time / 0.05f));
-        for (int i = 0; i < Tick; i++)
+        for (int i = 0; i < ControlPeriod; i++)
         {
-            float air = (Dice.Roll(seed, index++) * 2 - 1) * hair;
+            float air = (SeededRandom.Roll(seed, index++) * 2 - 1) * hair;
             left[i] = Answer(left[i] + air, ref lowLeft, ref middleLeft, ref highLeft, low, middle, high);
             if (IsStereo) right[i] = Answer(right[i] + air, ref lowRight, ref middleRight, ref highRight, low, middle, high);
         }

@@ -36,7 +36,7 @@ sealed class Group : Part
         Array.Clear(right);
         foreach (var part in parts) part.Add(left, right, time);
         if (echoes == null) return;
-        for (int i = 0; i < Tick; i++)
+        for (int i = 0; i < ControlPeriod; i++)
         {
             var (l, r) = echoes.Next(left[i], right[i]);
             left[i] += l * room;

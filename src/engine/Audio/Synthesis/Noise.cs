@@ -20,9 +20,9 @@ sealed class Noise : Part
     protected override void Fill(double time)
     {
         if (Endless) index = (int)Math.Round(time * rate) % period;
-        for (int i = 0; i < Tick; i++)
+        for (int i = 0; i < ControlPeriod; i++)
         {
-            float white = Dice.Roll(seed, index) * 2 - 1;
+            float white = SeededRandom.Roll(seed, index) * 2 - 1;
             if (++index >= period) index = 0;
             switch (colour)
             {

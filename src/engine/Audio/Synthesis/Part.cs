@@ -4,7 +4,7 @@ namespace Engine;
 abstract class Part
 {
     /// <summary>Samples for which volumes, pitches and filters stand still.</summary>
-    public const int Tick = 32;
+    public const int ControlPeriod = 32;
 
     /// <summary>Seconds from the beginning of what it stands in, and how long it lasts.</summary>
     public double at, length;
@@ -40,7 +40,7 @@ abstract class Part
     public virtual Part Copy()
     {
         var copy = (Part)MemberwiseClone();
-        (copy.left, copy.right) = (new float[Tick], new float[Tick]);
+        (copy.left, copy.right) = (new float[ControlPeriod], new float[ControlPeriod]);
         return copy;
     }
 
@@ -74,9 +74,9 @@ abstract class Part
         Fill(time);
         Filter(time);
         float side = pan.At(time, length);
-        float l = Math.Clamp(1 - side, 0, 1), r = Math.Clamp(1 + side, 0, 1), step = (level - lastVolume) / Tick;
+        float l = Math.Clamp(1 - side, 0, 1), r = Math.Clamp(1 + side, 0, 1), step = (level - lastVolume) / ControlPeriod;
         float[] other = IsStereo ? right : left;
-        for (int i = 0; i < Tick; i++)
+        for (int i = 0; i < ControlPeriod; i++)
         {
             float now = lastVolume + step * i;
             toLeft[i] += left[i] * now * l;
@@ -99,7 +99,7 @@ abstract class Part
         if (around != null)
         {
             var coefficients = new Coefficients(around.At(time, length), resonance, rate);
-            for (int i = 0; i < Tick; i++)
+            for (int i = 0; i < ControlPeriod; i++)
             {
                 bandLeft.Next(left[i], coefficients);
                 left[i] = bandLeft.band * coefficients.damping;
@@ -111,7 +111,7 @@ abstract class Part
         if (above != null)
         {
             var coefficients = new Coefficients(above.At(time, length), 0.707f, rate);
-            for (int i = 0; i < Tick; i++)
+            for (int i = 0; i < ControlPeriod; i++)
             {
                 highLeft.Next(left[i], coefficients);
                 left[i] = highLeft.high;
@@ -123,7 +123,7 @@ abstract class Part
         if (below != null)
         {
             var coefficients = new Coefficients(below.At(time, length), 0.707f, rate);
-            for (int i = 0; i < Tick; i++)
+            for (int i = 0; i < ControlPeriod; i++)
             {
                 lowLeft.Next(left[i], coefficients);
                 left[i] = lowLeft.low;

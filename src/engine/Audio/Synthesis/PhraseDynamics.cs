@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A line that is sung, blown or bowed comes forward, and falls at its end.</summary>
-static class Breath
+static class PhraseDynamics
 {
     /// <summary>From its beginning, 0, to its end, 1.</summary>
     public static float Loudness(float through, float decibels)

@@ -82,7 +82,7 @@ sealed class Pluck : Part
         while (size < round * 1.7f + 8) size *= 2;
         var line = new float[size];
         int count = (int)MathF.Ceiling(round) + 3;
-        float at = round * instrument.Place * (0.85f + 0.3f * Dice.Roll(seed, -1)), soft = 1 - MathF.Exp(-MathF.Tau * instrument.Pick / rate), last = 0, before = 0, power = 0;
+        float at = round * instrument.Place * (0.85f + 0.3f * SeededRandom.Roll(seed, -1)), soft = 1 - MathF.Exp(-MathF.Tau * instrument.Pick / rate), last = 0, before = 0, power = 0;
         for (int turn = 0; turn < 2; turn++)
             for (int i = 0; i < count; i++)
             {
@@ -104,7 +104,7 @@ sealed class Pluck : Part
         float hertz = pitch.At(time, length) * tuning;
         if (Slides)
         {
-            float now = (float)time, trembling = Math.Clamp((now - Steady) / Steady, 0, 1) * Vibrato * MathF.Sin((now * Pace * (0.9f + 0.2f * Dice.Roll(seed, -2)) + Dice.Roll(seed, -3)) * MathF.Tau);
+            float now = (float)time, trembling = Math.Clamp((now - Steady) / Steady, 0, 1) * Vibrato * MathF.Sin((now * Pace * (0.9f + 0.2f * SeededRandom.Roll(seed, -2)) + SeededRandom.Roll(seed, -3)) * MathF.Tau);
             hertz *= MathF.Pow(2, (trembling - instrument.Slide * MathF.Exp(-now / Finding)) / 12);
         }
         for (int w = 0; w < wires.Length; w++)
@@ -112,8 +112,8 @@ sealed class Pluck : Part
             var wire = wires[w];
             float[] line = wire.line;
             int mask = line.Length - 1;
-            float wanted = Math.Clamp(rate / (hertz * (1 + w * Apart)) - phaseDelay, 3, line.Length - 4), from = wire.delay == 0 ? wanted : wire.delay, step = (wanted - from) / Tick;
-            for (int i = 0; i < Tick; i++)
+            float wanted = Math.Clamp(rate / (hertz * (1 + w * Apart)) - phaseDelay, 3, line.Length - 4), from = wire.delay == 0 ? wanted : wire.delay, step = (wanted - from) / ControlPeriod;
+            for (int i = 0; i < ControlPeriod; i++)
             {
                 from += step;
                 int whole = (int)from;
@@ -130,12 +130,12 @@ sealed class Pluck : Part
         var answer = new Coefficients(instrument.Wood, 2, rate);
         float scratch = time < NailSeconds * 6 ? instrument.Nail * MathF.Exp((float)-time / NailSeconds) : 0;
         var pick = new Coefficients(instrument.Pick * 0.6f, 0.8f, rate);
-        for (int i = 0; i < Tick; i++)
+        for (int i = 0; i < ControlPeriod; i++)
         {
             float sound = left[i] / wires.Length;
             if (scratch > 0)
             {
-                nail.Next((Dice.Roll(seed, index++) * 2 - 1) * scratch, pick);
+                nail.Next((SeededRandom.Roll(seed, index++) * 2 - 1) * scratch, pick);
                 sound += nail.band;
             }
             wood.Next(sound, answer);

@@ -105,9 +105,9 @@ sealed class Singer : Part
         strengths ??= [.. Enumerable.Range(1, Overtones).Select(n => 1f / n)];
         wave ??= Tone.Wave(strengths);
         (frequencies, near, far, resonators) = (new float[Formants], new float[Formants], new float[Formants], new (float, float, float)[Formants]);
-        (pace, depth, turn) = (VibratoPace * (0.9f + 0.2f * Dice.Roll(seed, -1)), Vibrato * (0.75f + 0.5f * Dice.Roll(seed, -2)), Dice.Roll(seed, -3) * MathF.Tau);
+        (pace, depth, turn) = (VibratoPace * (0.9f + 0.2f * SeededRandom.Roll(seed, -1)), Vibrato * (0.75f + 0.5f * SeededRandom.Roll(seed, -2)), SeededRandom.Roll(seed, -3) * MathF.Tau);
         (phases, steps) = (new double[people], new double[people]);
-        for (int i = 0; i < people; i++) phases[i] = Dice.Roll(seed, -10 - i);
+        for (int i = 0; i < people; i++) phases[i] = SeededRandom.Roll(seed, -10 - i);
         if (people == 1) phases[0] = 0;
         note = phoneme = phrase = index = 0;
         mouth = closed;
@@ -120,7 +120,7 @@ sealed class Singer : Part
     {
         Array.Clear(left);
         if (notes.Count == 0) return;
-        float now = (float)time, tick = Tick / (float)rate;
+        float now = (float)time, tick = ControlPeriod / (float)rate;
         // Once more from the beginning.
         if (now < sung) Begin();
         sung = now;
@@ -134,7 +134,7 @@ sealed class Singer : Part
         for (int i = 0; i < people; i++) steps[i] = people == 1 ? step : step * Detune(i, now);
         float each = 1 / MathF.Sqrt(people);
         var coefficients = new Coefficients(mouth.HissAt, 1.6f, rate);
-        for (int i = 0; i < Tick; i++)
+        for (int i = 0; i < ControlPeriod; i++)
         {
             float voice = 0;
             for (int p = 0; p < phases.Length; p++)
@@ -149,7 +149,7 @@ sealed class Singer : Part
             // Who sings louder sounds brighter.
             dull += (voice - dull) * 0.2f;
             voice += (voice - dull) * effort;
-            float air = Dice.Roll(seed, index++) * 2 - 1;
+            float air = SeededRandom.Roll(seed, index++) * 2 - 1;
             // Air comes in puffs while the voice sounds.
             float sound = voice * mouth.Voice * gain + air * mouth.Breath * (1 - 0.5f * mouth.Voice * (float)phases[0]) * 0.5f;
             for (int r = 0; r < Formants; r++)
@@ -189,7 +189,7 @@ sealed class Singer : Part
     /// <summary>How far somebody's pitch is from his neighbours': up to a sixth of a half tone, and it wanders.</summary>
     float Detune(int who, float now)
     {
-        float own = Dice.Roll(seed, -50 - who);
+        float own = SeededRandom.Roll(seed, -50 - who);
         return 1 + (own * 2 - 1) * 0.01f + 0.004f * MathF.Sin(now * (2 + 4 * own) + own * 99) + 0.002f * MathF.Sin(now * (27 + 7 * own) + own * 55);
     }
 
@@ -228,6 +228,6 @@ sealed class Singer : Part
     {
         while (phrase + 1 < phrases.Count && phrases[phrase + 1].Start <= now) phrase++;
         float through = Math.Clamp((now - phrases[phrase].Start) / (phrases[phrase].End - phrases[phrase].Start), 0, 1);
-        return Breath.Loudness(through, Swell);
+        return PhraseDynamics.Loudness(through, Swell);
     }
 }

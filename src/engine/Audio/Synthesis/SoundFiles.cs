@@ -7,17 +7,17 @@ sealed class SoundFiles() : ResourceKind<Sound>("Sounds")
 {
     protected override IEnumerable<(string name, Sound thing)> Read(TextAsset file)
     {
-        foreach (var entry in Markup.Read(file).Children)
+        foreach (var entry in ContentDocument.Read(file).Children)
         {
             // What several sounds of a file share.
             if (entry.Name is "template" or "melody") continue;
-            string name = entry.Need("name");
+            string name = entry.GetRequired("name");
             int variants = entry.Read("variants", 0);
             string[] names = variants == 0 ? [name] : [.. Enumerable.Range(1, variants).Select(number => name + number)];
             foreach (string one in names)
             {
                 Sound sound = null;
-                entry.Try(() => sound = new SoundReader(file.path).Read((XElement)entry.At, one));
+                entry.Try(() => sound = new SoundReader(file.path).Read((XElement)entry.Xml, one));
                 if (sound != null) yield return (one, sound);
             }
         }
@@ -36,7 +36,7 @@ sealed class SoundReader(string path)
     /// <summary>Seconds between the first and the last who sing the same syllable.</summary>
     const float Together = 0.07f;
 
-    readonly Markup markup = new(path);
+    readonly ContentDocument markup = new(path);
     readonly List<SungWord> words = [];
     readonly List<Theremin> theremins = [];
     int rate = Sound.Rate, seed;
@@ -57,7 +57,7 @@ sealed class SoundReader(string path)
         if (length <= 0) throw new FormatException($"The sound \"{name}\" needs a length");
         rate = (int)Number(element, "rate", Sound.Rate);
         seed = name.Aggregate(17, (sum, letter) => sum * 31 + letter);
-        length = Math.Ceiling(length * rate / Part.Tick) * Part.Tick / rate;
+        length = Math.Ceiling(length * rate / Part.ControlPeriod) * Part.ControlPeriod / rate;
         if (Word(element, "loop") == "yes") loop = length;
         var whole = (Group)Make(element, length, 1);
         var sound = new Sound
@@ -65,7 +65,7 @@ sealed class SoundReader(string path)
             name = name,
             rate = rate,
             channels = Word(element, "stereo") == "yes" ? 2 : 1,
-            recipe = new Recipe(whole, rate, loop),
+            definition = new SynthDefinition(whole, rate, loop),
         };
         sound.words.AddRange(words);
         sound.theremins.AddRange(theremins);
@@ -78,11 +78,11 @@ sealed class SoundReader(string path)
         seed++;
         if (Begin(element, note) is not { } part)
         {
-            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Hint(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "theremin", "pluck", "bow"])}");
+            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Suggest(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "theremin", "pluck", "bow"])}");
             return null;
         }
         foreach (var attribute in element.Attributes())
-            if (!known.Contains(attribute.Name.LocalName)) new Entry(attribute, markup).Report($"There is no \"{attribute.Name}\" in sounds{Spelling.Hint(attribute.Name.LocalName, known)}");
+            if (!known.Contains(attribute.Name.LocalName)) new Entry(attribute, markup).Report($"There is no \"{attribute.Name}\" in sounds{Spelling.Suggest(attribute.Name.LocalName, known)}");
         Shape(part, element, room, note);
         double before = now;
         now += part.at;
@@ -175,7 +175,7 @@ sealed class SoundReader(string path)
     {
         string like = Word(element, "like") ?? usual;
         if (known.Contains(like)) return like;
-        new Entry(element, markup).Report($"There is no \"{like}\" for a {element.Name.LocalName}{Spelling.Hint(like, known)}");
+        new Entry(element, markup).Report($"There is no \"{like}\" for a {element.Name.LocalName}{Spelling.Suggest(like, known)}");
         return usual;
     }
 
@@ -195,7 +195,7 @@ sealed class SoundReader(string path)
         var known = element.Document.Root.Elements(kind).ToArray();
         string name = Word(element, by);
         var found = Array.Find(known, k => Word(k, "name") == name);
-        if (found == null) new Entry(element, markup).Report($"There is no {kind} \"{name}\"{Spelling.Hint(name ?? "", known.Select(k => Word(k, "name")))}");
+        if (found == null) new Entry(element, markup).Report($"There is no {kind} \"{name}\"{Spelling.Suggest(name ?? "", known.Select(k => Word(k, "name")))}");
         return found;
     }
 
@@ -240,7 +240,7 @@ sealed class SoundReader(string path)
             foreach (var singer in singers)
             {
                 // Among several nobody is quite together with the others.
-                float late = singers.Length == 1 ? 0 : (Dice.Roll(singer.seed, i) - 0.5f) * Together;
+                float late = singers.Length == 1 ? 0 : (SeededRandom.Roll(singer.seed, i) - 0.5f) * Together;
                 singer.Sing(sound, start + late, end + late, on.Select(o => (o.Item1 + late, o.Item2)), newLine, weight);
             }
             newLine = false;
@@ -284,7 +284,7 @@ sealed class SoundReader(string path)
         {
             string word = notes?[i % notes.Length];
             if (word is "-" or "~") continue;
-            float chance(int n) => Dice.Roll(seed + n * 7919, i);
+            float chance(int n) => SeededRandom.Roll(seed + n * 7919, i);
             float pitch = word == null ? note : Automation.Number(word);
             var one = new Group
             {
@@ -308,7 +308,7 @@ sealed class SoundReader(string path)
             if (swell != 0 && notes != null)
             {
                 var (first, count) = Line(notes, i, times);
-                float loudness(double at) => weight * Breath.Loudness((float)((i - first + at / every) / count), swell);
+                float loudness(double at) => weight * PhraseDynamics.Loudness((float)((i - first + at / every) / count), swell);
                 one.volume = Automation.Ramp(loudness(0), loudness(one.length));
             }
             group.parts.Add(one);

@@ -1,42 +1,42 @@
 namespace Engine;
 
 /// <summary>How a described sound comes into being.</summary>
-sealed class Recipe(Group whole, int rate, double loop)
+sealed class SynthDefinition(Group whole, int rate, double loop)
 {
-    public int Frames { get; } = (int)Math.Round(whole.length * rate / Part.Tick) * Part.Tick;
+    public int Frames { get; } = (int)Math.Round(whole.length * rate / Part.ControlPeriod) * Part.ControlPeriod;
 
     public bool IsLoop => loop > 0;
 
-    public Performance Begin(long frame = 0) => new((Group)whole.Copy(), rate, Frames, loop > 0, frame);
+    public Synth Start(long frame = 0) => new((Group)whole.Copy(), rate, Frames, loop > 0, frame);
 
     /// <summary>Fills the samples from the beginning on, and tells how far it has come.</summary>
-    public void Make(float[] samples, int channels, Action<int> ready)
+    public void Render(float[] samples, int channels, Action<int> ready)
     {
-        var performance = Begin();
-        for (int at = 0; at < Frames; at += Part.Tick)
+        var performance = Start();
+        for (int at = 0; at < Frames; at += Part.ControlPeriod)
         {
             performance.Next(samples, channels, at);
-            if (at % (Part.Tick * 64) == 0) ready(at + Part.Tick);
+            if (at % (Part.ControlPeriod * 64) == 0) ready(at + Part.ControlPeriod);
         }
         ready(Frames);
     }
 }
 
 /// <summary>A described sound from any moment on, round after round.</summary>
-sealed class Performance
+sealed class Synth
 {
     // Echoes and long tails of what came before are there when it begins in the middle, or with a loop.
     const double LeadIn = 6;
 
     readonly Group whole;
     readonly int rate, frames;
-    readonly float[] left = new float[Part.Tick], right = new float[Part.Tick];
+    readonly float[] left = new float[Part.ControlPeriod], right = new float[Part.ControlPeriod];
     long next;
 
-    public Performance(Group whole, int rate, int frames, bool loops, long frame)
+    public Synth(Group whole, int rate, int frames, bool loops, long frame)
     {
         (this.whole, this.rate, this.frames) = (whole, rate, frames);
-        next = frame - Math.Min((int)(LeadIn * rate) / Part.Tick * Part.Tick, loops ? frames : frame);
+        next = frame - Math.Min((int)(LeadIn * rate) / Part.ControlPeriod * Part.ControlPeriod, loops ? frames : frame);
         while (next < frame) Play();
     }
 
@@ -44,7 +44,7 @@ sealed class Performance
     public void Next(float[] samples, int channels, int at)
     {
         Play();
-        for (int i = 0; i < Part.Tick; i++)
+        for (int i = 0; i < Part.ControlPeriod; i++)
         {
             if (channels == 1) samples[at + i] = (left[i] + right[i]) / 2;
             else (samples[(at + i) * 2], samples[(at + i) * 2 + 1]) = (left[i], right[i]);
@@ -56,6 +56,6 @@ sealed class Performance
         Array.Clear(left);
         Array.Clear(right);
         whole.Add(left, right, (next + frames) % frames / (double)rate);
-        next += Part.Tick;
+        next += Part.ControlPeriod;
     }
 }

@@ -34,7 +34,7 @@ class Tone : Part
     /// <summary>Within a loop a tone makes whole turns, so that its end meets its beginning.</summary>
     void Close()
     {
-        double turns = 0, tick = Tick / (double)rate;
+        double turns = 0, tick = ControlPeriod / (double)rate;
         for (double time = 0; time < loop - tick / 2; time += tick) turns += pitch.At(time, length) * tick;
         for (int v = 0; v < voices; v++) ratios[v] = Math.Max(Math.Round(turns * ratios[v]), 1) / turns;
     }
@@ -60,7 +60,7 @@ class Tone : Part
             float place = Side(v);
             double step = hertz * ratios[v] * Detune(v, time) / rate;
             double phase = phases[v];
-            for (int i = 0; i < Tick; i++)
+            for (int i = 0; i < ControlPeriod; i++)
             {
                 double at = phase * Points;
                 int here = (int)at;

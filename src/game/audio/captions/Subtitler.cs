@@ -34,7 +34,7 @@ public class Subtitler : Behaviour
     public SubtitleLayer layer_area_label => layers[3];
     public bool visible => caption?.isVisible == true;
     /// <summary>A sound's caption still has to be read. Words that are sung, or said on the radio, would cut it off: they wait.</summary>
-    public bool soundIsNew => layer_sound.hasLine && (activeLayer != layer_sound || shownFor < defaultCaptionTime);
+    public bool hasUnreadSoundCaption => layer_sound.hasLine && (activeLayer != layer_sound || shownFor < defaultCaptionTime);
 
     protected override void Create()
     {
@@ -53,7 +53,7 @@ public class Subtitler : Behaviour
             EventManager.AddEventListener("subtitler-skip", OnSkip);
         }
         debugLocData = caption.hoverObj.GetOrAdd<DebugLocData>();
-        Run(ShowLines());
+        StartCoroutine(ShowLines());
     }
 
     // ---- what is said
@@ -75,7 +75,7 @@ public class Subtitler : Behaviour
     /// <summary>Shows the <see cref="Subtitle"/> of a node; false when it has none.</summary>
     public bool Set(Node node, float time, float gap = 0, bool immediate = false, bool clearWhenNone = false)
     {
-        if (node.GetBelow<Subtitle>() is { isAvailable: true } subtitle)
+        if (node.GetInChildren<Subtitle>() is { isAvailable: true } subtitle)
         {
             lastSubtitleLayer = layers[subtitle.layerIndex];
             LocAndSet(subtitle.us, subtitle.tid, lastSubtitleLayer, time, gap, immediate);
@@ -94,7 +94,7 @@ public class Subtitler : Behaviour
         Set(text, layer_sound, duration == -1 ? defaultCaptionTime : duration);
     }
 
-    public void ShowCaptionAfterDelay(float delay, string text) => Run(TimeUtils.Delay(() => ShowCaption(text), delay));
+    public void ShowCaptionAfterDelay(float delay, string text) => StartCoroutine(TimeUtils.Delay(() => ShowCaption(text), delay));
 
     public void LocAndShowCaption(string us, string tid, float duration = -1)
     {
@@ -102,7 +102,7 @@ public class Subtitler : Behaviour
         ShowCaption(LocManager.main.Loc(us, tid), duration);
     }
 
-    public void LocAndShowCaptionAfterDelay(float delay, string us, string tid) => Run(TimeUtils.Delay(() => LocAndShowCaption(us, tid), delay));
+    public void LocAndShowCaptionAfterDelay(float delay, string us, string tid) => StartCoroutine(TimeUtils.Delay(() => LocAndShowCaption(us, tid), delay));
 
     public void SetDebugLocData(string us, string tid)
     {

@@ -29,7 +29,7 @@ public class Titler : Fragspace
     protected override void Create() => offset = new Node("Offset", node) { Position = Vector3.Zero, Rotation = Quaternion.Identity };
     protected override void Start() => EventManager.AddEventListener("resolution-changed", OnResolutionChanged);
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (EventManager.main.Exists()) EventManager.RemoveEventListener("resolution-changed", OnResolutionChanged);
     }

@@ -9,7 +9,7 @@ static class CodeNames
     public enum Use { Other, Raises, Hears, Sets, Changes, Asks, Runs, Goes }
 
     /// <summary>Which class does what with which text, or with which field that holds one.</summary>
-    public readonly record struct Mention(Type By, Use Use, string Text, FieldInfo Field);
+    public readonly record struct Reference(Type By, Use Use, string Text, FieldInfo Field);
 
     static readonly Dictionary<string, Use> uses = new()
     {
@@ -28,7 +28,7 @@ static class CodeNames
 
     static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)).ToDictionary(code => code.Value);
 
-    public static IReadOnlyList<Mention> All => field ??= Read();
+    public static IReadOnlyList<Reference> All => field ??= Read();
 
     /// <summary>All that stand in the code as they are, or those with which it does one of these things.</summary>
     public static HashSet<string> Texts(params Use[] uses) => [.. All.Where(m => m.Text != null && (uses.Length == 0 || uses.Contains(m.Use))).Select(m => m.Text)];
@@ -36,10 +36,10 @@ static class CodeNames
     /// <summary>What becomes of the text that a field holds.</summary>
     public static IEnumerable<Use> Of(FieldInfo field) => All.Where(m => m.Field?.HasSameMetadataDefinitionAs(field) == true).Select(m => m.Use).Distinct();
 
-    static List<Mention> Read()
+    static List<Reference> Read()
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var found = new List<Mention>();
+        var found = new List<Reference>();
         foreach (var type in typeof(CodeNames).Assembly.GetTypes())
         {
             var owner = type;
@@ -51,7 +51,7 @@ static class CodeNames
     }
 
     /// <summary>Keeps the texts that wait for a call, and tells what the call makes of them.</summary>
-    static void Read(MethodBase method, byte[] body, Type owner, List<Mention> found)
+    static void Read(MethodBase method, byte[] body, Type owner, List<Reference> found)
     {
         var types = method.DeclaringType.GetGenericArguments();
         var own = method.IsGenericMethod ? method.GetGenericArguments() : null;
@@ -93,7 +93,7 @@ static class CodeNames
 
         void Take(int count, Use use)
         {
-            foreach (var (text, field) in waiting[^count..]) found.Add(new Mention(owner, use, text, field));
+            foreach (var (text, field) in waiting[^count..]) found.Add(new Reference(owner, use, text, field));
             waiting.RemoveRange(waiting.Count - count, count);
         }
     }

@@ -48,7 +48,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
     void Words(XElement element)
     {
         foreach (var name in element.Attributes().Where(a => a.Name.Namespace == "").Select(a => a.Name).Prepend(element.Name))
-            if (!words.Contains(name.LocalName)) Report(element, $"Conversations have no \"{name}\"{Spelling.Hint(name.LocalName, words)}");
+            if (!words.Contains(name.LocalName)) Report(element, $"Conversations have no \"{name}\"{Spelling.Suggest(name.LocalName, words)}");
     }
 
     /// <summary>Variables, events and people.</summary>

@@ -7,9 +7,9 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
 {
     const string Folder = "Menus", Ending = ".json", NoAct = "none", Window = "[WINDOW]", Parent = "[PARENT]";
 
-    static readonly string[] kinds = [.. Types.All.Where(type => type.IsSubclassOf(typeof(MenuWidget))).Select(type => type.Name[MenuWidgetData.templatePrefix.Length..])];
+    static readonly string[] kinds = [.. TypeRegistry.All.Where(type => type.IsSubclassOf(typeof(MenuWidget))).Select(type => type.Name[MenuWidgetData.templatePrefix.Length..])];
     /// <summary>What any provider offers.</summary>
-    static readonly ILookup<string, MethodInfo> offered = Types.All.Where(type => !type.ContainsGenericParameters)
+    static readonly ILookup<string, MethodInfo> offered = TypeRegistry.All.Where(type => !type.ContainsGenericParameters)
         .SelectMany(Menu.MethodAttribute.In).DistinctBy(method => (method.DeclaringType, method.Name)).ToLookup(method => method.Name);
 
     string[] menus;
@@ -77,7 +77,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
                     break;
                 case [_, "Message", Window, "Enter", var next]: story.Know("menu", next, menus, Where(lines)); break;
                 case [_, "Message", Window, var operation, .. var text]:
-                    if (!Types.All.Any(type => type.IsSubclassOf(typeof(Behaviour)) && Messages.Knows(type, operation, text.Count > 0 ? typeof(string) : null)))
+                    if (!TypeRegistry.All.Any(type => type.IsSubclassOf(typeof(Behaviour)) && Messages.Accepts(type, operation, text.Count > 0 ? typeof(string) : null)))
                         Report(lines, $"Nobody has the operation \"{operation}\"");
                     break;
                 case [_, var word, ..]: story.Know("word in scripts", word.TrimEnd('*'), [.. BlockingManager.keywords.Keys], Where(lines)); break;

@@ -22,20 +22,20 @@ sealed class SceneCheck : IContentCheck
         var others = Resources.TextsIn($"Scenes/{scene}/Conversations");
         if (Stage.All<LeavingAction>(true).Count > 0) others.AddRange(Resources.TextsIn("Conversations"));
         foreach (var document in Files("conversation").Union(others)) new ConversationCheck(document, names).Run();
-        foreach (var setting in ContentCheck.Settings)
+        foreach (var setting in ContentCheck.Assignments)
             if (setting.Member.Info is not FieldInfo field) continue;
             else if (field.FieldType == typeof(string)) Field(setting, field, names);
             else if (field.FieldType == typeof(GameStateManager.Act) && setting.Owner is GameStateManager) Act(scene, setting, names);
         Tags(names, scripts);
-        names.Settle();
+        names.CheckUsage();
     }
 
     /// <summary>In a table of sounds each goes on for ever unless it says otherwise. Nobody wants that of a switch.</summary>
     static void Noises(List<string> problems)
     {
-        foreach (var entry in ContentCheck.Settings.Where(s => s.Owner is AudioEventClip).GroupBy(s => s.Owner))
+        foreach (var entry in ContentCheck.Assignments.Where(s => s.Owner is AudioEventClip).GroupBy(s => s.Owner))
             if (entry.Key is AudioEventClip { clip.IsLoop: false, name: var name } && !entry.Any(s => s.Member.Name == "loop"))
-                problems.Add($"{entry.First().Where}: \"{name}\" would be heard again and again: it needs loop=\"no\", or a sound that is a loop");
+                problems.Add($"{entry.First().Source}: \"{name}\" would be heard again and again: it needs loop=\"no\", or a sound that is a loop");
     }
 
     /// <summary>Null when the files that every scene relies on cannot be read: that is told once.</summary>
@@ -58,25 +58,25 @@ sealed class SceneCheck : IContentCheck
     {
         if (story == null) return;
         new StoryFileCheck(story).Run();
-        story.Settle();
+        story.CheckUsage();
     }
 
     /// <summary>A tag is for somebody who looks for it: in the code, in a field or in a script.</summary>
     static void Tags(SceneNames names, List<TextAsset> scripts)
     {
         var known = Texts()
-            .Concat(ContentCheck.Settings.Where(s => s.Member.Type == typeof(string)).Select(s => s.Text))
+            .Concat(ContentCheck.Assignments.Where(s => s.Member.Type == typeof(string)).Select(s => s.Text))
             .Concat(scripts.SelectMany(script => BlockingManager.Tokenize(script.text.ReplaceLineEndings(" ")))).ToHashSet();
         foreach (var node in Stage.All().Where(node => node.source != null)) names.Know("tag that anybody looks for", node.tag, known, node.source);
     }
 
     /// <summary>What all fields hold that are called like it.</summary>
-    static List<TextAsset> Files(string called) => [.. ContentCheck.Settings.Where(s => s.Member.Name.Contains(called, StringComparison.OrdinalIgnoreCase))
+    static List<TextAsset> Files(string called) => [.. ContentCheck.Assignments.Where(s => s.Member.Name.Contains(called, StringComparison.OrdinalIgnoreCase))
         .SelectMany(s => s.Member.Get(s.Owner) switch { TextAsset one => [one], IEnumerable<TextAsset> many => many, _ => [] }).Distinct()];
 
-    static void Field(Setting setting, FieldInfo field, SceneNames names)
+    static void Field(FieldAssignment setting, FieldInfo field, SceneNames names)
     {
-        string text = setting.Text, where = setting.Where;
+        string text = setting.Text, where = setting.Source;
         if (text == "") return;
         names.ReadIn(text, where);
         if (field.Name == "eventNamePrefix") names.RaiseNumbered(text);
@@ -89,13 +89,13 @@ sealed class SceneCheck : IContentCheck
                 case Use.Changes: names.Change(text, where); break;
                 case Use.Raises: names.Raise(text, where); break;
                 case Use.Hears: names.Hear(text, where); break;
-                case Use.Runs: new ScriptCheck(new TextAsset("", text, setting.Path), names, setting.LinesBefore).Run(); break;
+                case Use.Runs: new ScriptCheck(new TextAsset("", text, setting.Path), names, setting.LineOffset).Run(); break;
                 case Use.Goes: names.Know("place", text, names.story.places.Keys, where); break;
             }
     }
 
     /// <summary>Names without an act mean the scene's: the manifest and the scene must agree about it.</summary>
-    static void Act(string scene, Setting setting, SceneNames names)
+    static void Act(string scene, FieldAssignment setting, SceneNames names)
     {
         string act = GameStateManager.GetActName((GameStateManager.Act)Values.Read(setting.Text, typeof(GameStateManager.Act)));
         string listed = names.story.places.GetValueOrDefault(scene);

@@ -53,7 +53,7 @@ public sealed partial class SceneNames
     }
 
     /// <summary>When all of the scene has been heard: an event needs somebody who raises it and somebody who hears it.</summary>
-    public void Settle()
+    public void CheckUsage()
     {
         Answer("hears", raised, heard, Use.Hears);
         Answer("raises", heard, raised, Use.Raises);
@@ -65,7 +65,7 @@ public sealed partial class SceneNames
         // "enter-" and the name of a boat is put together by the code.
         var beginnings = known.Where(text => text.Length > 2 && text.EndsWith('-')).Concat(prefixes).ToList();
         foreach (var (name, where) in ones)
-            if (!known.Contains(name) && !beginnings.Exists(name.StartsWith)) Report(where, $"Nobody {missing} the event \"{name}\"{Spelling.Hint(name, known)}");
+            if (!known.Contains(name) && !beginnings.Exists(name.StartsWith)) Report(where, $"Nobody {missing} the event \"{name}\"{Spelling.Suggest(name, known)}");
     }
 
     [GeneratedRegex(@"^\s*@(set|ref|func)\s+(\S+)\s*(""[^""]*""|\S*)", RegexOptions.Multiline)]

@@ -51,7 +51,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
         }
         string word = tokens[1].TrimEnd('*');
         if (BlockingManager.keywords.ContainsKey(word)) Arguments(word, tokens[2..]);
-        else Report($"Scripts have no word \"{word}\"{Spelling.Hint(word, BlockingManager.keywords.Keys)}");
+        else Report($"Scripts have no word \"{word}\"{Spelling.Suggest(word, BlockingManager.keywords.Keys)}");
     }
 
     void Directive(List<string> tokens)
@@ -98,7 +98,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
         if (path.Contains('[') || path.StartsWith('$')) return;
         if (path.EndsWith('*')) Known("reference", path[..^1], names.references);
         else if (!path.Contains("*/") && Stage.Find(path, true) == null)
-            Report($"There is no node \"{path}\"{Spelling.Hint(path, Stage.All().Select(node => node.Path[1..]))}");
+            Report($"There is no node \"{path}\"{Spelling.Suggest(path, Stage.All().Select(node => node.Path[1..]))}");
     }
 
     string Where => $"{script.path}:{linesBefore + line + 1}";

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Clv;
 
 /// <summary>What is written on a sign can be translated, and finds room there in English, too.</summary>
-sealed partial class LetteringCheck : IContentCheck
+sealed partial class SignTextCheck : IContentCheck
 {
     /// <summary>The game's own title is the same everywhere.</summary>
     static readonly string[] kept = ["CORVANE LANE", "VEXEL"];
@@ -11,18 +11,18 @@ sealed partial class LetteringCheck : IContentCheck
     public void CheckScene(string scene, List<string> problems)
     {
         if (Stage.All<GameStateManager>(true).Count == 0) return;
-        foreach (var text in Stage.All<DistanceText>(true).Where(text => text.node.GetAbove<Canvas>() == null))
+        foreach (var text in Stage.All<SdfText>(true).Where(text => text.node.GetInParents<Canvas>() == null))
         {
             var lettering = text.node.Get<LocText>();
             if (string.IsNullOrEmpty(lettering?.tid) && Word().IsMatch(text.text) && !kept.Contains(text.text))
                 problems.Add($"{text.node.source}: \"{text.text}\" can't be translated without a LocText that has a \"tid\"");
-            if (lettering == null || lettering.room == default) continue;
+            if (lettering == null || lettering.availableSize == default) continue;
             string[] parts = lettering.English.Split('\n', lettering.below == null ? 1 : 2);
-            Measure(text, parts[0], lettering.room);
+            Measure(text, parts[0], lettering.availableSize);
             if (parts.Length > 1) Measure(lettering.below, parts[1], lettering.below.node.Get<Rectangle>().Size);
         }
 
-        void Measure(DistanceText text, string words, Vector2 room)
+        void Measure(SdfText text, string words, Vector2 room)
         {
             var taken = text.PreferredSize(words);
             if (text.wraps) taken.X = 0;

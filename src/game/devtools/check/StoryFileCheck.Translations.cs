@@ -37,7 +37,7 @@ sealed partial class StoryFileCheck
             {
                 foreach (var text in file.Xml.Elements("text"))
                     if ((string)text.Attribute("tid") is not { } tid) story.Report(Line(file, text), "This text needs a \"tid\"");
-                    else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"Nobody says \"{tid}\" in English{Spelling.Hint(tid, said)}");
+                    else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"Nobody says \"{tid}\" in English{Spelling.Suggest(tid, said)}");
                     else Translation(text, marks.GetValueOrDefault(tid), Line(file, text));
             });
     }
@@ -115,7 +115,7 @@ sealed partial class StoryFileCheck
                 // Most roads are called like the thing that knows them.
                 ?? (own == "roadName" ? ((string)at.Parent.Attribute("name"))?.Replace("Collider_", "").Replace('_', ' ') : null)
                 ?? (at.Name == "copy" ? ((string)at.Attribute("road"))?.Replace('_', ' ') : null)
-                ?? (at.Name == "LocText" && at.IsEmpty ? (string)at.Parent.Element("DistanceText")?.Attribute("text") : null)
+                ?? (at.Name == "LocText" && at.IsEmpty ? (string)at.Parent.Element("SdfText")?.Attribute("text") : null)
                 ?? ((string)at.Attribute("words"))?.Replace("- ", "").Replace(" / ", "\n") ?? (at.Value.Trim() == "" ? "" : string.Concat((at.Element("us") ?? at).Nodes()).Trim());
             if (us != "") yield return (name.Value, us, file);
         }

@@ -35,7 +35,7 @@ public sealed partial class StoryNames
 
     public void Know(string kind, string name, IReadOnlyCollection<string> known, string where)
     {
-        if (!known.Contains(name)) Report(where, $"There is no {kind} called \"{name}\"{Spelling.Hint(name, known)}");
+        if (!known.Contains(name)) Report(where, $"There is no {kind} called \"{name}\"{Spelling.Suggest(name, known)}");
     }
 
     // ---- variables
@@ -45,9 +45,9 @@ public sealed partial class StoryNames
     /// <summary>Tells what is wrong with a condition or with a single name.</summary>
     public bool Check(string condition, string act, string where)
     {
-        if (GameVariableValidator.FindMistake(condition, act) is not { } mistake) return !string.IsNullOrEmpty(condition);
+        if (GameVariableValidator.FindError(condition, act) is not { } mistake) return !string.IsNullOrEmpty(condition);
         string name = Full(Quoted().Match(mistake).Groups[1].Value, act);
-        Report(where, mistake + Spelling.Hint(name, [.. GameVariableValidator.gameVariables.Keys]));
+        Report(where, mistake + Spelling.Suggest(name, [.. GameVariableValidator.gameVariables.Keys]));
         return false;
     }
 
@@ -85,7 +85,7 @@ public sealed partial class StoryNames
     }
 
     /// <summary>When all have been heard: finds questions that can only have one answer.</summary>
-    public void Settle()
+    public void CheckUsage()
     {
         var code = Texts(Use.Sets, Use.Changes).Select(text => text.Split('=')[0]).ToHashSet();
         // Names that code puts together: "lower-room-song-verse-" and a number.
@@ -97,7 +97,7 @@ public sealed partial class StoryNames
             if (!set.TryGetValue(variable, out var values))
             {
                 if (Array.Exists(beginnings, variable[(variable.IndexOf(':') + 1)..].StartsWith)) continue;
-                if (initial is "false" or "" && !unwritten.Contains(variable.Split(':')[0])) Report(where, $"Nobody ever sets \"{variable}\"{Spelling.Hint(variable, set.Keys)}");
+                if (initial is "false" or "" && !unwritten.Contains(variable.Split(':')[0])) Report(where, $"Nobody ever sets \"{variable}\"{Spelling.Suggest(variable, set.Keys)}");
             }
             else if (value != null && value != initial && !values.Contains(null) && !values.Contains(value))
                 Report(where, $"\"{variable}\" is never \"{value}\", only {string.Join(", ", values.Select(v => $"\"{v}\""))}");

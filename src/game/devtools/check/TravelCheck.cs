@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>One can drive anywhere, and still meets the story in its order: each way says after what it comes, or is among those that are open from the start.</summary>
-sealed class WayCheck : IContentCheck
+sealed class TravelCheck : IContentCheck
 {
     const string List = "OpenWays", Overworld = "Overworld", Underworld = "Underworld";
 
@@ -9,7 +9,7 @@ sealed class WayCheck : IContentCheck
     readonly Dictionary<(string from, string to), int> open = [];
     readonly HashSet<(string from, string to)> met = [];
 
-    public WayCheck()
+    public TravelCheck()
     {
         var lines = Resources.Find<TextAsset>(List, false)?.text.ReplaceLineEndings("\n").Split('\n') ?? [];
         for (int i = 0; i < lines.Length; i++)
@@ -22,12 +22,12 @@ sealed class WayCheck : IContentCheck
 
     public void CheckScene(string scene, List<string> problems)
     {
-        foreach (var written in ContentCheck.Settings.DistinctBy(setting => setting.Owner))
+        foreach (var written in ContentCheck.Assignments.DistinctBy(setting => setting.Owner))
         {
             if (Way(written.Owner) is not (var to, "")) continue;
             met.Add((scene, to));
             if (!open.ContainsKey((scene, to)))
-                problems.Add($"{written.Where}: The way from \"{scene}\" to \"{to}\" doesn't say after what it comes: give it a condition, or a place in {List}.txt");
+                problems.Add($"{written.Source}: The way from \"{scene}\" to \"{to}\" doesn't say after what it comes: give it a condition, or a place in {List}.txt");
         }
     }
 
@@ -43,7 +43,7 @@ sealed class WayCheck : IContentCheck
         TravelToSceneAction way => (way.destinationSceneName, way.condition),
         SwitchToOverworldAction way => (Overworld, way.condition),
         SwitchToUnderworldAction way => (Underworld, way.condition),
-        RadioStation { magic: true } note when Stage.All<Radio>(true).Exists(radio => radio.doMagicRadioStationStuff) => (Radio.WayBelow, note.condition),
+        RadioStation { magic: true } note when Stage.All<Radio>(true).Exists(radio => radio.doMagicRadioStationStuff) => (Radio.MagicStationScene, note.condition),
         _ => null,
     };
 }

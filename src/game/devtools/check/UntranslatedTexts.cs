@@ -4,7 +4,7 @@ using System.Xml.Linq;
 namespace Clv;
 
 /// <summary>What players read in English, and what a language cannot say yet: that is shown in English.</summary>
-public static partial class Untranslated
+public static partial class UntranslatedTexts
 {
     public static IEnumerable<string> In(LocLanguage language)
     {

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>What <see cref="DisplayAllDialogLines"/> is worked with.</summary>
 public class AllLinesTestControls : Behaviour
 {
-    public DistanceText text;
+    public SdfText text;
     public InputField indexInput, tidInput;
     public Button goButton, nextButton, prevButton, smallerButton, biggerButton, goTidButton;
     public Dropdown languageDropdown;

@@ -13,10 +13,10 @@ public class BezierTest : VexelBehavior
     {
         var bend = new Bezier3(a.Position, b.Position, c.Position, d.Position, 16);
         float along = bend.Arc(time);
-        Sketch.Curve(bend.Position, Colour.White);
-        Sketch.Ray(bend.Position(along), bend.Direction(along), blue);
-        Sketch.Curve(t => new Vector3(MathF.Cos(t * MathF.Tau), MathF.Sin(t * MathF.Tau), 0) * Size * radius, faint);
+        DebugDraw.Curve(bend.Position, Colour.White);
+        DebugDraw.Ray(bend.Position(along), bend.Direction(along), blue);
+        DebugDraw.Curve(t => new Vector3(MathF.Cos(t * MathF.Tau), MathF.Sin(t * MathF.Tau), 0) * Size * radius, faint);
         var arc = GeometryUtils.BezierArc(Size * radius, radians * MathF.PI);
-        Sketch.Curve(t => new Vector3(arc.Position(t), 0), green);
+        DebugDraw.Curve(t => new Vector3(arc.Position(t), 0), green);
     }
 }

@@ -5,13 +5,13 @@ public class ClipPose : Behaviour
 {
     public string clip;
     /// <summary>From 0 to 1.</summary>
-    public float at;
+    public float normalizedTime;
 
     protected override void Start()
     {
         var state = Get<ClipPlayer>().Play(clip);
         if (state == null) return;
         state.speed = 0;
-        state.normalizedTime = at;
+        state.normalizedTime = normalizedTime;
     }
 }

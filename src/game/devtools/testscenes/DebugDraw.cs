@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Lines that are seen for one frame, for scenes in which developers try something.</summary>
-static class Sketch
+static class DebugDraw
 {
     static readonly Colour rose = new(1, 0.45f, 0.4f), leaf = new(0.5f, 0.9f, 0.6f);
 
@@ -11,7 +11,7 @@ static class Sketch
         mesh.positions.AddRange(points);
         mesh.colours.AddRange(mesh.positions.Select(_ => colour));
         mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, mesh.positions.Count));
-        mesh.FindBounds();
+        mesh.RecalculateBounds();
         Immediate.Draw(mesh, Matrix4x4.Identity, Resources.Find<Material>("Line"));
     }
 

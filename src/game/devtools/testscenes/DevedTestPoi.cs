@@ -16,34 +16,34 @@ public class DevedTestPoi : VexelBehavior
 
     protected override void LateUpdate()
     {
-        foreach (var part in (Node[])[spine, neck, head]) part.Rotation = Turns.Around(Axis.Up, bend) * part.Rotation;
+        foreach (var part in (Node[])[spine, neck, head]) part.Rotation = Rotations.FromAxisAngle(Axis.Up, bend) * part.Rotation;
         influenceActual = Maths.SmoothDampSnap(influenceActual, 1, ref influenceVelocity, Smoothing);
 
-        var wanted = node.DirectionToLocal((target.Position - neck.Position).Unit());
+        var wanted = node.DirectionToLocal((target.Position - neck.Position).Normalized());
         // What is behind it is looked for in front, gently to that side.
-        if (wanted.Z < 0) wanted = new Vector3(MathF.Sign(wanted.X) * wanted.X * wanted.X, MathF.Sign(wanted.Y) * wanted.Y * wanted.Y, -wanted.Z).Unit();
-        var limited = Turns.Towards(Quaternion.Identity, Turns.FromTo(Axis.Forward, wanted), maxDeltaAngle).Times(Axis.Forward);
-        var turn = Quaternion.Slerp(Quaternion.Identity, Turns.FromTo(direction, limited), Math.Clamp(Clock.Delta * speed, 0, 1));
-        direction = turn.Times(direction).Unit();
+        if (wanted.Z < 0) wanted = new Vector3(MathF.Sign(wanted.X) * wanted.X * wanted.X, MathF.Sign(wanted.Y) * wanted.Y * wanted.Y, -wanted.Z).Normalized();
+        var limited = Rotations.RotateTowards(Quaternion.Identity, Rotations.FromToRotation(Axis.Forward, wanted), maxDeltaAngle).Rotate(Axis.Forward);
+        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromToRotation(direction, limited), Math.Clamp(Clock.Delta * speed, 0, 1));
+        direction = turn.Rotate(direction).Normalized();
         var point = neck.Position + node.DirectionToWorld(direction) * Vector3.Distance(neck.Position, target.Position);
 
         var before = neck.LocalEuler;
         Face(neck, point, influenceActual * NeckShare);
-        float yaw = Turns.Between(before.Y, neck.LocalEuler.Y);
+        float yaw = Rotations.DeltaAngle(before.Y, neck.LocalEuler.Y);
         DebugUtils.Set("e", yaw);
         if (yaw < 0) neck.LocalEuler += new Vector3(0, yaw, 0);
         neck_fold.LocalEuler += new Vector3(0, yaw, 0);
         neck_fold.LocalScale = neck_fold.LocalScale with { X = 1 + 0.5f * Math.Clamp(-yaw / FullFold, 0, 1) };
         Face(head, point, influenceActual);
 
-        foreach (var part in (Node[])[neck, head]) Sketch.Axes(part.Position, 0.1f, part.Forward, part.Up);
-        Sketch.Axes(point, 0.1f, target.Forward, target.Up);
+        foreach (var part in (Node[])[neck, head]) DebugDraw.Axes(part.Position, 0.1f, part.Forward, part.Up);
+        DebugDraw.Axes(point, 0.1f, target.Forward, target.Up);
     }
 
     /// <summary>Turns a bone until the eyes that it carries would see the point.</summary>
     void Face(Node bone, Vector3 point, float share)
     {
-        if (Turns.Looking(point - bone.Position, eyes.Up) is not { } look) return;
+        if (Rotations.LookRotation(point - bone.Position, eyes.Up) is not { } look) return;
         var seen = Quaternion.Inverse(bone.Rotation) * eyes.Rotation;
         bone.Rotation = Quaternion.Slerp(bone.Rotation, look * Quaternion.Inverse(seen), share);
     }

@@ -66,7 +66,7 @@ public class DisplayAllDialogLines : VexelBehavior
         button.Clicked += () => SetAct(act);
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         ModernSettings.scaleUpdated -= OnRefreshTextSize;
         effectManager?.Unbind();

@@ -4,7 +4,7 @@ namespace Clv;
 public class FontWeightTest : VexelBehavior
 {
     public string us, tid;
-    public DistanceText textMeshUI, textMesh3D;
+    public SdfText textMeshUI, textMesh3D;
     public Camera textMeshCamera;
     public float fontSize = 30;
     /// <summary>In pixels of a screen that is 1080 high.</summary>
@@ -14,7 +14,7 @@ public class FontWeightTest : VexelBehavior
     protected override void Start()
     {
         string sample = LocManager.main.FinalLocStringFixes(LocManager.main.Loc(us, tid));
-        foreach (var text in (DistanceText[])[textMeshUI, textMesh3D])
+        foreach (var text in (SdfText[])[textMeshUI, textMesh3D])
         {
             text.font = LocManager.main.activeLanguage.modernFontAsset;
             text.text = sample;

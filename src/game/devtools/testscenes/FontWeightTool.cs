@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Measures stems by hand: drag across one, and again. Space forgets them.</summary>
 public class FontWeightTool : VexelBehavior
 {
-    public DistanceText textMesh;
+    public SdfText textMesh;
     public int fontWeight = 400;
     Vector2 startPoint;
     readonly List<float> strokeSamples = [];
@@ -11,7 +11,7 @@ public class FontWeightTool : VexelBehavior
     protected override void Create() => textMesh.LaidOut += OnLaidOut;
     protected override void Start() => textMesh.text = LocManager.main.activeLanguage.displayName;
 
-    void OnLaidOut(DistanceText text) => strokeSamples.Clear();
+    void OnLaidOut(SdfText text) => strokeSamples.Clear();
 
     protected override void Update()
     {

@@ -5,7 +5,7 @@ using Quindle;
 namespace Clv;
 
 /// <summary>A partner's platform that lives in memory: one player, slots, numbers and a board. It answers on a thread of its own, as real ones do.</summary>
-public sealed class MemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
+public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
 {
     const int Ok = 0, SlotConflict = 1, StatNotFound = 1001, NoProfile = 1005, NotValid = 1010, Rivals = 24;
 
@@ -19,11 +19,11 @@ public sealed class MemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
     /// <summary>Never answers.</summary>
     public bool silent;
     /// <summary>What it hands back is no answer.</summary>
-    public bool talksNonsense;
+    public bool returnsInvalidData;
     public string playerId = "PLAYER00000000000000000012", handle = "Number 12", guid = "guid";
     public readonly List<string> calls = [];
 
-    public MemoryPartner() => new Thread(Answer) { IsBackground = true, Name = "Partner" }.Start();
+    public InMemoryPartner() => new Thread(Answer) { IsBackground = true, Name = "Partner" }.Start();
 
     public object Activity => this;
     public IPartnerObject Create(string name) => this;
@@ -31,9 +31,9 @@ public sealed class MemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
     public void Dispose() => answers.CompleteAdding();
 
     /// <summary>Another device has saved this slot meanwhile.</summary>
-    public void SaveElsewhere(string slot, byte[] content) => elsewhere[slot] = Convert.ToBase64String(content);
+    public void SaveFromOtherDevice(string slot, byte[] content) => elsewhere[slot] = Convert.ToBase64String(content);
 
-    public void Tell(string eventId, string message = "")
+    public void RaiseEvent(string eventId, string message = "")
     {
         string text = JsonSerializer.Serialize(new Event.QuindleEvent { eventId = eventId, eventMsg = message }, JsonRecords.Default.Options);
         answers.Add(() => events.Invoke("onQdEvent", text));
@@ -50,7 +50,7 @@ public sealed class MemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
 
     object Later(object callback, params object[] told)
     {
-        if (!silent) answers.Add(() => ((IPartnerCallback)callback).Invoke("onResult", talksNonsense ? ["?", "%", "%"] : told));
+        if (!silent) answers.Add(() => ((IPartnerCallback)callback).Invoke("onResult", returnsInvalidData ? ["?", "%", "%"] : told));
         return null;
     }
 
@@ -70,9 +70,9 @@ public sealed class MemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
             case "getCurrentPlayer": return playerId == null ? null : this;
             case "getPlayerId": return playerId;
             case "getHandle": return handle;
-            case "getPlayerIdentities": return Later(arguments[1], Told(("status", Ok), ("playerIdentities", new Told.List(((string[])arguments[0]).Select(Identify)))));
+            case "getPlayerIdentities": return Later(arguments[1], Told(("status", Ok), ("playerIdentities", new InMemoryPartnerObject.List(((string[])arguments[0]).Select(Identify)))));
 
-            case "getSlotIds": return Later(arguments[0], Ok, new Told.List(slots.Keys.Order()));
+            case "getSlotIds": return Later(arguments[0], Ok, new InMemoryPartnerObject.List(slots.Keys.Order()));
             case "saveSlot": return Meet(name, arguments[2], () => slots[name] = (string)arguments[1]);
             case "readSlot": return Meet(name, arguments[1], () => { });
             case "deleteSlot": return Meet(name, arguments[1], () => slots.TryRemove(name, out _));
@@ -106,24 +106,24 @@ public sealed class MemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
         return Later(callback, disagrees ? SlotConflict : Ok, slots.GetValueOrDefault(slot), remote);
     }
 
-    Told Identify(string id) => id == playerId ? Told(("status", Ok), ("playerId", id), ("handle", handle)) : Told(("status", 1), ("playerId", id));
+    InMemoryPartnerObject Identify(string id) => id == playerId ? Told(("status", Ok), ("playerId", id), ("handle", handle)) : Told(("status", 1), ("playerId", id));
 
     object Page(object callback, int first, int count)
     {
         first = Math.Clamp(first, 0, Rivals);
         var entries = Enumerable.Range(first, Math.Clamp(count, 0, Rivals - first)).Select(Entry).ToList();
         return Later(callback, Told(("status", Ok), ("startCursor", $"{first}"), ("endCursor", $"{first + entries.Count - 1}"),
-            ("hasMoreBeforeStart", first > 0), ("hasMoreAfterEnd", first + entries.Count < Rivals), ("entries", new Told.List(entries))));
+            ("hasMoreBeforeStart", first > 0), ("hasMoreAfterEnd", first + entries.Count < Rivals), ("entries", new InMemoryPartnerObject.List(entries))));
     }
 
-    Told Entry(int place) => Told(("status", Ok), ("position", place), ("rank", place + 1), ("score", (long)(4800 - 18 * place)),
+    InMemoryPartnerObject Entry(int place) => Told(("status", Ok), ("position", place), ("rank", place + 1), ("score", (long)(4800 - 18 * place)),
         ("playerId", place == Rivals / 2 ? playerId : $"RIVAL{place:00}"), ("handle", place == Rivals / 2 ? handle : ""));
 
-    static Told Told(params (string, object)[] fields) => new(fields);
+    static InMemoryPartnerObject Told(params (string, object)[] fields) => new(fields);
 }
 
 /// <summary>Something that a platform hands over: fields by name.</summary>
-public sealed class Told(params (string name, object value)[] fields) : IPartnerObject
+public sealed class InMemoryPartnerObject(params (string name, object value)[] fields) : IPartnerObject
 {
     public object Read(string field) => Array.Find(fields, one => one.name == field).value;
     public object Call(string operation, params object[] arguments) => null;
@@ -138,7 +138,7 @@ public sealed class Told(params (string name, object value)[] fields) : IPartner
 
 /// <summary>Gives a scene's provider somebody to talk to.</summary>
 [Order(-1)]
-public class MemoryPartnerHost : VexelBehavior
+public class InMemoryPartnerHost : VexelBehavior
 {
-    protected override void Create() => SdkProvider.bridge ??= new MemoryPartner();
+    protected override void Create() => SdkProvider.bridge ??= new InMemoryPartner();
 }

@@ -7,15 +7,15 @@ public class LeaderboardsPanel : VexelBehavior
 {
     const float RowHeight = 75, FirstRow = 700;
 
-    public DistanceText textResult;
+    public SdfText textResult;
     InputField submitStatName, submitStatValue, leaderboardName, leaderboardValue, cursorValue;
     Node content, resultRowTemplate;
     readonly List<Node> resultRows = [];
 
     protected override void Start()
     {
-        content = node.FindDeep("LeaderboardsPanelContent");
-        resultRowTemplate = node.FindDeep("ResultRowTemplate");
+        content = node.FindDescendant("LeaderboardsPanelContent");
+        resultRowTemplate = node.FindDescendant("ResultRowTemplate");
         submitStatName = Field("submitStatNameInputField", "SAMPLE_STAT");
         submitStatValue = Field("submitStatValueInputField", "10");
         leaderboardName = Field("GetEntriesName", "SAMPLE_LEADERBOARD");
@@ -34,18 +34,18 @@ public class LeaderboardsPanel : VexelBehavior
         Bind("exit", () => node.Active = false);
     }
 
-    void Bind(string button, Action handler) => node.FindDeep(button).Get<Button>().Clicked += handler;
+    void Bind(string button, Action handler) => node.FindDescendant(button).Get<Button>().Clicked += handler;
 
     InputField Field(string field, string first)
     {
-        var found = node.FindDeep(field).Get<InputField>();
+        var found = node.FindDescendant(field).Get<InputField>();
         found.text = first;
         return found;
     }
 
     // ---- requests: several may be under way, and the last answer is shown
 
-    void Ask<T>(Func<Task<T>> request, Action<T> show) => Run(Await(request(), show));
+    void Ask<T>(Func<Task<T>> request, Action<T> show) => StartCoroutine(Await(request(), show));
 
     static IEnumerator<Wait> Await<T>(Task<T> answer, Action<T> show)
     {
@@ -148,6 +148,6 @@ public class LeaderboardsPanel : VexelBehavior
         Write("CursorButton/Text", cursor);
         button.Get<Button>().Clicked += () => cursorValue.text = cursor;
 
-        void Write(string cell, string words) => row.Find(cell).Get<DistanceText>().text = words;
+        void Write(string cell, string words) => row.Find(cell).Get<SdfText>().text = words;
     }
 }

@@ -8,7 +8,7 @@ public class MobileTest : VexelBehavior
     protected override void Start()
     {
         DebugCommands.UnlockZiruvodo();
-        Run(SelectableHintTest());
+        StartCoroutine(SelectableHintTest());
     }
 
     protected override void Update()

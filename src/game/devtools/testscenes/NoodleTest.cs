@@ -15,9 +15,9 @@ public class NoodleTest : VexelBehavior
         noodle.FromTransforms(node, endpoint);
         noodle.Resolve();
         noodle.DebugPath(way);
-        Sketch.Ray(node.Position, node.Forward, way);
-        Sketch.Ray(endpoint.Position, endpoint.Forward, way);
+        DebugDraw.Ray(node.Position, node.Forward, way);
+        DebugDraw.Ray(endpoint.Position, endpoint.Forward, way);
         noodle.Travel(distance, out var position, out var direction);
-        Sketch.Ray(Vector.V3(position), Vector.V3(direction), traveller);
+        DebugDraw.Ray(Vector.V3(position), Vector.V3(direction), traveller);
     }
 }

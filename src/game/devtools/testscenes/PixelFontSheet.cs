@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Typed letters of all languages that the Classic style offers, or with up and down those of all effects. Left and right change their size.</summary>
-public class PixelSheet : VexelBehavior
+public class PixelFontSheet : VexelBehavior
 {
     const string sample = "text:confirm-language-change", us = "To choose another language, you have to leave this place. What has not been saved here will be lost.";
 
@@ -54,14 +54,14 @@ public class PixelSheet : VexelBehavior
         string text = LocalizedString.LoadText(language.strings.text, language.name).FirstOrDefault(t => t.tid == sample).value ?? us;
         var at = new Node(language.name, node) { layer = ScreenManager.layer, Position = new Vector3(Fragspace.Quantize(place, false), 0) };
         var font = Resources.Find<ScalableFont>("Terminal").Select(size);
-        var mesh = (BitmapText)at.Add(new BitmapText { neverCulled = true, font = font, others = language.modernFontAsset });
+        var mesh = (BitmapText)at.Add(new BitmapText { neverCulled = true, font = font, fallbackFont = language.modernFontAsset });
         var look = Resources.Find<Material>("ScreenText").Copy();
         look.texture = font.Texture;
         mesh.material = look;
         mesh.lineSpacing = language.lineSpacing;
         var cell = mesh.cell = mesh.GetCharSize(language.glyphRefChar);
-        if (!language.spacesBetweenWords) text = LineBreaks.MarkAll(text);
-        var words = new TextBuffer(text.Replace('|', LineBreaks.Mark));
+        if (!language.spacesBetweenWords) text = LineBreaks.InsertBreakMarks(text);
+        var words = new TextBuffer(text.Replace('|', LineBreaks.ZeroWidthSpace));
         words.Wrap((int)(View.width * 0.94f / columns / cell.X), 0);
         mesh.text = $"<b>{language.displayName}:</b>\n{words}";
         texts.Add(at);

@@ -15,7 +15,7 @@ public class Raft : Behaviour
     {
         deck = Get<NavMesh>();
         node.Position = landings[0].Position;
-        Run(Travel());
+        StartCoroutine(Travel());
     }
 
     IEnumerator<Wait> Travel()
@@ -62,7 +62,7 @@ public class Raft : Behaviour
 
     void MoveTo(Vector3 place)
     {
-        foreach (var walker in passengers) walker.node.Move(place - node.Position);
+        foreach (var walker in passengers) walker.node.Translate(place - node.Position);
         node.Position = place;
     }
 

@@ -13,28 +13,28 @@ public class SdkTester : VexelBehavior
     static readonly List<string> testPlayers = ["PLAYER00000000000000000012", "PLAYER00000000000000000007", "PLAYER00000000000000000003", "nobody"];
 
     public Node leaderboardsPanel;
-    DistanceText debugText, eventText;
+    SdfText debugText, eventText;
 
     protected override void Start()
     {
         QdLog.Log("SdkTester " + name);
-        debugText = FindDeep("debugText").Get<DistanceText>();
-        eventText = FindDeep("event").Get<DistanceText>();
+        debugText = FindDeep("debugText").Get<SdfText>();
+        eventText = FindDeep("event").Get<SdfText>();
         Bind("showQuindleUi", CallShowQuindleUi);
         Bind("hideQuindleUi", CallHideQuindleUi);
         Bind("setLocale", CallSetLocale);
         Bind("getCurrentPlayer", CallGetCurrentPlayer);
-        Bind("saveSlot", () => Run(CallSaveSlot()));
-        Bind("readSlot", () => Run(CallReadSlot()));
-        Bind("deleteSlot", () => Run(CallDeleteSlot()));
-        Bind("resolveConflict", () => Run(CallResolveConflict()));
-        Bind("getSlotIds", () => Run(CallGetSlotIds()));
-        Bind("saveReadLoop", () => Run(SaveReadLoopTest()));
-        Bind("getPlayerIdentities", () => Run(CallGetPlayerIdentities()));
+        Bind("saveSlot", () => StartCoroutine(CallSaveSlot()));
+        Bind("readSlot", () => StartCoroutine(CallReadSlot()));
+        Bind("deleteSlot", () => StartCoroutine(CallDeleteSlot()));
+        Bind("resolveConflict", () => StartCoroutine(CallResolveConflict()));
+        Bind("getSlotIds", () => StartCoroutine(CallGetSlotIds()));
+        Bind("saveReadLoop", () => StartCoroutine(SaveReadLoopTest()));
+        Bind("getPlayerIdentities", () => StartCoroutine(CallGetPlayerIdentities()));
         Bind("leaderboards", ShowLeaderboard);
     }
 
-    Node FindDeep(string wanted) => node.FindDeep(wanted);
+    Node FindDeep(string wanted) => node.FindDescendant(wanted);
     void Bind(string button, Action handler) => FindDeep(button).Get<Button>().Clicked += handler;
 
     public void ShowLeaderboard() => leaderboardsPanel.Active = true;
@@ -74,11 +74,11 @@ public class SdkTester : VexelBehavior
     {
         ShowDebugText("calling QuindleSdk.SaveSlot");
         var payload = new StringBuilder($"Hello world! Now {DateTime.Now} - ");
-        for (int i = 0; i < TEST_RANDOM_PAYLOAD_LEN; i++) payload.Append(Letters[Chance.Range(0, Letters.Length)]);
+        for (int i = 0; i < TEST_RANDOM_PAYLOAD_LEN; i++) payload.Append(Letters[SharedRandom.Range(0, Letters.Length)]);
         var answer = SaveSlot(TEST_SLOT_ID, new SlotInfo(Encoding.UTF8.GetBytes(payload.ToString())));
         yield return For(answer);
         ShowDebugText("SaveSlot status: " + answer.Result.status);
-        if (answer.Result.status == CloudSaveStatus.SlotConflict) yield return Run(CallResolveConflict());
+        if (answer.Result.status == CloudSaveStatus.SlotConflict) yield return StartCoroutine(CallResolveConflict());
     }
 
     IEnumerator<Wait> CallReadSlot()

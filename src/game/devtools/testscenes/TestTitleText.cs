@@ -7,7 +7,7 @@ public class TestTitleText : ClassicCard
 
     public string destination = "GasStation";
 
-    protected override void Start() => Run(Card());
+    protected override void Start() => StartCoroutine(Card());
 
     IEnumerator<Wait> Card()
     {

@@ -11,13 +11,13 @@ public class ThaiAdjusterTest : VexelBehavior
         "กุ กู กฺ ฎุ ฎู ฎฺ",
     ];
 
-    public DistanceText text;
+    public SdfText text;
     public string adjustedText;
 
     protected override void Start()
     {
         string written = string.Concat(groups.Select(group => group.Replace(" ", "") + " "));
         adjustedText = ThaiMarks.Adjust(written);
-        if (text != null) text.text = ThaiMarks.AreIn(text.font) ? adjustedText : written;
+        if (text != null) text.text = ThaiMarks.AreSupportedBy(text.font) ? adjustedText : written;
     }
 }

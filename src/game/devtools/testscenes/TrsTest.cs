@@ -9,6 +9,6 @@ public class TrsTest : VexelBehavior
     protected override void LateUpdate()
     {
         trs.LookAt(target.Position);
-        Sketch.Axes(trs.position, 1, trs.forward, trs.up);
+        DebugDraw.Axes(trs.position, 1, trs.forward, trs.up);
     }
 }

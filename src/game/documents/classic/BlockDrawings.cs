@@ -1,7 +1,7 @@
 namespace Ziruvodo.Classic;
 
 /// <summary>Small drawings among typed lines. Each is written as one sign with a line to itself, and takes some lines of the page.</summary>
-static class Drawings
+static class BlockDrawings
 {
     public const string font = "Sketches";
     public const int lines = 4;

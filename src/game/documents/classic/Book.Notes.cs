@@ -171,7 +171,7 @@ public partial class Book
         var buffer = new TextBuffer(LocManager.main.FinalLocStringFixes(text));
         if (block.wrap) buffer.Wrap(width);
         if (DebugManager.Debug && note.debug) buffer.DebugConsole();
-        text = Drawings.Spread(buffer.ToString());
+        text = BlockDrawings.Spread(buffer.ToString());
         if (block.caret != Caret.nil) text = TextUtils.PadTopLeft(text, block.caret.x, block.caret.y);
         else
         {

@@ -31,7 +31,7 @@ public partial class Book
         if (!drag) return;
         float x = Touches.positionPrimary.X;
         flipTarget = state < 0 ? x : 1 - x;
-        dragVelocity = Motion.Towards(dragVelocity, (x - dragPointerLast) / Clock.RealDelta, acceleration * Clock.RealDelta);
+        dragVelocity = Motion.MoveTowards(dragVelocity, (x - dragPointerLast) / Clock.RealDelta, acceleration * Clock.RealDelta);
         dragVelocityPeak = MathF.Max(dragVelocityPeak, MathF.Abs(dragVelocity));
         dragPointerLast = x;
         dragTime += Clock.RealDelta;
@@ -52,7 +52,7 @@ public partial class Book
         else FlipRevert();
         dragged = MathF.Abs(dragVelocity) > still || way > still;
         sounds.flipFeedbackVolume = 0;
-        Run(ForgetDrag());
+        StartCoroutine(ForgetDrag());
     }
 
     IEnumerator<Wait> ForgetDrag()

@@ -81,7 +81,7 @@ public partial class Book
     void TurnPage()
     {
         if (state == 0) return;
-        flip = Motion.Towards(flip, flipTarget, turnSpeed * Clock.Delta);
+        flip = Motion.MoveTowards(flip, flipTarget, turnSpeed * Clock.Delta);
         ShowTurn();
         if (!drag) Finish();
     }

@@ -97,7 +97,7 @@ public partial class Book : Ephemeron
     {
         textBasis ??= viewer.textBasis;
         if (folios.Count == 0) BeginWriting();
-        folios = foliosTransform.GetAllBelow<BookFolio>().FindAll(folio => !folio.isTornOut);
+        folios = foliosTransform.GetAllInChildren<BookFolio>().FindAll(folio => !folio.isTornOut);
         foreach (var folio in folios)
         {
             folio.book = this;
@@ -142,7 +142,7 @@ public partial class Book : Ephemeron
     /// <summary>Where the spine is, and how far from it a page reaches, as shares of the picture.</summary>
     internal Vector4 Spine => new(foliosTransform.Position.X, base.GetExtent().X, 0, 0);
 
-    public void UpdateTrigger() => Run(FitTriggerLater());
+    public void UpdateTrigger() => StartCoroutine(FitTriggerLater());
 
     IEnumerator<Wait> FitTriggerLater()
     {
@@ -194,7 +194,7 @@ public partial class Book : Ephemeron
     {
         progressTarget = folios.Count < 2 ? 0 : cursor / (folios.Count - 1f);
         progress = Maths.DampedSpring(progress, progressTarget, ref progressVelocity, smoothing);
-        progressAlpha = Motion.Towards(progressAlpha, open ? 1 : 0, 8 * Clock.Delta);
+        progressAlpha = Motion.MoveTowards(progressAlpha, open ? 1 : 0, 8 * Clock.Delta);
         positive.LocalScale = positive.LocalScale with { X = progress };
         negative.LocalScale = negative.LocalScale with { X = 1 - progress };
         positiveRenderer.material.Set("_Albedo", progressAlpha);

@@ -71,7 +71,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
             Clear(right, ruleRight, pageRight);
         }
         if (maxOffset == default || pageLeft == null || pageRight == null) return;
-        var by = maxOffset * new Vector2(2 * Chance.Value - 1, 2 * Chance.Value - 1);
+        var by = maxOffset * new Vector2(2 * SharedRandom.Value - 1, 2 * SharedRandom.Value - 1);
         Move(pageLeft, by);
         Move(pageRight, -by);
     }
@@ -112,7 +112,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
 
     public virtual void FindRenderers()
     {
-        renderers = node.GetAllBelow<Renderer>();
+        renderers = node.GetAllInChildren<Renderer>();
         foreach (var renderer in renderers) renderer.enabled = isShown;
         markFindRenderers = false;
     }
@@ -148,14 +148,14 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     void Write(TextMeta basis, string text)
     {
         markFindRenderers = true;
-        var (words, drawings) = Drawings.Take(text);
+        var (words, drawings) = BlockDrawings.Take(text);
         var typed = Place(basis, 0);
         typed.render.cell = book.glyph;
         typed.SetText(words);
         foreach (var (line, sign) in drawings)
         {
             var drawing = Place(basis, line);
-            drawing.font = Resources.Find<ScalableFont>(Drawings.font);
+            drawing.font = Resources.Find<ScalableFont>(BlockDrawings.font);
             drawing.ReInstall();
             drawing.SetText(sign);
         }

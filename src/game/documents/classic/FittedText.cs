@@ -12,7 +12,7 @@ public class FittedText : Behaviour
     /// <summary>The room that there is, in the units of the sheet.</summary>
     public Vector2 size;
     /// <summary>Steps beside the usual size of letters.</summary>
-    public int largest, smallest = -3;
+    public int maxSizeStep, smallest = -3;
     TextMeta meta;
     Vector2 fitted;
 
@@ -24,7 +24,7 @@ public class FittedText : Behaviour
         if (Vector2.Abs(room - fitted) is var change && change.X <= room.X * tolerance && change.Y <= room.Y * tolerance) return;
         fitted = room;
         string text = LocManager.main.FinalLocStringFixes(TextUtils.TrimLines(LocManager.main.Loc(us, tid).Replace("_", TextUtils.NBSP_UNICODE)));
-        for (meta.scale = largest; meta.scale > smallest && !Fits(text, room); meta.scale--) { }
+        for (meta.scale = maxSizeStep; meta.scale > smallest && !Fits(text, room); meta.scale--) { }
         Fits(text, room);
         meta.SetText(meta.render.text);
     }
@@ -37,7 +37,7 @@ public class FittedText : Behaviour
         meta.render.cell = default;
         meta.render.cell = meta.GetCharSize(null);
         int columns = Math.Max((int)(room.X / meta.render.cell.X), 1);
-        meta.render.text = meta.render.align == Align.Center ? TextBuffer.WrappedEvenly(text, columns) : TextBuffer.Wrapped(text, columns);
+        meta.render.text = meta.render.align == Align.Center ? TextBuffer.WrapBalanced(text, columns) : TextBuffer.Wrap(text, columns);
         var taken = meta.render.Measure();
         return taken.X <= room.X && taken.Y <= room.Y;
     }

@@ -3,14 +3,14 @@ using Clv;
 namespace Ziruvodo.Classic;
 
 /// <summary>A sheet with something on both sides: a tap turns it over. What is typed on it can be read from near by.</summary>
-public class TurnedSheet : Behaviour, IZiruvodoInteractable
+public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
 {
     const float turnSpeed = 5, near = 0.98f;
 
     public Zoomable sheet;
     public Node front, back;
     /// <summary>From 0, the front, to 1.</summary>
-    public float turned;
+    public float flipProgress;
     public bool showsBack;
 
     public void Init() => Show();
@@ -36,16 +36,16 @@ public class TurnedSheet : Behaviour, IZiruvodoInteractable
 
     public void UpdateWhileVisible()
     {
-        turned = Motion.Towards(turned, showsBack ? 1 : 0, turnSpeed * Clock.Delta);
+        flipProgress = Motion.MoveTowards(flipProgress, showsBack ? 1 : 0, turnSpeed * Clock.Delta);
         Show();
     }
 
     void Show()
     {
-        front.Active = turned < 0.5f;
+        front.Active = flipProgress < 0.5f;
         back.Active = !front.Active;
-        node.LocalScale = new Vector3(MathF.Max(MathF.Abs(1 - 2 * turned), 0.01f), 1, 1);
+        node.LocalScale = new Vector3(MathF.Max(MathF.Abs(1 - 2 * flipProgress), 0.01f), 1, 1);
         foreach (var side in (Node[])[front, back])
-            if (side.Find("Letters") is { } letters) letters.Active = turned is 0 or 1 && sheet.closeupCurrent > near;
+            if (side.Find("Letters") is { } letters) letters.Active = flipProgress is 0 or 1 && sheet.closeupCurrent > near;
     }
 }

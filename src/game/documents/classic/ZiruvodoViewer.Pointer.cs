@@ -38,7 +38,7 @@ public partial class ZiruvodoViewer
         if (!drag) return;
         float x = Touches.positionPrimary.X;
         target = dragOffsetInitial + dragPointerInitial - x;
-        dragVelocity = Motion.Towards(dragVelocity, (x - dragPointerLast) / Clock.RealDelta, acceleration * Clock.RealDelta);
+        dragVelocity = Motion.MoveTowards(dragVelocity, (x - dragPointerLast) / Clock.RealDelta, acceleration * Clock.RealDelta);
         dragVelocityPeak = MathF.Max(dragVelocityPeak, MathF.Abs(dragVelocity));
         dragPointerLast = x;
         // Known before it is let go: what lies below the finger must not take this for a tap.
@@ -57,7 +57,7 @@ public partial class ZiruvodoViewer
         else if (drag && !viewing) target = current.node.LocalPosition.X;
         if (viewing) current.TouchRelease();
         drag = false;
-        Run(ForgetDrag());
+        StartCoroutine(ForgetDrag());
     }
 
     IEnumerator<Wait> ForgetDrag()
@@ -68,7 +68,7 @@ public partial class ZiruvodoViewer
 
     // ---- beside everything
 
-    bool isEscape => Pointer.active.Alive()?.name == "Escape" && !(viewing && current.busy);
+    bool isEscape => Pointer.active.OrNull()?.name == "Escape" && !(viewing && current.busy);
 
     void OnPointerReleaseAsButton()
     {

@@ -52,7 +52,7 @@ public partial class ZiruvodoViewer
         if (Touches.enabled) sounds.shiftVelocity = velocity;
         if (MathF.Abs(velocity) < still && markInspect)
         {
-            autoInspectTimeout = Motion.Towards(autoInspectTimeout, 1, settling * Clock.Delta);
+            autoInspectTimeout = Motion.MoveTowards(autoInspectTimeout, 1, settling * Clock.Delta);
             if (autoInspectTimeout == 1) Inspect();
         }
         if (guidedCursor && !Gamepad.enabled && MathF.Abs(velocity) > still) Cursor.position -= new Vector2(velocity * Clock.Delta, 0);

@@ -92,7 +92,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         ShowAlpha();
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (doneInstantiating) return;
         if (GameStateManager.CheckCondition("none:test-ephemera", false)) ZiruvodoUtility.debug = true;
@@ -100,12 +100,12 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         Configure();
         Fetch(true);
         escape.enabled = overlay.enabled = false;
-        allTexts = node.GetAllBelow<TextMeta>();
+        allTexts = node.GetAllInChildren<TextMeta>();
         EventManager.AddEventListener("resolution-changed", OnTextResize);
         doneInstantiating = true;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         Touches.events.primaryPress -= TouchPress;
         Touches.events.primaryRelease -= TouchRelease;
@@ -115,7 +115,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
 
     void Configure()
     {
-        foreach (var document in allTransform.GetAllBelow<Ephemeron>())
+        foreach (var document in allTransform.GetAllInChildren<Ephemeron>())
         {
             lookup[document.id] = document;
             document.viewer = this;
@@ -139,7 +139,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
             written.Add(document);
         }
         foreach (var document in written) document.Written();
-        if (notes.Count > 0) allTexts = node.GetAllBelow<TextMeta>();
+        if (notes.Count > 0) allTexts = node.GetAllInChildren<TextMeta>();
     }
 
     internal static void SetVariable(string name, string value)
@@ -155,10 +155,10 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     {
         if (!doneInstantiating)
         {
-            Run(TimeUtils.DelayFrames(() => Show(jumpToEphemeron), 1));
+            StartCoroutine(TimeUtils.DelayFrames(() => Show(jumpToEphemeron), 1));
             return;
         }
-        if (GameStateManager.paused || DialogManager.main.Alive()?.dialogRunning == true) return;
+        if (GameStateManager.paused || DialogManager.main.OrNull()?.dialogRunning == true) return;
         Layer.Enable(Layer.Ziruvodo);
         visible = paused = markLayout = true;
         Gamepad.Add(this);
@@ -217,12 +217,12 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     // ---- every frame
 
     /// <summary>Whoever is spoken to, or asked something, puts his papers away.</summary>
-    static bool isInterrupted => InputManager.main.Alive()?.locked == true || Layer.IsPresent(Layer.SystemUI) || DialogManager.main.Alive()?.dialogRunning == true;
+    static bool isInterrupted => InputManager.main.OrNull()?.locked == true || Layer.IsPresent(Layer.SystemUI) || DialogManager.main.OrNull()?.dialogRunning == true;
 
     protected override void Update()
     {
         if (visible && isInterrupted) Hide();
-        alpha = Motion.Towards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
         if (alpha > 0 != renderers) SwitchRenderers(alpha > 0);
         if (renderers)
         {

@@ -24,7 +24,7 @@ public class Zoomable : Ephemeron
         interactable = interactableObject.Get<IZiruvodoInteractable>();
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (!initialized) interactable.Init();
         initialized = true;

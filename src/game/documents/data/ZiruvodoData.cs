@@ -24,7 +24,7 @@ public partial class ZiruvodoData
     }
 
     /// <summary>Who begins an act again has not written anything about it yet.</summary>
-    public static void Forget(string actName)
+    public static void ClearAct(string actName)
     {
         Load(false);
         foreach (var note in main.notes)

@@ -6,15 +6,15 @@ public partial class Book
     const float progressSpeed = 1;
 
     public Node progressTransform;
-    public DistanceText[] progressTextMeshes = [];
-    public DistanceText progressBarTextMesh;
+    public SdfText[] progressTextMeshes = [];
+    public SdfText progressBarTextMesh;
     public float progress, progressTarget;
 
     void InitProgress()
     {
         progressTransform = Find("Progress");
-        progressTextMeshes = [.. progressTransform.GetAllBelow<DistanceText>()];
-        progressBarTextMesh = progressTransform.Find("Layout/Bar").Get<DistanceText>();
+        progressTextMeshes = [.. progressTransform.GetAllInChildren<SdfText>()];
+        progressBarTextMesh = progressTransform.Find("Layout/Bar").Get<SdfText>();
         progressTransform.LocalPosition = new Vector3(0, -(boundsTransform.Size.Y / 2 + documentPadding / scale), 0);
         progressTransform.LocalScale = new Vector3(1 / scale);
     }
@@ -26,7 +26,7 @@ public partial class Book
     void ProgressUpdate()
     {
         if (progress == progressTarget) return;
-        progress = Motion.Towards(progress, progressTarget, progressSpeed * Clock.Delta);
+        progress = Motion.MoveTowards(progress, progressTarget, progressSpeed * Clock.Delta);
         UpdateProgressRenderers();
     }
 

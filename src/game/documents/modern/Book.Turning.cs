@@ -82,7 +82,7 @@ public partial class Book
         {
             // Nobody sees it turn once the book has been put away.
             float step = viewer.isVisible ? flipSpeed * Clock.Delta : 1;
-            flipProgressCurrent = Motion.Towards(flipProgressCurrent, flipProgressTarget, step);
+            flipProgressCurrent = Motion.MoveTowards(flipProgressCurrent, flipProgressTarget, step);
             if (isFlipCommitted && flipProgressCurrent == flipProgressTarget) EndFlip();
             else LayPages();
         }

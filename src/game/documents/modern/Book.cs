@@ -194,7 +194,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     }
 
     /// <summary>Pages are written for whoever reads them, from near and from far: letters of another weight would fall into other lines, and notes onto other pages.</summary>
-    public void SelectPageWeight(DistanceText page) => SelectFontWeight(page, inspectionScale * viewer.fit);
+    public void SelectPageWeight(SdfText page) => SelectFontWeight(page, inspectionScale * viewer.fit);
 
     public override void UpdateWhileVisible()
     {

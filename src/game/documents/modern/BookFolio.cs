@@ -10,11 +10,11 @@ public sealed class BookFolio
 
     public readonly Book book;
     public readonly Node root, shared, pageLeft, pageRight, artLeft, artRight, layoutLeft, layoutRight;
-    public readonly DistanceText textLeft, textRight;
-    readonly List<DistanceText> artTexts = [];
+    public readonly SdfText textLeft, textRight;
+    readonly List<SdfText> artTexts = [];
     public int index = -1;
     readonly Vector3 pageLeftInitial, pageRightInitial, layoutLeftInitial, layoutRightInitial;
-    readonly Leaf leafLeft, leafRight;
+    readonly TurningPage leafLeft, leafRight;
 
     public bool isFirst => index == 0;
     public bool isLast => index == book.folioCount - 1;
@@ -30,8 +30,8 @@ public sealed class BookFolio
     public Node artRecto => swapped ? artLeft : artRight;
     public Node layoutVerso => swapped ? layoutRight : layoutLeft;
     public Node layoutRecto => swapped ? layoutLeft : layoutRight;
-    public DistanceText textVerso => swapped ? textRight : textLeft;
-    public DistanceText textRecto => swapped ? textLeft : textRight;
+    public SdfText textVerso => swapped ? textRight : textLeft;
+    public SdfText textRecto => swapped ? textLeft : textRight;
 
     public BookFolio(Book book, string name)
     {
@@ -42,8 +42,8 @@ public sealed class BookFolio
         (pageLeft, pageRight) = (root.Find("Left"), root.Find("Right"));
         (artLeft, artRight) = (pageLeft.Find("Art"), pageRight.Find("Art"));
         (layoutLeft, layoutRight) = (pageLeft.Find("Layout"), pageRight.Find("Layout"));
-        (textLeft, textRight) = (layoutLeft.GetBelow<DistanceText>(), layoutRight.GetBelow<DistanceText>());
-        (leafLeft, leafRight) = (new Leaf(pageLeft, book.spineTransform), new Leaf(pageRight, book.spineTransform));
+        (textLeft, textRight) = (layoutLeft.GetInChildren<SdfText>(), layoutRight.GetInChildren<SdfText>());
+        (leafLeft, leafRight) = (new TurningPage(pageLeft, book.spineTransform), new TurningPage(pageRight, book.spineTransform));
         (pageLeftInitial, pageRightInitial) = (pageLeft.LocalPosition, pageRight.LocalPosition);
         (layoutLeftInitial, layoutRightInitial) = (layoutLeft.LocalPosition, layoutRight.LocalPosition);
         foreach (var text in PageTexts)
@@ -58,10 +58,10 @@ public sealed class BookFolio
         CollectTexts();
     }
 
-    public DistanceText[] PageTexts => [textLeft, textRight];
+    public SdfText[] PageTexts => [textLeft, textRight];
 
     /// <summary>Leaves lines free above and below the text.</summary>
-    void UpdateLayout(DistanceText text)
+    void UpdateLayout(SdfText text)
     {
         // Margins are in the text's own units, ten to one of the node's.
         float line = ZiruvodoUtility.CalculateLineHeight(text) * 10;
@@ -74,7 +74,7 @@ public sealed class BookFolio
     void CollectTexts()
     {
         artTexts.Clear();
-        foreach (var art in (Node[])[artLeft, artRight]) artTexts.AddRange(art.GetAllBelow<DistanceText>());
+        foreach (var art in (Node[])[artLeft, artRight]) artTexts.AddRange(art.GetAllInChildren<SdfText>());
     }
 
     public void SetActive(bool state) => root.Active = state;
@@ -112,7 +112,7 @@ public sealed class BookFolio
         (pageLeft.LocalPosition, pageRight.LocalPosition) = (pageLeftInitial + left * page, pageRightInitial + right * page);
         (layoutLeft.LocalPosition, layoutRight.LocalPosition) = (layoutLeftInitial + left * layout, layoutRightInitial + right * layout);
         int offset = 4;
-        foreach (var material in root.GetAllBelow<MaterialSeed>())
+        foreach (var material in root.GetAllInChildren<MaterialSeed>())
         {
             material.seed = ZiruvodoUtility.GetNoiseValue(seed, offset++);
             material.Reseed();

@@ -14,7 +14,7 @@ public class BookNote(Note noteData)
     public int pageNumber = nowhere, folioIndex = nowhere;
     public string formattedBody;
     public string textBlockDelimiter = "\n\n", bodyFormat = "{0}";
-    public TextModifier textModifier = (_, text) => Sketches.Draw(text);
+    public TextModifier textModifier = (_, text) => InlineDrawings.Draw(text);
     public bool ranGenerateBody;
     public Action<string> onFormattedBody = _ => { };
 

@@ -8,7 +8,7 @@ public class RuledPage : VexelBehavior
     /// <summary>A page bends, and its lines with it.</summary>
     const int pieces = 12;
 
-    public DistanceText text;
+    public SdfText text;
     /// <summary>Lines left free above and below.</summary>
     public int headerSize, footerSize;
     public float marginOffset = 0.1f;
@@ -40,7 +40,7 @@ public class RuledPage : VexelBehavior
         }
         float margin = LocManager.main.isRightToLeftLanguage ? size.X - marginOffset : marginOffset;
         if (marginOffset > 0) Draw(new(margin, 0), new(margin, -size.Y), marginColor);
-        mesh.Changed();
+        mesh.MarkChanged();
         Get<Renderer>().mesh = mesh;
 
         void Draw(Vector2 from, Vector2 to, Colour colour)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Ziruvodo.Modern;
 
 /// <summary>A page on its way over. It bends around the spine, its free edge ahead, and takes along all that lies on it.</summary>
-sealed class Leaf(Node page, Node spine)
+sealed class TurningPage(Node page, Node spine)
 {
     const float curl = 0.9f;
     /// <summary>What comes nearer looks higher.</summary>
@@ -14,7 +14,7 @@ sealed class Leaf(Node page, Node spine)
     const string shade = "Shade";
 
     /// <summary>Something on the page, as it lies there when the page is flat.</summary>
-    sealed class Thing(Renderer renderer)
+    sealed class PageElement(Renderer renderer)
     {
         public readonly Renderer renderer = renderer;
         public readonly List<Vector3> corners = [], normals = [];
@@ -34,12 +34,12 @@ sealed class Leaf(Node page, Node spine)
 
         public void Changed()
         {
-            mesh.Changed();
+            mesh.MarkChanged();
             version = mesh.Version;
         }
     }
 
-    readonly List<Thing> things = [];
+    readonly List<PageElement> things = [];
     bool isFlat = true;
 
     /// <summary>From 0, on the right, to 1, on the left.</summary>
@@ -67,20 +67,20 @@ sealed class Leaf(Node page, Node spine)
 
     void Collect()
     {
-        foreach (var renderer in page.GetAllBelow<Renderer>(false))
+        foreach (var renderer in page.GetAllInChildren<Renderer>(false))
         {
             // A text that has just been given its page has no letters yet.
             _ = renderer.Bounds;
-            if (renderer.mesh != null) things.Add(new Thing(renderer));
+            if (renderer.mesh != null) things.Add(new PageElement(renderer));
         }
     }
 
-    void Lay(Thing thing, in Bend bend)
+    void Lay(PageElement thing, in Bend bend)
     {
         thing.Look();
         var place = thing.renderer.node.ToWorld * spine.ToLocal;
         Matrix4x4.Invert(place, out var back);
-        bool isShade = thing.renderer.name == shade, isText = thing.renderer is DistanceText;
+        bool isShade = thing.renderer.name == shade, isText = thing.renderer is SdfText;
         var corners = CollectionsMarshal.AsSpan(thing.mesh.positions);
         var normals = CollectionsMarshal.AsSpan(thing.mesh.normals);
         for (int i = 0; i < corners.Length; i++)

@@ -17,7 +17,7 @@ public class TwoSided : ZiruvodoDocument
 
     public Rectangle boundsTransform;
     public Node contentTransform, frontTransform, backTransform;
-    public readonly List<DistanceText> allTextMeshes = [];
+    public readonly List<SdfText> allTextMeshes = [];
     public bool isViewingBack, doFlip;
     /// <summary>0 shows the front, 1 the back.</summary>
     public float flipPosition;
@@ -30,10 +30,10 @@ public class TwoSided : ZiruvodoDocument
         (frontTransform, backTransform) = (contentTransform.Find("Front"), contentTransform.Find("Back"));
         foreach (var side in (Node[])[frontTransform, backTransform])
         {
-            foreach (var text in side.GetAllBelow<LocText>()) text.TranslateText();
-            allTextMeshes.AddRange(side.GetAllBelow<DistanceText>());
+            foreach (var text in side.GetAllInChildren<LocText>()) text.TranslateText();
+            allTextMeshes.AddRange(side.GetAllInChildren<SdfText>());
         }
-        backTransform.LocalRotation = Turns.Around(Axis.Up, 180);
+        backTransform.LocalRotation = Rotations.FromAxisAngle(Axis.Up, 180);
         SetFlipState(0);
         UpdateRenderers();
     }
@@ -107,7 +107,7 @@ public class TwoSided : ZiruvodoDocument
     void SetFlipState(float position)
     {
         float turned = Math.Clamp((position - 0.25f) / 0.5f, 0, 1), raised = MathF.Sin(turned * MathF.PI);
-        contentTransform.LocalRotation = Turns.Around(Axis.Up, 180 * turned);
+        contentTransform.LocalRotation = Rotations.FromAxisAngle(Axis.Up, 180 * turned);
         contentTransform.LocalScale = new Vector3(1 + nearness * raised);
         contentTransform.LocalPosition = contentTransform.LocalPosition with { X = flipOffset * raised };
     }

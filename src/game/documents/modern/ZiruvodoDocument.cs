@@ -82,14 +82,14 @@ public abstract class ZiruvodoDocument : VexelBehavior
     }
 
     /// <summary>Strokes are a little stronger on paper than on the screen.</summary>
-    public virtual void SelectFontWeight(DistanceText textMesh) => SelectFontWeight(textMesh, viewerCamera.size);
+    public virtual void SelectFontWeight(SdfText textMesh) => SelectFontWeight(textMesh, viewerCamera.size);
 
     /// <summary>As it should be where the picture shows half of this height.</summary>
-    protected void SelectFontWeight(DistanceText textMesh, float scale) =>
+    protected void SelectFontWeight(SdfText textMesh, float scale) =>
         textMesh.weight = FontStrokeUtility.GetClosestFontStroke(textMesh, viewerCamera, ModernSettings.viewportStrokeWidth / 1.5f * scale / viewerCamera.size).fontWeight;
 
     protected static void Fade(Node part, float alpha)
     {
-        foreach (var renderer in part.GetAllBelow<Renderer>()) renderer.tint = Colour.White.Faded(alpha);
+        foreach (var renderer in part.GetAllInChildren<Renderer>()) renderer.tint = Colour.White.Faded(alpha);
     }
 }

@@ -113,7 +113,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         raycaster = viewerCameraTransform.Get<IRaycaster>();
         backgroundFill = viewerCameraTransform.Find("Background");
 
-        allDocuments = [.. node.GetAllBelow<ZiruvodoDocument>()];
+        allDocuments = [.. node.GetAllInChildren<ZiruvodoDocument>()];
         foreach (var document in allDocuments)
         {
             document.viewer = this;
@@ -129,7 +129,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         if (GameStateManager.CheckCondition("none:test-ephemera", false)) ZiruvodoUtility.debug = true;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         Touches.events.primaryPress -= PointerPress;
         Touches.events.primaryRelease -= PointerRelease;
@@ -204,14 +204,14 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
 
     protected override void Update()
     {
-        alpha = Motion.Towards(alpha, _isOpened ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, _isOpened ? 1 : 0, fadeSpeed * Clock.Delta);
         if (alpha < 1 && lastAlpha == 1) Subtitler.main.ClearLoc();
         if (alpha > 0 && lastAlpha == 0) Show();
         if (alpha == 0 && lastAlpha > 0) Hide();
         if (alpha != lastAlpha)
         {
             foreach (var document in availableDocuments) document.UpdateRenderers();
-            foreach (var renderer in horizontalTransform.GetAllBelow<Renderer>()) renderer.tint = Colour.White.Faded(alpha);
+            foreach (var renderer in horizontalTransform.GetAllInChildren<Renderer>()) renderer.tint = Colour.White.Faded(alpha);
         }
         if (alpha > 0) UpdateWhileVisible();
         lastAlpha = alpha;

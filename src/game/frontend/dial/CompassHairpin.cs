@@ -52,7 +52,7 @@ public class CompassHairpin : VexelBehavior
         pin.LocalRotation = Quaternion.Identity;
         pullReference.Up = Wanted();
         var wanted = pullReference.Up;
-        float tension = Turns.Angle(wanted, pin.Up) / 180;
+        float tension = Rotations.Angle(wanted, pin.Up) / 180;
         magTarget = (1 - tension) * tension * (Vector3.Dot(wanted, pin.Right) < 0 ? 1 : -1);
         magTime = Maths.AccelerateTowards(magTime, magTarget, ref magVelocity, LeanAcceleration);
         float steadiness = 1 - MathF.Min(MathF.Abs(angleVelocity * dt * 10), 1);
@@ -65,9 +65,9 @@ public class CompassHairpin : VexelBehavior
 
     static Vector3 Wanted()
     {
-        if (!Gamepad.Live(Revidod.main)) return Pointer.GetWorldPoint().Unit();
+        if (!Gamepad.Live(Revidod.main)) return Pointer.GetWorldPoint().Normalized();
         var stick = Stick.main.Exists() ? Stick.main.offset : default;
-        if (stick.Length() > 0.1f) return new Vector3(stick.X, 0, stick.Y).Unit();
+        if (stick.Length() > 0.1f) return new Vector3(stick.X, 0, stick.Y).Normalized();
         return CompassSection.lastSelected is { } section ? -section.hint.node.Up : Vector3.Zero;
     }
 }

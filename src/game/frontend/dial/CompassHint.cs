@@ -37,7 +37,7 @@ public class CompassHint : VexelBehavior
     {
         float dt = Clock.Delta;
         focus = Maths.DampedSpring(focus, Gamepad.Live(Revidod.main) ? target : 0, ref velocity, 0.05f, float.PositiveInfinity, dt);
-        action = Motion.Towards(action, 0, 2 * dt);
+        action = Motion.MoveTowards(action, 0, 2 * dt);
         if (action > 0)
         {
             time += dt;

@@ -21,9 +21,9 @@ public class CompassParticle : VexelBehavior
 
     public void Attach()
     {
-        if (attached || Chance.Value > 0.25f) return;
+        if (attached || SharedRandom.Value > 0.25f) return;
         attached = true;
-        attachTime = 1 + 9 * Chance.Value;
+        attachTime = 1 + 9 * SharedRandom.Value;
         myCollider.enabled = false;
         node.SetParent(CompassHairpin.main.pin);
     }

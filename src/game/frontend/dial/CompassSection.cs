@@ -21,23 +21,23 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
 
     readonly Noise1 noise = new(64);
     Renderer unlockedRenderer, completeRenderer, lockedRenderer;
-    DistanceText title;
+    SdfText title;
 
     protected override void Create()
     {
         lastSelected = lastActivated = null;
         if (allSections.Count == 0) allSections.AddRange(Stage.All<CompassSection>());
         for (int i = 0; i < noise.size; i++)
-            if (Chance.Value > 0.2f) noise.samples[i] *= 0.1f;
+            if (SharedRandom.Value > 0.2f) noise.samples[i] *= 0.1f;
         completeRenderer = Sibling("_Complete").Get<Renderer>();
         info = new Node(name + "_Info", node.Parent) { LocalEuler = new Vector3(0, 0, angle) }.Add<CompassInfo>();
         hint = Sibling("_Hint").Get<CompassHint>();
         lockedRenderer = Sibling("_Locked")?.Get<Renderer>();
         unlockedRenderer = myRenderer;
-        title = Sibling("_Name").GetBelow<DistanceText>();
+        title = Sibling("_Name").GetInChildren<SdfText>();
     }
 
-    Node Sibling(string suffix) => node.Parent.Child(name + suffix);
+    Node Sibling(string suffix) => node.Parent.FindChild(name + suffix);
 
     protected override void Start()
     {
@@ -56,7 +56,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         info.finished.enabled = finished;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         allSections.Clear();
         lastSelected = lastActivated = null;

@@ -14,7 +14,7 @@ public class CompassView : VexelBehavior
 
     protected override void Update()
     {
-        float tall = 2 * MathF.Tan(myCamera.fieldOfView / 2 * Turns.ToRadians), wide = tall * View.aspect;
+        float tall = 2 * MathF.Tan(myCamera.fieldOfView / 2 * Rotations.ToRadians), wide = tall * View.aspect;
         float height = MathF.Max(Dial / MathF.Min(tall, wide), DialAndMenu / MathF.Max(tall, wide));
         float aside = (height * MathF.Max(tall, wide) - Dial) * 0.35f;
         node.Position = IsUpright ? new Vector3(0, height, -aside) : new Vector3(aside, height, 0);

@@ -23,7 +23,7 @@ public partial class DududurOvod
 
     protected override void Start()
     {
-        foreach (var text in node.GetAllBelow<MenuText>())
+        foreach (var text in node.GetAllInChildren<MenuText>())
             if (text.widgetName == "Title") text.text.align = Align.Center;
     }
 

@@ -33,9 +33,9 @@ public partial class DududurOvod : VexelBehavior
 
     void Open(Form form)
     {
-        form.choice = 0;
+        form.selectedIndex = 0;
         shown = (MenuWindow)UIManager.main.ShowWindow(form);
-        shown.LieOverPicture(0, 0);
+        shown.PlaceOverScene(0, 0);
         PlaceWindow();
     }
 
@@ -122,7 +122,7 @@ public partial class DududurOvod : VexelBehavior
     {
         confirmText = _("label:confirm"),
         cancelText = _("label:cancel"),
-        isFinal = true,
+        isIrreversible = true,
         onConfirm = () => startAct = true,
         onClose = () =>
         {

@@ -33,8 +33,8 @@ public partial class Revidod : VexelBehavior
         var wobble = new Noise1(64);
         for (int i = 0; i < wobble.size; i++)
         {
-            if (Chance.Value < 0.5f) wobble.samples[i] = 0;
-            if (Chance.Value < 0.1f) wobble.samples[i] = 3;
+            if (SharedRandom.Value < 0.5f) wobble.samples[i] = 0;
+            if (SharedRandom.Value < 0.1f) wobble.samples[i] = 3;
         }
         return wobble;
     }
@@ -54,7 +54,7 @@ public partial class Revidod : VexelBehavior
         acetateSound.Volume = pinSound.Volume = vibrateSound.Volume = 0;
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         handsRotateState = Find("Null/Revidod/CompassHands").Get<ClipPlayer>()["Rotate"];
         handsRotateState.enabled = true;
@@ -84,7 +84,7 @@ public partial class Revidod : VexelBehavior
         SnapToAngle(section.angle, initialPause);
         CompassHairpin.main.SetRotation(section.angle, true);
         InputManager.Lock();
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             InputManager.Release();
             section.Launch();
@@ -113,7 +113,7 @@ public partial class Revidod : VexelBehavior
     float NorthToBearing()
     {
         var forward = bearing.Forward;
-        return Turns.Angle(north.Forward, forward) * (Vector3.Dot(north.Right, forward) < 0 ? 1 : -1);
+        return Rotations.Angle(north.Forward, forward) * (Vector3.Dot(north.Right, forward) < 0 ? 1 : -1);
     }
 
     public void JoinCircle() => transitionTarget = 1;
@@ -124,7 +124,7 @@ public partial class Revidod : VexelBehavior
         float dt = Clock.Delta;
         double time = Clock.RealTime * coffee;
         transition = Maths.AccelerateTowards(transition, transitionTarget, ref transitionVelocity, acceleration);
-        drift = Motion.Towards(drift, manual ? 0 : 1, 2 * dt);
+        drift = Motion.MoveTowards(drift, manual ? 0 : 1, 2 * dt);
         float free = 1 - transition;
         compassTime -= spin * free * dt * drift;
         acetateTime += dt * transition * drift * spin;
@@ -168,7 +168,7 @@ public partial class Revidod : VexelBehavior
         if (CompassSection.lastSelected is { locked: false } section) section.Activate(true);
     }
 
-    public void OnGamepadCancel() => CompassSection.lastSelected.Alive()?.Deselect();
+    public void OnGamepadCancel() => CompassSection.lastSelected.OrNull()?.Deselect();
 
     /// <summary>The stick turns the needle by itself; the cross goes from one to the next.</summary>
     public void OnGamepadSelect(Vector2 dir)

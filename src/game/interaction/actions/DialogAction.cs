@@ -93,7 +93,7 @@ public class DialogAction : ActorAction
             config.classic.position = classicWindowPosition;
             config.classic.arrowPosition = classicWindowArrowOffset;
         }
-        else config.classic.track = classicWindowTrack.Alive() ?? Whom();
+        else config.classic.track = classicWindowTrack.OrNull() ?? Whom();
         if (modernWindowOverride)
             config.modern = new DialogWindowOptions
             {
@@ -103,14 +103,14 @@ public class DialogAction : ActorAction
                 normalizedSize = modernWindowNormalizedSize,
             };
         config.modern.focalPoint = focalPoint.Copy();
-        config.modern.focalPoint.company = Stage.FindTagged("Player");
+        config.modern.focalPoint.alsoInView = Stage.FindTagged("Player");
         convo.ConfigureWindow(config);
     }
 
     /// <summary>The window points at whom the player has asked: all of him, where only his head carries the sign.</summary>
     Node Whom()
     {
-        var whom = focalPoint.target.Alive() ?? focalPoint.FindFallbackTarget() ?? actor.track.Alive() ?? node;
+        var whom = focalPoint.target.OrNull() ?? focalPoint.FindFallbackTarget() ?? actor.track.OrNull() ?? node;
         for (var part = whom; part != null; part = part.Parent)
             if (part.name == "Rig") return part.Parent;
         return whom;

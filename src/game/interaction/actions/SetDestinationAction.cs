@@ -6,7 +6,7 @@ public class SetDestinationAction : ActorAction
     public Node destination;
     /// <summary>For so many seconds the player walks freely, but nobody offers anything.</summary>
     public float unlockTimeout;
-    Routine waiting;
+    Coroutine waiting;
 
     public override void OnActionReady()
     {
@@ -14,7 +14,7 @@ public class SetDestinationAction : ActorAction
         if (unlockTimeout > 0)
         {
             UnlockMarker();
-            waiting = Run(TimeUtils.Delay(Release, unlockTimeout));
+            waiting = StartCoroutine(TimeUtils.Delay(Release, unlockTimeout));
         }
         else Release();
     }

@@ -7,10 +7,10 @@ public class UnderworldLoadSceneAction : TravelToSceneAction
 
     public override void OnActionReady()
     {
-        UnderworldSounds.main.Alive()?.KillReverb();
+        UnderworldSounds.main.OrNull()?.KillReverb();
         EventManager.TriggerEvent("underworld-load-scene");
         GameStateManager.SetGameVar("underworld-location", name);
         GameStateManager.Save();
-        Run(TimeUtils.Delay(base.OnActionReady, Delay));
+        StartCoroutine(TimeUtils.Delay(base.OnActionReady, Delay));
     }
 }

@@ -10,7 +10,7 @@ public class OrrinTesksVanDogSniffSound : VexelBehavior
     void Sniff()
     {
         var source = Get<SoundSource>();
-        source.clip = sniffSounds[Chance.Range(0, sniffSounds.Count)];
+        source.clip = sniffSounds[SharedRandom.Range(0, sniffSounds.Count)];
         source.Play();
     }
 }

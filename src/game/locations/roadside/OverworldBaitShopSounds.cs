@@ -4,8 +4,8 @@ namespace Clv;
 public class OverworldBaitShopSounds : VexelBehavior
 {
     public Sound tankSound, flashbackBirdSound, radioSound;
-    readonly PlaceSound tank = new(4), bird = new(0.25f), radio = new(4);
-    Routine birdsToCome;
+    readonly FadingLoop tank = new(4), bird = new(0.25f), radio = new(4);
+    Coroutine birdsToCome;
 
     static float Radio => GameStateManager.CheckCondition("asked-bait-shop-cashier-about-basketball", false) ? 0.1f : 0;
 
@@ -43,7 +43,7 @@ public class OverworldBaitShopSounds : VexelBehavior
         EventManager.AddEventListener("bait-shop-flashback", () =>
         {
             tank.target = radio.target = 0;
-            birdsToCome = Run(TimeUtils.Delay(() =>
+            birdsToCome = StartCoroutine(TimeUtils.Delay(() =>
             {
                 bird.target = 0.1f;
                 Subtitler.main.LocAndShowCaption("[birds chirp in daylight]", "Captions.json|14");
@@ -64,8 +64,8 @@ public class OverworldBaitShopSounds : VexelBehavior
 
     protected override void Update()
     {
-        tank.Ease();
-        bird.Ease();
-        radio.Ease();
+        tank.UpdateVolume();
+        bird.UpdateVolume();
+        radio.UpdateVolume();
     }
 }

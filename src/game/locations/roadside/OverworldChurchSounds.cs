@@ -4,7 +4,7 @@ namespace Clv;
 public class OverworldChurchSounds : VexelBehavior
 {
     public Sound chorusSound, tapeSound;
-    readonly PlaceSound chorus = new(0.25f), tape = new(1);
+    readonly FadingLoop chorus = new(0.25f), tape = new(1);
     float tapePitch = 1;
     bool heardCloseTape;
 
@@ -47,8 +47,8 @@ public class OverworldChurchSounds : VexelBehavior
 
     protected override void Update()
     {
-        chorus.Ease();
-        tape.Ease();
+        chorus.UpdateVolume();
+        tape.UpdateVolume();
         if (tape.player != null) tape.player.Pitch = Lerp.Linear(tape.player.Pitch, tapePitch, 4 * Clock.Delta);
     }
 }

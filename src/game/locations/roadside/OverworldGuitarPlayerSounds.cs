@@ -4,7 +4,7 @@ namespace Clv;
 public class OverworldGuitarPlayerSounds : VexelBehavior
 {
     public Sound guitarSound;
-    readonly PlaceSound guitar = new(1);
+    readonly FadingLoop guitar = new(1);
 
     protected override void Start()
     {
@@ -17,5 +17,5 @@ public class OverworldGuitarPlayerSounds : VexelBehavior
         EventManager.AddEventListener("fade-out-guitar-sound", () => guitar.target = 0);
     }
 
-    protected override void Update() => guitar.EaseAndEnd();
+    protected override void Update() => guitar.UpdateVolumeUntilSilent();
 }

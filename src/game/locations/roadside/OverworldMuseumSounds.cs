@@ -4,7 +4,7 @@ namespace Clv;
 public class OverworldMuseumSounds : VexelBehavior
 {
     public Sound museumSound;
-    readonly PlaceSound museum = new(1);
+    readonly FadingLoop museum = new(1);
 
     protected override void Start()
     {
@@ -22,5 +22,5 @@ public class OverworldMuseumSounds : VexelBehavior
         });
     }
 
-    protected override void Update() => museum.EaseAndEnd();
+    protected override void Update() => museum.UpdateVolumeUntilSilent();
 }

@@ -7,7 +7,7 @@ public class OverworldRozozeFollower : VexelBehavior
     {
         var bird = Get<RozozeOverworldBird>();
         // The truck is put in its place one frame after the start.
-        Run(TimeUtils.DelayFrames(() =>
+        StartCoroutine(TimeUtils.DelayFrames(() =>
         {
             node.Position = bird.target.Position + Axis.Up + Axis.Right;
             bird.SetLastProperties();

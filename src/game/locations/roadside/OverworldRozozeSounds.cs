@@ -18,7 +18,7 @@ public class OverworldRozozeSounds : VexelBehavior
 
     protected override void Update()
     {
-        float beat = Clock.Round(-5 * flapTimescale / MathF.Tau, 1) - flapTimephase;
+        float beat = Clock.Cycle(-5 * flapTimescale / MathF.Tau, 1) - flapTimephase;
         beat -= MathF.Floor(beat);
         if (beat < 0.1f && !flapHit)
         {

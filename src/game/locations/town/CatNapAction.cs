@@ -27,7 +27,7 @@ public class CatNapAction : ActorAction
     void OnEntered()
     {
         Talk();
-        TownMaestro.main.Alive()?.PlayCue(cue);
+        TownMaestro.main.OrNull()?.PlayCue(cue);
     }
 
     void Talk()
@@ -45,7 +45,7 @@ public class CatNapAction : ActorAction
 
     void OnEndConversation()
     {
-        TownMaestro.main.Alive()?.StopCue(cue);
+        TownMaestro.main.OrNull()?.StopCue(cue);
         if (spot.Exists()) spot.Exit();
         else Release();
     }

@@ -25,16 +25,16 @@ public class TownCat : VexelBehavior
         if (main.Exists()) return;
         main = this;
         pod = Get<Tetrapod>();
-        gestures = node.GetBelow<CharacterGestures>();
-        Tetrapod.townState = GetStateMask;
-        ActorAction.leadPlayer = Lead;
+        gestures = node.GetInChildren<CharacterGestures>();
+        Tetrapod.getTownState = GetStateMask;
+        ActorAction.movePlayerTo = Lead;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (main != this) return;
-        Tetrapod.townState = null;
-        ActorAction.leadPlayer = null;
+        Tetrapod.getTownState = null;
+        ActorAction.movePlayerTo = null;
     }
 
     public ulong GetStateMask() => pod.GetStateMask() | (ulong)state;
@@ -53,7 +53,7 @@ public class TownCat : VexelBehavior
     public void Approach(Node place, float leeway, float stop, Action callback)
     {
         var way = place.Position - node.Position;
-        Go(place.Position - way.Unit() * stop, leeway, () => pod.Face(place.Position + place.Forward * 2, -1, () =>
+        Go(place.Position - way.Normalized() * stop, leeway, () => pod.Face(place.Position + place.Forward * 2, -1, () =>
         {
             state &= ~State.Approaching;
             callback?.Invoke();

@@ -24,7 +24,7 @@ public class TownCatMeow : ScreenAction
     public void OnActionSelected()
     {
         // She does not repeat herself.
-        last = last < 0 ? Chance.Range(0, sounds.Count) : (last + Chance.Range(1, sounds.Count)) % sounds.Count;
+        last = last < 0 ? SharedRandom.Range(0, sounds.Count) : (last + SharedRandom.Range(1, sounds.Count)) % sounds.Count;
         voice.clip = sounds[last];
         voice.Play();
         TownCat.main.gestures.Enter("Meow");

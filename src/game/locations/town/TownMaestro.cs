@@ -33,7 +33,7 @@ public class TownMaestro : VexelBehavior
         {
             var cue = heard[i];
             var source = cue.myAudioSource;
-            source.volume = Motion.Towards(source.volume, playing.Contains(cue) ? cue.volume : 0, cue.volume * cue.fadeSpeed * Clock.Delta);
+            source.volume = Motion.MoveTowards(source.volume, playing.Contains(cue) ? cue.volume : 0, cue.volume * cue.fadeSpeed * Clock.Delta);
             if (source.volume > 0 || playing.Contains(cue)) continue;
             source.Stop();
             heard.RemoveAt(i);

@@ -41,7 +41,7 @@ public class TownMomentManager : VexelBehavior
         MomentTask.suppressAll = SuppressAll;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (main == this) MomentTask.suppressAll = null;
     }

@@ -1,11 +1,11 @@
 namespace Clv;
 
 /// <summary>A sheet in a yard, with a lamp before it: whoever passes between them plays in it.</summary>
-public class TownSheet : VexelBehavior
+public class TownShadowSheet : VexelBehavior
 {
     public Node lamp;
     /// <summary>Everybody below these.</summary>
-    public Node[] players = [];
+    public Node[] shadowCasters = [];
     public Vector2 size = new(4, 2.5f);
     /// <summary>What they look like there.</summary>
     public Material silhouette;
@@ -18,7 +18,7 @@ public class TownSheet : VexelBehavior
         var corner = node.Position;
         silhouette.Set("_Depth", corner.Z);
         silhouette.Set("_Cloth", new Vector4(corner.X - size.X / 2, corner.Y, corner.X + size.X / 2, corner.Y + size.Y));
-        seen = [.. players.SelectMany(p => p.GetAllBelow<Renderer>()).Where(r => r is not Projector)];
+        seen = [.. shadowCasters.SelectMany(p => p.GetAllInChildren<Renderer>()).Where(r => r is not BlobShadow)];
     }
 
     protected override void LateUpdate()
@@ -26,6 +26,6 @@ public class TownSheet : VexelBehavior
         silhouette.Set("_Lamp", new Vector4(lamp.Position, 0));
         silhouette.Set("_Interval", myRenderer.material.GetFloat("_Interval"));
         foreach (var renderer in seen)
-            if (renderer.IsOn && renderer.mesh != null) Immediate.Draw(renderer.mesh, renderer.node.ToWorld, silhouette, part: 0);
+            if (renderer.IsActiveAndEnabled && renderer.mesh != null) Immediate.Draw(renderer.mesh, renderer.node.ToWorld, silhouette, part: 0);
     }
 }

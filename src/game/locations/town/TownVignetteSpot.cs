@@ -5,7 +5,7 @@ public class TownVignetteSpot : VexelBehavior
 {
     const float Settling = 0.8f;
 
-    public void Enter() => TownCat.main.Go(node.Position, 0.1f, () => Run(LieDown()));
+    public void Enter() => TownCat.main.Go(node.Position, 0.1f, () => StartCoroutine(LieDown()));
 
     IEnumerator<Wait> LieDown()
     {
@@ -14,7 +14,7 @@ public class TownVignetteSpot : VexelBehavior
         EventManager.TriggerEvent("cat-spot-entered");
     }
 
-    public void Exit() => Run(GetUp());
+    public void Exit() => StartCoroutine(GetUp());
 
     IEnumerator<Wait> GetUp()
     {

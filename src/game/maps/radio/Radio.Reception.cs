@@ -29,7 +29,7 @@ public partial class Radio
         }
     }
 
-    static float StaticVolume() => Chance.Range(0.3f, 0.5f);
+    static float StaticVolume() => SharedRandom.Range(0.3f, 0.5f);
 
     public void SetBand(RadioBand newBand)
     {
@@ -42,8 +42,8 @@ public partial class Radio
         {
             var clip = band == RadioBand.AM ? AMDeadAirClip : FMDeadAirClip;
             source.Stop();
-            source.pitch = Chance.Range(0.95f, 1.05f);
-            source.time = Chance.Range(0, 0.5f) * clip.length;
+            source.pitch = SharedRandom.Range(0.95f, 1.05f);
+            source.time = SharedRandom.Range(0, 0.5f) * clip.length;
             Begin(source, clip);
             deadAirSourcesAndVolumes[source] = StaticVolume();
         }
@@ -76,7 +76,7 @@ public partial class Radio
                 station.targetVolume = MathF.Pow(1 - distance / station.bandwidth, 4);
                 targetDeadAirVolume = 1 - station.targetVolume;
             }
-            source.volume = Motion.Towards(source.volume, station.targetVolume * station.clip.volume * radioMasterVolume, stationSpeed * Clock.Delta);
+            source.volume = Motion.MoveTowards(source.volume, station.targetVolume * station.clip.volume * radioMasterVolume, stationSpeed * Clock.Delta);
         }
     }
 
@@ -91,7 +91,7 @@ public partial class Radio
         foreach (var (source, volume) in deadAirSourcesAndVolumes)
         {
             float goal = position++ == deadAirSourceCounter ? radioMasterVolume * targetDeadAirVolume * volume : 0;
-            source.volume = Motion.Towards(source.volume, goal, staticSpeed * Clock.Delta);
+            source.volume = Motion.MoveTowards(source.volume, goal, staticSpeed * Clock.Delta);
         }
     }
 

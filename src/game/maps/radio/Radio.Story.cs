@@ -4,7 +4,7 @@ namespace Clv;
 public partial class Radio
 {
     /// <summary>Where one is then.</summary>
-    public const string WayBelow = "Barricade";
+    public const string MagicStationScene = "Barricade";
 
     /// <summary>Only where a truck drives on the road map.</summary>
     public bool doMagicRadioStationStuff;
@@ -44,7 +44,7 @@ public partial class Radio
     void FollowStory()
     {
         if (!power) wrongStationHintTimer = 0;
-        else if (tuned != null && !interactionLock) wrongStationHintTimer = Motion.Towards(wrongStationHintTimer, timeBeforeWrongStationHint, Clock.Delta);
+        else if (tuned != null && !interactionLock) wrongStationHintTimer = Motion.MoveTowards(wrongStationHintTimer, timeBeforeWrongStationHint, Clock.Delta);
 
         bool free = doMagicRadioStationStuff && tuned != null && power && !warping && !interactionLock;
         if (free && tuned.magic) FollowTheNote();
@@ -68,7 +68,7 @@ public partial class Radio
         warping = true;
         Marker.main.Lock();
         Actor.suppressAll = true;
-        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene(WayBelow), 1));
+        StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene(MagicStationScene), 1));
     }
 
     void Hint()

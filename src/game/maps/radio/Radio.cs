@@ -101,7 +101,7 @@ public partial class Radio : VexelBehavior
     {
         MoveNeedle();
         Seek();
-        radioMasterVolume = power ? Motion.Towards(radioMasterVolume, targetRadioMasterVolume, Clock.Delta) : 0;
+        radioMasterVolume = power ? Motion.MoveTowards(radioMasterVolume, targetRadioMasterVolume, Clock.Delta) : 0;
         Receive();
         AdjustEngine();
         FollowStory();

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>The radio by gamepad, in either style: the right stick turns the knob; cross and shoulder buttons go from switch to switch.</summary>
-public abstract class RadioPad : VexelBehavior
+public abstract class RadioGamepad : VexelBehavior
 {
     /// <summary>Power, band, tuning; -1 when the gamepad is on none of them.</summary>
     public int selected = -1;
@@ -11,19 +11,19 @@ public abstract class RadioPad : VexelBehavior
     /// <summary>Drops a frame around what is selected.</summary>
     protected abstract IHint Frame();
 
-    protected void TakeGamepad()
+    protected void AcquireGamepad()
     {
         selected = -1;
         Gamepad.Add(this);
     }
 
-    protected void LeaveGamepad()
+    protected void ReleaseGamepad()
     {
         Gamepad.Remove(this);
         ClearHint();
     }
 
-    protected override void Destroyed() => Gamepad.Remove(this);
+    protected override void OnDestroyed() => Gamepad.Remove(this);
 
     protected void UpdateGamepad(bool isShown)
     {
@@ -34,7 +34,7 @@ public abstract class RadioPad : VexelBehavior
 
     void ClearHint()
     {
-        hint.Alive()?.Clear();
+        hint.OrNull()?.Clear();
         hint = null;
     }
 
@@ -51,7 +51,7 @@ public abstract class RadioPad : VexelBehavior
     void OnGamepadAction()
     {
         Radio.main.Use(selected);
-        hint.Alive()?.Action();
+        hint.OrNull()?.Action();
     }
 
     void OnGamepadCancel() => Close();

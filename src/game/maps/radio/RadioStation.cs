@@ -17,7 +17,7 @@ public class RadioStation
     /// <summary>What one hears before anybody speaks, for those who read it.</summary>
     public string caption, captionTid;
     /// <summary>Seconds of its sound at which somebody begins to speak.</summary>
-    public float[] phrases = [];
+    public float[] phraseTimes = [];
     /// <summary>What is said there, one after the other; it need not come out even with the phrases.</summary>
     public List<RadioLine> lines = [];
 }

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>What is said on the radio, to be read: voices only murmur. Where noise lies over a station, words are missing.</summary>
-public class RadioWords : VexelBehavior
+public class RadioSubtitles : VexelBehavior
 {
     /// <summary>Shares of a full signal: below the first one catches a word now and then, below the second nothing.</summary>
     const float clear = 0.5f, faint = 0.1f;
@@ -30,7 +30,7 @@ public class RadioWords : VexelBehavior
     void Follow(RadioStation station, float time)
     {
         if (station.lines.Count == 0) return;
-        int phrase = Array.FindLastIndex(station.phrases, begins => begins <= time);
+        int phrase = Array.FindLastIndex(station.phraseTimes, begins => begins <= time);
         var (last, line) = programmes.GetValueOrDefault(station, (-1, -1));
         if (phrase != last) programmes[station] = (phrase, phrase < 0 ? line : (line + 1) % station.lines.Count);
     }
@@ -56,14 +56,14 @@ public class RadioWords : VexelBehavior
         }
         var (phrase, number) = programmes.GetValueOrDefault(heard, (-1, -1));
         var line = phrase < 0 ? null : heard.lines[number];
-        if (line == shown || Subtitler.main.soundIsNew) return;
+        if (line == shown || Subtitler.main.hasUnreadSoundCaption) return;
         if (line != null) Show(line, phrase, clearly);
         (shown, shownClearly) = (line, clearly);
     }
 
     void Show(RadioLine line, int phrase, bool clearly)
     {
-        float next = phrase + 1 < heard.phrases.Length ? heard.phrases[phrase + 1] : heard.clip.clip.length;
+        float next = phrase + 1 < heard.phraseTimes.Length ? heard.phraseTimes[phrase + 1] : heard.clip.clip.length;
         float left = MathF.Min(next - Radio.main.stationSources[heard].time - gap, longest);
         string text = LocManager.main.Loc(line.text, line.tid);
         if (left > 1) Subtitler.main.Set(clearly ? text : Broken(text, heard.targetVolume), Subtitler.main.layer_dialog, left);
@@ -73,8 +73,8 @@ public class RadioWords : VexelBehavior
     {
         // Where no blanks part the words, lines may end between them.
         char between = ' ';
-        if (!LocManager.main.activeLanguage.spacesBetweenWords) (text, between) = (LineBreaks.MarkAll(text), LineBreaks.Mark);
-        var words = text.Split(between).Select(word => Chance.Value < reception + 0.2f ? word : "…").ToList();
+        if (!LocManager.main.activeLanguage.spacesBetweenWords) (text, between) = (LineBreaks.InsertBreakMarks(text), LineBreaks.ZeroWidthSpace);
+        var words = text.Split(between).Select(word => SharedRandom.Value < reception + 0.2f ? word : "…").ToList();
         for (int i = words.Count - 1; i > 0; i--)
             if (words[i] == "…" && words[i - 1] == "…") words.RemoveAt(i);
         return string.Join(between, words);

@@ -49,7 +49,7 @@ public partial class RiverworldBoat
         wakeAmp = Spring(wakeAmp, normalizedSpeed * wakeAmplitude, ref wakeVelocity, 3);
         wake.LocalScale = new Vector3(0.1f + 0.9f * Math.Clamp(wakeAmp, 0, 1));
         var behind = River.GetTransformAt(location - wakeLength);
-        float angle = Turns.Angle(node.Forward, behind.Forward) * (Vector3.Dot(behind.Right, node.Forward) > 0 ? 1 : -1);
+        float angle = Rotations.Angle(node.Forward, behind.Forward) * (Vector3.Dot(behind.Right, node.Forward) > 0 ? 1 : -1);
         foreach (var renderer in wakeRenderers)
         {
             renderer.material.Set("_Alpha", wakeAmp);

@@ -30,12 +30,12 @@ public partial class RiverworldBoat : VexelBehavior
 
     static RiverworldManager River => RiverworldManager.main;
     /// <summary>Boats that one only meets have landings of their own, out of sight.</summary>
-    RiverworldDestination Landing => River.boat == this ? River.destination.Alive() : null;
+    RiverworldDestination Landing => River.boat == this ? River.destination.OrNull() : null;
 
     protected override void Start()
     {
         Place(River.GetTransformAt(0));
-        wakeRenderers = wake.Alive()?.GetAllBelow<Renderer>() ?? [];
+        wakeRenderers = wake.OrNull()?.GetAllInChildren<Renderer>() ?? [];
         maxSpeedThrottle = maxSpeedFinal = maxSpeed;
         if (!movingOnStart) return;
         locationVelocity = maxSpeed;
@@ -74,7 +74,7 @@ public partial class RiverworldBoat : VexelBehavior
 
     public void NoLights()
     {
-        foreach (var light in node.GetAllBelow<Light>()) light.enabled = false;
+        foreach (var light in node.GetAllInChildren<Light>()) light.enabled = false;
     }
 
     protected override void Update()
@@ -128,5 +128,5 @@ public partial class RiverworldBoat : VexelBehavior
         EventManager.TriggerEvent("boat-stop");
     }
 
-    void Place(Node way) => node.Place(way.Position + way.Right * pathOffset, way.Rotation);
+    void Place(Node way) => node.SetPositionAndRotation(way.Position + way.Right * pathOffset, way.Rotation);
 }

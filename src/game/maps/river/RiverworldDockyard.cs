@@ -15,7 +15,7 @@ public class RiverworldDockyard : VexelBehavior
     public List<House> houses = [];
     double start;
 
-    protected override void Create() => houses = [.. houseGroup.Children.Select(house => new House { transform = house, offset = Chance.Value })];
+    protected override void Create() => houses = [.. houseGroup.Children.Select(house => new House { transform = house, offset = SharedRandom.Value })];
     protected override void Start() => start = Clock.Time;
 
     protected override void Update()

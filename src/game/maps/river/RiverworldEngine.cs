@@ -15,7 +15,7 @@ public class RiverworldEngine : VexelBehavior
 
     protected override void Update()
     {
-        power = Motion.Towards(power, isOn ? 1 : 0, Clock.Delta / Rundown);
+        power = Motion.MoveTowards(power, isOn ? 1 : 0, Clock.Delta / Rundown);
         float speed = Math.Clamp(boat.normalizedSpeed, 0, 1);
         myAudioSource.volume = power * (idleVolume + (1 - idleVolume) * speed);
         myAudioSource.pitch = (Stalling + (1 - Stalling) * power) * (idlePitch + (1 - idlePitch) * speed);

@@ -13,7 +13,7 @@ public class RiverworldFloat : VexelBehavior
     protected override void Start()
     {
         start = Clock.Time;
-        timeOffset = Chance.Value * MathF.Tau;
+        timeOffset = SharedRandom.Value * MathF.Tau;
     }
 
     protected override void Update()

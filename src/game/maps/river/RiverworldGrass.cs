@@ -12,7 +12,7 @@ public class RiverworldGrass : VexelBehavior
 
     protected override void Create()
     {
-        grassCamera = node.GetBelow<Camera>();
+        grassCamera = node.GetInChildren<Camera>();
         mainCamera = Stage.FindTagged("MainCamera").Get<Camera>();
         tugboatRoot = node.Parent.Find("Root");
         tugboatWake = node.Parent.Find("Wake");

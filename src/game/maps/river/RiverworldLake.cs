@@ -16,7 +16,7 @@ public class RiverworldLake : RiverworldSegment
     }
 
     /// <summary>A tall window would show its houses in the sky.</summary>
-    void Show(bool isThere) => node.GetAllBelow<Renderer>().ForEach(renderer => renderer.enabled = isThere);
+    void Show(bool isThere) => node.GetAllInChildren<Renderer>().ForEach(renderer => renderer.enabled = isThere);
 
     public void SetPath(string name)
     {
@@ -38,7 +38,7 @@ public class RiverworldLake : RiverworldSegment
     public override void Detach()
     {
         base.Detach();
-        node.Place(Axis.Up * Away, Quaternion.Identity);
+        node.SetPositionAndRotation(Axis.Up * Away, Quaternion.Identity);
         Show(false);
     }
 }

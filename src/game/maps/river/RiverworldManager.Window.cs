@@ -24,14 +24,14 @@ public partial class RiverworldManager
     {
         var lake = RiverworldLake.main;
         lake.SetPath(state.lakeRoute);
-        lake.node.Place(Vector3.Zero, Quaternion.Identity);
+        lake.node.SetPositionAndRotation(Vector3.Zero, Quaternion.Identity);
         return lake;
     }
 
     RiverworldRiver ExtendRiver()
     {
         var prefabs = state.riverPrefabs;
-        int index = state.sequential ? prefabCursor++ : Chance.Range(0, prefabs.Count);
+        int index = state.sequential ? prefabCursor++ : SharedRandom.Range(0, prefabs.Count);
         string following = "";
         if (prefabCursor == prefabs.Count)
         {
@@ -112,7 +112,7 @@ public partial class RiverworldManager
             foreach (var feature in segment.features)
             {
                 float way = MathF.Abs(feature.GetAbsoluteLocation() - boat.location);
-                if (way < feature.sight && way < least) (nearest, least) = (feature, way);
+                if (way < feature.viewDistance && way < least) (nearest, least) = (feature, way);
             }
         return nearest;
     }

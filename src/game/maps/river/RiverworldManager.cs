@@ -22,7 +22,7 @@ public partial class RiverworldManager : VexelBehavior
     /// <summary>Where the last visit ended.</summary>
     public RiverworldDestination stop;
     /// <summary>The name of what has last come beside the boat.</summary>
-    public string beside = "";
+    public string nearbyFeature = "";
     /// <summary>The boat takes as long as people talk.</summary>
     public bool dialogThrottle;
     public bool dialogClosePoll;
@@ -132,9 +132,9 @@ public partial class RiverworldManager : VexelBehavior
     /// <summary>Nobody talks of a place before it is there: scripts wait for "temp:beside".</summary>
     void LookAside()
     {
-        if (GetSight() is not { } sight || sight.name == beside) return;
-        beside = sight.name;
-        GameStateManager.SetGameVar("temp:beside", beside);
+        if (GetSight() is not { } sight || sight.name == nearbyFeature) return;
+        nearbyFeature = sight.name;
+        GameStateManager.SetGameVar("temp:beside", nearbyFeature);
     }
 
     void Tell(string what, string name)

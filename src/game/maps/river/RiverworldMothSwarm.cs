@@ -12,7 +12,7 @@ public class RiverworldMothSwarm : VexelBehavior
         mesh = new Mesh { name = "Moths", bounds = Bounds.Between(new Vector3(-0.5f), new Vector3(0.5f)) };
         for (int i = 0; i < mothCount; i++)
         {
-            var character = new Colour(2f * i / mothCount, Chance.Value, Chance.Value, Chance.Value);
+            var character = new Colour(2f * i / mothCount, SharedRandom.Value, SharedRandom.Value, SharedRandom.Value);
             for (int end = 0; end < 2; end++)
             {
                 mesh.positions.Add(Axis.Right);

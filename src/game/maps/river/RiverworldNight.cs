@@ -33,7 +33,7 @@ public class RiverworldNight : VexelBehavior
     void Breathe(float share)
     {
         if (airs.Find(air => air.state == RiverworldManager.main.state?.id) is not { } air) return;
-        sky.horizon = atmosphere.darkness = Colour.Mix(atmosphere.darkness, air.mist, share);
+        sky.horizon = atmosphere.fogColour = Colour.Mix(atmosphere.fogColour, air.mist, share);
         atmosphere.ambient = Colour.Mix(atmosphere.ambient, air.light, share);
         hills.Set("_Color", Colour.Mix(sky.zenith, sky.horizon, 0.8f));
     }

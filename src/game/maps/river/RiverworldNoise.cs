@@ -22,5 +22,5 @@ public class RiverworldNoise : VexelBehavior
         return sum / texture.width / 255;
     }
 
-    public static float Sample(float v) => main.Alive()?.noise?.Cubic(v) ?? 0;
+    public static float Sample(float v) => main.OrNull()?.noise?.Cubic(v) ?? 0;
 }

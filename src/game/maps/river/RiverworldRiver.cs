@@ -17,7 +17,7 @@ public class RiverworldRiver : RiverworldSegment
     {
         base.Configure();
         ReadyPath("RiverPath");
-        renderers = node.GetAllBelow<Renderer>();
+        renderers = node.GetAllInChildren<Renderer>();
         SetBaseShaderParameters(renderers);
     }
 

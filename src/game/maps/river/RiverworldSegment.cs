@@ -47,11 +47,11 @@ public abstract class RiverworldSegment : VexelBehavior
             location = next.location - length;
             noiseOffset = next.noiseOffset - noiseLength;
         }
-        scaleStart = previous.Alive()?.scaleEnd ?? Scale();
-        scaleEnd = next.Alive()?.scaleStart ?? Scale();
-        deformationStart = previous.Alive()?.deformationEnd ?? Deformation();
-        deformationEnd = next.Alive()?.deformationStart ?? Deformation();
-        foreach (var feature in node.GetAllBelow<RiverworldFeature>())
+        scaleStart = previous.OrNull()?.scaleEnd ?? Scale();
+        scaleEnd = next.OrNull()?.scaleStart ?? Scale();
+        deformationStart = previous.OrNull()?.deformationEnd ?? Deformation();
+        deformationEnd = next.OrNull()?.deformationStart ?? Deformation();
+        foreach (var feature in node.GetAllInChildren<RiverworldFeature>())
         {
             feature.segment = this;
             features.Add(feature);
@@ -61,9 +61,9 @@ public abstract class RiverworldSegment : VexelBehavior
             destinationLookup[destination.name] = destination;
         }
 
-        static float Scale() => Chance.Range(0f, 0.2f);
+        static float Scale() => SharedRandom.Range(0f, 0.2f);
         // A third of the river is smooth.
-        static float Deformation() => MathF.Max(0, -5 + 15 * Chance.Value);
+        static float Deformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
     }
 
     protected void ReadyPath(string clip)
@@ -74,7 +74,7 @@ public abstract class RiverworldSegment : VexelBehavior
         path.weight = 1;
         path.enabled = true;
         myAnimation.Sample();
-        node.GetBelow<RiverworldWater>()?.Follow(this);
+        node.GetInChildren<RiverworldWater>()?.Follow(this);
     }
 
     // ---- neighbours
@@ -101,9 +101,9 @@ public abstract class RiverworldSegment : VexelBehavior
     void Join(Node own, Node other)
     {
         node.Rotation = other.Rotation;
-        node.Move(other.Position - own.Position);
-        float angle = Turns.Angle(node.Forward, own.Forward);
-        node.TurnAround(own.Position, Axis.Up, Vector3.Dot(node.Right, own.Forward) < 0 ? angle : -angle);
+        node.Translate(other.Position - own.Position);
+        float angle = Rotations.Angle(node.Forward, own.Forward);
+        node.RotateAround(own.Position, Axis.Up, Vector3.Dot(node.Right, own.Forward) < 0 ? angle : -angle);
     }
 
     // ---- what lies where

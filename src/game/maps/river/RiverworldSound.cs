@@ -21,7 +21,7 @@ public class RiverworldSound : VexelBehavior
     public string storytellingMusicClipName = "";
 
     static AudioEventManager Sounds => AudioEventManager.main;
-    public static bool OnLake => RiverworldManager.main.current.Alive()?.id == "lake";
+    public static bool OnLake => RiverworldManager.main.current.OrNull()?.id == "lake";
 
     protected override void Start()
     {
@@ -55,7 +55,7 @@ public class RiverworldSound : VexelBehavior
         var river = RiverworldManager.main;
         float trouble = OnLake ? 0 : river.GetDistortionAt(river.boat.location + distortionLookahead);
         if (trouble < Unheard) trouble = 0;
-        distortionDamped = Motion.Towards(MathF.Max(distortionDamped, trouble), 0, Clock.Delta / DiesAway);
+        distortionDamped = Motion.MoveTowards(MathF.Max(distortionDamped, trouble), 0, Clock.Delta / DiesAway);
         distortionSmoothed = Maths.DampedSpring(distortionSmoothed, distortionDamped, ref distortionVelocity, 1);
         float volume = distortionSmoothed * distortionVolume;
         Sounds.SetVolume(rocksFallingClipName, volume);

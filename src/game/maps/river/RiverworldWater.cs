@@ -26,7 +26,7 @@ public class RiverworldWater : VexelBehavior
             }
             if (i > 0) water.indices.AddRange([2 * i - 2, 2 * i, 2 * i + 1, 2 * i - 1]);
         }
-        mesh.FindBounds();
+        mesh.RecalculateBounds();
         myRenderer.mesh = mesh;
     }
 }

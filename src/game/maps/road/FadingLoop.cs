@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>One loop of a place beside the road, always on its way to a volume.</summary>
-public class PlaceSound(float rate)
+public class FadingLoop(float rate)
 {
     public PlayingSound player;
     public float target;
@@ -18,15 +18,15 @@ public class PlaceSound(float rate)
         player = null;
     }
 
-    public void Ease()
+    public void UpdateVolume()
     {
         if (player != null) player.Volume = Lerp.Linear(player.Volume, target, rate * Clock.Delta);
     }
 
     /// <summary>For places that nobody closes: once it has died away it is over.</summary>
-    public void EaseAndEnd()
+    public void UpdateVolumeUntilSilent()
     {
-        Ease();
+        UpdateVolume();
         if (player != null && target == 0 && player.Volume <= 0.05f) End();
     }
 }

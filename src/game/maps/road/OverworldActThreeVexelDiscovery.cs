@@ -21,7 +21,7 @@ public class OverworldActThreeVexelDiscovery : VexelBehavior
     {
         if (!available) return;
         lastTurn = turnNumber == lastTurn + 1 ? turnNumber : 0;
-        if (lastTurn == Turns) Run(Enter());
+        if (lastTurn == Turns) StartCoroutine(Enter());
     }
 
     static IEnumerator<Wait> Enter()

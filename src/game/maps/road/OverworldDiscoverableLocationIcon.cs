@@ -12,7 +12,7 @@ public class OverworldDiscoverableLocationIcon : VexelBehavior
     {
         foreach (var part in node.Children.Prepend(node))
             if (part.Get<Renderer>() is { } picture) pictures.Add(picture);
-        Run(Watch());
+        StartCoroutine(Watch());
     }
 
     IEnumerator<Wait> Watch()

@@ -8,7 +8,7 @@ public class OverworldLabel : VexelBehavior
     public StringToLocalize currentTitle = new("", "");
     public bool ready;
 
-    protected override void Start() => Run(TimeUtils.DelayOneFrame(() => ready = true));
+    protected override void Start() => StartCoroutine(TimeUtils.DelayOneFrame(() => ready = true));
 
     public void PushTitle(StringToLocalize title)
     {

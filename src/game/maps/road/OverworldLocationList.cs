@@ -9,7 +9,7 @@ public class OverworldLocationList : VexelBehavior
     public bool overrideLocation;
     public string debugLocation;
 
-    protected override void Start() => Run(TimeUtils.DelayOneFrame(PlaceTruck));
+    protected override void Start() => StartCoroutine(TimeUtils.DelayOneFrame(PlaceTruck));
 
     void PlaceTruck()
     {
@@ -25,7 +25,7 @@ public class OverworldLocationList : VexelBehavior
             bike.Position = truck.Position;
             agent.enabled = true;
         }
-        OverworldRoadmapCameraControl.main.Alive()?.SetPosition(truck.Position);
+        OverworldRoadmapCameraControl.main.OrNull()?.SetPosition(truck.Position);
     }
 
     /// <summary>An unknown place is the first one: better a wrong stop than no road.</summary>

@@ -6,12 +6,12 @@ namespace Clv;
 public class OverworldOdometer : VexelBehavior
 {
     int shown = -1;
-    DistanceText drawn;
+    SdfText drawn;
     OverlayLabel typed;
 
     protected override void Start()
     {
-        (drawn, typed) = (Get<DistanceText>(), Get<OverlayLabel>());
+        (drawn, typed) = (Get<SdfText>(), Get<OverlayLabel>());
         if (typed.Exists()) typed.isEnabled = true;
         // Notebook and radio cover it, as they cover the buttons beside it.
         else Canvas.Of(node).camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;

@@ -3,5 +3,5 @@ namespace Clv;
 /// <summary>Stands on the map, with its picture, as soon as the story has a way into it.</summary>
 public class OverworldPlace : StoryBehavior
 {
-    protected override void AsTheStoryStands() => node.Active = node.GetAllBelow<TravelToSceneAction>().Exists(way => way.IsActive);
+    protected override void ApplyStoryState() => node.Active = node.GetAllInChildren<TravelToSceneAction>().Exists(way => way.IsActive);
 }

@@ -4,7 +4,7 @@ namespace Clv;
 
 /// <summary>Makes one net to drive on out of all the roads of the map. Its corners also stand in a mesh, for whoever looks for the nearest.</summary>
 [Order(-10)]
-public class OverworldRoadNet : VexelBehavior
+public class OverworldRoadNetwork : VexelBehavior
 {
     /// <summary>Narrow, so that the truck keeps to the middle of the line.</summary>
     const float HalfWidth = 0.08f;
@@ -23,7 +23,7 @@ public class OverworldRoadNet : VexelBehavior
         foreach (var road in roads) LayRoad(road.Line);
         // All these corners lie on one circle, so that a crossing has no dents.
         foreach (var (middle, corners) in crossings) Lay([.. corners.OrderBy(c => MathF.Atan2(c.Y - middle.Y, c.X - middle.X))]);
-        net.Changed();
+        net.MarkChanged();
         var picture = node.GetOrAdd<Renderer>();
         picture.mesh = net;
         picture.enabled = false;

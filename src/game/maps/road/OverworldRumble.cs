@@ -26,9 +26,9 @@ public class OverworldRumble : VexelBehavior
     void FeelTheRoad(float speed)
     {
         bool gravel = OverworldSounds.main.currentActiveRoadSound == OverworldBackgroundSound.CountryRoad;
-        targetLeftVibration = gravel ? speed * 0.1f * (0.5f + Chance.Value) : 0;
+        targetLeftVibration = gravel ? speed * 0.1f * (0.5f + SharedRandom.Value) : 0;
         targetRightVibration = gravel ? 0 : speed * 0.15f;
-        timeRumbling = speed == 0 ? 0 : Motion.Towards(timeRumbling, fullRumbleDuration, Clock.Delta);
+        timeRumbling = speed == 0 ? 0 : Motion.MoveTowards(timeRumbling, fullRumbleDuration, Clock.Delta);
         if (timeRumbling < fullRumbleDuration) return;
         targetLeftVibration *= Settled;
         targetRightVibration *= Settled;

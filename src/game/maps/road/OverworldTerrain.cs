@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>The hills of the road map, in steps as on a chart: each step ends in a line of one height. Roads and rivers run level between them.</summary>
-public class OverworldLand : VexelBehavior
+public class OverworldTerrain : VexelBehavior
 {
     const float Cell = 0.4f;
     const int TileCells = 25;
@@ -31,7 +31,7 @@ public class OverworldLand : VexelBehavior
         {
             var picture = new Node("Land", node).Add<Renderer>();
             picture.mesh = tile;
-            picture.Share(Resources.Find<Material>("Solid"), Resources.Find<Material>("Line"));
+            picture.SetSharedMaterials(Resources.Find<Material>("Solid"), Resources.Find<Material>("Line"));
         }
     }
 
@@ -112,7 +112,7 @@ public class OverworldLand : VexelBehavior
                 Floor(mesh, faces, level, run, toX, z);
             }
         if (mesh.positions.Count == 0) return;
-        mesh.FindBounds();
+        mesh.RecalculateBounds();
         tiles.Add(mesh);
     }
 
@@ -155,7 +155,7 @@ public class OverworldLand : VexelBehavior
         for (int i = 0; i + 1 < rim.Count; i += 2)
         {
             Vector3 a = rim[i], b = rim[i + 1], down = Axis.Up * step;
-            Face(mesh, faces, level, Vector3.Cross(a - b, down).Unit(), [a - down, a, b, b - down]);
+            Face(mesh, faces, level, Vector3.Cross(a - b, down).Normalized(), [a - down, a, b, b - down]);
             lines.indices.AddRange([mesh.positions.Count, mesh.positions.Count + 1]);
             Add(mesh, a, default, level % 5 == 0 ? fifthLine : line);
             Add(mesh, b, default, level % 5 == 0 ? fifthLine : line);

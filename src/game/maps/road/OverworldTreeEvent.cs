@@ -20,7 +20,7 @@ public class OverworldTreeEvent : VexelBehavior
     protected override void Start()
     {
         if (GameStateManager.CheckCondition("breakdown-happened", false)) run = false;
-        EventManager.AddEventListener("end-breakdown-conversation", () => Run(GetOut()));
+        EventManager.AddEventListener("end-breakdown-conversation", () => StartCoroutine(GetOut()));
         if (tree.Exists() && OverworldLocationList.BreakdownPosition() is { } place) tree.Position = place;
     }
 
@@ -28,7 +28,7 @@ public class OverworldTreeEvent : VexelBehavior
     {
         if (!run || OverworldTruck.main.relativeOdometer <= travelDistance || DialogManager.main.dialogRunning) return;
         run = false;
-        Run(GiveOut());
+        StartCoroutine(GiveOut());
     }
 
     IEnumerator<Wait> GiveOut()

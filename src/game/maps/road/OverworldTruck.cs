@@ -33,7 +33,7 @@ public class OverworldTruck : VexelBehavior
     {
         var velocity = NavMeshUtils.GetVelocity(agent);
         float speed = velocity.Length();
-        if (Stick.inUse && Stick.main is { stopped: true }) Marker.main.Drop(node.Position + 0.5f * velocity.Unit(), true, false);
+        if (Stick.inUse && Stick.main is { stopped: true }) Marker.main.Drop(node.Position + 0.5f * velocity.Normalized(), true, false);
         if (trackOdometer)
         {
             // By the frame, not by the second: the story counts on it.

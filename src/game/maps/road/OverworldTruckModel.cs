@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>The truck as one sees it on the map: it looks where it drives, while the token below it only turns.</summary>
 [Order(5)]
-public class OverworldTruckPicture : VexelBehavior
+public class OverworldTruckModel : VexelBehavior
 {
     /// <summary>Degrees a second.</summary>
     const float Turning = 200;
@@ -12,6 +12,6 @@ public class OverworldTruckPicture : VexelBehavior
     protected override void LateUpdate()
     {
         node.Position = agent.node.Position;
-        if (Turns.Looking(NavMeshUtils.GetVelocity(agent)) is { } way) node.Rotation = Turns.Towards(node.Rotation, way, Turning * Clock.Delta);
+        if (Rotations.LookRotation(NavMeshUtils.GetVelocity(agent)) is { } way) node.Rotation = Rotations.RotateTowards(node.Rotation, way, Turning * Clock.Delta);
     }
 }

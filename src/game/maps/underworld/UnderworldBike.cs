@@ -47,6 +47,6 @@ public class UnderworldBike : UnderworldVehicle
         if (distance > maxDistanceFromTruck) following = true;
     }
 
-    protected virtual float GetDistanceToTruck() => Turns.Angle(UnderworldTruck.main.node.Forward, node.Forward);
+    protected virtual float GetDistanceToTruck() => Rotations.Angle(UnderworldTruck.main.node.Forward, node.Forward);
     protected virtual float GetTruckSide() => Vector3.Dot(UnderworldTruck.main.node.Right, node.Forward);
 }

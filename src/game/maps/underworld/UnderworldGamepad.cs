@@ -7,7 +7,7 @@ public class UnderworldGamepad : VexelBehavior
     public Vector3 stick;
     public bool stickActive;
 
-    static bool suppressed => Actor.current.Exists() || Actor.suppressAll || DialogManager.main.Alive()?.dialogRunning == true;
+    static bool suppressed => Actor.current.Exists() || Actor.suppressAll || DialogManager.main.OrNull()?.dialogRunning == true;
 
     protected override void Update()
     {
@@ -44,7 +44,7 @@ public class UnderworldGamepad : VexelBehavior
     void Retarget()
     {
         var truck = UnderworldTruck.main;
-        var direction = new Vector3(stick.X, 0, stick.Y).Unit();
-        truck.Drive(stickActive ? Turns.Angle(direction, truck.node.Forward) : MathF.Abs(truck.timeVelocity), direction);
+        var direction = new Vector3(stick.X, 0, stick.Y).Normalized();
+        truck.Drive(stickActive ? Rotations.Angle(direction, truck.node.Forward) : MathF.Abs(truck.timeVelocity), direction);
     }
 }

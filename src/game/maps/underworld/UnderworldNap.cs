@@ -22,7 +22,7 @@ public class UnderworldNap : VexelBehavior
     {
         EventManager.AddEventListener("start-napping", () =>
         {
-            if (!napEnabled) Run(Nap());
+            if (!napEnabled) StartCoroutine(Nap());
         });
         EventManager.AddEventListener("nap-proceed", () => proceed = true);
         EventManager.AddEventListener("nap-cancel", () => proceed = false);

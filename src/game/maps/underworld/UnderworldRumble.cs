@@ -9,9 +9,9 @@ public class UnderworldRumble : VexelBehavior
     {
         float speed = UnderworldSounds.Effort(UnderworldTruck.main.timeVelocity), strength = speed * speed * 0.2f;
         if (strength < 0.01f) timeRumbling = 0;
-        timeRumbling = Motion.Towards(timeRumbling, fullRumbleDuration, Clock.Delta);
+        timeRumbling = Motion.MoveTowards(timeRumbling, fullRumbleDuration, Clock.Delta);
         vibration = Lerp.Linear(vibration, timeRumbling == fullRumbleDuration ? strength * 0.25f : strength, 5 * Clock.Delta);
-        float felt = DialogManager.main.Alive()?.dialogRunning == true ? 0 : vibration;
+        float felt = DialogManager.main.OrNull()?.dialogRunning == true ? 0 : vibration;
         Gamepad.Vibrate(felt * 0.25f, felt, false);
     }
 }

@@ -64,13 +64,13 @@ public class UnderworldSounds : VexelBehavior
     protected override void Update()
     {
         if (GameStateManager.paused) return;
-        actualRoadVolume = Motion.Towards(actualRoadVolume, targetRoadVolume, roadVolumeFadeFactor * Clock.Delta);
+        actualRoadVolume = Motion.MoveTowards(actualRoadVolume, targetRoadVolume, roadVolumeFadeFactor * Clock.Delta);
         UpdateReverb();
         truckSound.Pitch = Effort(UnderworldTruck.main.timeVelocity);
         truckSound.Volume = engineVolumeAdjustment * truckVolume;
         for (int i = 0; i < roadSounds.Length; i++)
         {
-            roadVolumesFaded[i] = Motion.Towards(roadVolumesFaded[i], UnderworldTruck.main.road == i ? 1 : 0, 0.25f * Clock.Delta);
+            roadVolumesFaded[i] = Motion.MoveTowards(roadVolumesFaded[i], UnderworldTruck.main.road == i ? 1 : 0, 0.25f * Clock.Delta);
             roadSounds[i].Volume = roadVolumesFaded[i] * actualRoadVolume * roadVolumes[i];
             if (i < roadPitches.Length) roadSounds[i].Pitch = roadPitches[i];
         }
@@ -80,10 +80,10 @@ public class UnderworldSounds : VexelBehavior
     {
         if (killReverb)
         {
-            reverb.decay = Motion.Towards(reverb.decay, 0.1f, 5 * Clock.Delta);
+            reverb.decay = Motion.MoveTowards(reverb.decay, 0.1f, 5 * Clock.Delta);
             return;
         }
-        float width = Math.Clamp(UnderworldTunnel.main.samplesW.Cubic(UnderworldTunnel.Share(UnderworldTruck.main.time)), 0, 1);
+        float width = Math.Clamp(UnderworldTunnel.main.samplesW.Cubic(UnderworldTunnel.ToFraction(UnderworldTruck.main.time)), 0, 1);
         reverb.density = Maths.Truncate(densityRange.Y);
         reverb.diffusion = Maths.Truncate(diffusionRange.X + width * (diffusionRange.Y - diffusionRange.X));
         reverb.decay = decayRange.X + width * (decayRange.Y - decayRange.X);

@@ -16,7 +16,7 @@ public partial class UnderworldSymbol
         foreach (var action in (ActorAction[])[turnLeftAction, turnRightAction])
             if (action.Exists()) action.condition = "nil";
         actor.track = entryVelocity > 0 ? modalCounterClockwise : modalClockwise;
-        bool right = entryVelocity > 0 == 360 * UnderworldTunnel.Share(time) < 180;
+        bool right = entryVelocity > 0 == 360 * UnderworldTunnel.ToFraction(time) < 180;
         if ((right ? turnRightAction : turnLeftAction) is { } offered) offered.condition = "";
         actor.rest = right ? ActorTabPlacement.Right : ActorTabPlacement.Left;
     }
@@ -39,7 +39,7 @@ public partial class UnderworldSymbol
     /// <summary>The whole tunnel flashes: from half as bright back to full.</summary>
     static IEnumerator<Wait> Dip()
     {
-        for (float t = 0; t < 1; t = Motion.Towards(t, 1, Clock.Delta))
+        for (float t = 0; t < 1; t = Motion.MoveTowards(t, 1, Clock.Delta))
         {
             Material.Global.Set("_UnderworldAlbedo", Lerp.EaseIn(0.5f, 1, t));
             yield return null;

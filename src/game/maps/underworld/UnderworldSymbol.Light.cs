@@ -21,7 +21,7 @@ public partial class UnderworldSymbol
             targetVisibility = 0;
             Offer(true);
         }
-        visibility = Motion.Towards(visibility, targetVisibility, Clock.Delta);
+        visibility = Motion.MoveTowards(visibility, targetVisibility, Clock.Delta);
         if (visible && visibility == 0) visible = false;
         else if (!visible && visibility > 0)
         {
@@ -73,17 +73,17 @@ public partial class UnderworldSymbol
             heatTarget = 0;
             return;
         }
-        Run(Dip());
-        Run(TimeUtils.Delay(() => Offer(targetVisibility > 0), 1));
+        StartCoroutine(Dip());
+        StartCoroutine(TimeUtils.Delay(() => Offer(targetVisibility > 0), 1));
         UnderworldSounds.main.PlayFlash();
     }
 
     /// <summary>All signs share one hum.</summary>
     void Hum()
     {
-        if (UnderworldSounds.main.Alive() is not { symbolSound: { } hum } sounds) return;
-        if (heatMaxed && isCrossing) hum.Volume = Motion.Towards(hum.Volume, 0, 5 * Clock.Delta) * sounds.symbolVolume;
-        else if (heatMaxed) hum.Pitch = Motion.Towards(hum.Pitch, 0, 0.5f * Clock.Delta);
+        if (UnderworldSounds.main.OrNull() is not { symbolSound: { } hum } sounds) return;
+        if (heatMaxed && isCrossing) hum.Volume = Motion.MoveTowards(hum.Volume, 0, 5 * Clock.Delta) * sounds.symbolVolume;
+        else if (heatMaxed) hum.Pitch = Motion.MoveTowards(hum.Pitch, 0, 0.5f * Clock.Delta);
         else
         {
             hum.Volume = Math.Clamp(visibility, 0, 1) * 0.5f * sounds.symbolVolume;

@@ -40,7 +40,7 @@ public partial class UnderworldSymbol : VexelBehavior
     public int revolution => UnderworldTunnel.main.RevolutionOf(road, time);
     bool isCrossing => jumpRoad >= 0;
 
-    public static List<UnderworldSymbol> All => Stage.Find("/UnderworldSymbols")?.GetAllBelow<UnderworldSymbol>() ?? [];
+    public static List<UnderworldSymbol> All => Stage.Find("/UnderworldSymbols")?.GetAllInChildren<UnderworldSymbol>() ?? [];
     public static UnderworldSymbol Find(int r, string name) => All.Find(s => s.road == r && s.name == name);
 
     protected override void Create()
@@ -48,7 +48,7 @@ public partial class UnderworldSymbol : VexelBehavior
         icon = Find("Icon");
         actor = Get<Actor>();
         sphereCollider = Get<SphereCollider>();
-        renderers = node.GetAllBelow<Renderer>();
+        renderers = node.GetAllInChildren<Renderer>();
         renderers.ForEach(r => r.enabled = false);
         if (!actor.Exists()) return;
         actor.suppress = true;
@@ -73,7 +73,7 @@ public partial class UnderworldSymbol : VexelBehavior
     void Place()
     {
         var tunnel = UnderworldTunnel.main;
-        float share = UnderworldTunnel.Share(time);
+        float share = UnderworldTunnel.ToFraction(time);
         float wall = outsideTunnel ? tunnel.samplesW.Cubic(share) * (radialOffset < 0 ? -10 : 10) : 0;
         icon.LocalPosition = tunnel.RoadAt(share) + Axis.Forward * (wall + radialOffset);
         node.Rotation = UnderworldTunnel.Heading(time);

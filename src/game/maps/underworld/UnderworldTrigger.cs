@@ -43,8 +43,8 @@ public class UnderworldTrigger : VexelBehavior
         if (suppress) return;
         var truck = UnderworldTruck.main;
         var point = Pointer.GetWorldPoint();
-        var direction = (point with { Y = 0 }).Unit();
-        truck.Drive(Turns.Angle(direction, truck.node.Forward), ((point - truck.node.Position) with { Y = 0 }).Unit());
+        var direction = (point with { Y = 0 }).Normalized();
+        truck.Drive(Rotations.Angle(direction, truck.node.Forward), ((point - truck.node.Position) with { Y = 0 }).Normalized());
     }
 
     protected override void Update()
@@ -54,7 +54,7 @@ public class UnderworldTrigger : VexelBehavior
         if (suppress) return;
         if (pointerActive && !pointerGuided)
         {
-            pointerTimeout = Motion.Towards(pointerTimeout, 0, Clock.Delta);
+            pointerTimeout = Motion.MoveTowards(pointerTimeout, 0, Clock.Delta);
             if (pointerTimeout == 0)
             {
                 pointerGuided = true;

@@ -17,7 +17,7 @@ public class UnderworldTruck : UnderworldVehicle
         UpdateShaders();
         DebugUtils.Set("truck-road", road);
         DebugUtils.Set("truck-rev", revolution);
-        DebugUtils.Set("truck-time", FormattableString.Invariant($"{time:0.0} ({360 * UnderworldTunnel.Share(time):0.0})"));
+        DebugUtils.Set("truck-time", FormattableString.Invariant($"{time:0.0} ({360 * UnderworldTunnel.ToFraction(time):0.0})"));
     }
 
     /// <summary>Drives on by so many degrees, whichever way round leads towards that direction.</summary>
@@ -41,7 +41,7 @@ public class UnderworldTruck : UnderworldVehicle
 
     protected virtual void UpdateLighting()
     {
-        lightIntensity = Motion.Towards(lightIntensity, lightIntensityTarget, 2 * Clock.Delta);
+        lightIntensity = Motion.MoveTowards(lightIntensity, lightIntensityTarget, 2 * Clock.Delta);
         truckLight.intensity = auxTruckLight.intensity = lightIntensity;
     }
 

@@ -64,15 +64,15 @@ public class UnderworldTunnel : VexelBehavior
 
     public static Vector3 Direction(float degrees)
     {
-        var (sin, cos) = MathF.SinCos(degrees * Turns.ToRadians);
+        var (sin, cos) = MathF.SinCos(degrees * Rotations.ToRadians);
         return new Vector3(cos, 0, sin);
     }
 
     /// <summary>Turns what rides the ring, so that its own forward leads there from the middle.</summary>
-    public static Quaternion Heading(float degrees) => Turns.Around(Axis.Up, 90 - degrees);
+    public static Quaternion Heading(float degrees) => Rotations.FromAxisAngle(Axis.Up, 90 - degrees);
 
     /// <summary>How far round, from 0 to 1.</summary>
-    public static float Share(float degrees) => degrees / 360 - MathF.Floor(degrees / 360);
+    public static float ToFraction(float degrees) => degrees / 360 - MathF.Floor(degrees / 360);
 
     /// <summary>The road at that share of the ring: how high it is, and how far from the middle.</summary>
     public Vector3 RoadAt(float share) =>
@@ -106,7 +106,7 @@ public class UnderworldTunnel : VexelBehavior
         DebugUtils.Set("tunnel-radius-offset", step);
         float width = baseWidths[far] = Math.Clamp(baseWidths[index] + step, 0, 1);
 
-        float chance = Chance.Value, bend = Chance.Value, depth = Chance.Value, stray = Chance.Value;
+        float chance = SharedRandom.Value, bend = SharedRandom.Value, depth = SharedRandom.Value, stray = SharedRandom.Value;
         samplesU.samples[far] = chance > 0.75f ? Math.Clamp((2 * bend - 1) * 2 + 0.5f, 0, 1) : 0.4f + 0.2f * bend;
         samplesV.samples[far] = 2 * depth - 1;
         samplesW.samples[far] = Math.Clamp(width + (2 * stray - 1) * (0.2f + 0.6f * width), 0, 1);

@@ -40,7 +40,7 @@ public class UnderworldTunnelSection : VexelBehavior
         int road = segments * segmentVertices;
         for (int k = 0; k <= segments; k++) Add(k, 0, -Vector2.UnitY, Colour.White);
         for (int k = 0; k < segments; k++) lines.AddRange([road + k, road + k + 1]);
-        mesh.Changed();
+        mesh.MarkChanged();
         // Wherever the road strays, it is there.
         mesh.bounds = new Bounds(mesh.bounds.Center, mesh.bounds.Size + new Vector3(2 * (UnderworldTunnel.Stray + tunnelRadius)));
         meshFilter.mesh = mesh;

@@ -46,12 +46,12 @@ public abstract class UnderworldVehicle : VexelBehavior
         time = Maths.DampedSpring(time, targetTime, ref timeVelocity, 1, TopSpeed, Clock.Delta);
         timeDelayed = Maths.DampedSpring(timeDelayed, targetTime, ref timeVelocityDelayed, 2, TopSpeed, Clock.Delta);
         var tunnel = UnderworldTunnel.main;
-        float share = UnderworldTunnel.Share(time);
+        float share = UnderworldTunnel.ToFraction(time);
         truck.LocalPosition = tunnel.RoadAt(share) + Axis.Up * iconOffset;
         node.Rotation = UnderworldTunnel.Heading(time);
         lookahead.LocalPosition = lookahead.LocalPosition with { Z = tunnel.RoadAt(share + LookAhead).Z };
         truck.LookAt(lookahead.Position);
-        truck.Forward = (truck.Forward with { Y = 0 }).Unit();
+        truck.Forward = (truck.Forward with { Y = 0 }).Normalized();
         truckIcon.LocalEuler = new Vector3(time * spin, 0, 0);
     }
 

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A vehicle as one sees it: it looks where it drives.</summary>
-public class UnderworldVehiclePicture : VexelBehavior
+public class UnderworldVehicleModel : VexelBehavior
 {
     /// <summary>Degrees a second.</summary>
     const float Turning = 150;
@@ -10,12 +10,12 @@ public class UnderworldVehiclePicture : VexelBehavior
     UnderworldVehicle vehicle;
     float heading;
 
-    protected override void Start() => vehicle = node.GetAbove<UnderworldVehicle>();
+    protected override void Start() => vehicle = node.GetInParents<UnderworldVehicle>();
 
     protected override void LateUpdate()
     {
         float velocity = vehicle.timeVelocity;
-        if (MathF.Abs(velocity) > Still) heading = Motion.Towards(heading, velocity < 0 ? 180 : 0, Turning * Clock.Delta);
+        if (MathF.Abs(velocity) > Still) heading = Motion.MoveTowards(heading, velocity < 0 ? 180 : 0, Turning * Clock.Delta);
         node.LocalEuler = new Vector3(0, heading, 0);
     }
 }

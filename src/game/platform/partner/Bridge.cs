@@ -21,7 +21,7 @@ public interface IPartnerCallback
 }
 
 /// <summary>Completes a request with what the platform answers, once. An answer that cannot be read is an answer too, and nothing leaves the platform's thread.</summary>
-public sealed class PartnerAnswer<T>(Func<object[], T> read, T unreadable) : IPartnerCallback
+public sealed class PartnerResponse<T>(Func<object[], T> read, T unreadable) : IPartnerCallback
 {
     readonly TaskCompletionSource<T> pending = new(TaskCreationOptions.RunContinuationsAsynchronously);
 

@@ -5,7 +5,7 @@ public sealed class QuindleAndroidLeaderboard(IPartnerObject qdgSdk) : SdkApi.Le
     Task<T> Ask<T>(string note, Func<IPartnerObject, T> read, T unreadable, string operation, params object[] arguments)
     {
         QdLog.Log($"{char.ToUpperInvariant(operation[0])}{operation[1..]} leaderboardName {note}");
-        var answer = new PartnerAnswer<T>(told => read((IPartnerObject)told[0]), unreadable);
+        var answer = new PartnerResponse<T>(told => read((IPartnerObject)told[0]), unreadable);
         qdgSdk.Call(operation, [.. arguments, answer]);
         return answer.Result;
     }
@@ -30,7 +30,7 @@ public sealed class QuindleAndroidStats(IPartnerObject qdgSdk) : SdkApi.Stats
     Task<T> Ask<T>(string note, Func<IPartnerObject, T> read, T unreadable, string operation, params object[] arguments)
     {
         QdLog.Log("QuindleAndroidStats " + note);
-        var answer = new PartnerAnswer<T>(told => read((IPartnerObject)told[0]), unreadable);
+        var answer = new PartnerResponse<T>(told => read((IPartnerObject)told[0]), unreadable);
         qdgSdk.Call(operation, [.. arguments, answer]);
         return answer.Result;
     }

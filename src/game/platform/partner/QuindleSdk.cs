@@ -90,7 +90,7 @@ public class QuindleDeepLinkHandler : VexelBehavior
         Instance = this;
         if (launchUrl != "") onDeepLinkActivated(launchUrl);
         node.SetParent(null);
-        node.kept = true;
+        node.persistent = true;
     }
 
     public void onDeepLinkActivated(string url)

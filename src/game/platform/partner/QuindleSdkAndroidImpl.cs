@@ -111,7 +111,7 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
 
     Task<T> AskSlot<T>(string note, string operation, object[] arguments, Func<CloudSaveStatus, SlotInfo, ConflictResolution, T> build)
     {
-        var answer = new PartnerAnswer<T>(told =>
+        var answer = new PartnerResponse<T>(told =>
         {
             var status = (CloudSaveStatus)(int)told[0];
             string data = told[1]?.ToString(), remoteData = told[2]?.ToString();
@@ -127,7 +127,7 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
 
     public Task<GetSlotIdsResult> GetSlotIds()
     {
-        var answer = new PartnerAnswer<GetSlotIdsResult>(told =>
+        var answer = new PartnerResponse<GetSlotIdsResult>(told =>
         {
             var ids = QuindleJavaConverter.Items(told[1]).Select(id => id.ToString()).ToList();
             QdLog.Log($"getSlotIds status: {told[0]} slotIds: {string.Join(", ", ids)}");
@@ -156,7 +156,7 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
 
     public Task<GetPlayerIdentitiesResult> GetPlayerIdentities(List<string> playerIds)
     {
-        var answer = new PartnerAnswer<GetPlayerIdentitiesResult>(told => QuindleJavaConverter.ToGetPlayerIdentitiesResult((IPartnerObject)told[0]), new(RequestStatus.ErrorUnknown, null, null));
+        var answer = new PartnerResponse<GetPlayerIdentitiesResult>(told => QuindleJavaConverter.ToGetPlayerIdentitiesResult((IPartnerObject)told[0]), new(RequestStatus.ErrorUnknown, null, null));
         Ask("calling GetPlayerIdentities " + string.Join(", ", playerIds), "getPlayerIdentities", playerIds.ToArray(), answer);
         return answer.Result;
     }

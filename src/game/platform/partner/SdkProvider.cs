@@ -16,13 +16,13 @@ public class SdkProvider : VexelBehavior
     /// <summary>The way to the platform's own objects, on a phone.</summary>
     public static IPartnerBridge bridge;
     /// <summary>For scenes that try the platform out.</summary>
-    public Platform pretended;
+    public Platform simulatedPlatform;
 
     public static bool IsInitialized() => sdkImpl != null;
 
     protected override void Create()
     {
-        if (pretended != Platform.Unsupported) platform = pretended;
+        if (simulatedPlatform != Platform.Unsupported) platform = simulatedPlatform;
         Event.RegisterEventReceiver(UserID.Receiver);
         InitializeSdkImpl();
         QdLog.Log(name);
@@ -55,7 +55,7 @@ public class SdkProvider : VexelBehavior
     }
 
     /// <summary>As if the game had just been started.</summary>
-    public static void Forget()
+    public static void Reset()
     {
         (sdkImpl, platform, bridge) = (null, Platform.Unsupported, null);
         QuindleEventSenderImpl.Forget();

@@ -11,7 +11,7 @@ public class AudioTask : BlockingTask
         var sounds = AudioEventManager.main;
         switch (args.FirstOrDefault())
         {
-            case null: Complain("AudioEventManager method is needed: "); break;
+            case null: ReportError("AudioEventManager method is needed: "); break;
             case "Play" when Has(2, "Play"):
                 sounds.Play(args[1], Volume());
                 timeout = sounds.GetOriginalClipDuration(args[1]);
@@ -36,7 +36,7 @@ public class AudioTask : BlockingTask
             case "Play" or "PlayRandom" or "FadeIn" or "FadeOut" or "FadeTo" or "FadeOutAll" or "FadeInAll" or "FadeAllTo"
                 or "SetGlobalPitch" or "SetVolume" or "SetPitch" or "SetPan":
                 break;
-            default: Complain("unbound method AudioEventManager: "); break;
+            default: ReportError("unbound method AudioEventManager: "); break;
         }
     }
 
@@ -48,7 +48,7 @@ public class AudioTask : BlockingTask
     bool Has(int count, string name = null)
     {
         if (args.Count >= count) return true;
-        Complain($"bad args for AudioEventManager.{name ?? args[0]}: ");
+        ReportError($"bad args for AudioEventManager.{name ?? args[0]}: ");
         return false;
     }
 
@@ -59,7 +59,7 @@ public class AudioTask : BlockingTask
     float Speed(int duration)
     {
         timeout = Number(duration);
-        if (timeout == 0) Complain("Duration '0' is illegal for audio events: ");
+        if (timeout == 0) ReportError("Duration '0' is illegal for audio events: ");
         return 1 / timeout;
     }
 

@@ -7,7 +7,7 @@ public class CaptionTask : BlockingTask
     {
         if (args.Count < 2)
         {
-            Complain("Provide both a caption string and a loc tid: ");
+            ReportError("Provide both a caption string and a loc tid: ");
             return;
         }
         if (args.Count == 2) Subtitler.main.LocAndShowCaption(args[0], args[1], -1);

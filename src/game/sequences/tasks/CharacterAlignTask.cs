@@ -11,14 +11,14 @@ public class CharacterAlignTask(int mode) : BlockingTask
         bool align = mode == 1;
         if (align ? args.Count < 2 : args.Count != 1)
         {
-            Complain(align ? "need both a character and a target: " : "need a character: ");
+            ReportError(align ? "need both a character and a target: " : "need a character: ");
             return;
         }
         if (Find(0, "could not find actor: ") is not { } character) return;
         var target = align ? Find(1, "could not find target: ") : character;
         if (target == null) return;
         cm = character.Get<CharacterManager>();
-        if (cm == null) Complain("could not find CharacterManager component: ");
+        if (cm == null) ReportError("could not find CharacterManager component: ");
         else if (align) cm.AlignTo(target, Complete);
         else cm.Unalign(Complete);
     }

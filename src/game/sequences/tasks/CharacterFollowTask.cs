@@ -15,10 +15,10 @@ public class CharacterFollowTask(bool follow) : BlockingTask
     {
         var follower = BlockingManager.Find(args[0]);
         var target = follow ? BlockingManager.Find(args[1]) : follower;
-        if (follower == null) Complain("could not find follower: ");
-        else if (target == null) Complain("could not find target: ");
+        if (follower == null) ReportError("could not find follower: ");
+        else if (target == null) ReportError("could not find target: ");
         else if (follower.Get<CharacterManager>() is not { } cm || target.Get<CharacterManager>() is not { } other)
-            Complain("could not find CharacterManager component: ");
+            ReportError("could not find CharacterManager component: ");
         else if (follow) cm.Follow(other);
         else cm.ClearFollow();
     }

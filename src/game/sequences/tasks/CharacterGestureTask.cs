@@ -9,12 +9,12 @@ public class CharacterGestureTask : BlockingTask
     {
         if (args.Count < 2)
         {
-            Complain("wrong number of arguments: ");
+            ReportError("wrong number of arguments: ");
             return;
         }
         if (Find(0, "could not find actor: ") is not { } character) return;
         gestures = character.Get<CharacterGestures>();
-        if (gestures == null) Complain("could not find gestures component on actor: ");
+        if (gestures == null) ReportError("could not find gestures component on actor: ");
         else Command(args[1]);
     }
 
@@ -38,7 +38,7 @@ public class CharacterGestureTask : BlockingTask
     bool Has(int argument, string problem)
     {
         if (args.Count > argument) return true;
-        Complain(problem);
+        ReportError(problem);
         return false;
     }
 

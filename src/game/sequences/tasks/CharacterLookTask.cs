@@ -9,13 +9,13 @@ public class CharacterLookTask(bool stopLooking) : BlockingTask
     {
         if (args.Count == 0)
         {
-            Complain("actor must be specified: ");
+            ReportError("actor must be specified: ");
             return;
         }
         if (Find(0, "could not find actor: ") is not { } character) return;
         if (character.Get<CharacterPointOfInterest>() is not { } look)
         {
-            Complain("could not find poi component: ");
+            ReportError("could not find poi component: ");
             return;
         }
         if (stopLooking)
@@ -25,7 +25,7 @@ public class CharacterLookTask(bool stopLooking) : BlockingTask
         }
         else if (args.Count < 2)
         {
-            Complain("poi must be specified: ");
+            ReportError("poi must be specified: ");
             return;
         }
         else if (!Look(look, args[1])) return;
@@ -45,7 +45,7 @@ public class CharacterLookTask(bool stopLooking) : BlockingTask
         }
         if (direction == null && seen == null)
         {
-            Complain(BlockingManager.IsPlacement(target) ? "could not parse placement: " : "could not find poi: ");
+            ReportError(BlockingManager.IsPlacement(target) ? "could not parse placement: " : "could not find poi: ");
             return false;
         }
         look.manual = true;

@@ -14,14 +14,14 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
     {
         if (args.Count < 2)
         {
-            Complain("wrong number of arguments: ");
+            ReportError("wrong number of arguments: ");
             return;
         }
         if (Find(0, "could not find actor: ") is not { } character) return;
         cm = character.Get<CharacterManager>();
         if (cm == null)
         {
-            Complain("could not find CharacterManager component: ");
+            ReportError("could not find CharacterManager component: ");
             return;
         }
         if (args[1].StartsWith(pathWord))
@@ -34,15 +34,15 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
         var endpoint = BlockingManager.Find(nearest ? args[1][..^1] : args[1]);
         if (endpoint == null)
         {
-            Complain("could not find endpoint: ");
+            ReportError("could not find endpoint: ");
             return;
         }
-        if (nearest) endpoint = TransformUtils.GetNearest(character, [.. endpoint.Family()]);
+        if (nearest) endpoint = TransformUtils.GetNearest(character, [.. endpoint.SelfAndDescendants()]);
 
         BlockingPlacement placement = null;
         if (args.Count == 3 && BlockingManager.IsPlacement(args[2]) && (placement = BlockingManager.ParsePlacement(args[2])) == null)
         {
-            Complain("could not parse placement: ");
+            ReportError("could not parse placement: ");
             return;
         }
         Move(endpoint, placement);
@@ -59,7 +59,7 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
     void Move(Node endpoint, BlockingPlacement placement)
     {
         var position = placement == null ? endpoint.Position : endpoint.PointToWorld(placement.position);
-        var direction = placement == null ? endpoint.Forward : (placement.rotation * endpoint.Rotation).Times(Axis.Forward);
+        var direction = placement == null ? endpoint.Forward : (placement.rotation * endpoint.Rotation).Rotate(Axis.Forward);
         if (mobility < 0)
         {
             cm.ClearMove(false);
@@ -76,7 +76,7 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
 
     public override void Update()
     {
-        if (goal is { } sought && !cm.IsOnTheWayTo(sought)) Complete();
+        if (goal is { } sought && !cm.IsMovingTo(sought)) Complete();
     }
 
     void SetOut()

@@ -10,13 +10,13 @@ public class CharacterStateTask(int mode) : BlockingTask
     {
         if (args.Count == 0)
         {
-            Complain("actor not specified: ");
+            ReportError("actor not specified: ");
             return;
         }
         if (Find(0, "could not find actor: ") is not { } character) return;
         if (character.Get<CharacterManager>() is not { } cm)
         {
-            Complain("could not find CharacterManager component: ");
+            ReportError("could not find CharacterManager component: ");
             return;
         }
         if (mode == 2) cm.Clear();

@@ -10,7 +10,7 @@ public class CharacterTurnTask : BlockingTask
     {
         if (args.Count < 2)
         {
-            Complain("need both a character and a target: ");
+            ReportError("need both a character and a target: ");
             return;
         }
         if (Find(0, "could not find actor: ") is not { } character) return;
@@ -18,7 +18,7 @@ public class CharacterTurnTask : BlockingTask
         cm = character.Get<CharacterManager>();
         if (cm == null)
         {
-            Complain("could not find CharacterManager component: ");
+            ReportError("could not find CharacterManager component: ");
             return;
         }
         cm.TurnTo(target.Position, Complete);
@@ -27,7 +27,7 @@ public class CharacterTurnTask : BlockingTask
 
     public override void Update()
     {
-        if (goal is { } sought && !cm.IsOnTheWayTo(sought)) Complete();
+        if (goal is { } sought && !cm.IsMovingTo(sought)) Complete();
     }
 
     public override void Interrupt()

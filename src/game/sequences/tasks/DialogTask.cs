@@ -3,22 +3,22 @@ namespace Clv;
 /// <summary>Dialog conversation [option:value ...]: begins when nobody else talks, and waits until its window has closed.</summary>
 public class DialogTask : BlockingTask
 {
-    Routine beginning;
+    Coroutine beginning;
 
     public override void Dispatch()
     {
         if (args.Count == 0)
         {
-            Complain("conversation not specified: ");
+            ReportError("conversation not specified: ");
             return;
         }
         string name = args[0].StartsWith('$') ? GameStateManager.GetGameVar(args[0][1..]).ToString() : args[0];
         if (!DialogManager.main.conversationLookup.TryGetValue(name, out var document))
         {
-            Complain("conversation not attached to DialogManager: ");
+            ReportError("conversation not attached to DialogManager: ");
             return;
         }
-        beginning = BlockingManager.main.Run(Begin(document, ReadWindow()));
+        beginning = BlockingManager.main.StartCoroutine(Begin(document, ReadWindow()));
     }
 
     IEnumerator<Wait> Begin(TextAsset document, DialogWindowConfig config)
@@ -33,7 +33,7 @@ public class DialogTask : BlockingTask
         {
             // Nobody would ever let the player walk again.
             UnlockMarker();
-            Complain(failure);
+            ReportError(failure);
             yield break;
         }
         EventManager.AddEventListener("dialog-hidden", () =>

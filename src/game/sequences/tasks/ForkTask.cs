@@ -9,7 +9,7 @@ public class ForkTask : BlockingTask
     {
         if (args.Count != 1)
         {
-            Complain("subthread not specified: ");
+            ReportError("subthread not specified: ");
             return;
         }
         semaphore = new SemaphoreTask { thread = args[0], cmd = "Semaphore", args = [thread], raw = $"{args[0]} Semaphore {thread}" };

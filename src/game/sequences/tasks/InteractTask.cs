@@ -9,16 +9,16 @@ public class InteractTask : BlockingTask
     {
         switch (args)
         {
-            case []: Complain("need an actor and an action: "); return;
+            case []: ReportError("need an actor and an action: "); return;
             case ["On" or "Off"]:
                 Actor.suppressAll = args[0] == "Off";
                 Complete();
                 return;
-            case [_]: Complain("only 'On' and 'Off' are valid as a single argument: "); return;
+            case [_]: ReportError("only 'On' and 'Off' are valid as a single argument: "); return;
         }
         if (Find(0, "could not find actor: ") is not { } node) return;
         actor = node.Get<Actor>();
-        if (actor == null) Complain("could not find Actor component: ");
+        if (actor == null) ReportError("could not find Actor component: ");
         else if (args[1] is "On" or "Off") actor.suppress = args[1] == "Off";
         else actor.Trigger(args[1]);
     }

@@ -6,6 +6,6 @@ public class ListenTask : BlockingTask
     public override void Dispatch()
     {
         if (args.Count == 1) EventManager.AddEventListener(args[0], Complete, once: true);
-        else Complain("event name must be given: ");
+        else ReportError("event name must be given: ");
     }
 }

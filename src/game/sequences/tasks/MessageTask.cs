@@ -11,7 +11,7 @@ public class MessageTask : BlockingTask
     {
         if (args.Count < 2)
         {
-            Complain("game object and message name required: ");
+            ReportError("game object and message name required: ");
             return;
         }
         targetObject = Find(0, "target game object not found: ");

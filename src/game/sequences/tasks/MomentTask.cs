@@ -21,23 +21,23 @@ public class MomentTask : BlockingTask
     {
         if (args.Count == 0)
         {
-            Complain("Not enough parameters: ");
+            ReportError("Not enough parameters: ");
             return;
         }
         if (suppressAll == null)
         {
-            Complain("Trying to use a MomentTask but there's no TownMomentManager: ");
+            ReportError("Trying to use a MomentTask but there's no TownMomentManager: ");
             return;
         }
         if (args[0] == "SuppressAll") suppressAll();
         else if (BlockingManager.Find("_Moments/" + args[0]) is not { } node)
         {
-            Complain("target game object not found: ");
+            ReportError("target game object not found: ");
             return;
         }
         else if (node.Get<IMoment>() is not { } moment)
         {
-            Complain("No Moment component on game object: ");
+            ReportError("No Moment component on game object: ");
             return;
         }
         else Command(moment);
@@ -54,7 +54,7 @@ public class MomentTask : BlockingTask
             case "UnSticky": moment.MakeNonSticky(); break;
             case "Show": moment.Show(); break;
             case "Hide": moment.Hide(); break;
-            default: Complain("Bad Moment command: "); break;
+            default: ReportError("Bad Moment command: "); break;
         }
     }
 }

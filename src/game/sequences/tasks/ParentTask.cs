@@ -7,7 +7,7 @@ public class ParentTask : BlockingTask
     {
         if (args.Count != 2)
         {
-            Complain("both game object and parent must be specified: ");
+            ReportError("both game object and parent must be specified: ");
             return;
         }
         if (Find(0, "game object not found: ") is not { } node) return;

@@ -9,15 +9,15 @@ public class PlayerTask : BlockingTask
     {
         if (args.Count == 0)
         {
-            Complain("actor unspecified: ");
+            ReportError("actor unspecified: ");
             return;
         }
         if (Find(0, "new player not found: ") is not { } next) return;
-        var marker = Marker.main.Alive();
-        var current = (marker?.characterAgent.Alive()?.node ?? marker?.follower.Alive()?.node) ?? Stage.FindTagged(Actor.playerTag);
+        var marker = Marker.main.OrNull();
+        var current = (marker?.characterAgent.OrNull()?.node ?? marker?.follower.OrNull()?.node) ?? Stage.FindTagged(Actor.playerTag);
         if (current == null)
         {
-            Complain("current player not found: ");
+            ReportError("current player not found: ");
             return;
         }
         if (!Lead(next, marker)) return;
@@ -42,7 +42,7 @@ public class PlayerTask : BlockingTask
         }
         else
         {
-            Complain("NavMeshAgent component not found on new player: ");
+            ReportError("NavMeshAgent component not found on new player: ");
             return false;
         }
         return true;

@@ -5,7 +5,7 @@ public class SaveTask : BlockingTask
 {
     public override void Dispatch()
     {
-        GameStateManager.SaveOnRequest();
+        GameStateManager.SaveUnlessDisabled();
         Complete();
     }
 }

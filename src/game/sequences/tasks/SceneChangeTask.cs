@@ -8,7 +8,7 @@ public class SceneChangeTask : BlockingTask
         switch (args.FirstOrDefault())
         {
             case null:
-                Complain("destination not specified: ");
+                ReportError("destination not specified: ");
                 return;
             case "Overworld": SceneChangeManager.LoadOverworld(); break;
             case "Underworld": SceneChangeManager.LoadUnderworld(); break;
@@ -28,7 +28,7 @@ public class LoadSceneTask : BlockingTask
     {
         if (args.Count == 0)
         {
-            Complain("destination not specified: ");
+            ReportError("destination not specified: ");
             return;
         }
         SceneChangeManager.LoadScene(args[0], true);

@@ -12,7 +12,7 @@ public class StateTask(int mode) : BlockingTask
     {
         if (args.Count == 0)
         {
-            Complain("game object name must be specified: ");
+            ReportError("game object name must be specified: ");
             return;
         }
         var node = deactivated.Find(off => off.Exists() && off.Path[1..] == args[0]) ?? Find(0, "could not find game object: ");
@@ -21,9 +21,9 @@ public class StateTask(int mode) : BlockingTask
         if (on) deactivated.Remove(node);
         if (args.Count == 2)
         {
-            if (Types.Find(args[1]) is not { } type || node.Get(type) is not { } component)
+            if (TypeRegistry.Find(args[1]) is not { } type || node.Get(type) is not { } component)
             {
-                Complain("could not find specified component on game object: ");
+                ReportError("could not find specified component on game object: ");
                 return;
             }
             component.enabled = on;

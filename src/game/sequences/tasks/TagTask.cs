@@ -7,7 +7,7 @@ public class TagTask : BlockingTask
     {
         if (args.Count != 2)
         {
-            Complain("game object name and tag not specified: ");
+            ReportError("game object name and tag not specified: ");
             return;
         }
         if (Find(0, "could not find game object: ") is not { } node) return;

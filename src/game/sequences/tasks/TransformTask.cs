@@ -7,7 +7,7 @@ public class TransformTask : BlockingTask
     {
         if (args.Count < 2)
         {
-            Complain(args.Count == 0 ? "game object must be specified: " : "endpoint must be specified: ");
+            ReportError(args.Count == 0 ? "game object must be specified: " : "endpoint must be specified: ");
             return;
         }
         if (Find(0, "could not find game object: ") is not { } node) return;
@@ -28,7 +28,7 @@ public class TransformTask : BlockingTask
         {
             if (BlockingManager.ParsePlacement(args[2]) is not { } placement)
             {
-                Complain("could not parse placement: ");
+                ReportError("could not parse placement: ");
                 return;
             }
             node.LocalPosition += placement.position;

@@ -13,7 +13,7 @@ public class WaitTask : BlockingTask
     {
         if (args.Count != 1)
         {
-            Complain("timeout or condition must be specified: ");
+            ReportError("timeout or condition must be specified: ");
             return;
         }
         useTimeout = float.TryParse(args[0], NumberStyles.Float, CultureInfo.InvariantCulture, out timeout);

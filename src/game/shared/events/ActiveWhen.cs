@@ -1,9 +1,9 @@
 namespace Clv;
 
 /// <summary>Its node is there while the story says so.</summary>
-public class ThereWhile : StoryBehavior
+public class ActiveWhen : StoryBehavior
 {
     public string condition = "";
 
-    protected override void AsTheStoryStands() => node.Active = Allows(condition);
+    protected override void ApplyStoryState() => node.Active = IsMetOrEmpty(condition);
 }

@@ -39,7 +39,7 @@ public class EventConditionalObject : VexelBehavior
     /// <summary>The last event counts: what an earlier one still had in mind is dropped.</summary>
     void Later(Action action)
     {
-        StopRoutines();
-        Run(TimeUtils.Delay(action, silence));
+        StopCoroutines();
+        StartCoroutine(TimeUtils.Delay(action, silence));
     }
 }

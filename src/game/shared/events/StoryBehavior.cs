@@ -5,12 +5,12 @@ public abstract class StoryBehavior : VexelBehavior
 {
     protected override void Start()
     {
-        AsTheStoryStands();
-        EventManager.AddEventListener("gamevar-changed", AsTheStoryStands);
+        ApplyStoryState();
+        EventManager.AddEventListener("gamevar-changed", ApplyStoryState);
     }
 
-    protected abstract void AsTheStoryStands();
+    protected abstract void ApplyStoryState();
 
     /// <summary>Who makes no condition allows everything.</summary>
-    protected static bool Allows(string condition) => GameStateManager.CheckCondition(condition, true);
+    protected static bool IsMetOrEmpty(string condition) => GameStateManager.CheckCondition(condition, true);
 }

@@ -17,16 +17,16 @@ public abstract class FlickeringScreen : ScreenLight
     {
         if (tvOn) return;
         tvOn = true;
-        Run(Show());
+        StartCoroutine(Show());
     }
 
     IEnumerator<Wait> Show()
     {
-        while (tvOn) yield return Wait.Seconds(Cut());
+        while (tvOn) yield return Wait.Seconds(ShowNextImage());
     }
 
     protected override void Update()
     {
-        if (tvOn) myRenderer.material.Set(Brightness, Light());
+        if (tvOn) myRenderer.material.Set(Brightness, GetBrightness());
     }
 }

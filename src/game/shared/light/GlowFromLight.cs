@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>What gives light also glows: lamps that a place dims.</summary>
-public class GlowOfLight : VexelBehavior
+public class GlowFromLight : VexelBehavior
 {
     public Light lamp;
     /// <summary>Of the lamp, when the glow is at its full strength.</summary>

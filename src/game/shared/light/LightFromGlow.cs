@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>What glows also lights: hazard lights, neon signs.</summary>
-public class LightOfGlow : VexelBehavior
+public class LightFromGlow : VexelBehavior
 {
     public Renderer glow;
     /// <summary>While it glows at full strength.</summary>

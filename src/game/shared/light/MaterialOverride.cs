@@ -1,12 +1,12 @@
 namespace Clv;
 
 /// <summary>Gives its node, and all that is drawn below it, other materials than people and animals usually have: one for faces, one for lines.</summary>
-public class MadeOf : VexelBehavior
+public class MaterialOverride : VexelBehavior
 {
     public List<Material> materials = [];
 
     protected override void Create()
     {
-        foreach (var part in node.GetAllBelow<Renderer>()) part.Share(materials);
+        foreach (var part in node.GetAllInChildren<Renderer>()) part.SetSharedMaterials(materials);
     }
 }

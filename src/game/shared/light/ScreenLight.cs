@@ -5,17 +5,17 @@ public abstract class ScreenLight : VexelBehavior
 {
     static readonly float[] luminances = [0.5f, 0.75f, 1];
 
-    readonly Noise1 flicker = Waves.UpAndDown(), flutter = new(32);
+    readonly Noise1 flicker = Waves.Triangle(), flutter = new(32);
     public float sceneLuminance;
 
     /// <summary>To the next picture; returns for how many seconds it stays.</summary>
-    protected float Cut()
+    protected float ShowNextImage()
     {
-        sceneLuminance = Chance.Pick(luminances);
-        return Chance.Range(1, 3);
+        sceneLuminance = SharedRandom.Pick(luminances);
+        return SharedRandom.Range(1, 3);
     }
 
-    protected float Light() => sceneLuminance
+    protected float GetBrightness() => sceneLuminance
         * (0.8f + 0.2f * Math.Clamp(flicker.Linear(25 * Clock.Time), 0, 1))
         * (0.6f + 0.4f * Math.Clamp(flutter.Linear(0.1f * Clock.Time), 0, 1));
 }

@@ -6,19 +6,19 @@ static class StarBand
     /// <summary>Degrees: how far from the band they get, and how blurred it is.</summary>
     const float Spread = 25, Blur = 0.025f;
 
-    public static Mesh Make(int count, float distance)
+    public static Mesh CreateMesh(int count, float distance)
     {
         var mesh = new Mesh { name = "Stars" };
         for (int i = 0; i < count; i++)
         {
-            float p = Chance.Value, q = Chance.Value, r = Chance.Value, u = Chance.Value;
+            float p = SharedRandom.Value, q = SharedRandom.Value, r = SharedRandom.Value, u = SharedRandom.Value;
             float away = (p * p * p * (q < 0.5f ? -1 : 1) + (2 * r - 1) * Blur) * Spread;
-            mesh.positions.Add(Vector3.Transform(new Vector3(0, 0, distance), Turns.FromEuler(u * 360, 0, 0) * Turns.FromEuler(0, away, 0)));
-            float bright = Chance.Range(0.25f, 1);
+            mesh.positions.Add(Vector3.Transform(new Vector3(0, 0, distance), Rotations.FromEuler(u * 360, 0, 0) * Rotations.FromEuler(0, away, 0)));
+            float bright = SharedRandom.Range(0.25f, 1);
             mesh.colours.Add(new Colour(bright, bright, bright, bright));
         }
         mesh.AddPart(Primitive.Points, Enumerable.Range(0, count));
-        mesh.Changed();
+        mesh.MarkChanged();
         return mesh;
     }
 }

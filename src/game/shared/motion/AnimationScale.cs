@@ -17,7 +17,7 @@ public class AnimationScale : VexelBehavior
     {
         foreach (var tweak in tweaks)
         {
-            var state = myAnimation.Need(tweak.animationName);
+            var state = myAnimation.GetRequiredClip(tweak.animationName);
             state.speed = tweak.speedFactor;
             state.normalizedTime = tweak.initialTimeOffset;
         }
@@ -27,5 +27,5 @@ public class AnimationScale : VexelBehavior
 static class ClipPlayerExt
 {
     /// <summary>A clip that must be there.</summary>
-    public static ClipState Need(this ClipPlayer player, string name) => player[name] ?? throw new KeyNotFoundException($"{player} has no clip \"{name}\"");
+    public static ClipState GetRequiredClip(this ClipPlayer player, string name) => player[name] ?? throw new KeyNotFoundException($"{player} has no clip \"{name}\"");
 }

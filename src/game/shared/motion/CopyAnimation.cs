@@ -14,7 +14,7 @@ public class CopyAnimation : VexelBehavior
 
     protected override void Start()
     {
-        _stateMap = Array.ConvertAll(map, pair => (targetAnimation.Need(pair.from), myAnimation.Need(pair.to)));
+        _stateMap = Array.ConvertAll(map, pair => (targetAnimation.GetRequiredClip(pair.from), myAnimation.GetRequiredClip(pair.to)));
         foreach (var (_, to) in _stateMap) to.speed = 0;
     }
 

@@ -1,11 +1,11 @@
 namespace Clv;
 
 /// <summary>What comes round in its own time, in several clips at once, can be there when somebody speaks of it: "Message Turn ComeRound" leaves out the part in which nothing is to be seen.</summary>
-public class ComesRound : VexelBehavior
+public class LoopOnDemand : VexelBehavior
 {
     public List<ClipPlayer> players = [];
     /// <summary>Seconds of the round in which it begins, and in which nothing is left of it.</summary>
-    public float begins, ends;
+    public float visibleFrom, visibleUntil;
     bool called;
 
     public void ComeRound() => called = true;
@@ -16,12 +16,12 @@ public class ComesRound : VexelBehavior
         var round = players[0].States[0];
         float now = round.time % round.length;
         // What is just passing has to pass first; what has only begun is what was meant.
-        if (now >= begins && now < ends)
+        if (now >= visibleFrom && now < visibleUntil)
         {
-            called = now > (begins + ends) / 2;
+            called = now > (visibleFrom + visibleUntil) / 2;
             return;
         }
         called = false;
-        foreach (var player in players) player.States[0].time = begins;
+        foreach (var player in players) player.States[0].time = visibleFrom;
     }
 }

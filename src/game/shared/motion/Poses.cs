@@ -4,7 +4,7 @@ namespace Clv;
 public static class Poses
 {
     /// <summary>A clip that somebody can play from now on, if he could not before.</summary>
-    public static ClipState Learn(this ClipPlayer player, string clip) => player[clip] ?? player.AddClip(Resources.Find<Clip>(clip));
+    public static ClipState GetOrAddClip(this ClipPlayer player, string clip) => player[clip] ?? player.AddClip(Resources.Find<Clip>(clip));
 
     /// <summary>Lays a pose over another clip: the same moment of it, and its share of the weight.</summary>
     public static void Follow(this ClipState pose, ClipState leader, float share)

@@ -27,7 +27,7 @@ public class Switchable : VexelBehavior
 
     protected override void Start()
     {
-        state = (player.Alive() ?? myAnimation).Need(clip);
+        state = (player.OrNull() ?? myAnimation).GetRequiredClip(clip);
         state.layer = layer;
         state.speed = 0;
         state.wrap = Wrap.Hold;
@@ -62,7 +62,7 @@ public class Switchable : VexelBehavior
     {
         state.enabled = layer == 0 || isOn || isMoving;
         float pace = isOn || offSpeed == 0 ? speed : offSpeed;
-        state.normalizedTime = Motion.Towards(state.normalizedTime, Target, Clock.Delta * pace / state.length);
+        state.normalizedTime = Motion.MoveTowards(state.normalizedTime, Target, Clock.Delta * pace / state.length);
         if (isMoving || waiting.Count == 0) return;
         var answers = waiting.ToArray();
         waiting.Clear();

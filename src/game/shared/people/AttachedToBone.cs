@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>Held in a hand, or worn: stands within a bone from the beginning on, at the place that it has here within its own node.</summary>
 [Order(-5)]
-public class Held : VexelBehavior
+public class AttachedToBone : VexelBehavior
 {
     public Node bone;
 

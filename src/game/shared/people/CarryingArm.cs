@@ -18,17 +18,17 @@ public sealed class CarryingArm
 
         ClipState Prepare(string clip, int layer)
         {
-            var state = movement.myAnimation.Need(clip);
+            var state = movement.myAnimation.GetRequiredClip(clip);
             (state.layer, state.enabled, state.speed) = (layer, true, 0);
             state.AddBone(bone);
             return state;
         }
     }
 
-    public bool Holds => idle.enabled;
+    public bool IsCarrying => idle.enabled;
 
     /// <summary>Takes part as much as what it carries is there. True when it has just taken it up, or put it away for good.</summary>
-    public bool Carry(float weight)
+    public bool UpdateWeight(float weight)
     {
         foreach (var (arm, body) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
         {
@@ -37,7 +37,7 @@ public sealed class CarryingArm
             arm.normalizedTime = body.normalizedTime;
         }
         bool holds = weight > 0;
-        if (holds == Holds) return false;
+        if (holds == IsCarrying) return false;
         idle.enabled = walk.enabled = run.enabled = holds;
         return true;
     }

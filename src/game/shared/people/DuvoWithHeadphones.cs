@@ -10,7 +10,7 @@ public class DuvoWithHeadphones : VexelBehavior
 
     protected override void Create()
     {
-        duvoBody ??= node.GetBelow<Skin>();
+        duvoBody ??= node.GetInChildren<SkinnedMesh>();
         withWalkman ??= Resources.Find<Mesh>("DuvoWithHeadphones");
         withoutWalkman ??= Resources.Find<Mesh>("Duvo");
     }

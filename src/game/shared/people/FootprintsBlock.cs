@@ -27,14 +27,14 @@ public class FootprintsBlock : VexelBehavior
         mesh.uv.AddRange(Enumerable.Range(0, count).Select(i => new Vector4(i / corners / (float)footprintsPerBlock, 0, 0, 0)));
         mesh.AddPart(Primitive.Quads, Enumerable.Range(0, count));
         meshRenderer.mesh = mesh;
-        meshRenderer.Share([.. materials]);
+        meshRenderer.SetSharedMaterials([.. materials]);
         complex = materials.Exists(material => material.Has(ringOffset));
     }
 
     public void AddFootprint(Vector3 forward, RayHit hit, Vector2 size, float time)
     {
         var place = node.PointToLocal(hit.Point);
-        mesh.bounds = isEmpty ? new Bounds(place, default) : mesh.bounds.With(new Bounds(place, default));
+        mesh.bounds = isEmpty ? new Bounds(place, default) : mesh.bounds.Including(new Bounds(place, default));
         isEmpty = false;
         var ahead = GeometryUtils.Orthogonal(forward, hit.Normal);
         var side = node.DirectionToLocal(Vector3.Cross(ahead, hit.Normal));
@@ -48,7 +48,7 @@ public class FootprintsBlock : VexelBehavior
         if (complex)
             foreach (var material in meshRenderer.Materials) material.Set(ringOffset, vertCursor / corners / (float)footprintsPerBlock);
         vertCursor %= corners * footprintsPerBlock;
-        mesh.Changed(false);
+        mesh.MarkChanged(false);
     }
 
     void Write(Vector3 corner, Vector3 towardsMiddle, float time)

@@ -24,7 +24,7 @@ public class RavidaLimp : VexelBehavior
     protected override void Create()
     {
         manager = Get<CharacterManager>();
-        skinnedMeshRenderer ??= node.GetBelow<Skin>();
+        skinnedMeshRenderer ??= node.GetInChildren<SkinnedMesh>();
         meshWithoutHat ??= Resources.Find<Mesh>("RavidaWithoutCap");
         meshWithHat ??= skinnedMeshRenderer?.mesh;
         idleState = Prepare("RavidaIdleLimp", "IdleLimp", 20);

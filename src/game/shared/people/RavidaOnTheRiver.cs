@@ -8,7 +8,7 @@ public class RavidaOnTheRiver : VexelBehavior
     {
         string look = GameStateManager.CheckCondition("!(riverworld-palm-colony=uncharted)") ? "RavidaWithFlowers"
             : GameStateManager.CheckCondition("two:storage-cap=taken") ? "RavidaOnNightShift" : "RavidaOnNightShiftWithoutCap";
-        node.GetBelow<Skin>().mesh = Resources.Find<Mesh>(look);
+        node.GetInChildren<SkinnedMesh>().mesh = Resources.Find<Mesh>(look);
         Templates.Make("ShinLight", Find("Rig/Hips/HipL/KneeL"));
     }
 }

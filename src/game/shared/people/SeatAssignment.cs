@@ -1,30 +1,30 @@
 namespace Clv;
 
 /// <summary>Finds everybody a chair for as long as it takes.</summary>
-public class KeptSeats : VexelBehavior
+public class SeatAssignment : VexelBehavior
 {
     public List<CharacterSitMovement> guests = [];
     /// <summary>Before each chair, with one's back to it. The first is the furthest in.</summary>
     public List<Node> seats = [];
     /// <summary>Where one goes from each chair once one has got up, if there is no room between them.</summary>
-    public List<Node> afterwards = [];
+    public List<Node> exits = [];
     /// <summary>By chair.</summary>
     List<CharacterSitMovement> seated = [];
-    readonly List<Routine> sitting = [];
+    readonly List<Coroutine> sitting = [];
     bool over;
 
-    public void Sit(MessageTask.Response done) => Run(SitDown(done));
-    public void Stand(MessageTask.Response done) => Run(StandUp(done));
+    public void Sit(MessageTask.Response done) => StartCoroutine(SitDown(done));
+    public void Stand(MessageTask.Response done) => StartCoroutine(StandUp(done));
 
     IEnumerator<Wait> SitDown(MessageTask.Response done)
     {
         over = false;
         sitting.Clear();
-        seated = [.. guests.Where(g => g.IsOn).OrderBy(g => Vector3.Distance(g.node.Position, seats[0].Position))];
+        seated = [.. guests.Where(g => g.IsActiveAndEnabled).OrderBy(g => Vector3.Distance(g.node.Position, seats[0].Position))];
         foreach (var guest in seated) Accompany(guest, false);
         foreach (var (guest, seat) in seated.Zip(seats))
         {
-            sitting.Add(guest.Run(guest.SitUntil(seat, () => over)));
+            sitting.Add(guest.StartCoroutine(guest.SitUntil(seat, () => over)));
             // Nobody walks through anybody: who is nearest goes in first, and the next one lets him.
             while (!guest.sitDown.enabled) yield return null;
         }
@@ -36,7 +36,7 @@ public class KeptSeats : VexelBehavior
     {
         over = true;
         foreach (var one in sitting) yield return one.Settled;
-        foreach (var (guest, place) in seated.Zip(afterwards)) yield return Run(guest.manager.Bring(place));
+        foreach (var (guest, place) in seated.Zip(exits)) yield return StartCoroutine(guest.manager.MoveToAndWait(place));
         foreach (var guest in guests) Accompany(guest, true);
         done();
     }

@@ -6,9 +6,9 @@ public static class Seats
     /// <summary>Walks there, sits down, and stands up again when it is over; the routine ends when he stands.</summary>
     public static IEnumerator<Wait> SitUntil(this CharacterSitMovement guest, Node seat, Func<bool> over)
     {
-        yield return guest.Run(guest.manager.Bring(seat, 1));
+        yield return guest.StartCoroutine(guest.manager.MoveToAndWait(seat, 1));
         if (over()) yield break;
-        guest.SitAboveTheLimp();
+        guest.RaiseSitLayers();
         bool seated = false, standing = false;
         guest.SitDown(seat, () => seated = true);
         while (!seated || !over())
@@ -22,7 +22,7 @@ public static class Seats
     }
 
     /// <summary>It lies on everything else: without this, who limps stands before his seat.</summary>
-    public static void SitAboveTheLimp(this CharacterSitMovement guest)
+    public static void RaiseSitLayers(this CharacterSitMovement guest)
     {
         guest.sitDown.layer = guest.standUp.layer = 21;
         guest.sitLoop.layer = 22;

@@ -7,7 +7,7 @@ public static class Staging
 
     /// <summary>Walks there, turns as the place does, and the routine ends. Who gets no nearer for some seconds is put there, so that the scene goes on;
     /// who has been sent elsewhere meanwhile is left alone.</summary>
-    public static IEnumerator<Wait> Bring(this CharacterManager who, Node place, float patience = 4)
+    public static IEnumerator<Wait> MoveToAndWait(this CharacterManager who, Node place, float patience = 4)
     {
         bool arrived = false;
         float nearest = float.PositiveInfinity, idle = 0;
@@ -29,9 +29,9 @@ public static class Staging
     }
 
     /// <summary>Several at once; ends when the last one stands in place.</summary>
-    public static IEnumerator<Wait> Bring(params (CharacterManager who, Node place)[] people)
+    public static IEnumerator<Wait> MoveToAndWait(params (CharacterManager who, Node place)[] people)
     {
-        var ways = Array.ConvertAll(people, p => p.who.Run(p.who.Bring(p.place)));
+        var ways = Array.ConvertAll(people, p => p.who.StartCoroutine(p.who.MoveToAndWait(p.place)));
         foreach (var way in ways) yield return way;
     }
 }

@@ -46,7 +46,7 @@ public class Telephone : TelephoneCord
     {
         base.LateUpdate();
         if (!attachment.Exists()) return;
-        handset.LocalPosition = Motion.Towards(handset.LocalPosition, default, MetresPerSecond * Clock.Delta);
-        handset.LocalRotation = Turns.Towards(handset.LocalRotation, Quaternion.Identity, DegreesPerSecond * Clock.Delta);
+        handset.LocalPosition = Motion.MoveTowards(handset.LocalPosition, default, MetresPerSecond * Clock.Delta);
+        handset.LocalRotation = Rotations.RotateTowards(handset.LocalRotation, Quaternion.Identity, DegreesPerSecond * Clock.Delta);
     }
 }

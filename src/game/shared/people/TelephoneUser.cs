@@ -24,7 +24,7 @@ public abstract class TelephoneUser : VexelBehavior
     protected CharacterManager manager;
     CharacterGestures gestures;
     Gesture phoneGesture;
-    Routine pickingUp;
+    Coroutine pickingUp;
     bool platformAutoRotate;
     float poiSpeed;
     Node[] poiExcluded;
@@ -44,7 +44,7 @@ public abstract class TelephoneUser : VexelBehavior
     public virtual void PickupPhone()
     {
         gestures.Enter(Phone);
-        pickingUp = Run(PickUp());
+        pickingUp = StartCoroutine(PickUp());
     }
 
     IEnumerator<Wait> PickUp()
@@ -63,7 +63,7 @@ public abstract class TelephoneUser : VexelBehavior
         yield return null;
     }
 
-    void RestAWhile() => fidgetTimeout = 3 + 7 * Chance.Value;
+    void RestAWhile() => fidgetTimeout = 3 + 7 * SharedRandom.Value;
 
     public void HangupPhone()
     {
@@ -109,7 +109,7 @@ public abstract class TelephoneUser : VexelBehavior
     {
         fidgetTimeout = MathF.Max(fidgetTimeout - Clock.Delta, 0);
         if (fidgetTimeout > 0) return;
-        if (Chance.Value < TurnChance && TurnPositions.Length > 0)
+        if (SharedRandom.Value < TurnChance && TurnPositions.Length > 0)
         {
             turnIndex = Another(turnIndex, TurnPositions.Length);
             manager.TurnTo(TurnPositions[turnIndex].Position);
@@ -123,7 +123,7 @@ public abstract class TelephoneUser : VexelBehavior
     static int Another(int last, int count)
     {
         int next = last;
-        while (count > 1 && next == last) next = Chance.Range(0, count);
+        while (count > 1 && next == last) next = SharedRandom.Range(0, count);
         return count > 1 ? next : 0;
     }
 }

@@ -87,7 +87,7 @@ public class Quiots : VexelBehavior
 
     void Spread()
     {
-        ringTime = Motion.Towards(ringTime, 1, RingSpeed * Clock.Delta);
+        ringTime = Motion.MoveTowards(ringTime, 1, RingSpeed * Clock.Delta);
         float left = 1 - ringTime;
         ringTransform.LocalScale = new Vector3(0.5f + 1.5f * Math.Clamp(1 - left * left, 0, 1));
         ring.intensity = (0.5f * MathF.Sin(FlickersPerSecond * MathF.Tau * Clock.Time) + 0.5f) * left * 0.75f;

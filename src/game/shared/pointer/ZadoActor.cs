@@ -5,9 +5,9 @@ public class ZadoActor : VexelBehavior
 {
     public static ZadoActor active;
 
-    protected override void Enabled() => active = this;
+    protected override void OnEnabled() => active = this;
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         if (active == this) active = null;
     }

@@ -5,5 +5,5 @@ public class ZadoCursor : VexelBehavior
 {
     public static ZadoCursor main;
 
-    protected override void Create() => main = main.Alive() ?? this;
+    protected override void Create() => main = main.OrNull() ?? this;
 }

@@ -18,14 +18,14 @@ public class AnimationEventSounds : VexelBehavior
 
     protected override void Create()
     {
-        foreach (var collection in soundCollections) lastPlayedClipIndices[collection.name] = Chance.Range(0, collection.sounds.Length);
+        foreach (var collection in soundCollections) lastPlayedClipIndices[collection.name] = SharedRandom.Range(0, collection.sounds.Length);
         baseVolume = myAudioSource.volume;
         screenPanner = Get<PanSoundByScreenPosition>();
     }
 
     protected override void Start()
     {
-        if (idleStateAnimationNameEnding != "") idleState = myAnimation.Alive()?.States.LastOrDefault(state => state.name.EndsWith(idleStateAnimationNameEnding));
+        if (idleStateAnimationNameEnding != "") idleState = myAnimation.OrNull()?.States.LastOrDefault(state => state.name.EndsWith(idleStateAnimationNameEnding));
         foreach (var replacement in replacementEvents)
         {
             EventManager.AddEventListener(replacement.enableReplacementEventName, () => Replace(replacement, true));
@@ -51,7 +51,7 @@ public class AnimationEventSounds : VexelBehavior
     /// <summary>Called by a clip, with the name of a collection.</summary>
     public void OnAnimationSoundEvent(string collectionName)
     {
-        if (idleState != null && (idleState.enabled && idleState.weight >= 0.5f || ClipPlayer.Firing is { } firing && firing.weight < minAnimationWeightToTrigger)) return;
+        if (idleState != null && (idleState.enabled && idleState.weight >= 0.5f || ClipPlayer.EventSource is { } firing && firing.weight < minAnimationWeightToTrigger)) return;
         collectionName = collectionReplacementMap.GetValueOrDefault(collectionName, collectionName);
         if (soundCollections.Find(c => c.name == collectionName) is not { sounds.Length: > 0 } collection) return;
         float volume = 1, pitch = 1;
@@ -70,7 +70,7 @@ public class AnimationEventSounds : VexelBehavior
     Sound Draw(AnimationEventSoundCollection collection)
     {
         int last = lastPlayedClipIndices[collection.name], index = last;
-        for (int i = 0; i < draws && index == last; i++) index = Chance.Range(0, collection.sounds.Length);
+        for (int i = 0; i < draws && index == last; i++) index = SharedRandom.Range(0, collection.sounds.Length);
         lastPlayedClipIndices[collection.name] = index;
         return collection.sounds[index];
     }

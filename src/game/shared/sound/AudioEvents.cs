@@ -5,7 +5,7 @@ public class AudioRandomPositionAtStart : VexelBehavior
 {
     protected override void Start()
     {
-        if (myAudioSource.Alive()?.clip != null) myAudioSource.time = Chance.Range(0, myAudioSource.clip.length);
+        if (myAudioSource.OrNull()?.clip != null) myAudioSource.time = SharedRandom.Range(0, myAudioSource.clip.length);
     }
 }
 

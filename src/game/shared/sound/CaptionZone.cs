@@ -35,12 +35,12 @@ public class CaptionZone : VexelBehavior
     {
         if (seen)
         {
-            coolDownTimer = Motion.Towards(coolDownTimer, 0, Clock.Delta);
+            coolDownTimer = Motion.MoveTowards(coolDownTimer, 0, Clock.Delta);
             if (coolDownTimer > 0) return;
             seen = false;
         }
         if (!havePlayer) return;
-        warmUpTimer = Motion.Towards(warmUpTimer, 0, Clock.Delta);
+        warmUpTimer = Motion.MoveTowards(warmUpTimer, 0, Clock.Delta);
         if (warmUpTimer > 0) return;
         seen = true;
         coolDownTimer = coolDown;

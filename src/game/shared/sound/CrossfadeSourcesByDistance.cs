@@ -22,7 +22,7 @@ public class CrossfadeSourcesByDistance : VexelBehavior
     SoundSource MakeSource(Sound clip)
     {
         var source = Add<SoundSource>();
-        source.group = AudioManager.main.Alive()?.sceneMixerGroup;
+        source.group = AudioManager.main.OrNull()?.sceneMixerGroup;
         source.loop = loop;
         source.clip = clip;
         return source;
@@ -50,7 +50,7 @@ public class CrossfadeSourcesByDistance : VexelBehavior
 
     protected override void Update()
     {
-        float far = SoundDistance.Share(SoundDistance.ToListener(node.Position), minDistance, maxDistance);
+        float far = SoundDistance.Normalize(SoundDistance.ToListener(node.Position), minDistance, maxDistance);
         crossfaderPosition = 1 - far;
         drySource.volume = baseVolume * (dryMinVolume + crossfaderPosition * (dryMaxVolume - dryMinVolume));
         wetSource.volume = baseVolume * (wetMinVolume + far * (wetMaxVolume - wetMinVolume));

@@ -12,7 +12,7 @@ public class FadeInAtStart : VexelBehavior
         myAudioSource.volume = 0;
     }
 
-    protected override void Start() => Run(Fade());
+    protected override void Start() => StartCoroutine(Fade());
 
     IEnumerator<Wait> Fade()
     {

@@ -18,7 +18,7 @@ public class LazyAudioSource : VexelBehavior
         if (source.enabled && (!near || source.volume < epsilon || source.pitch < epsilon))
         {
             source.Stop();
-            Run(TimeUtils.DelayOneFrame(() => source.enabled = false));
+            StartCoroutine(TimeUtils.DelayOneFrame(() => source.enabled = false));
         }
         else if (!source.enabled && near && source.volume > epsilon && source.pitch > epsilon)
         {

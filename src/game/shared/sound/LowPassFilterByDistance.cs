@@ -8,17 +8,17 @@ public class LowPassFilterByDistance : VexelBehavior
     /// <summary>Hz.</summary>
     public float nearCutoff, farCutoff;
     PanSoundByScreenPosition panner;
-    LowPass filter;
+    LowPassFilter filter;
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         panner = Get<PanSoundByScreenPosition>();
-        filter = Get<LowPass>();
+        filter = Get<LowPassFilter>();
     }
 
     protected override void Update()
     {
-        float far = SoundDistance.Share(1 - panner.normalizedDistance, nearNormalValue, farNormalValue);
+        float far = SoundDistance.Normalize(1 - panner.normalizedDistance, nearNormalValue, farNormalValue);
         filter.cutoff = nearCutoff + far * (farCutoff - nearCutoff);
     }
 }

@@ -25,7 +25,7 @@ public class PanSoundByScreenPosition : VexelBehavior
     public bool mute;
     bool started;
 
-    Node Target => externalTarget.Alive() ?? node;
+    Node Target => externalTarget.OrNull() ?? node;
 
     public void Mute() => mute = true;
     public void Unmute() => mute = false;
@@ -33,7 +33,7 @@ public class PanSoundByScreenPosition : VexelBehavior
     public void FadeIn() => fadeTarget = 1;
     public void SnapFadeOut() => fadeTarget = fadeVolume = 0;
     public void SnapFadeIn() => fadeTarget = fadeVolume = 1;
-    public void Play() => myAudioSource.Alive()?.Play();
+    public void Play() => myAudioSource.OrNull()?.Play();
 
     protected override void Start()
     {
@@ -46,7 +46,7 @@ public class PanSoundByScreenPosition : VexelBehavior
         started = true;
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (started && playOnStart) Begin();
     }
@@ -64,7 +64,7 @@ public class PanSoundByScreenPosition : VexelBehavior
         if (dopplerAmount != 0) Bend(x);
 
         float level = volumeTracksListenerDistance ? VolumeByDistance() : 1;
-        fadeVolume = Motion.Towards(fadeVolume, fadeTarget, Clock.Delta * fadeSpeed);
+        fadeVolume = Motion.MoveTowards(fadeVolume, fadeTarget, Clock.Delta * fadeSpeed);
         calculatedVolume = mute ? 0 : fadeVolume * level * volumeKnob;
 
         if (calculateOnly || !myAudioSource.Exists()) return;
@@ -76,13 +76,13 @@ public class PanSoundByScreenPosition : VexelBehavior
     void Bend(float x)
     {
         float target = 1 + dopplerAmount * x.CompareTo(dopplerCenterPoint) * -1;
-        float pitch = myAudioSource.Alive()?.pitch ?? calculatedDopplerPitch;
+        float pitch = myAudioSource.OrNull()?.pitch ?? calculatedDopplerPitch;
         calculatedDopplerPitch = pitch + (target - pitch) * Math.Clamp(dopplerSmoothSpeed * Clock.Delta, 0, 1);
     }
 
     float VolumeByDistance()
     {
-        normalizedDistance = 1 - SoundDistance.Share(SoundDistance.ToListener(Target.Position), minDistance, maxDistance);
+        normalizedDistance = 1 - SoundDistance.Normalize(SoundDistance.ToListener(Target.Position), minDistance, maxDistance);
         return Lerp.ByType(volumeCurveType, minSpatializedVolume, maxSpatializedVolume, normalizedDistance);
     }
 }

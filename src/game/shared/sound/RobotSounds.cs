@@ -18,7 +18,7 @@ public class RobotIdleSound : VexelBehavior
     {
         if (timer <= timeBeforeIdleSoundsActive || idleClips.Count == 0) return;
         if (screenPanner.Exists()) myAudioSource.pan = screenPanner.calculatedPan;
-        myAudioSource.PlayOnce(Chance.Pick(idleClips), (screenPanner.Alive()?.calculatedVolume ?? 1) * volume);
+        myAudioSource.PlayOnce(SharedRandom.Pick(idleClips), (screenPanner.OrNull()?.calculatedVolume ?? 1) * volume);
     }
 }
 
@@ -64,7 +64,7 @@ public class RobotMovementSound : VexelBehavior
         Approach(walkServoSource, moves && !runs ? heard * baseVolume : 0);
     }
 
-    void Approach(SoundSource servo, float target) => servo.volume = Motion.Towards(servo.volume, target, Clock.Delta * fadeSpeed);
+    void Approach(SoundSource servo, float target) => servo.volume = Motion.MoveTowards(servo.volume, target, Clock.Delta * fadeSpeed);
 
     /// <summary>Called by a clip with every step.</summary>
     public void OnUpdateServo() => runServoSource.time = walkServoSource.time = 0;

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Beside a song: one reads what is being sung, line by line. While people talk, it goes on without words.</summary>
-public class SungLines : VexelBehavior
+public class SongSubtitles : VexelBehavior
 {
     /// <summary>Seconds for which a line stays when no other one follows.</summary>
     const float Stays = 1.4f;
@@ -30,7 +30,7 @@ public class SungLines : VexelBehavior
         if (!myAudioSource.isPlaying) return;
         float now = myAudioSource.time;
         int line = Array.FindLastIndex(lines, l => l.Start <= now);
-        if (line == shown || Subtitler.main.soundIsNew) return;
+        if (line == shown || Subtitler.main.hasUnreadSoundCaption) return;
         shown = line;
         if (line < 0 || DialogManager.main.dialogRunning || myAudioSource.volume < Faint || now > lines[line].End) return;
         Subtitler.main.Set(LocManager.main.StripTagsByLanguage($"<i>{lines[line].Text}</i>"), Subtitler.main.layer_dialog, lines[line].End - now + Stays);

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A sound of a place: quieter with distance, panned by the picture, perhaps only heard inside a box.</summary>
-public class Spatialized2DSound : VexelBehavior, IVolumeKnob
+public class Spatialized2DSound : VexelBehavior, IVolumeControl
 {
     public enum FalloffCurve { Linear, Exponential }
     public enum PanBehavior { None, AlwaysPan, NarrowPanningWhenClose }
@@ -18,7 +18,7 @@ public class Spatialized2DSound : VexelBehavior, IVolumeKnob
     /// <summary>1 near, 0 far.</summary>
     public float normalizedDistance;
     /// <summary>Fades of a tag turn the same knob as its own.</summary>
-    float IVolumeKnob.volumeKnob { get => volumeFactor; set => volumeFactor = value; }
+    float IVolumeControl.volumeKnob { get => volumeFactor; set => volumeFactor = value; }
     public SoundSourceShape[] soundSourceShapes = [];
     public bool mute;
     int fadeDirection;
@@ -42,13 +42,13 @@ public class Spatialized2DSound : VexelBehavior, IVolumeKnob
 
     protected override void Create()
     {
-        soundSourceShapes = [.. node.GetAllBelow<SoundSourceShape>()];
+        soundSourceShapes = [.. node.GetAllInChildren<SoundSourceShape>()];
         container = Get<BoxCollider>();
     }
 
     protected override void Start()
     {
-        if (playOnStart) myAudioSource.Alive()?.Play();
+        if (playOnStart) myAudioSource.OrNull()?.Play();
     }
 
     protected override void Update() => UpdateSound();
@@ -58,12 +58,12 @@ public class Spatialized2DSound : VexelBehavior, IVolumeKnob
     {
         var listener = SoundDistance.Listener;
         var (distance, place) = FindNearest(listener);
-        float near = 1 - SoundDistance.Share(distance, minDistance, maxDistance);
+        float near = 1 - SoundDistance.Normalize(distance, minDistance, maxDistance);
         normalizedDistance = falloffCurve == FalloffCurve.Exponential ? near * near : near;
 
         if (fadeDirection != 0) StepFade();
         bool inside = container == null || GeometryUtils.PointInOABB(listener, container);
-        containerFadeFactor = container == null ? 1 : Motion.Towards(containerFadeFactor, inside ? 1 : 0, Clock.Delta * containerFadeSpeed);
+        containerFadeFactor = container == null ? 1 : Motion.MoveTowards(containerFadeFactor, inside ? 1 : 0, Clock.Delta * containerFadeSpeed);
         calculatedVolume = mute ? 0 : containerFadeFactor * volumeFactor * (minVolume + (maxVolume - minVolume) * normalizedDistance);
 
         if (panBehavior != PanBehavior.None && Camera.Main is { } camera)

@@ -1,18 +1,18 @@
 namespace Clv;
 
 /// <summary>Lets a sound come from where its node is seen: loud ahead, faint behind, and from its own side.</summary>
-public class ZadoScreenSound : VexelBehavior, IVolumeKnob
+public class ZadoScreenSound : VexelBehavior, IVolumeControl
 {
     /// <summary>How loud it is behind one's back.</summary>
-    public float least = 0.1f;
+    public float minVolume = 0.1f;
     public float volumeKnob { get; set; } = 1;
     public float calculatedVolume = 1, calculatedPan;
     float volume;
 
     protected override void Create()
     {
-        volume = myAudioSource.Alive()?.volume ?? 1;
-        if (Get<CharacterFootsteps>() is { } steps) steps.place = () => new Vector2(calculatedVolume, calculatedPan);
+        volume = myAudioSource.OrNull()?.volume ?? 1;
+        if (Get<CharacterFootsteps>() is { } steps) steps.getVolumeAndPan = () => new Vector2(calculatedVolume, calculatedPan);
     }
 
     protected override void Update()
@@ -21,7 +21,7 @@ public class ZadoScreenSound : VexelBehavior, IVolumeKnob
         var way = ears.DirectionToLocal(node.Position - ears.Position);
         float angle = MathF.Atan2(way.X, way.Z);
         calculatedPan = MathF.Sin(angle);
-        calculatedVolume = least + (1 - least) * (1 + MathF.Cos(angle)) / 2;
+        calculatedVolume = minVolume + (1 - minVolume) * (1 + MathF.Cos(angle)) / 2;
         if (myAudioSource.Exists()) (myAudioSource.pan, myAudioSource.volume) = (calculatedPan, volume * calculatedVolume * volumeKnob);
     }
 }

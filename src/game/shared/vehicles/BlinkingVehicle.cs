@@ -10,7 +10,7 @@ public abstract class BlinkingVehicle : IdlingVehicle
 
     protected abstract void Shine(float strength);
 
-    protected override void Start() => Run(Blink());
+    protected override void Start() => StartCoroutine(Blink());
 
     IEnumerator<Wait> Blink()
     {
@@ -24,7 +24,7 @@ public abstract class BlinkingVehicle : IdlingVehicle
     protected override void LateUpdate()
     {
         base.LateUpdate();
-        hazardIntensity = Motion.Towards(hazardIntensity, 0, hazardsTimeScale * Clock.Delta);
+        hazardIntensity = Motion.MoveTowards(hazardIntensity, 0, hazardsTimeScale * Clock.Delta);
         Shine(2 * hazardIntensity);
     }
 }

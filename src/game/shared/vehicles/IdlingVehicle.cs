@@ -4,7 +4,7 @@ namespace Clv;
 public abstract class IdlingVehicle : VexelBehavior
 {
     public Node body;
-    readonly Noise1 noise1 = Waves.UpAndDown();
+    readonly Noise1 noise1 = Waves.Triangle();
 
     protected virtual float Shake => 0.008f;
 

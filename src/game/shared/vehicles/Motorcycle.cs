@@ -57,7 +57,7 @@ public class Motorcycle : VexelBehavior
     {
         glare.Position = headlight.Position;
         glare.LookAt(currentCamera.Position);
-        float away = Turns.Angle(headlight.Forward, -currentCamera.Forward) / 180;
+        float away = Rotations.Angle(headlight.Forward, -currentCamera.Forward) / 180;
         glareRenderer.material.Set("_Albedo", Lerp.Linear(1, 0, away, 0, GlareEnd));
     }
 }

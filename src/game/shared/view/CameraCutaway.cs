@@ -1,17 +1,17 @@
 namespace Clv;
 
 /// <summary>At an event one looks where somebody points, until he has finished talking.</summary>
-public class Glimpse : VexelBehavior
+public class CameraCutaway : VexelBehavior
 {
     /// <summary>Who looks away now. Until one is back, signs would only stick to the edges of the picture.</summary>
-    public static Glimpse current;
+    public static CameraCutaway current;
 
     public CameraControl control;
     public string onEvent = "", condition = "";
     /// <summary>There and back, and for how long after the talk.</summary>
     public float blendTime = 2.5f, seconds;
 
-    protected override void Start() => EventManager.AddEventListener(onEvent, () => Run(Look()));
+    protected override void Start() => EventManager.AddEventListener(onEvent, () => StartCoroutine(Look()));
 
     IEnumerator<Wait> Look()
     {
@@ -26,7 +26,7 @@ public class Glimpse : VexelBehavior
         Return();
     }
 
-    protected override void Disabled() => Return();
+    protected override void OnDisabled() => Return();
 
     void Return()
     {

@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>On a camera: always sees as much from side to side. A narrow window also sees more above and below.</summary>
 [Order(40)]
-public class WholeWidth : VexelBehavior
+public class MinimumHorizontalFieldOfView : VexelBehavior
 {
     /// <summary>From the left to the right.</summary>
     public float degrees;
@@ -19,7 +19,7 @@ public class WholeWidth : VexelBehavior
     {
         float wanted = isDriven ? myCamera.fieldOfView : usual;
         float aspect = Devices.Display.Width / (float)Devices.Display.Height;
-        float whole = 2 * MathF.Atan(MathF.Tan(degrees / 2 * Turns.ToRadians) / aspect) / Turns.ToRadians;
+        float whole = 2 * MathF.Atan(MathF.Tan(degrees / 2 * Rotations.ToRadians) / aspect) / Rotations.ToRadians;
         myCamera.fieldOfView = MathF.Max(wanted, whole);
     }
 }

@@ -6,6 +6,6 @@ public class VisibilityProxy : VexelBehavior
     public Node parent;
     public string messageSuffix = "";
 
-    void OnVisible() => parent.Alive()?.Send(nameof(OnVisible) + messageSuffix);
-    void OnInvisible() => parent.Alive()?.Send(nameof(OnInvisible) + messageSuffix);
+    void OnVisible() => parent.OrNull()?.Send(nameof(OnVisible) + messageSuffix);
+    void OnInvisible() => parent.OrNull()?.Send(nameof(OnInvisible) + messageSuffix);
 }

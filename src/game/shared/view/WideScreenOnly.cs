@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>Beside a hint or a view for the camera: a picture that is too narrow for the whole place follows whoever walks there.</summary>
 [Order(50)]
-public class WhenWide : VexelBehavior
+public class WideScreenOnly : VexelBehavior
 {
     public float aspect = 1.4f;
     CameraActorHint hint;

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Something loose on the river: it drifts about a little where it is, rocks and turns, and what hangs from it stays level.</summary>
-public abstract class Adrift : VexelBehavior
+public abstract class DriftingObject : VexelBehavior
 {
     /// <summary>The first one drifts, if there is one; the second one's parent turns; the third one stays level.</summary>
     public Node rootTransform, wobbleTransform, inverseWobbleTransform;
@@ -12,7 +12,7 @@ public abstract class Adrift : VexelBehavior
     /// <summary>How far it lies on its side, in degrees.</summary>
     public float tilt;
 
-    protected override void Start() => timeOffset = Chance.Range(0, MathF.Tau);
+    protected override void Start() => timeOffset = SharedRandom.Range(0, MathF.Tau);
 
     protected override void Update()
     {

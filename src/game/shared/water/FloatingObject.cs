@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Floats on still water: tips, turns a little, goes up and down, each in its own time.</summary>
-public abstract class Afloat : VexelBehavior
+public abstract class FloatingObject : VexelBehavior
 {
     public Node rootTransform, wobbleTransform;
     /// <summary>Stays level on it.</summary>

@@ -11,7 +11,7 @@ public abstract class MooredTugboat : VexelBehavior
     protected override void Update()
     {
         double now = Clock.Time;
-        var hull = wobbleTransform.Alive() ?? node;
+        var hull = wobbleTransform.OrNull() ?? node;
         hull.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(now * wobbleSpeed.X), MathF.Sin(now * wobbleSpeed.Y), MathF.Cos(now * wobbleSpeed.Z));
         if (inverseWobbleTransform.Exists()) inverseWobbleTransform.LocalRotation = Quaternion.Inverse(hull.LocalRotation);
     }

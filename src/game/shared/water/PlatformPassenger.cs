@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Weighs upon a float for as long as it is there.</summary>
-public abstract class FloatVisitor : VexelBehavior
+public abstract class PlatformPassenger : VexelBehavior
 {
     const float Acceleration = 4;
 

@@ -37,7 +37,7 @@ public class RainEmitter : VexelBehavior
         if (column <= 0) return;
         for (int i = 0; i < sheets.Length; i++)
         {
-            float fallen = (2 * SheetHeight * i + Clock.Round(speed, column)) % column;
+            float fallen = (2 * SheetHeight * i + Clock.Cycle(speed, column)) % column;
             sheets[i].LocalPosition = sheets[i].LocalPosition with { Y = (fallen > 0 ? column - fallen : 0) - SheetHeight };
         }
     }

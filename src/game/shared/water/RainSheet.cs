@@ -14,7 +14,7 @@ public class RainSheet : VexelBehavior
     protected override void Start()
     {
         meshFilter = node.GetOrAdd<Renderer>();
-        if (meshFilter.SharedMaterials.Count == 0) meshFilter.Share(Resources.Find<Material>("Line"));
+        if (meshFilter.SharedMaterials.Count == 0) meshFilter.SetSharedMaterials(Resources.Find<Material>("Line"));
         meshFilter.mesh = new Mesh { name = "RainSheet" };
         GenerateParticles();
     }
@@ -32,10 +32,10 @@ public class RainSheet : VexelBehavior
             AddEnd(mesh, head + particleVector, tailColor);
         }
         mesh.AddPart(Primitive.Lines, Enumerable.Range(0, 2 * particleCount));
-        mesh.Changed();
+        mesh.MarkChanged();
     }
 
-    static float Stray(float extent) => Chance.Range(-extent, extent);
+    static float Stray(float extent) => SharedRandom.Range(-extent, extent);
 
     static void AddEnd(Mesh mesh, Vector3 place, Colour colour)
     {

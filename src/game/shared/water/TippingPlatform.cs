@@ -1,15 +1,15 @@
 namespace Clv;
 
 /// <summary>A float that dips to where its passengers stand.</summary>
-public abstract class TippingFloat : Afloat
+public abstract class TippingPlatform : FloatingObject
 {
     /// <summary>Metres from the middle to the edge.</summary>
     public float platformExtent = 1;
     /// <summary>Degrees, under somebody of weight 1 at the edge.</summary>
     public float tiltAmplitude;
-    public FloatVisitor[] visitors = [];
+    public PlatformPassenger[] visitors = [];
 
-    protected override void Create() => visitors = [.. Stage.All<FloatVisitor>()];
+    protected override void Create() => visitors = [.. Stage.All<PlatformPassenger>()];
 
     protected override void Tip()
     {

@@ -4,21 +4,21 @@ namespace Clv;
 public class WaterMirror : VexelBehavior
 {
     /// <summary>For what moves within its node.</summary>
-    public bool follows;
+    public bool isDynamic;
     /// <summary>Far away or small: nobody would see its edges in the water.</summary>
-    public bool plain;
+    public bool omitLines;
     /// <summary>For faces, those that shine, lines, and light in the air.</summary>
-    public Material face, bright, line, light;
+    public Material surfaceMaterial, glowMaterial, lineMaterial, lightMaterial;
     readonly List<(Renderer thing, Renderer picture)> pairs = [];
 
     protected override void Start()
     {
-        face ??= Resources.Find<Material>("Mirrored");
-        bright ??= Resources.Find<Material>("MirroredGlow");
-        line ??= Resources.Find<Material>("MirroredLine");
-        light ??= Resources.Find<Material>("MirroredLight");
-        foreach (var thing in node.Parent.GetAllBelow<Renderer>())
-            if (thing is not Projector && !Within(thing.node)) pairs.Add((thing, Picture(thing)));
+        surfaceMaterial ??= Resources.Find<Material>("Mirrored");
+        glowMaterial ??= Resources.Find<Material>("MirroredGlow");
+        lineMaterial ??= Resources.Find<Material>("MirroredLine");
+        lightMaterial ??= Resources.Find<Material>("MirroredLight");
+        foreach (var thing in node.Parent.GetAllInChildren<Renderer>())
+            if (thing is not BlobShadow && !Within(thing.node)) pairs.Add((thing, Picture(thing)));
         foreach (var (thing, picture) in pairs) Place(thing, picture);
     }
 
@@ -31,7 +31,7 @@ public class WaterMirror : VexelBehavior
 
     Renderer Picture(Renderer thing)
     {
-        var picture = (Renderer)new Node(thing.name, node).Add(new Renderer { mesh = thing.mesh, neverCulled = thing is Skin });
+        var picture = (Renderer)new Node(thing.name, node).Add(new Renderer { mesh = thing.mesh, neverCulled = thing is SkinnedMesh });
         var materials = new List<Material>();
         for (int i = 0; i < thing.mesh?.parts.Count; i++)
         {
@@ -39,26 +39,26 @@ public class WaterMirror : VexelBehavior
             materials.Add(own?.shader switch
             {
                 null or "Shadow" or "Parking/MirroredLight" => null,
-                "Glow" => light,
+                "Glow" => lightMaterial,
                 // The line around somebody would cost as much as he himself, and nobody looks for it there.
-                _ when thing.mesh.parts[i].primitive is Primitive.Lines or Primitive.LineStrip => plain || thing is Skin ? null : line,
-                _ => own.GetFloat("_Emit") >= 1 ? bright : face,
+                _ when thing.mesh.parts[i].primitive is Primitive.Lines or Primitive.LineStrip => omitLines || thing is SkinnedMesh ? null : lineMaterial,
+                _ => own.GetFloat("_Emit") >= 1 ? glowMaterial : surfaceMaterial,
             });
         }
-        picture.Share(materials);
+        picture.SetSharedMaterials(materials);
         return picture;
     }
 
     protected override void LateUpdate()
     {
-        if (!follows) return;
+        if (!isDynamic) return;
         foreach (var (thing, picture) in pairs) Place(thing, picture);
     }
 
     void Place(Renderer thing, Renderer picture)
     {
         var above = node.Parent;
-        picture.enabled = thing.IsOn;
+        picture.enabled = thing.IsActiveAndEnabled;
         picture.mesh = thing.mesh;
         picture.node.LocalPosition = above.PointToLocal(thing.node.Position);
         picture.node.LocalRotation = Quaternion.Normalize(Quaternion.Inverse(above.Rotation) * thing.node.Rotation);

@@ -20,7 +20,7 @@ public class Form
     public DisplayOptions displayOptions = new();
     public List<FormField> fields = [];
     /// <summary>Which of all that can be chosen the gamepad is on.</summary>
-    public int choice;
+    public int selectedIndex;
     public BoolOutput getValid = () => true;
 
     public Action onLoad = () => { }, onReset = () => { }, onSave = () => { };

@@ -62,6 +62,6 @@ public class PopupOptions
     public Action onClose;
     public string name, confirmText, cancelText;
     /// <summary>What it asks about cannot be had back: nobody says yes by pressing twice.</summary>
-    public bool isFinal;
+    public bool isIrreversible;
     public DisplayOptions displayOptions = new() { textStyle = "center" };
 }

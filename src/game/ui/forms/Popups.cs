@@ -12,12 +12,12 @@ public static class Popups_Misc
         return text.Contains(folder) ? text.Replace(folder, SaveGame.GetSaveFolder()) : text;
     }
 
-    public static void PressAnyButton() => UIManager.main.AskForAnyButton();
+    public static void PressAnyButton() => UIManager.main.ShowAnyButtonPrompt();
 
     /// <summary>A file could not be read: go on without it, or leave.</summary>
-    public static void BadData_Startup() => UIManager.main.AskAboutBadData("BadData_Startup", () =>
+    public static void BadData_Startup() => UIManager.main.ShowBadDataPopup("BadData_Startup", () =>
     {
-        SafeFile.SetAsideUnreadable();
+        SafeFile.QuarantineDamagedFiles();
         Stage.LoadScene(Game.FirstScene);
     });
 
@@ -26,7 +26,7 @@ public static class Popups_Misc
     {
         // The question may come while the picture is black, and must be seen.
         EventManager.TriggerEvent("suppress-camera-fader");
-        UIManager.main.AskAboutBadData("BadData_FailedRetry", Retry);
+        UIManager.main.ShowBadDataPopup("BadData_FailedRetry", Retry);
     }
 
     static void Retry()

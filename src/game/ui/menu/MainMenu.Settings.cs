@@ -12,7 +12,7 @@ public partial class MainMenu
     static GameSettings settings => GameSettings.main;
     static bool IsModern => settings.epoch == Epoch.Modern;
     internal static bool CanInvertMouse() => !IsConsolePlatform() && Stage.SceneName == mouseScene;
-    static bool HasKeyboard => !IsConsolePlatform() && !Machine.IsMobile;
+    static bool HasKeyboard => !IsConsolePlatform() && !PlatformInfo.IsMobile;
 
     void DefineSettings()
     {
@@ -48,7 +48,7 @@ public partial class MainMenu
             Entry("show-controls", "controls:show", () => Popup_Controls()),
             new TextField { name = "active-gamepad", getText = GetActiveGamepadDescription, getAvailable = () => HasKeyboard, getSource = () => GetActiveGamepadDescription().body, displayOptions = new DisplayOptions { textStyle = "info" } },
             Toggle("toggle-gamepad", "controls:toggle-gamepad", () => settings.enableGamepad, v => settings.enableGamepad = v, () => HasKeyboard && !HoldsGamepad),
-            Toggle("toggle-rumble", "controls:toggle-rumble", () => settings.enableRumble, SetRumble, () => !Machine.IsMobile),
+            Toggle("toggle-rumble", "controls:toggle-rumble", () => settings.enableRumble, SetRumble, () => !PlatformInfo.IsMobile),
             Toggle("toggle-keyboard", "controls:toggle-keyboard", () => settings.keyboardAsGamepad, v => settings.keyboardAsGamepad = v, () => HasKeyboard),
             Toggle("invert-mouse", "controls:invert-mouse", () => settings.invertMouse, v => settings.invertMouse = v, CanInvertMouse),
             Choice("handedness", "controls:handedness", "Handedness", () => (int)ModernSettings.handedness, v => ModernSettings.handedness = (Handedness)v, () => IsModern));
@@ -150,7 +150,7 @@ public partial class MainMenu
     }
 
     /// <summary>A buzz from left to right.</summary>
-    void PreviewRumble() => Run(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
+    void PreviewRumble() => StartCoroutine(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
 
     Message GetActiveGamepadDescription() =>
         !settings.enableGamepad ? _("controls:disabled") : InputHelp.gamepadPresent ? InputHelp.CurrentGamepad.name : _("controls:no-gamepad");

@@ -14,7 +14,7 @@ public partial class MainMenu
         Number("brightness", "video:brightness", 0, 4, 0.1f, () => GraphicsManager.brightness, PreviewBrightness,
             new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 1, textFilter = "capitalize" }),
         FrameRate(),
-        Choice("epoch", null, "Epoch", () => modifiedEpochIndex = (int)settings.wantedEpoch, v => modifiedEpochIndex = v, () => GameSettings.CanChooseEpoch),
+        Choice("epoch", null, "Epoch", () => modifiedEpochIndex = (int)settings.preferredEpoch, v => modifiedEpochIndex = v, () => GameSettings.CanChooseEpoch),
         new EnumField
         {
             name = "resolution",
@@ -85,13 +85,13 @@ public partial class MainMenu
     /// <summary>Another style is seen only when the game starts anew, and the player is told so.</summary>
     void ApplyEpoch(Epoch chosen)
     {
-        if (chosen == settings.wantedEpoch) return;
+        if (chosen == settings.preferredEpoch) return;
         if (chosen == settings.epoch) Keep();
         else uiManager.ShowPopup(_("popup:epoch-change"), new PopupOptions { onConfirm = Keep, onCancel = () => { } });
 
         void Keep()
         {
-            settings.wantedEpoch = chosen;
+            settings.preferredEpoch = chosen;
             GameSettings.SaveSettings();
         }
     }

@@ -103,7 +103,7 @@ public partial class MainMenu : VexelBehavior
     /// <summary>It begins with its first row. Whoever comes back to it is where he was.</summary>
     public void EnterMenu(Form menu)
     {
-        menu.choice = 0;
+        menu.selectedIndex = 0;
         menuStack.Push(menu);
         uiManager.ShowMainMenu(menu);
     }
@@ -133,14 +133,14 @@ public partial class MainMenu : VexelBehavior
 
     // ---- what makes sense here
 
-    public static bool IsConsolePlatform() => Machine.IsConsole || DebugManager.Debug && DebugManager.main.Alive()?.pretendToBeConsole == true;
-    public static bool IsDesktopPlatform() => !Machine.IsConsole && !Machine.IsMobile;
+    public static bool IsConsolePlatform() => PlatformInfo.IsConsole || DebugManager.Debug && DebugManager.main.OrNull()?.pretendToBeConsole == true;
+    public static bool IsDesktopPlatform() => !PlatformInfo.IsConsole && !PlatformInfo.IsMobile;
 
     /// <summary>Set by whoever sings: nobody turns pages meanwhile.</summary>
-    public static bool songRuns;
+    public static bool isSongPlaying;
 
     public static bool CanOpenZiruvodo() =>
-        !songRuns && GameStateManager.main.enableZiruvodo && InputManager.main.Alive()?.locked != true && DialogManager.main.Alive()?.dialogRunning != true;
+        !isSongPlaying && GameStateManager.main.enableZiruvodo && InputManager.main.OrNull()?.locked != true && DialogManager.main.OrNull()?.dialogRunning != true;
 
     public static bool CanLoad() => !GlobalPersistentState.standaloneBuild || GameStateManager.main.canLoadInMenu;
     public static bool CanQuitToDesktop() => !IsConsolePlatform();
@@ -152,7 +152,7 @@ public partial class MainMenu : VexelBehavior
     {
         const float pause = 0.25f;
         ClearMenus();
-        if (!ZiruvodoUtility.isOpened) Run(TimeUtils.Delay(() => ZiruvodoUtility.viewer?.Toggle(), pause, false));
+        if (!ZiruvodoUtility.isOpened) StartCoroutine(TimeUtils.Delay(() => ZiruvodoUtility.viewer?.Toggle(), pause, false));
     }
 
     public void QuitToSaveSlotSelection() => Leave(() => SceneChangeManager.LoadScene("SaveSlotSelection", false));
@@ -165,7 +165,7 @@ public partial class MainMenu : VexelBehavior
     {
         ClearMenus();
         GameStateManager.Lockdown();
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             GameStateManager.SetBlankScreen(true);
             go();
@@ -174,7 +174,7 @@ public partial class MainMenu : VexelBehavior
 
     // ---- texts to read
 
-    static string ByPlatform(string name) => name + (Machine.IsMobile ? "_Mobile" : "_PC");
+    static string ByPlatform(string name) => name + (PlatformInfo.IsMobile ? "_Mobile" : "_PC");
     public static Popup Popup_Credits() => ShowText("Credits", ByPlatform("Credits"));
     public static Popup Popup_Controls() => ShowText("Controls", ByPlatform("Controls"));
     public static Popup Popup_Multiplayer() => ShowText("Multiplayer", "Multiplayer");

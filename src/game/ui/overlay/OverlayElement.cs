@@ -92,7 +92,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
         float wanted = available ? 1 : 0;
         if (!immediate && !isUpdatingAlpha && localAlpha == 1 - wanted)
         {
-            if (manager.alpha != 0 && node.ActiveInScene) Run(Fade());
+            if (manager.alpha != 0 && node.ActiveInScene) StartCoroutine(Fade());
             else immediate = true;
         }
         if (!immediate) return;
@@ -108,7 +108,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
         if (localAlpha == 0 && markUpdateLayout) UpdateLayoutPartial();
         while (localAlpha != (isAvailable ? 1 : 0))
         {
-            localAlpha = Motion.Towards(localAlpha, isAvailable ? 1 : 0, fadeSpeed * Clock.RealDelta);
+            localAlpha = Motion.MoveTowards(localAlpha, isAvailable ? 1 : 0, fadeSpeed * Clock.RealDelta);
             ApplyAlpha();
             yield return null;
         }
@@ -117,7 +117,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
     }
 
     // A node that is switched off ends its fade half way.
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (!isUpdatingAlpha) return;
         isUpdatingAlpha = false;

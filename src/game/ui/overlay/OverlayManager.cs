@@ -21,7 +21,7 @@ public class OverlayManager : VexelBehavior
         Devices.Display.Resized += UpdateLayout;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         ModernSettings.scaleUpdated -= UpdateLayout;
         Layer.onChangePersistent -= OnLayersChanged;
@@ -72,7 +72,7 @@ public class OverlayManager : VexelBehavior
         if (Pointer.locked || Gamepad.locked) lockMask |= OverlayLock.InputLock;
         if (Marker.main.Exists() && Marker.main.locked) lockMask |= OverlayLock.MarkerLock;
         // A typed talk has no layer, and takes every press all the same.
-        if (Layer.IsPresent(Layer.Dialog) || DialogManager.main.Alive()?.dialogRunning == true) lockMask |= OverlayLock.DialogRunning;
+        if (Layer.IsPresent(Layer.Dialog) || DialogManager.main.OrNull()?.dialogRunning == true) lockMask |= OverlayLock.DialogRunning;
         if (Actor.current.Exists()) lockMask |= OverlayLock.CurrentActorActive;
         if (Actor.suppressAll) lockMask |= OverlayLock.AllActorsSuppressed;
         return lockMask != before;
@@ -81,7 +81,7 @@ public class OverlayManager : VexelBehavior
     protected override void Update()
     {
         bool changed = UpdateLockMask();
-        alpha = Motion.Towards(alpha, isEnabled && GameStateManager.main.sceneInteractable ? 1 : 0, OverlayElement.fadeSpeed * Clock.RealDelta);
+        alpha = Motion.MoveTowards(alpha, isEnabled && GameStateManager.main.sceneInteractable ? 1 : 0, OverlayElement.fadeSpeed * Clock.RealDelta);
         if (alpha > 0 && lastAlpha == 0)
         {
             onWillBecomeVisible();

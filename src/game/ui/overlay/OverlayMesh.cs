@@ -30,7 +30,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
 
     void CollectRenderers()
     {
-        allRenderers = node.GetAllBelow<Renderer>();
+        allRenderers = node.GetAllInChildren<Renderer>();
         foreach (var renderer in allRenderers) renderer.node.layer = interfaceInSpace;
         if (triggerCollider.Exists()) triggerCollider.node.layer = interfaceInSpace;
     }
@@ -50,7 +50,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     {
         node.LocalScale = baseScale * (ModernSettings.uiFontSize / ModernSettings.baseFontSize);
         if (allRenderers.Count == 0) return Vector2.Zero;
-        var size = allRenderers.Select(renderer => renderer.Bounds).Aggregate((a, b) => a.With(b)).Size;
+        var size = allRenderers.Select(renderer => renderer.Bounds).Aggregate((a, b) => a.Including(b)).Size;
         return new Vector2(size.X, size.Y);
     }
 
@@ -86,9 +86,9 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     {
         OfferPlace();
         if (!interactable || alpha == 0) return;
-        focusTime = Motion.Towards(focusTime, 0, Clock.RealDelta);
-        focusBlend = Motion.Towards(focusBlend, isFocused || focusTime > 0 ? 1 : 0, blendSpeed * Clock.RealDelta);
-        selectedBlend = Motion.Towards(selectedBlend, isSelected ? 1 : 0, blendSpeed * Clock.RealDelta);
+        focusTime = Motion.MoveTowards(focusTime, 0, Clock.RealDelta);
+        focusBlend = Motion.MoveTowards(focusBlend, isFocused || focusTime > 0 ? 1 : 0, blendSpeed * Clock.RealDelta);
+        selectedBlend = Motion.MoveTowards(selectedBlend, isSelected ? 1 : 0, blendSpeed * Clock.RealDelta);
         var colour = Colour.Mix(Colour.Mix(ColorTheme.primary, ColorTheme.focus, focusBlend), ColorTheme.option, selectedBlend);
         if (colour == currentColor) return;
         currentColor = colour;
@@ -122,7 +122,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
         place = null;
     }
 
-    protected override void Disabled() => Withdraw();
+    protected override void OnDisabled() => Withdraw();
 
     public void Focus()
     {

@@ -15,8 +15,8 @@ public partial class ClassicConversation
     {
         if (window.Exists())
         {
-            window.speaker = Faces.Named(line.speakerName);
-            window.LookAgain();
+            window.speaker = Faces.FindCharacter(line.speakerName);
+            window.ReconsiderPlacement();
         }
         // What is taken back with the links shall be this line alone.
         if (line.hasHyperLinks) area.Commit();
@@ -28,11 +28,11 @@ public partial class ClassicConversation
         if (line.hasHyperLinks)
         {
             linkedText = text;
-            yield return Run(Typed());
+            yield return StartCoroutine(Typed());
             yield break;
         }
         area.Queue("\n");
-        yield return Run(Typed());
+        yield return StartCoroutine(Typed());
         area.Commit();
         yield return null;
     }
@@ -73,7 +73,7 @@ public partial class ClassicConversation
         area.Write($"<centerSymbol><link={answer}>{text}</link></centerSymbol>");
     }
 
-    bool MayClickAnywhere => clickAnywhere && InputManager.main.Alive()?.escaped != true;
+    bool MayClickAnywhere => clickAnywhere && InputManager.main.OrNull()?.escaped != true;
     bool PressedAnywhere => MayClickAnywhere && Pointer.enabled && Pointer.pressed;
 
     public override IEnumerator<Wait> ShowEndConversationButton()
@@ -93,7 +93,7 @@ public partial class ClassicConversation
         for (int i = 0; i < options.Length; i++)
         {
             area.Queue(texts[i]);
-            if (options[i].dividerAfter) yield return Run(ShowDivider());
+            if (options[i].dividerAfter) yield return StartCoroutine(ShowDivider());
             yield return null;
         }
         while (area.busy) yield return null;
@@ -106,10 +106,10 @@ public partial class ClassicConversation
         if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
         area.Clear();
         ChooseDialogOption(options[chosen]);
-        yield return Run(Typed());
+        yield return StartCoroutine(Typed());
         area.Commit();
         if (options[chosen].insertedText != "") area.Write("\n\n");
-        yield return Run(Typed());
+        yield return StartCoroutine(Typed());
     }
 
     bool Answered(out int chosen)

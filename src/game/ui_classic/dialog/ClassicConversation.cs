@@ -39,17 +39,17 @@ public partial class ClassicConversation : BaseConversation
         (window.position, window.arrowPosition) = (wanted.position, wanted.arrowPosition);
         // What a Modern window leaves in sight, this one points at; where there is nothing and nobody, it points nowhere.
         bool anywhere = wanted.position.X < 0;
-        window.track = wanted.track.Alive() ?? (anywhere ? config.modern.focalPoint.target.Alive() : null);
-        window.arrowToSpeakers = wanted.arrow || wanted.arrowToSpeakers;
+        window.track = wanted.track.OrNull() ?? (anywhere ? config.modern.focalPoint.target.OrNull() : null);
+        window.pointsAtSpeakers = wanted.arrow || wanted.pointsAtSpeakers;
         if (anywhere && window.track == null) window.arrow = false;
-        window.spared = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. wanted.inSight, .. InSight.all.Select(thing => thing.node), .. Speakers.Select(speaker => speaker.who.node)];
+        window.avoided = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. wanted.avoided, .. KeepVisible.all.Select(thing => thing.node), .. Speakers.Select(speaker => speaker.who.node)];
         window.speakers = () => Speakers;
         if (wanted.queue != -1) window.queue = wanted.queue;
     }
 
     /// <summary>Everybody who has something to say, and in how many lines.</summary>
-    IEnumerable<(Skin who, int lines)> Speakers => scenes.Values.SelectMany(scene => scene.lines).GroupBy(line => line.speakerName)
-        .Select(own => (who: Faces.Named(own.Key), lines: own.Count())).Where(own => own.who != null);
+    IEnumerable<(SkinnedMesh who, int lines)> Speakers => scenes.Values.SelectMany(scene => scene.lines).GroupBy(line => line.speakerName)
+        .Select(own => (who: Faces.FindCharacter(own.Key), lines: own.Count())).Where(own => own.who != null);
 
     public override IEnumerator<Wait> AnimateOpening()
     {
@@ -66,7 +66,7 @@ public partial class ClassicConversation : BaseConversation
     }
 
     public override void ClearHistory() => area.Empty();
-    public override void SetupZaveriPrinter(ITypewriterBuffer typewriterBuffer) => Run(TimeUtils.DelayOneFrame(() => window.SetupZaveriPrinter(typewriterBuffer)));
+    public override void SetupZaveriPrinter(ITypewriterBuffer typewriterBuffer) => StartCoroutine(TimeUtils.DelayOneFrame(() => window.SetupZaveriPrinter(typewriterBuffer)));
     public override void Focus() { }
     public override void Unfocus() { }
     public override void SetContentPosition(Vector3 newPos) { }

@@ -8,7 +8,7 @@ public class ClassicGroveConversation : ClassicConversation
 
     protected override void Update()
     {
-        if (area.Exists()) area.secondaryOpacityFactor = Motion.Towards(area.secondaryOpacityFactor, IsFocused ? 1 : dim, Clock.Delta * speed);
+        if (area.Exists()) area.secondaryOpacityFactor = Motion.MoveTowards(area.secondaryOpacityFactor, IsFocused ? 1 : dim, Clock.Delta * speed);
     }
 
     public override void SetUpComponents()
@@ -43,15 +43,15 @@ public class ClassicGroveConversation : ClassicConversation
     public override IEnumerator<Wait> End(bool debug)
     {
         area.Clear();
-        FinishTalk(debug);
+        FinishConversation(debug);
         yield return null;
     }
 
     public override void Focus()
     {
-        IsFocused = area.answers = true;
+        IsFocused = area.linksAreSelectable = true;
         Gamepad.Add(area);
-        Run(ClickOnceReleased());
+        StartCoroutine(ClickOnceReleased());
     }
 
     /// <summary>The touch that turns to a conversation does not go on in it as well.</summary>
@@ -64,7 +64,7 @@ public class ClassicGroveConversation : ClassicConversation
 
     public override void Unfocus()
     {
-        IsFocused = area.answers = clickAnywhere = false;
+        IsFocused = area.linksAreSelectable = clickAnywhere = false;
         Gamepad.Remove(area);
     }
 

@@ -38,16 +38,16 @@ public partial class Menu
         var rows = visibleWidgets.ToList();
         if (MathF.Abs(dir.Y) <= MathF.Abs(dir.X) || !rows.Exists(row => row.interactive))
         {
-            selected.Alive()?.OnGamepadSelect(dir);
+            selected.OrNull()?.OnGamepadSelect(dir);
             return;
         }
         int step = dir.Y < 0 ? 1 : -1;
         do _selected = (_selected + step + rows.Count) % rows.Count;
         while (!rows[_selected].interactive);
-        selected.Alive()?.OnGamepadDefocus();
+        selected.OrNull()?.OnGamepadDefocus();
         Select(rows[_selected]);
         selected.OnGamepadFocus();
-        window.glance.Finish();
+        window.pressGuard.AcceptNow();
         DropHint();
     }
 
@@ -60,7 +60,7 @@ public partial class Menu
     {
         if (!selected.Exists() || !selected.listens) return;
         selected.OnGamepadAction();
-        Hint.current.Alive()?.Action();
+        Hint.current.OrNull()?.Action();
     }
 
     public void OnGamepadCancel()

@@ -112,7 +112,7 @@ public partial class Menu : VexelBehavior
         }
         methodsExit.ForEach(Invoke);
         Queue(blockingExit);
-        if (Gamepad.enabled) selected.Alive()?.OnGamepadDefocus();
+        if (Gamepad.enabled) selected.OrNull()?.OnGamepadDefocus();
     }
 
     // ---- commands

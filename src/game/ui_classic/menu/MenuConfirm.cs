@@ -30,7 +30,7 @@ public class MenuConfirm : MenuWidget
     public override void Enter()
     {
         var answers = options is [var only] && only.StartsWith(Menu.methodPrefix) ? (string[])Expand(only) : options;
-        if (answers.Length < 2) answers = Chance.Pick(sayings);
+        if (answers.Length < 2) answers = SharedRandom.Pick(sayings);
         div.text = dot;
         yea.text = Finish(LocUtility.ToUpper(Interpolate(answers[0]))) + " ";
         nay.text = " " + Finish(LocUtility.ToUpper(Interpolate(answers[1])));

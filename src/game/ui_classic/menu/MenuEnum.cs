@@ -91,8 +91,8 @@ public class MenuEnum : MenuWidget
         prev.SetPixelOffset(new Vector2(-end, 0));
         next.SetPixelOffset(new Vector2(end - arrow, 0));
         // All of the row can be pressed: the arrows go their way when letters grow, and are small for a finger.
-        prev_b.trigger.aside.Y = MathF.Max(end - value - prev.Measure().X, 0) * View.frag.X;
-        next_b.trigger.aside.X = MathF.Max(end + value - arrow, 0) * View.frag.X;
+        prev_b.trigger.sidePadding.Y = MathF.Max(end - value - prev.Measure().X, 0) * View.frag.X;
+        next_b.trigger.sidePadding.X = MathF.Max(end + value - arrow, 0) * View.frag.X;
     }
 
     void Unlight() => prev.colour = next.colour = ColorTheme.option;

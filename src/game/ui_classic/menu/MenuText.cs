@@ -35,7 +35,7 @@ public class MenuText : MenuWidget
         if (source?.StartsWith(Menu.methodPrefix) == true) Enter();
     }
 
-    string Wrap(string shown) => wrapText ? TextBuffer.Wrapped(shown, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment) : shown;
+    string Wrap(string shown) => wrapText ? TextBuffer.Wrap(shown, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment) : shown;
 
     public override int GetWidth() => Columns(text);
     public override int GetHeight() => (int)text.GetColsRows().Y;

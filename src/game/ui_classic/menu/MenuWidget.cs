@@ -32,11 +32,11 @@ public abstract class MenuWidget : VexelBehavior
     public float visibility => !menu.Exists() || !menu.current ? 0 : menu.window.visibility * (menu.window.isCovered ? below : 1);
 
     /// <summary>Not when its menu is on its way out: one press does one thing.</summary>
-    public bool listens => !locked && menu.Exists() && menu.window.Answers(menu) && menu.window.glance.taken;
+    public bool listens => !locked && menu.Exists() && menu.window.Answers(menu) && menu.window.pressGuard.acceptsPresses;
 
     protected override void Create()
     {
-        renderers = node.GetAllBelow<Renderer>();
+        renderers = node.GetAllInChildren<Renderer>();
         foreach (var renderer in renderers) renderer.enabled = false;
     }
 
@@ -80,7 +80,7 @@ public abstract class MenuWidget : VexelBehavior
     }
 
     /// <summary>Nobody hits a menu that is closing.</summary>
-    protected bool canBeHit => visibility > 0 && !locked && menu.window.glance.taken;
+    protected bool canBeHit => visibility > 0 && !locked && menu.window.pressGuard.acceptsPresses;
 
     /// <summary>A button that was never on leaves its trigger as it is.</summary>
     protected static void Switch(bool on, params TextButton[] buttons)

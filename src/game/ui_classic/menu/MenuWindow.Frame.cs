@@ -48,7 +48,7 @@ public partial class MenuWindow
         (offset, plane) = (Find("Offset"), Find("Offset/Plane"));
         (glow_tl, glow_tr, glow_bl, glow_br) = (Glow("TL"), Glow("TR"), Glow("BL"), Glow("BR"));
         (glow_ct, glow_cb, glow_cl, glow_cr) = (Glow("CT"), Glow("CB"), Glow("CL"), Glow("CR"));
-        frame.AddRange(offset.GetAllBelow<Renderer>());
+        frame.AddRange(offset.GetAllInChildren<Renderer>());
         plane_m = plane.Get<Renderer>().material;
         text = Find("Text").Get<BitmapText>();
         meta = text.Get<TextMeta>();
@@ -100,7 +100,7 @@ public partial class MenuWindow
     public bool Dress(Menu shown, int step)
     {
         bool changed = false;
-        foreach (var one in shown.node.GetAllBelow<TextMeta>().Append(meta))
+        foreach (var one in shown.node.GetAllInChildren<TextMeta>().Append(meta))
         {
             if (one.scale == step) continue;
             one.scale = step;

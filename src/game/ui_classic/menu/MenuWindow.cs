@@ -33,7 +33,7 @@ public partial class MenuWindow : VexelBehavior
     /// <summary>0 to 1. A menu that follows another one waits until that has faded out.</summary>
     public float visibility;
 
-    public readonly Glance glance = new();
+    public readonly PressGuard pressGuard = new();
     float visibilityTarget, visibilityVelocity;
     /// <summary>The place of the window that it covers, also while it fades.</summary>
     Vector2? covered;
@@ -62,7 +62,7 @@ public partial class MenuWindow : VexelBehavior
     }
 
     /// <summary>Nobody waits for a window that has gone without closing.</summary>
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         stack.Remove(this);
         if (current == this) current = stack.LastOrDefault();
@@ -106,8 +106,8 @@ public partial class MenuWindow : VexelBehavior
         menu = next;
         visibilityTarget = 1;
         // Only a question has to be read first.
-        if (next.widgets.Any(row => row is MenuText { wrapText: true })) glance.Begin();
-        else glance.Finish();
+        if (next.widgets.Any(row => row is MenuText { wrapText: true })) pressGuard.Reset();
+        else pressGuard.AcceptNow();
         waitForRelease = Gamepad.actions.AnyInputThisFrame();
         try
         {
@@ -165,18 +165,18 @@ public partial class MenuWindow : VexelBehavior
 
     // ---- gamepad
 
-    public void OnGamepadEnable() => menu.Alive()?.OnGamepadEnable();
-    public void OnGamepadDisable() => menu.Alive()?.OnGamepadDisable();
-    public void OnGamepadFocus() => menu.Alive()?.OnGamepadFocus();
-    public void OnGamepadDefocus() => menu.Alive()?.OnGamepadDefocus();
-    public void OnGamepadCycle(float dir) => menu.Alive()?.OnGamepadCycle(dir);
-    public void OnGamepadAction() => menu.Alive()?.OnGamepadAction();
-    public void OnGamepadCancel() => menu.Alive()?.OnGamepadCancel();
+    public void OnGamepadEnable() => menu.OrNull()?.OnGamepadEnable();
+    public void OnGamepadDisable() => menu.OrNull()?.OnGamepadDisable();
+    public void OnGamepadFocus() => menu.OrNull()?.OnGamepadFocus();
+    public void OnGamepadDefocus() => menu.OrNull()?.OnGamepadDefocus();
+    public void OnGamepadCycle(float dir) => menu.OrNull()?.OnGamepadCycle(dir);
+    public void OnGamepadAction() => menu.OrNull()?.OnGamepadAction();
+    public void OnGamepadCancel() => menu.OrNull()?.OnGamepadCancel();
 
     public void OnGamepadSelect(Vector2 dir)
     {
         if (visibility < 1) waitForRelease = Gamepad.actions.AnyInputThisFrame();
-        if (!waitForRelease) menu.Alive()?.OnGamepadSelect(dir);
+        if (!waitForRelease) menu.OrNull()?.OnGamepadSelect(dir);
     }
 
     // ---- every frame
@@ -202,7 +202,7 @@ public partial class MenuWindow : VexelBehavior
         if (waitForRelease && !Gamepad.actions.AnyInputThisFrame()) waitForRelease = false;
         visibility = Maths.AccelerateTowards(visibility, visibilityTarget, ref visibilityVelocity, fadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
         if (trigger.enabled != visibility > 0) Switch(visibility > 0);
-        glance.Look(visible && !menuSwap);
+        pressGuard.Update(visible && !menuSwap);
         FollowSizes();
         if (visibility > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
         if (menuSwap && visibility == 0) Swap();

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-public class OverlayAction_Classic : ScreenSign, IOverlayElement, IOverlayInteractive
+public class OverlayAction_Classic : SymbolButton, IOverlayElement, IOverlayInteractive
 {
     OverlayAction overlayAction;
     float alpha;
@@ -15,14 +15,14 @@ public class OverlayAction_Classic : ScreenSign, IOverlayElement, IOverlayIntera
         return part;
     }
 
-    public void Init() => Draw(overlayAction.symbolName);
+    public void Init() => SetSymbol(overlayAction.symbolName);
     public Vector2 GetNormalizedSize() => new(2f * symbol_.size / View.height);
     public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayPart_Classic.Place(point, depth);
     public void SetAlpha(float alpha) => (isComing, this.alpha) = (alpha > this.alpha, alpha);
     public void SetInteractiveState(bool state) => isInteractable = state;
 
     /// <summary>While it fades it means nothing.</summary>
-    protected override void Update() => Follow(alpha, isInteractable && alpha == 1, isComing);
+    protected override void Update() => Refresh(alpha, isInteractable && alpha == 1, isComing);
 
     /// <summary>Larger signs need more room.</summary>
     public void OnTextResize() => overlayAction.UpdateLayoutPartial();
@@ -30,7 +30,7 @@ public class OverlayAction_Classic : ScreenSign, IOverlayElement, IOverlayIntera
 
     public override void Action()
     {
-        Flash();
+        FlashHint();
         overlayAction.InvokeActionHandlers();
     }
 }

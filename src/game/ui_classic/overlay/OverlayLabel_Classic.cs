@@ -64,6 +64,6 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
     }
 
     /// <summary>Larger letters need more room.</summary>
-    public void OnTextResize() => overlayLabel.Alive()?.UpdateLayoutPartial();
+    public void OnTextResize() => overlayLabel.OrNull()?.UpdateLayoutPartial();
     public void OnScreenResize() => OnTextResize();
 }

@@ -20,7 +20,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     public TextWindow win;
     public bool closed;
     /// <summary>Has nothing of its own to press.</summary>
-    public bool waitsForAnything;
+    public bool closesOnAnyInput;
     bool opened;
     /// <summary>Stands at the foot of a page that goes on.</summary>
     BitmapText more;
@@ -37,18 +37,18 @@ public class PopupWindow : VexelBehavior, IDismissable
 
     static void Show(string template)
     {
-        SystemPopupMenus.popupMenu.Alive()?.Exit();
+        SystemPopupMenus.popupMenu.OrNull()?.Exit();
         TestPopup(template);
     }
 
     public static void TestPopup(string name)
     {
-        popup.Alive()?.Close(true);
+        popup.OrNull()?.Close(true);
         Pause();
         popup = GetMeThatPopup(name);
     }
 
-    public static void CloseCurrentPopup() => popup.Alive()?.Close();
+    public static void CloseCurrentPopup() => popup.OrNull()?.Close();
 
     public static void Pause()
     {
@@ -107,7 +107,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     protected override void Start()
     {
         if (closed) return;
-        win.Write(pageText + (waitsForAnything ? "" : $"\n\n<centerSymbol><link=*end>{DialogManager.DEFAULT_END_BUTTON_TEXT}</link></centerSymbol>"));
+        win.Write(pageText + (closesOnAnyInput ? "" : $"\n\n<centerSymbol><link=*end>{DialogManager.DEFAULT_END_BUTTON_TEXT}</link></centerSymbol>"));
         win.Top();
         win.Open();
         opened = true;
@@ -150,12 +150,12 @@ public class PopupWindow : VexelBehavior, IDismissable
         area.scroll = Math.Min(area.scroll, area.lines.Count - area.height);
         more.enabled = win.opacity == 1 && hasMore;
         // Until its end is in sight, all of the page turns on.
-        area.answers = !hasMore;
+        area.linksAreSelectable = !hasMore;
         more.node.LocalPosition = area.node.LocalPosition + new Vector3(area.size.X / 2, area.glyph.Y * View.frag.Y / 3, 0);
         win.position = new Vector2(0.5f, 0.5f - (area.size.Y + 4 * area.glyph.Y / View.height) / 2);
     }
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         if (!closed) Unpause();
     }

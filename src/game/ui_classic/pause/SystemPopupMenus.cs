@@ -20,8 +20,8 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
     internal static void Open(string template, Action onConfirmed)
     {
         VexelMenu.paused = false;
-        PopupWindow.popup.Alive()?.Close(true);
-        popupMenu.Alive()?.Exit();
+        PopupWindow.popup.OrNull()?.Close(true);
+        popupMenu.OrNull()?.Exit();
         popupMenu = Templates.Make(template).Get<SystemPopupMenus>();
         popupMenu.onConfirmed = onConfirmed;
     }
@@ -61,7 +61,7 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
         window.Enter(menuEntryPoint);
     }
 
-    protected override void Disabled() => Exit();
+    protected override void OnDisabled() => Exit();
 
     public void Exit()
     {
@@ -87,7 +87,7 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
 
     public void QuitTheGame() => Stage.Quit();
 
-    [Menu.Method] public string NotConsole() => VexelMenu.Say(!Machine.IsConsole);
+    [Menu.Method] public string NotConsole() => VexelMenu.Say(!PlatformInfo.IsConsole);
     [Menu.Method] public string Ask(string id) => Popups_Misc.Text(id);
     [Menu.Method] public string[] GetChoices(string name) => LocManager.main.GetEnumStrings(name);
 

@@ -67,8 +67,8 @@ public partial class VexelMenu
     /// <summary>A buzz from left to right.</summary>
     public void RumblePreview()
     {
-        Gamepad.preview?.Stop();
-        if (Read(rumbleEnabled).ToBoolean()) Gamepad.preview = Run(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
+        Gamepad.rumblePreview?.Stop();
+        if (Read(rumbleEnabled).ToBoolean()) Gamepad.rumblePreview = StartCoroutine(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
     }
 
     // ---- text

@@ -14,7 +14,7 @@ public partial class VexelMenu
         InputManager.Lock();
         GameStateManager.main.isMenuAvailable = false;
         window.Exit();
-        Run(TimeUtils.Delay(go, 1));
+        StartCoroutine(TimeUtils.Delay(go, 1));
     }
 
     /// <summary>Waits until the game is no longer paused: whoever asks for it closes the menu as well.</summary>
@@ -48,6 +48,6 @@ public partial class VexelMenu
     {
         for (var menu = window.menu; menu.Exists(); menu = menu.parent) menu.resumes = true;
         paused = false;
-        Run(TimeUtils.DelayOneFrame(page));
+        StartCoroutine(TimeUtils.DelayOneFrame(page));
     }
 }

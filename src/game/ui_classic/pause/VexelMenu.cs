@@ -46,7 +46,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     {
         TextSettings.Init();
         if (main.Exists() && main.language != LocManager.main.activeLanguage) main.node.DestroyNow();
-        if (GameStateManager.main.enableMenu && !main.Exists() && Templates.Make("_Menu") is { } menu) menu.kept = true;
+        if (GameStateManager.main.enableMenu && !main.Exists() && Templates.Make("_Menu") is { } menu) menu.persistent = true;
     }
 
     protected override void Create()
@@ -150,7 +150,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
 
     void FadeOverlay()
     {
-        overlayAlpha = Motion.Towards(overlayAlpha, _paused ? 1 : 0, overlaySpeed * Clock.Delta);
+        overlayAlpha = Motion.MoveTowards(overlayAlpha, _paused ? 1 : 0, overlaySpeed * Clock.Delta);
         overlayRender.enabled = versionTextRenderer.enabled = overlayAlpha > 0;
         overlayRender.material.Set("_Alpha", overlayAlpha);
         versionTextRenderer.material.Set("_Fade", 1 - overlayAlpha);

@@ -111,7 +111,7 @@ public class VexelMenuVideoOptions : VexelBehavior
         GameSettings.ApplyTextSizeSetting();
     }
 
-    void RefreshPage() => window.menu.Alive()?.Refresh();
+    void RefreshPage() => window.menu.OrNull()?.Refresh();
 
     // ---- size and mode
 
@@ -197,14 +197,14 @@ public class VexelMenuVideoOptions : VexelBehavior
 
     [Menu.Method] public string CanSetEpoch() => VexelMenu.Say(GameSettings.CanChooseEpoch);
     [Menu.Method] public string[] GetEpochList() => LocManager.main.GetEnumStrings("Epoch");
-    [Menu.Method] public string GetEpoch() => ((int)settings.wantedEpoch).ToString();
+    [Menu.Method] public string GetEpoch() => ((int)settings.preferredEpoch).ToString();
     public void RevertEpoch() => GameStateManager.SetGameVar(epoch, GetEpoch());
 
     /// <summary>Another style is asked about on a page of its own, since it is seen only when the game starts anew. Otherwise the page that is named comes.</summary>
     public void AskAboutEpoch(string orElse)
     {
         var chosen = (Epoch)GameStateManager.GetGameVar(epoch).ToInteger();
-        if (chosen != settings.wantedEpoch && chosen != settings.epoch)
+        if (chosen != settings.preferredEpoch && chosen != settings.epoch)
         {
             window.Enter("Epoch");
             return;
@@ -215,7 +215,7 @@ public class VexelMenuVideoOptions : VexelBehavior
 
     public void ApplyEpoch()
     {
-        settings.wantedEpoch = (Epoch)GameStateManager.GetGameVar(epoch).ToInteger();
+        settings.preferredEpoch = (Epoch)GameStateManager.GetGameVar(epoch).ToInteger();
         GameSettings.SaveSettings();
     }
 }

@@ -30,9 +30,9 @@ public class ScreenElement : VexelBehavior
 
     public static void Clear() => all.Clear();
 
-    protected override void Enabled() => place = all.AddLast(this);
+    protected override void OnEnabled() => place = all.AddLast(this);
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         if (place?.List == all) all.Remove(place);
         cursorLock = false;

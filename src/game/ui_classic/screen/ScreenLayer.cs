@@ -19,7 +19,7 @@ public class ScreenLayer : VexelBehavior
         var eye = new Node("_Screen_" + name) { LocalPosition = new Vector3(0.5f, 0.5f, -1), layer = ScreenManager.layer };
         screenCamera = (Camera)eye.Add(new Camera
         {
-            mask = 1 << ScreenManager.layer, clearing = ClearMode.Depth, background = Colour.Black,
+            mask = 1 << ScreenManager.layer, clearMode = ClearMode.Depth, background = Colour.Black,
             orthographic = true, size = 0.5f, near = 0, far = 2, aspect = 1, order = myCamera.order + above,
         });
         myCamera.mask &= ~(1 << ScreenManager.layer);
@@ -31,13 +31,13 @@ public class ScreenLayer : VexelBehavior
         if (myCamera == Camera.Main || orFirst && !main.Exists()) main = this;
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (screenCamera.Exists() && myCamera.enabled) screenCamera.enabled = true;
         Claim(false);
     }
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         if (screenCamera.Exists()) screenCamera.enabled = false;
     }
@@ -60,7 +60,7 @@ public class ScreenLayer : VexelBehavior
     float Covered()
     {
         float order = myCamera.order;
-        if (LayerUtility.sceneCanvases.Exists()) order = MathF.Max(order, LayerUtility.sceneCanvases.order);
+        if (LayerUtility.sceneCanvasCamera.Exists()) order = MathF.Max(order, LayerUtility.sceneCanvasCamera.order);
         foreach (var camera in Camera.All)
             if (camera.target == null && camera.viewport.Width < 1) order = MathF.Max(order, camera.order);
         return order;

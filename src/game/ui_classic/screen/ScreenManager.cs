@@ -36,7 +36,7 @@ public class ScreenManager : VexelBehavior, IRaycaster
     }
 
     protected override void Start() => RaycastUtility.AddRaycaster(this);
-    protected override void Destroyed() => RaycastUtility.RemoveRaycaster(this);
+    protected override void OnDestroyed() => RaycastUtility.RemoveRaycaster(this);
 
     public void InstallDefaultScreenLayer()
     {
@@ -67,7 +67,7 @@ public class ScreenManager : VexelBehavior, IRaycaster
         foreach (var trigger in sorted)
         {
             if (!trigger.Intersects(point)) continue;
-            (hit.position, hit.trigger, hit.receiver, hit.depth) = (point, trigger.node, trigger.receiver.Alive(), trigger.node.Position.Z);
+            (hit.position, hit.trigger, hit.receiver, hit.depth) = (point, trigger.node, trigger.receiver.OrNull(), trigger.node.Position.Z);
             return true;
         }
         return false;

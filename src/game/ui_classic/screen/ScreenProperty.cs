@@ -5,7 +5,7 @@ public class ScreenProperty
 {
     Camera _camera;
 
-    public Camera camera => _camera.Alive() ?? (_camera = ScreenManager.main.Exists() ? ScreenManager.main.defaultScreenCamera : Camera.Main);
+    public Camera camera => _camera.OrNull() ?? (_camera = ScreenManager.main.Exists() ? ScreenManager.main.defaultScreenCamera : Camera.Main);
     public int width => View.width;
     public int height => View.height;
     public Vector2 view => new(width, height);

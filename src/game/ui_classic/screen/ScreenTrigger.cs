@@ -15,9 +15,9 @@ public class ScreenTrigger : VexelBehavior, IComparable<ScreenTrigger>
 
     public static void Clear() => all.Clear();
 
-    protected override void Enabled() => place = all.AddLast(this);
+    protected override void OnEnabled() => place = all.AddLast(this);
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         if (place?.List == all) all.Remove(place);
     }

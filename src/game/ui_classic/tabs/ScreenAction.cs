@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A sign of the place's own. Whoever presses it lets its node hear "OnActionSelected"; while the player has other things to do it is gone.</summary>
-public class ScreenAction : ScreenSign, IPrioritized
+public class ScreenAction : SymbolButton, IPrioritized
 {
     const float fadeAcceleration = 84;
 
@@ -22,7 +22,7 @@ public class ScreenAction : ScreenSign, IPrioritized
 
     protected override float Priority => priority;
 
-    static bool SomebodyTalks => DialogManager.main.Alive()?.dialogRunning == true;
+    static bool SomebodyTalks => DialogManager.main.OrNull()?.dialogRunning == true;
 
     public bool visible => _visible && visibleConditionTrue && !suppress && !suppressAll
         && !(hideDuringDialog && SomebodyTalks)
@@ -43,19 +43,19 @@ public class ScreenAction : ScreenSign, IPrioritized
 
     protected override void Start() => visibleConditionTrue = GameStateManager.CheckCondition(condition, true);
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
-        base.Destroyed();
+        base.OnDestroyed();
         Count(false);
     }
 
     protected override void Update()
     {
         if (useSpecialButtonToTriggerAction && !Gamepad.locked && Gamepad.actions.Special.WasPressed && !GameStateManager.paused && !SomebodyTalks && visible) Action();
-        Draw(symbol);
+        SetSymbol(symbol);
         fade = Maths.AccelerateTowards(fade, visible ? 1 : 0, ref fade_v, fadeAcceleration);
         Count(fade > 0);
-        Follow(fade, fade == 1, visible);
+        Refresh(fade, fade == 1, visible);
     }
 
     /// <summary>The layer counts the signs in sight.</summary>
@@ -69,7 +69,7 @@ public class ScreenAction : ScreenSign, IPrioritized
 
     public override void Action()
     {
-        Flash();
+        FlashHint();
         Send("OnActionSelected");
     }
 }

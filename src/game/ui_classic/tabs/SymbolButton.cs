@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A sign on the Classic screen that can be pressed by pointer, finger and gamepad.</summary>
-public abstract class ScreenSign : VexelBehavior
+public abstract class SymbolButton : VexelBehavior
 {
     /// <summary>Among all that stands there.</summary>
     protected const float depth = 0.2f;
@@ -40,7 +40,7 @@ public abstract class ScreenSign : VexelBehavior
         OnSymbolInstall();
     }
 
-    protected override void Destroyed() => Withdraw();
+    protected override void OnDestroyed() => Withdraw();
 
     /// <summary>What the gamepad goes to sooner or later than to others.</summary>
     protected abstract float Priority { get; }
@@ -50,7 +50,7 @@ public abstract class ScreenSign : VexelBehavior
 
     // ---- every frame
 
-    protected void Draw(string name)
+    protected void SetSymbol(string name)
     {
         if (name == shown) return;
         if (!Symbol.lookup.TryGetValue(name, out string sign)) throw new InvalidOperationException(name + " not found");
@@ -59,7 +59,7 @@ public abstract class ScreenSign : VexelBehavior
     }
 
     /// <summary>While it comes it keeps presses from what lies below.</summary>
-    protected void Follow(float alpha, bool isReady, bool isComing)
+    protected void Refresh(float alpha, bool isReady, bool isComing)
     {
         var place = Vector.ToVector2(node.Position);
         trigger.max = (symbol_.size / 2 + padding) * View.frag;
@@ -70,7 +70,7 @@ public abstract class ScreenSign : VexelBehavior
         if (hint.Exists()) hint.rect = rect;
         if (isReady) Offer();
         else Withdraw();
-        focusTime = Motion.Towards(focusTime, 0, Clock.RealDelta);
+        focusTime = Motion.MoveTowards(focusTime, 0, Clock.RealDelta);
         render.enabled = alpha > 0;
         render.material.colour = Lit with { A = alpha };
         bool isPressed = isPressedEarly && isReady;
@@ -104,11 +104,11 @@ public abstract class ScreenSign : VexelBehavior
     public virtual void Defocus()
     {
         focused = false;
-        hint.Alive()?.Clear();
+        hint.OrNull()?.Clear();
         hint = null;
     }
 
-    protected void Flash() => hint.Alive()?.Action();
+    protected void FlashHint() => hint.OrNull()?.Action();
 
     // ---- told by the pointer
 

@@ -30,13 +30,13 @@ public partial class Tab
         public void Defocus()
         {
             tab.selected = -1;
-            hint.Alive()?.Clear();
+            hint.OrNull()?.Clear();
             hint = null;
         }
 
         public void Action()
         {
-            hint.Alive()?.Action();
+            hint.OrNull()?.Action();
             tab.Action();
         }
 

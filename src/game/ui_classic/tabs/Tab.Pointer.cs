@@ -100,7 +100,7 @@ public partial class Tab
         if (isComing && selected >= 0 && selected < actions.Length) early = actions[selected];
         if (!isReady || selected < 0 || selected >= endpoints.Length) return;
         string action = endpoints[selected].action;
-        listener.Alive()?.Send("OnModalSelected");
+        listener.OrNull()?.Send("OnModalSelected");
         func?.Invoke(action);
         if (string.IsNullOrEmpty(response)) return;
         var macros = new Dictionary<string, string> { ["ACTION"] = action, ["TAB"] = BlockingManager.GetAbsName(node) };

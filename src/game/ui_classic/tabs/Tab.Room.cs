@@ -18,7 +18,7 @@ public partial class Tab
 
     static int openings;
 
-    readonly SignRoom room = new();
+    readonly TabPositioner room = new();
     /// <summary>How far from where it would like to stand it is, and is going to be.</summary>
     Vector2 aside, asideGoal;
     float accepted, inTheWay;
@@ -46,7 +46,7 @@ public partial class Tab
         return show ? Inside(home + aside) : home + aside;
     }
 
-    Vector2 Inside(Vector2 centre) => Vector2.Clamp(centre, Vector2.Min(room.room.Min, room.home), Vector2.Max(room.room.Max, room.home));
+    Vector2 Inside(Vector2 centre) => Vector2.Clamp(centre, Vector2.Min(room.allowed.Min, room.home), Vector2.Max(room.allowed.Max, room.home));
 
     void MakeWay()
     {
@@ -82,7 +82,7 @@ public partial class Tab
     bool IsActorSeen => room.picture.Contains(orbit.actor.Center);
 
     /// <summary>Where the tab stands, or will stand in a moment.</summary>
-    Rect Seat => SignRoom.Around(Vector.ToVector2(node.Position) / View.frag + asideGoal - aside, area);
+    Rect Seat => TabPositioner.Around(Vector.ToVector2(node.Position) / View.frag + asideGoal - aside, area);
 
     void Measure(Vector2 home)
     {
@@ -92,7 +92,7 @@ public partial class Tab
         if (Camera.Main is { } camera && face.Exists() && Faces.Of(camera, face, 1) is { Width: > 0 } seen) room.aim = seen.Center;
         room.unit = Math.Min(View.width, View.height) / small;
         room.picture = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
-        room.room = Rect.Between(least, Vector2.Max(orbit.screen - least, least));
+        room.allowed = Rect.Between(least, Vector2.Max(orbit.screen - least, least));
     }
 
     void LookAround()
@@ -106,28 +106,28 @@ public partial class Tab
             SpareThing(other.orbit.actor, forNeighbour);
         }
         foreach (var button in ScreenTrigger.all)
-            if (button != trigger && button.node.Get<ScreenSign>() is { } sign) room.Spare(Wider(sign.Place, gap), forSign);
+            if (button != trigger && button.node.Get<SymbolButton>() is { } sign) room.Spare(Wider(sign.Place, gap), forSign);
         foreach (var caption in Caption.all)
-            if (caption.show) room.Spare(Wider(caption.Place, gap), forWords);
+            if (caption.show) room.Spare(Wider(caption.TextRect, gap), forWords);
         // Its pointer needs room, too.
         SpareThing(Wider(orbit.actor, new Vector2(Shape.triangle)), forThing);
-        foreach (var thing in InSight.all) SpareThing(Frame.GetOrCreate(thing.node).GetScreenRect(), forThing);
+        foreach (var thing in KeepVisible.all) SpareThing(Frame.GetOrCreate(thing.node).GetScreenRect(), forThing);
         SparePeople();
     }
 
     void SpareThing(Rect thing, float worth)
     {
-        var seen = thing.Inside(room.picture);
+        var seen = thing.Intersection(room.picture);
         if (seen.Width * seen.Height < large * orbit.screen.X * orbit.screen.Y) room.Spare(thing, worth);
     }
 
     void SparePeople()
     {
-        foreach (var face in Faces.Seen) room.Spare(face, forFace);
-        if (Marker.main.Alive() is not { } marker || marker.follower.Alive()?.node is not { } player) return;
+        foreach (var face in Faces.Visible) room.Spare(face, forFace);
+        if (Marker.main.OrNull() is not { } marker || marker.follower.OrNull()?.node is not { } player) return;
         var body = Frame.GetOrCreate(player).GetScreenRect();
         // A truck has no face.
-        bool isPerson = player.GetBelow<Skin>() != null;
+        bool isPerson = player.GetInChildren<SkinnedMesh>() != null;
         SpareThing(Wider(body, new Vector2(margin / 2)), isPerson ? forBody : forTruck);
         if (!isPerson || !marker.isMoving || Camera.Main is not { } camera) return;
         // Where he is going his head wants room, too.

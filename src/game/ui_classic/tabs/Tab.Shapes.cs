@@ -76,7 +76,7 @@ public partial class Tab
                 if (pointing.side is ActorTabPlacement.Above or ActorTabPlacement.Below) tips.X = pointing.tip;
                 else tips.Y = pointing.tip;
             }
-            for (int i = 0; i < 4; i++) weights[i] = Motion.Towards(weights[i], aim[i], pointerSpeed * Clock.Delta);
+            for (int i = 0; i < 4; i++) weights[i] = Motion.MoveTowards(weights[i], aim[i], pointerSpeed * Clock.Delta);
             render.material.Set("_Triangle", weights * triangle);
             render.material.Set("_Tips", new Vector4(MathF.Round(tips.X), MathF.Round(tips.Y), 0, 0));
         }

@@ -74,7 +74,7 @@ public partial class Tab : Fragspace, IActorTab
         trigger.enabled = false;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         all.Remove(this);
         TakeInput(false);
@@ -113,7 +113,7 @@ public partial class Tab : Fragspace, IActorTab
         if (track != _track)
         {
             frame = track.Exists() ? Frame.GetOrCreate(track) : null;
-            face = track.Exists() ? track.Family().FirstOrDefault(static t => t.name == "Head") : null;
+            face = track.Exists() ? track.SelfAndDescendants().FirstOrDefault(static t => t.name == "Head") : null;
         }
         _track = track;
         if (changed) Arrange();
@@ -164,15 +164,15 @@ public partial class Tab : Fragspace, IActorTab
         orbit.actor = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.screen.X / 2, orbit.screen.Y / 2, 0, 0);
         orbit.size = area;
         var side = orbit.placement;
-        if (shown == 0) orbit.Settle();
+        if (shown == 0) orbit.SnapToSide();
         // It does not go round its actor while a hand is near.
-        else if (orbit.locking != ActorTabLocking.Orbit || !IsReachedFor) orbit.Choose();
+        else if (orbit.locking != ActorTabLocking.Orbit || !IsReachedFor) orbit.ChooseSide();
         // On another side other places are free.
         if (shown > 0 && orbit.placement != side) settling = 30;
-        var centre = orbit.Swing();
+        var centre = orbit.Advance();
         if (show || orbit.locking != ActorTabLocking.None)
         {
-            var held = orbit.Hold(centre);
+            var held = orbit.ClampToScreen(centre);
             if (orbit.locking != ActorTabLocking.Vertical) centre.X = held.X;
             if (orbit.locking != ActorTabLocking.Horizontal) centre.Y = held.Y;
         }
@@ -216,7 +216,7 @@ public partial class Tab : Fragspace, IActorTab
         bool now = isReady && selected >= 0;
         if (now == isPointedAt) return;
         isPointedAt = now;
-        listener.Alive()?.Send(now ? "OnModalFocused" : "OnModalDefocused");
+        listener.OrNull()?.Send(now ? "OnModalFocused" : "OnModalDefocused");
     }
 
     /// <summary>The text size has changed; tabs of all actors share it.</summary>

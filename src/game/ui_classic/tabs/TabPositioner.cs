@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Finds a place for a sign: near the one that it would like, and off all that wants to be seen. In pixels of the picture.</summary>
-public sealed class SignRoom
+public sealed class TabPositioner
 {
     /// <summary>What is touched at all counts as covered by so much, who stands before the owner by so much, and what cannot be pointed at by so many pixels of way.</summary>
     const float touched = 0.15f, mistaken = 0.3f, pointless = 150, slack = 6;
@@ -15,14 +15,14 @@ public sealed class SignRoom
     public Rect owner;
     public Vector2 aim;
     /// <summary>All there is, and what of it is open to the sign's middle.</summary>
-    public Rect picture, room;
+    public Rect picture, allowed;
 
     public void Clear() => spared.Clear();
 
     /// <summary>The worth is the way, in pixels, that a sign would go in order not to cover it.</summary>
     public void Spare(Rect rect, float worth)
     {
-        var seen = rect.Inside(picture);
+        var seen = rect.Intersection(picture);
         if (seen.Width > 0 && seen.Height > 0) spared.Add((seen, worth));
     }
 
@@ -35,14 +35,14 @@ public sealed class SignRoom
         Rect? line = null;
         if (PointsFrom(centre) is { } pointing)
         {
-            line = Line(plate, owner, pointing.side, pointing.tip);
+            line = ArrowLine(plate, owner, pointing.side, pointing.tip);
             cost += pointing.missed / unit;
         }
         else cost += pointless;
         foreach (var (rect, worth) in spared)
         {
-            if (line?.Meets(rect) == true && !rect.Contains(aim)) cost += worth * mistaken;
-            var both = plate.Inside(rect);
+            if (line?.Intersects(rect) == true && !rect.Contains(aim)) cost += worth * mistaken;
+            var both = plate.Intersection(rect);
             float covered = both.Width * both.Height;
             if (covered > 0) cost += worth * MathF.Max(covered / MathF.Min(rect.Width * rect.Height, size.X * size.Y), touched);
         }
@@ -50,7 +50,7 @@ public sealed class SignRoom
     }
 
     /// <summary>From the sign to its owner: who stands there would be taken for him.</summary>
-    public static Rect Line(Rect plate, Rect owner, ActorTabPlacement side, float tip) => side switch
+    public static Rect ArrowLine(Rect plate, Rect owner, ActorTabPlacement side, float tip) => side switch
     {
         ActorTabPlacement.Above => Rect.Between(new(plate.Center.X + tip - 1, owner.Top), new(plate.Center.X + tip + 1, plate.Y)),
         ActorTabPlacement.Below => Rect.Between(new(plate.Center.X + tip - 1, plate.Top), new(plate.Center.X + tip + 1, owner.Y)),
@@ -78,7 +78,7 @@ public sealed class SignRoom
             foreach (float y in ys)
             {
                 var centre = new Vector2(x, y);
-                if (Vector2.Distance(centre, home) >= least * unit || Vector2.Clamp(centre, room.Min, room.Max) != centre) continue;
+                if (Vector2.Distance(centre, home) >= least * unit || Vector2.Clamp(centre, allowed.Min, allowed.Max) != centre) continue;
                 float cost = Cost(centre);
                 if (cost < least) (best, least) = (centre, cost);
             }

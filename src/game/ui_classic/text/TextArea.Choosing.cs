@@ -22,7 +22,7 @@ public partial class TextArea
     /// <summary>The pointer is over the text; and it is held, which hurries the letters.</summary>
     public bool focus, press;
     /// <summary>Its links can be chosen by the pointer.</summary>
-    public bool answers = true;
+    public bool linksAreSelectable = true;
     bool padPress;
     /// <summary>The frame in which a hand took the gamepad, or had it again, and several links stood there.</summary>
     int takenInHand = -1;
@@ -63,7 +63,7 @@ public partial class TextArea
     {
         if (attr == null) return;
         attr_pending = attr;
-        (messages.Alive() ?? node.Parent ?? node).SendDown("Follow", attr);
+        (messages.OrNull() ?? node.Parent ?? node).SendDown("Follow", attr);
         press = false;
     }
 
@@ -181,7 +181,7 @@ public partial class TextArea
 
     void Unmark()
     {
-        hint.Alive()?.Clear();
+        hint.OrNull()?.Clear();
         hint = null;
     }
 
@@ -190,13 +190,13 @@ public partial class TextArea
         if (busy || selected == null || takenInHand == Clock.Frame) return;
         Dispatch(selected.attr);
         AudioManager.PlayClickSound();
-        hint.Alive()?.Action();
+        hint.OrNull()?.Action();
     }
 
     public virtual void OnGamepadSelect(Vector2 dir)
     {
         if (busy) return;
-        hint.Alive()?.Focus(0);
+        hint.OrNull()?.Focus(0);
         reprint = true;
         var visible = Visible.ToList();
         if (selected?.Overlaps(scroll, lastRow) != true)

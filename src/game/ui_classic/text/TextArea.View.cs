@@ -58,16 +58,16 @@ public partial class TextArea
         if (reprint) Draw();
         meta.queue = queue;
         if (Gamepad.Live(this)) Mark();
-        opacity = Motion.Towards(opacity, visible ? 1 : 0, fadeSpeed * Clock.Delta);
+        opacity = Motion.MoveTowards(opacity, visible ? 1 : 0, fadeSpeed * Clock.Delta);
         meta.mesh.enabled = opacity > 0;
-        trigger.enabled = opacity > 0 && answers;
+        trigger.enabled = opacity > 0 && linksAreSelectable;
         (trigger.min, trigger.max) = (default, size);
     }
 
     void Type()
     {
         if (newline && scroll_v == 0) newline = false;
-        else printer.wait = Motion.Towards(printer.wait, 0, Clock.Delta * (press ? haste : TextSettings.speed));
+        else printer.wait = Motion.MoveTowards(printer.wait, 0, Clock.Delta * (press ? haste : TextSettings.speed));
         if (!busy || printer.wait > 0 || opacity < 1 || GameStateManager.paused) return;
         for (int letters = press ? lettersAtOnce : 1; letters > 0 && busy;)
         {
@@ -107,7 +107,7 @@ public partial class TextArea
     void Grow()
     {
         var target = new Vector2(width, Math.Clamp(Snapped + height, 0, height)) * glyph * frag;
-        size = animateSize ? new Vector2(Motion.Towards(size.X, target.X, Clock.Delta), Motion.Towards(size.Y, target.Y, Clock.Delta)) : target;
+        size = animateSize ? new Vector2(Motion.MoveTowards(size.X, target.X, Clock.Delta), Motion.MoveTowards(size.Y, target.Y, Clock.Delta)) : target;
     }
 
     /// <summary>One line more above and below, for those that are half in view.</summary>

@@ -60,7 +60,7 @@ public partial class TextArea : Fragspace
         Empty();
     }
 
-    protected override void Destroyed() => Gamepad.Remove(this);
+    protected override void OnDestroyed() => Gamepad.Remove(this);
 
     public void OnTextResize()
     {

@@ -79,9 +79,9 @@ public partial class TextBuffer
         public static bool IsMark(char c) => Columns(c) == 0;
 
         /// <summary>Letters that fill a square take two. Of a letter in two halves the first counts.</summary>
-        public static int Columns(char c) => char.IsLowSurrogate(c) ? 0 : char.IsHighSurrogate(c) ? 2 : LetterColumns.Of(c);
+        public static int Columns(char c) => char.IsLowSurrogate(c) ? 0 : char.IsHighSurrogate(c) ? 2 : GlyphColumns.Of(c);
 
-        public static bool IsSpace(char c) => c is '\t' or ' ' or '\u200B' or '\u3000' or LineBreaks.WideBlank;
+        public static bool IsSpace(char c) => c is '\t' or ' ' or '\u200B' or '\u3000' or LineBreaks.EnSpace;
 
         public static void Link(Token[] tokens, int start, int offset)
         {

@@ -68,7 +68,7 @@ public partial class TextBuffer
     }
 
     /// <summary>For a text that stands at once. No blank is left where a line was broken: it would push centred lines aside.</summary>
-    public static string Wrapped(string text, int columns)
+    public static string Wrap(string text, int columns)
     {
         var buffer = new TextBuffer(text);
         buffer.Wrap(columns);
@@ -76,10 +76,10 @@ public partial class TextBuffer
     }
 
     /// <summary>No more lines than that, but of about one length: no word stands alone in the last one.</summary>
-    public static string WrappedEvenly(string text, int columns)
+    public static string WrapBalanced(string text, int columns)
     {
-        string wrapped = Wrapped(text, columns), tighter = wrapped;
-        for (int lines = wrapped.Count(c => c == '\n'); tighter.Count(c => c == '\n') == lines && columns > 1; tighter = Wrapped(text, --columns)) wrapped = tighter;
+        string wrapped = Wrap(text, columns), tighter = wrapped;
+        for (int lines = wrapped.Count(c => c == '\n'); tighter.Count(c => c == '\n') == lines && columns > 1; tighter = Wrap(text, --columns)) wrapped = tighter;
         return wrapped;
     }
 

@@ -23,7 +23,7 @@ public partial class TextMeta : Fragspace
         public TextEffect script;
 
         public Effect Copy() => new() { tag = tag, mask = mask, material = material, behaviour = behaviour, data = data };
-        public Type LoadType() => component ??= string.IsNullOrEmpty(behaviour) ? null : Types.Find(behaviour, typeof(TextEffect));
+        public Type LoadType() => component ??= string.IsNullOrEmpty(behaviour) ? null : TypeRegistry.Find(behaviour, typeof(TextEffect));
     }
 
     /// <summary>Texts of one group are sized together.</summary>
@@ -73,7 +73,7 @@ public partial class TextMeta : Fragspace
         initialized = true;
     }
 
-    protected override void Enabled() => CatchUp();
+    protected override void OnEnabled() => CatchUp();
 
     protected override void BeforeDraw(Camera camera)
     {
@@ -181,7 +181,7 @@ public partial class TextMeta : Fragspace
         mesh.font = font.Select(size);
         if (LocManager.main.Exists() && LocManager.main.loaded)
         {
-            mesh.others = LocManager.main.activeLanguage.modernFontAsset;
+            mesh.fallbackFont = LocManager.main.activeLanguage.modernFontAsset;
             if (!ignoreLocLineSpacing) mesh.lineSpacing = LocManager.main.GetLineSpacing();
         }
         var looks = new List<Material> { data.material };
@@ -190,19 +190,19 @@ public partial class TextMeta : Fragspace
             if (effect.requested) Install(effect, looks);
             else Uninstall(effect);
         }
-        mesh.Share(looks);
+        mesh.SetSharedMaterials(looks);
         var own = mesh.Materials;
         foreach (var look in own)
         {
             look.texture = mesh.font.Texture;
             if (queue >= 0) look.queue = queue;
         }
-        own[0].Set("_Seed", Chance.Value);
+        own[0].Set("_Seed", SharedRandom.Value);
         foreach (var effect in effects)
         {
             if (!effect.installed) continue;
             effect.script.material = own[effect.index];
-            effect.script.material.Set("_Seed", Chance.Value);
+            effect.script.material.Set("_Seed", SharedRandom.Value);
             effect.script.Install();
         }
         if (size != adjustedScale)
@@ -233,7 +233,7 @@ public partial class TextMeta : Fragspace
 
     static void Uninstall(Effect effect)
     {
-        effect.script.Alive()?.Destroy();
+        effect.script.OrNull()?.Destroy();
         effect.script = null;
         effect.installed = false;
         effect.index = 0;

@@ -96,7 +96,7 @@ public class TextPrinter(TextBuffer buffer)
         newline => 5,
         _ when char.IsWhiteSpace(glyph) && char.IsWhiteSpace(c) => 0,
         ')' or '"' when before == '.' => 10,
-        '.' or '?' or '!' or '。' or '？' or '！' or LineBreaks.WideBlank => 10,
+        '.' or '?' or '!' or '。' or '？' or '！' or LineBreaks.EnSpace => 10,
         ',' or '，' or '、' => 5,
         ';' or '；' => 3,
         _ => 1,

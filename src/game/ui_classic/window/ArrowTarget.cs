@@ -1,16 +1,16 @@
 namespace Clv;
 
 /// <summary>Somebody in the picture: where he stands, and where one looks there. In pixels.</summary>
-public readonly record struct Somebody(Rect body, Vector2 face)
+public readonly record struct ArrowTarget(Rect body, Vector2 face)
 {
     /// <summary>How far people reach to each side of their face, of their height. Arms and what they carry reach farther.</summary>
     const float slim = 0.2f;
 
-    static readonly List<Somebody> seen = [];
+    static readonly List<ArrowTarget> seen = [];
     static int frame = -1;
 
     /// <summary>All who are in sight. Looked for once a frame.</summary>
-    public static List<Somebody> Seen
+    public static List<ArrowTarget> Seen
     {
         get
         {
@@ -18,13 +18,13 @@ public readonly record struct Somebody(Rect body, Vector2 face)
             frame = Clock.Frame;
             seen.Clear();
             foreach (var renderer in Cameras.Renderers)
-                if (renderer is Skin who && Of(who) is { } somebody) seen.Add(somebody);
+                if (renderer is SkinnedMesh who && Of(who) is { } somebody) seen.Add(somebody);
             return seen;
         }
     }
 
     /// <summary>Who is outside the picture is nowhere.</summary>
-    public static Somebody? Of(Skin who)
+    public static ArrowTarget? Of(SkinnedMesh who)
     {
         if (!who.Exists() || !who.IsVisible || Camera.Main is not { } camera || camera.WorldToViewport(who.Bounds.Center).Z <= 0) return null;
         var body = BoundsUtility.WorldBoundsToViewportRect(who.Bounds, camera).ToScreen();
@@ -33,9 +33,9 @@ public readonly record struct Somebody(Rect body, Vector2 face)
         {
             face = head.Center;
             float half = body.Height * slim;
-            body = body.Inside(new Rect(face.X - half, body.Y, 2 * half, body.Height));
+            body = body.Intersection(new Rect(face.X - half, body.Y, 2 * half, body.Height));
         }
-        return face.X >= 0 && face.X < View.width && face.Y >= 0 && face.Y < View.height ? new Somebody(body, face) : null;
+        return face.X >= 0 && face.X < View.width && face.Y >= 0 && face.Y < View.height ? new ArrowTarget(body, face) : null;
     }
 
     /// <summary>On which side of him a plate stands, and how far off its middle its triangle comes out, if it can point at him from there; surely, if it still can when he moves a little.</summary>
@@ -65,9 +65,9 @@ public readonly record struct Somebody(Rect body, Vector2 face)
     /// <summary>He would be taken for who is meant.</summary>
     bool IsAnybodyBetween(Rect plate, ActorTabPlacement side, float at)
     {
-        var line = SignRoom.Line(plate, body, side, at);
+        var line = TabPositioner.ArrowLine(plate, body, side, at);
         foreach (var other in Seen)
-            if (other.body.Meets(line) && !other.body.Contains(face)) return true;
+            if (other.body.Intersects(line) && !other.body.Contains(face)) return true;
         return false;
     }
 }

@@ -33,7 +33,7 @@ public class Caption : Fragspace, ICaption
     public Node hoverObj => textMeta.node;
     public bool isVisible => opacity > 0;
     /// <summary>Of the letters, in pixels.</summary>
-    public Rect Place => textMeta.mesh.GetScreenRect();
+    public Rect TextRect => textMeta.mesh.GetScreenRect();
     public bool isBusyFading => opacity != lastOpacity;
     public bool PressActionEnabled { get; set; }
     /// <summary>A line that does not go by itself can always be pressed away.</summary>
@@ -56,7 +56,7 @@ public class Caption : Fragspace, ICaption
         SetViewportMaxWidth(defaultMaxWidth);
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         all.Remove(this);
         if (isVisible) Layer.Decrement(Layer.Subtitles);
@@ -120,7 +120,7 @@ public class Caption : Fragspace, ICaption
         if (markUpdateTextMesh) UpdateTextMesh();
         markUpdateTextMesh = false;
         lastOpacity = opacity;
-        opacity = Motion.Towards(opacity, show ? 1 : 0, Clock.Delta * fadeSpeed);
+        opacity = Motion.MoveTowards(opacity, show ? 1 : 0, Clock.Delta * fadeSpeed);
         if (opacity > 0 && lastOpacity == 0) Layer.Increment(Layer.Subtitles);
         if (opacity == 0 && lastOpacity > 0) Layer.Decrement(Layer.Subtitles);
         textMeta.mesh.enabled = meshRenderer.enabled = isVisible;

@@ -10,7 +10,7 @@ public static class Faces
     static int frame = -1;
 
     /// <summary>Looked for once a frame.</summary>
-    public static List<Rect> Seen
+    public static List<Rect> Visible
     {
         get
         {
@@ -19,23 +19,23 @@ public static class Faces
             seen.Clear();
             if (Camera.Main is not { } camera) return seen;
             foreach (var renderer in Cameras.Renderers)
-                if (renderer is Skin { IsVisible: true } body && Of(body) is { } face) seen.Add(face);
+                if (renderer is SkinnedMesh { IsVisible: true } body && Of(body) is { } face) seen.Add(face);
             return seen;
         }
     }
 
-    public static Rect? Of(Skin body) =>
+    public static Rect? Of(SkinnedMesh body) =>
         Camera.Main is { } camera && Array.Find(body.bones, static b => b.name == "Head") is { } head ? Of(camera, head, body.node.WorldScale.Y) : null;
 
     /// <summary>Whoever is here under that name, and rather one who is seen. "RavidaOnChair" is Ravida, too, and "Weaver" the Weaver.</summary>
-    public static Skin Named(string name)
+    public static SkinnedMesh FindCharacter(string name)
     {
-        Skin found = null;
+        SkinnedMesh found = null;
         if (string.IsNullOrEmpty(name)) return null;
         if (name.StartsWith("The ", StringComparison.Ordinal)) name = name[4..];
         foreach (var renderer in Cameras.Renderers)
         {
-            if (renderer is not Skin body || !IsHis(body.node)) continue;
+            if (renderer is not SkinnedMesh body || !IsHis(body.node)) continue;
             if (body.IsVisible) return body;
             found ??= body;
         }
@@ -51,6 +51,6 @@ public static class Faces
         var seen = camera.WorldToViewport(middle);
         if (seen.Z <= 0) return default;
         var edge = camera.WorldToViewport(middle + camera.node.Up * size * scale);
-        return SignRoom.Around(new Vector2(seen.X, seen.Y) / View.frag, new Vector2(2 * MathF.Abs(edge.Y - seen.Y) * View.height));
+        return TabPositioner.Around(new Vector2(seen.X, seen.Y) / View.frag, new Vector2(2 * MathF.Abs(edge.Y - seen.Y) * View.height));
     }
 }

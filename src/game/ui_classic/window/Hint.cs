@@ -43,7 +43,7 @@ public class Hint : Fragspace, IHint
         return hint;
     }
 
-    public static void None() => current.Alive()?.Clear();
+    public static void None() => current.OrNull()?.Clear();
 
     protected override void Create()
     {
@@ -67,7 +67,7 @@ public class Hint : Fragspace, IHint
 
     protected override void Update()
     {
-        delay = Motion.Towards(delay, 0, Clock.Delta);
+        delay = Motion.MoveTowards(delay, 0, Clock.Delta);
         if (delay == 0) CloseIn();
         if (!expire || focus > gone) return;
         expire = false;
@@ -83,7 +83,7 @@ public class Hint : Fragspace, IHint
         }
         node.Position = new Vector3(rect.Center, 0);
         focus = Maths.DampedSpring(focus, target, ref velocity, smoothTime);
-        action = Motion.Towards(action, 0, 2 * Clock.Delta);
+        action = Motion.MoveTowards(action, 0, 2 * Clock.Delta);
         if (action == 0) return;
         time += Clock.Delta;
         pulse = 1 - 2 * (flashes * time % 1);

@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>A coarse map of what there is to see in the picture: what stands out counts, people more, and whoever takes part in a talk most.
 /// A window looks there for the place where it covers least.</summary>
-public sealed class FreeRoom
+public sealed class PlacementCostMap
 {
     /// <summary>Cells of the map, as many in a narrow picture as in a wide one.</summary>
     const int count = 64 * 36;
@@ -27,13 +27,13 @@ public sealed class FreeRoom
     readonly float[,] seen, walked;
 
     /// <summary>Those who take part, and the things of which they talk, are rectangles in shares of the picture; one of them may own the window. What was seen in the same view before counts as well.</summary>
-    public FreeRoom(Camera camera, IReadOnlyList<Rect> partners, IReadOnlyList<Rect> things, Rect? owner, FreeRoom before = null)
+    public PlacementCostMap(Camera camera, IReadOnlyList<Rect> partners, IReadOnlyList<Rect> things, Rect? owner, PlacementCostMap before = null)
     {
         this.owner = owner;
         columns = Math.Max((int)MathF.Round(MathF.Sqrt(count * View.aspect)), 1);
         rows = Math.Max(count / columns, 1);
         var cells = new float[columns, rows];
-        Outlook.Look(cells);
+        SaliencyMap.Look(cells);
         if (before?.columns != columns || before.rows != rows) before = null;
         // A film that pauses comes back.
         Remember(cells, before?.seen, 1);
@@ -41,11 +41,11 @@ public sealed class FreeRoom
         cells = new float[columns, rows];
         if (camera != null)
             foreach (var renderer in Cameras.Renderers)
-                if (renderer is Skin { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Center).Z > 0)
+                if (renderer is SkinnedMesh { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Center).Z > 0)
                     MarkWhole(cells, BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera), somebody);
         foreach (var rect in things) MarkWhole(cells, rect, thing, leastOfThing, mostOfThing);
         foreach (var rect in partners) MarkWhole(cells, rect, partner);
-        foreach (var rect in Faces.Seen)
+        foreach (var rect in Faces.Visible)
         {
             var seen = Rect.Between(rect.Min * View.frag, rect.Max * View.frag);
             if (partners.Any(p => p.Contains(seen.Center))) MarkWhole(cells, seen, partner * dear);

@@ -27,9 +27,9 @@ public class PseudoCursor : Fragspace
     bool limps;
 
     public bool resting => automated && velocity == default;
-    bool Wanted => visible && !suppress && (automated || !limps && !Devices.Mouse.outside && InputManager.main.Alive()?.showsPointer == true);
+    bool Wanted => visible && !suppress && (automated || !limps && !Devices.Mouse.outside && InputManager.main.OrNull()?.showsPointer == true);
     /// <summary>There is never more than one pointer, and never none because nothing draws the hand.</summary>
-    public static bool takesPlace => main.Alive() is { automated: false, Wanted: true } && (gui || ScreenLayer.main.Alive()?.screenCamera.enabled == true);
+    public static bool replacesSystemCursor => main.OrNull() is { automated: false, Wanted: true } && (gui || ScreenLayer.main.OrNull()?.screenCamera.enabled == true);
 
     protected override void Create()
     {
@@ -77,14 +77,14 @@ public class PseudoCursor : Fragspace
             return;
         }
         render.enabled = true;
-        opacity = Motion.Towards(opacity, Wanted ? 1 : 0, Clock.Delta * (Wanted ? fadeIn : fadeOut));
+        opacity = Motion.MoveTowards(opacity, Wanted ? 1 : 0, Clock.Delta * (Wanted ? fadeIn : fadeOut));
         hover_r.enabled = click_r.enabled = opacity > 0;
         (hover.Active, click.Active) = (!pressed, pressed);
     }
 
     void Dress(TextureMesh image)
     {
-        int scale = InputManager.handScale;
+        int scale = InputManager.cursorScale;
         (image.width, image.height) = (image.texture.width * scale, image.texture.height * scale);
         image.offset = InputManager.baseFakeCursorHotspot * scale;
         image.color.A = opacity;

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>How much there is to see at each place of the scene: what stands out from all around it, and what is finely drawn. The sky counts nothing, and nor does a bare wall.</summary>
-public static class Outlook
+public static class SaliencyMap
 {
     /// <summary>Pixels of the small picture in each cell, across and up.</summary>
     const int fine = 5;
@@ -33,7 +33,7 @@ public static class Outlook
     }
 
     /// <summary>All that draw where the main one does, but for the interface.</summary>
-    static List<Camera> Scene(Camera main) => [.. Camera.All.Where(c => c.IsOn && c.target == main.target && !c.isFlat && (c.mask & 1 << ScreenManager.layer) == 0).OrderBy(c => c.order)];
+    static List<Camera> Scene(Camera main) => [.. Camera.All.Where(c => c.IsActiveAndEnabled && c.target == main.target && !c.is2D && (c.mask & 1 << ScreenManager.layer) == 0).OrderBy(c => c.order)];
 
     /// <summary>Its colour, and how far its darkest and its brightest point are apart.</summary>
     static (Vector3 mean, float detail) Cell(byte[] picture, int width, int left, int low)

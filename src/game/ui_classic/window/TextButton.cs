@@ -19,9 +19,9 @@ public class TextButton : VexelBehavior
         text.colour = ColorTheme.option;
     }
 
-    protected override void Enabled() => trigger.enabled = true;
+    protected override void OnEnabled() => trigger.enabled = true;
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         if (trigger.Exists()) trigger.enabled = false;
         pressed = false;
@@ -32,7 +32,7 @@ public class TextButton : VexelBehavior
     protected override void Update()
     {
         if (Pointer.continuous) return;
-        focusTime = Motion.Towards(focusTime, 0, Clock.RealDelta);
+        focusTime = Motion.MoveTowards(focusTime, 0, Clock.RealDelta);
         text.colour = focusTime > 0 || pressed ? ColorTheme.focus : ColorTheme.option;
     }
 

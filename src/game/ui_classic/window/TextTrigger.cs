@@ -6,7 +6,7 @@ public class TextTrigger : ScreenTrigger
     /// <summary>Around the text on every side, as a share of the picture.</summary>
     public Vector2 padding;
     /// <summary>More of it to the left, and to the right.</summary>
-    public Vector2 aside;
+    public Vector2 sidePadding;
     /// <summary>Its node's own one when unset.</summary>
     public BitmapText text;
 
@@ -25,7 +25,7 @@ public class TextTrigger : ScreenTrigger
         var shift = text.GetPixelOffset() * View.frag;
         int column = (int)text.anchor % 3, row = (int)text.anchor / 3;
         var middle = shift + new Vector2(half.X * (1 - column), half.Y * (row - 1));
-        min = middle - half - padding - new Vector2(aside.X, 0);
-        max = middle + half + padding + new Vector2(aside.Y, 0);
+        min = middle - half - padding - new Vector2(sidePadding.X, 0);
+        max = middle + half + padding + new Vector2(sidePadding.Y, 0);
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class TextWindow
 {
     /// <summary>Sizes in pixels.</summary>
-    readonly struct Box(TextArea area, int columns, Vector2 view)
+    readonly struct Dimensions(TextArea area, int columns, Vector2 view)
     {
         /// <summary>Of the triangle.</summary>
         public readonly float arrow = (int)area.glyph.X * 1.5f;
@@ -19,7 +19,7 @@ public partial class TextWindow
     /// <summary>Who goes in the middle of a talk leaves the window where it was.</summary>
     bool Follows => _track != null;
 
-    void Place(in Box box)
+    void Place(in Dimensions box)
     {
         if (IsLookingForRoom) KeepRoom(box);
         if (continuous && frame.Exists()) rect = frame.GetViewportRect();
@@ -34,14 +34,14 @@ public partial class TextWindow
 
         // On whole pixels, and its text with it.
         node.Position = new Vector3(Quantize(at, false), depth);
-        Point(box, SignRoom.Around(at * view + new Vector2(0, (box.arrow + box.height / 2) * Sign), new Vector2(2 * box.half, box.height)), subject.ToScreen());
+        Point(box, TabPositioner.Around(at * view + new Vector2(0, (box.arrow + box.height / 2) * Sign), new Vector2(2 * box.half, box.height)), subject.ToScreen());
 
         float text = above ? box.arrow + area.glyph.Y : -(box.text + box.arrow + area.glyph.Y);
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
     }
 
     /// <summary>Where it would like to stand, and what it must keep clear of. Chooses the side, too.</summary>
-    (Vector2 at, Rect subject) Anchor(in Box box)
+    (Vector2 at, Rect subject) Anchor(in Dimensions box)
     {
         var before = plc;
         plc = placement;
@@ -49,13 +49,13 @@ public partial class TextWindow
         {
             plc = found.side;
             var tip = found.top - new Vector2(0, plc == Placement.Above ? (box.height + box.arrow) * frag.Y : 0);
-            return (tip, Follows ? frame.Alive()?.GetViewportRect() ?? rect : new Rect(tip.X, tip.Y - Sign * epsilon, 0, 0));
+            return (tip, Follows ? frame.OrNull()?.GetViewportRect() ?? rect : new Rect(tip.X, tip.Y - Sign * epsilon, 0, 0));
         }
         if (Follows)
         {
             if (plc == Placement.Auto) plc = RoomierSide(before);
             // When the camera comes closer, it makes room for him, and he stays within reach of its triangle.
-            var now = frame.Alive()?.GetViewportRect() ?? rect;
+            var now = frame.OrNull()?.GetViewportRect() ?? rect;
             float y = plc == Placement.Above ? MathF.Max(rect.Top, now.Top) + margin * frag.Y : MathF.Min(rect.Y, now.Y) - margin * frag.Y;
             float x = now.Center.X + Math.Clamp(rect.Center.X - now.Center.X, -box.Reach * frag.X, box.Reach * frag.X);
             return (new Vector2(x, y), now);

@@ -32,15 +32,15 @@ public partial class TextWindow
     Vector2 from, to, roomView;
     float way = 1, covering, accepted;
     /// <summary>Whom it follows may stay in his place while the camera goes round him, and he may move through a picture that stands.</summary>
-    readonly Rest who = new(0.12f, 0.02f), gaze = new(0.25f, 0.5f);
+    readonly MotionTracker who = new(0.12f, 0.02f), gaze = new(0.25f, 0.5f);
     /// <summary>As it was when it last looked.</summary>
-    FreeRoom room;
+    PlacementCostMap room;
     /// <summary>Those who speak, and are in the picture. Who speaks more is worth more.</summary>
-    readonly List<(Somebody who, float worth)> heard = [];
+    readonly List<(ArrowTarget who, float worth)> heard = [];
 
-    bool IsLookingForRoom => spared != null && (locking & Locking.Vertical) == 0 && !continuous && (Follows || position.X < 0);
+    bool IsLookingForRoom => avoided != null && (locking & Locking.Vertical) == 0 && !continuous && (Follows || position.X < 0);
 
-    void KeepRoom(in Box box)
+    void KeepRoom(in Dimensions box)
     {
         // What fades away stays where it was read.
         if (!visible) return;
@@ -59,7 +59,7 @@ public partial class TextWindow
         }
         // No answer slips away from under a finger, which is only told as a press when it stays.
         if (area.press || Devices.Touches.Count > 0) return;
-        way = Motion.Towards(way, 1, Clock.Delta / wayTime);
+        way = Motion.MoveTowards(way, 1, Clock.Delta / wayTime);
         found.top = Vector2.Lerp(from, to, way * way * (3 - 2 * way));
         if (way < 1) return;
         covering = Hidden(Plate(box, found.top, box.height), figures) > accepted + tolerance ? covering + Clock.Delta : 0;
@@ -70,16 +70,16 @@ public partial class TextWindow
     }
 
     /// <summary>Before something new is said: by now there may be something behind it that one should see.</summary>
-    public void LookAgain() => looksAgain = true;
+    public void ReconsiderPlacement() => looksAgain = true;
 
-    void Watch(List<Figure> figures)
+    void Watch(List<Obstacle> figures)
     {
         who.Watch(Place(figures));
         gaze.Watch(Gaze());
     }
 
     /// <summary>Tells when something that has gone elsewhere has come to rest there. Slower than so much a second is rest.</summary>
-    sealed class Rest(float speed, float far)
+    sealed class MotionTracker(float speed, float far)
     {
         Vector4 known, looked;
         float resting;
@@ -97,17 +97,17 @@ public partial class TextWindow
     }
 
     /// <summary>Somebody who takes part, or a thing that is talked about, in shares of the picture.</summary>
-    readonly record struct Figure(Rect place, bool isAlive)
+    readonly record struct Obstacle(Rect place, bool isAlive)
     {
-        public Figure(Frame frame) : this(frame.GetViewportRect(), frame.subject is Frame.Subject.Person or Frame.Subject.Creature) { }
+        public Obstacle(Frame frame) : this(frame.GetViewportRect(), frame.subject is Frame.Subject.Person or Frame.Subject.Creature) { }
     }
 
-    static Vector4 Place(List<Figure> figures) => figures.Count > 0 && figures[0].place is var first ? new Vector4(first.Center, first.Width, first.Height) : default;
+    static Vector4 Place(List<Obstacle> figures) => figures.Count > 0 && figures[0].place is var first ? new Vector4(first.Center, first.Width, first.Height) : default;
 
     /// <summary>A point some way ahead of the camera, and how wide it sees.</summary>
     static Vector4 Gaze() => Camera.Main is { } camera ? new Vector4(camera.node.Position + camera.node.Forward * 10, camera.fieldOfView) : default;
 
-    void Choose(in Box box, List<Figure> figures, float height, float worth)
+    void Choose(in Dimensions box, List<Obstacle> figures, float height, float worth)
     {
         covering = 0;
         looksAgain = false;
@@ -127,7 +127,7 @@ public partial class TextWindow
     /// <summary>One can go on reading, also while it points at nobody.</summary>
     float Staying(Rect plate, float worth) => room.Cost(plate, found.side) + (worth == worthWhileReading ? 0 : Missed(plate, found.side, false));
 
-    void Look(List<Figure> figures)
+    void Look(List<Obstacle> figures)
     {
         // What stood somewhere in another view says nothing about this one.
         var before = fresh > 0 || !gaze.isThere ? null : room;
@@ -135,17 +135,17 @@ public partial class TextWindow
         gaze.Know();
         IEnumerable<Rect> Those(bool alive) => figures.Where(f => f.isAlive == alive).Select(f => f.place);
         Rect? owner = Follows ? figures[0].place : null;
-        room = new FreeRoom(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false), .. Labels()], owner, before);
+        room = new PlacementCostMap(Camera.Main, [.. Those(true), .. Neighbours()], [.. Those(false), .. Labels()], owner, before);
         Listen();
     }
 
     void Listen()
     {
         heard.Clear();
-        if (speakers == null || !arrow && !arrowToSpeakers) return;
+        if (speakers == null || !arrow && !pointsAtSpeakers) return;
         var all = speakers().ToList();
         foreach (var (skin, lines) in all)
-            if (Somebody.Of(skin) is { } who) heard.Add((who, pointless * (0.5f + (float)lines / all.Sum(speaker => speaker.lines))));
+            if (ArrowTarget.Of(skin) is { } who) heard.Add((who, pointless * (0.5f + (float)lines / all.Sum(speaker => speaker.lines))));
     }
 
     /// <summary>What it costs that it cannot point at everybody who speaks: both when it opens, and once it is full.</summary>
@@ -165,7 +165,7 @@ public partial class TextWindow
     }
 
     /// <summary>Beside something large there may be room for a column.</summary>
-    int Fitting(in Box box)
+    int Fitting(in Dimensions box)
     {
         if (width >= 0) return -1;
         var (best, least) = (-1, float.PositiveInfinity);
@@ -190,11 +190,11 @@ public partial class TextWindow
     }
 
     /// <summary>Whom it follows comes first, and is as dear as somebody, also when it is a thing.</summary>
-    List<Figure> Figures()
+    List<Obstacle> Figures()
     {
-        List<Figure> all = Follows ? [new Figure(frame.Alive()?.GetViewportRect() ?? rect, true)] : [];
-        foreach (var node in spared)
-            if (node.Exists() && node != _track && node.Active) all.Add(new Figure(Frame.GetOrCreate(node)));
+        List<Obstacle> all = Follows ? [new Obstacle(frame.OrNull()?.GetViewportRect() ?? rect, true)] : [];
+        foreach (var node in avoided)
+            if (node.Exists() && node != _track && node.Active) all.Add(new Obstacle(Frame.GetOrCreate(node)));
         return all;
     }
 
@@ -203,27 +203,27 @@ public partial class TextWindow
     {
         if (Camera.Main is not { } camera) yield break;
         foreach (var renderer in Cameras.Renderers)
-            if (renderer is Skin { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var seen && seen.Height > near) yield return seen;
+            if (renderer is SkinnedMesh { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var seen && seen.Height > near) yield return seen;
     }
 
     /// <summary>What is still to be read at the edge of the picture, such as miles.</summary>
     static IEnumerable<Rect> Labels() =>
-        OverlayManager.main.Alive()?.allElements.OfType<OverlayLabel>().Where(label => label.Exists() && label.isAvailable).Select(label => label.Place) ?? [];
+        OverlayManager.main.OrNull()?.allElements.OfType<OverlayLabel>().Where(label => label.Exists() && label.isAvailable).Select(label => label.Place) ?? [];
 
-    Rect Plate(in Box box, Vector2 top, float height)
+    Rect Plate(in Dimensions box, Vector2 top, float height)
     {
         var size = Size(box.half, height + box.arrow);
         return new Rect(top.X - size.X / 2, top.Y - size.Y, size.X, size.Y);
     }
 
     /// <summary>The largest share of a figure that the plate covers.</summary>
-    static float Hidden(Rect plate, List<Figure> figures)
+    static float Hidden(Rect plate, List<Obstacle> figures)
     {
         float most = 0;
         foreach (var figure in figures)
         {
-            var seen = figure.place.Inside(new Rect(0, 0, 1, 1));
-            var both = seen.Inside(plate);
+            var seen = figure.place.Intersection(new Rect(0, 0, 1, 1));
+            var both = seen.Intersection(plate);
             if (seen.Width * seen.Height > 0) most = MathF.Max(most, both.Width * both.Height / (seen.Width * seen.Height));
         }
         return most;

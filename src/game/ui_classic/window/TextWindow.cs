@@ -38,9 +38,9 @@ public partial class TextWindow : Fragspace
     /// <summary>Goes along when whoever it follows moves.</summary>
     public bool continuous;
     /// <summary>Besides whom it follows, it leaves these in sight, and looks for the place where it covers least of all else.</summary>
-    public List<Node> spared;
+    public List<Node> avoided;
     /// <summary>Those who have something to say, and in how many lines: it looks for a place from which it can point at them.</summary>
-    public Func<IEnumerable<(Skin who, int lines)>> speakers;
+    public Func<IEnumerable<(SkinnedMesh who, int lines)>> speakers;
     public bool ignoreLocColumnWidth;
     /// <summary>The text is a copy of this template.</summary>
     public string overrideTextTemplate;
@@ -78,7 +78,7 @@ public partial class TextWindow : Fragspace
         area.Hide();
 
         render = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("TextWindow"), neverCulled = true, enabled = false });
-        render.Share(Resources.Find<Material>("TextWindowDisc").Copy(), Resources.Find<Material>("TextWindowBox").Copy());
+        render.SetSharedMaterials(Resources.Find<Material>("TextWindowDisc").Copy(), Resources.Find<Material>("TextWindowBox").Copy());
         // A press anywhere hurries the text.
         trigger = (ScreenTrigger)node.Add(new ScreenTrigger { min = new(-100), max = new(100), enabled = false });
         _arrow = arrow;
@@ -166,7 +166,7 @@ public partial class TextWindow : Fragspace
     void FindFrame()
     {
         if (track == _track && (frame.Exists() || !track.Exists())) return;
-        _track = track.Alive();
+        _track = track.OrNull();
         frame = _track == null ? null : Frame.GetOrCreate(_track);
     }
 
@@ -176,15 +176,15 @@ public partial class TextWindow : Fragspace
     {
         Resize();
         FindFrame();
-        var box = new Box(area, _width, view);
+        var box = new Dimensions(area, _width, view);
         Place(box);
-        opacity = Motion.Towards(opacity, visible ? 1 : 0, Clock.Delta * fadeSpeed);
+        opacity = Motion.MoveTowards(opacity, visible ? 1 : 0, Clock.Delta * fadeSpeed);
         render.enabled = opacity > 0;
         trigger.enabled = opacity > 0 && !disableWindowTrigger;
         Dress(box);
     }
 
-    void Dress(in Box box)
+    void Dress(in Dimensions box)
     {
         var (glow, plate) = (render.Materials[0], render.Materials[1]);
         var (out_, at) = (tips * box.arrow, tip + turning);

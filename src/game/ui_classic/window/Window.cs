@@ -57,7 +57,7 @@ public class Window : Fragspace
 
     protected override void Update()
     {
-        alpha = Motion.Towards(alpha, visible ? 1 : 0, Clock.Delta * fadeSpeed);
+        alpha = Motion.MoveTowards(alpha, visible ? 1 : 0, Clock.Delta * fadeSpeed);
         if (renderers != alpha > 0) renderers = box_r.enabled = glow_r.enabled = overlay_r.enabled = alpha > 0;
         if (!renderers) return;
         Stretch();

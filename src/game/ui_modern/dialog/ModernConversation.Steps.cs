@@ -24,7 +24,7 @@ public partial class ModernConversation
     public override IEnumerator<Wait> WaitForHyperlink(DialogLine line)
     {
         Resume();
-        yield return Run(Present());
+        yield return StartCoroutine(Present());
         while (pendingHyperlink == null) yield return null;
         ReadyForUserInput(false);
         sceneName = pendingHyperlink;
@@ -40,14 +40,14 @@ public partial class ModernConversation
         bool selected = false;
         var element = AddSign(Dingbats.More, () => selected = true);
         collectScrollElement = true;
-        yield return Run(Present());
+        yield return StartCoroutine(Present());
         // Asked first, so that a press is followed from its beginning.
         while (!(MoreRequested() | selected)) yield return null;
         ReadyForUserInput(false);
         element.ClearInteractive();
         textStack.RemoveElement(element, true, true);
         if (Pointer.enabled) AudioManager.PlayClickSound();
-        yield return Run(WaitForAnimation());
+        yield return StartCoroutine(WaitForAnimation());
         MarkBacklog(0);
     }
 
@@ -56,7 +56,7 @@ public partial class ModernConversation
         Resume();
         bool selected = false;
         AddSign(Dingbats.Dismiss, () => selected = true);
-        yield return Run(Present(toEnd: true));
+        yield return StartCoroutine(Present(toEnd: true));
         while (!(MoreRequested() | selected)) yield return null;
         ReadyForUserInput(false);
         if (Pointer.enabled) AudioManager.PlayDismissSound();
@@ -93,14 +93,14 @@ public partial class ModernConversation
             element.onSelected += AudioManager.PlayHoverSound;
             Remember(element, option.us, option.tid);
         }
-        yield return Run(Present(last));
+        yield return StartCoroutine(Present(last));
         Gamepad.StopRepeats();
         EventManager.TriggerEvent("dialog-waiting-for-player");
         while (chosen == null) yield return null;
         if (Pointer.enabled) AudioManager.PlayClickSound();
         EventManager.TriggerEvent("dialog-done-waiting-for-player");
         ReadyForUserInput(false);
-        yield return Run(Answer(chosen, chosenElement));
+        yield return StartCoroutine(Answer(chosen, chosenElement));
     }
 
     /// <summary>The answer stays, or what it becomes; the others go.</summary>
@@ -108,11 +108,11 @@ public partial class ModernConversation
     {
         string text = ChooseDialogOption(option);
         // What the answer itself has changed does not change its words.
-        bool changes = option.Changes && text != element.inputText;
+        bool changes = option.ChangesWhenChosen && text != element.inputText;
         bool stays = text != "" && !changes;
         if (stays) element.ClearInteractive();
         foreach (var other in textStack.elementsInteractive.ToArray()) textStack.RemoveElement(other, true, false);
-        yield return Run(WaitForAnimation());
+        yield return StartCoroutine(WaitForAnimation());
         MarkBacklog(0);
         if (changes)
         {

@@ -32,7 +32,7 @@ public partial class ModernConversation : BaseConversation
     public override bool CanFocus { get; set; }
     public override bool IsFocused { get; set; }
     public bool isAnimating => textStack.isAnimating || window.isAnimating;
-    public bool blockInteraction => InputManager.main.Alive()?.escaped == true;
+    public bool blockInteraction => InputManager.main.OrNull()?.escaped == true;
 
     // ---- the window
 
@@ -77,12 +77,12 @@ public partial class ModernConversation : BaseConversation
         if (options.shiftView && window.layout.IsAnchored())
         {
             view.ExitView(-1, false, true);
-            yield return Run(CloseWindow());
+            yield return StartCoroutine(CloseWindow());
             while (view.isAnimating) yield return null;
             window.node.Destroy();
             yield break;
         }
-        yield return Run(CloseWindow());
+        yield return StartCoroutine(CloseWindow());
         window.node.Destroy();
         // While the player still stands with somebody, the view stays there too.
         if (!options.shiftView || Actor.current.Exists()) yield break;
@@ -144,7 +144,7 @@ public partial class ModernConversation : BaseConversation
 
     public void ScrollToElement(TextStackElement fallbackElement)
     {
-        if ((scrollElement.Alive() ?? fallbackElement) is { } target) textStack.ScrollToElement(target, 0, false, initialScroll);
+        if ((scrollElement.OrNull() ?? fallbackElement) is { } target) textStack.ScrollToElement(target, 0, false, initialScroll);
         scrollElement = null;
         initialScroll = false;
     }
@@ -169,7 +169,7 @@ public partial class ModernConversation : BaseConversation
         MarkUnreadElements();
         ScrollToElement(fallbackElement);
         if (toEnd) textStack.ScrollToEnd(false, false);
-        yield return Run(WaitForAnimation());
+        yield return StartCoroutine(WaitForAnimation());
         ReadyForUserInput(true);
     }
 

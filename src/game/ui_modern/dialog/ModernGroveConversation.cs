@@ -24,7 +24,7 @@ public class ModernGroveConversation : ModernConversation
     {
         toggleFocus?.Invoke();
         if (GetLastElement() is { } endButton) textStack.RemoveElement(endButton, false, false);
-        FinishTalk(debug);
+        FinishConversation(debug);
         yield return null;
     }
 }

@@ -89,14 +89,14 @@ public abstract class MenuElement : Behaviour
     protected string ApplyTextStyle(string text) => string.IsNullOrEmpty(options.textStyle) ? text : $"<style={options.textStyle}>{text}</style>";
     protected string ApplyFinalLocStringFixes(string text) => options.bypassLocFeatures ? text : LocManager.main.FinalLocStringFixes(text ?? "");
 
-    protected void ApplyLocSettings(DistanceText text, bool keepHorizontalAlignment)
+    protected void ApplyLocSettings(SdfText text, bool keepHorizontalAlignment)
     {
         if (!options.leftToRightTextRequired && !options.bypassLocFeatures) LocManager.main.ApplyLocModernTextSettings(text, keepHorizontalAlignment);
     }
 
-    protected static int SelectFontWeight(DistanceText text) => FontStrokeUtility.GetClosestFontStroke(text, ModernSettings.viewportStrokeWidth).fontWeight;
+    protected static int SelectFontWeight(SdfText text) => FontStrokeUtility.GetClosestFontStroke(text, ModernSettings.viewportStrokeWidth).fontWeight;
 
-    protected static void ApplyDebugLocData(DistanceText text, Message message)
+    protected static void ApplyDebugLocData(SdfText text, Message message)
     {
         if (!DebugManager.Debug) return;
         text.node.GetOrAdd<DebugLocData>().locString = new StringToLocalize(message.us, message.tid);
@@ -120,7 +120,7 @@ public abstract class MenuElement : Behaviour
     protected Vector4 Margin(Vector4 template, Vector4 parent) => ApplyLocMargins(Vector4.Max(template * ModernSettings.uiScale, parent));
 
     public void SetHeight(float height) => rectTransform.SetSize(new Vector2(rectTransform.Size.X, height));
-    protected static void SetHeight(DistanceText text, float height)
+    protected static void SetHeight(SdfText text, float height)
     {
         var rectangle = text.Get<Rectangle>();
         rectangle.SetSize(new Vector2(rectangle.Size.X, height));

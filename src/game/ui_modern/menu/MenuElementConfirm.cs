@@ -4,12 +4,12 @@ namespace Clv.UI.Modern;
 public class MenuElementConfirm : MenuElementRow
 {
     Rectangle centerRect;
-    DistanceText textLeft, textRight, textDivider;
+    SdfText textLeft, textRight, textDivider;
     Button buttonLeft, buttonRight;
     Vector4 baseMarginLeft, baseMarginRight, baseMarginDivider;
 
     ConfirmField Field => (ConfirmField)formField;
-    protected override DistanceText[] All => [textLeft, textDivider, textRight];
+    protected override SdfText[] All => [textLeft, textDivider, textRight];
     bool isButtonLeftInteractable => isRightToLeftLanguage ? Field.isCancelInteractable : Field.isConfirmInteractable;
     bool isButtonRightInteractable => isRightToLeftLanguage ? Field.isConfirmInteractable : Field.isCancelInteractable;
 
@@ -17,9 +17,9 @@ public class MenuElementConfirm : MenuElementRow
     {
         base.Create();
         centerRect = Find("Center").Get<Rectangle>();
-        textLeft = Find("Center/LeftOption").Get<DistanceText>();
-        textRight = Find("Center/RightOption").Get<DistanceText>();
-        textDivider = Find("Center/Divider").Get<DistanceText>();
+        textLeft = Find("Center/LeftOption").Get<SdfText>();
+        textRight = Find("Center/RightOption").Get<SdfText>();
+        textDivider = Find("Center/Divider").Get<SdfText>();
         // Yes comes first, also for a gamepad.
         if (isRightToLeftLanguage) textRight.node.SiblingIndex = 0;
         buttonLeft = textLeft.Get<Button>();

@@ -5,7 +5,7 @@ public class MenuElementDivider : MenuElement
 {
     Clipping rectMask;
     Rectangle maskRect;
-    DistanceText textMesh;
+    SdfText textMesh;
     Vector4 baseMarginText, baseMarginMask;
 
     DividerField Field => (DividerField)formField;
@@ -15,7 +15,7 @@ public class MenuElementDivider : MenuElement
         base.Create();
         rectMask = Find("Mask").Get<Clipping>();
         maskRect = rectMask.Get<Rectangle>();
-        textMesh = Find("Mask/Pattern").Get<DistanceText>();
+        textMesh = Find("Mask/Pattern").Get<SdfText>();
         baseMarginText = textMesh.margin;
         baseMarginMask = rectMask.padding;
     }

@@ -4,8 +4,8 @@ namespace Clv.UI.Modern;
 public class MenuElementEnum : MenuElementRow
 {
     Rectangle selectorRect;
-    public DistanceText textLeft, textSelected;
-    DistanceText textLabel, textRight;
+    public SdfText textLeft, textSelected;
+    SdfText textLabel, textRight;
     Vector4 marginBaseLabel, marginBaseSelected, marginBaseArrow;
     Message[] enumLabels = [];
     int enumSelectedIndex;
@@ -13,16 +13,16 @@ public class MenuElementEnum : MenuElementRow
     public bool applyBaselineAlignment = true;
 
     EnumField Field => (EnumField)formField;
-    protected override DistanceText[] All => [textLabel, textLeft, textRight, textSelected];
+    protected override SdfText[] All => [textLabel, textLeft, textRight, textSelected];
 
     protected override void Create()
     {
         base.Create();
         selectorRect = Find("Selector").Get<Rectangle>();
-        textLabel = Find("Label").Get<DistanceText>();
-        textLeft = Find("Selector/Left").Get<DistanceText>();
-        textRight = Find("Selector/Right").Get<DistanceText>();
-        textSelected = Find("Selector/Selected").Get<DistanceText>();
+        textLabel = Find("Label").Get<SdfText>();
+        textLeft = Find("Selector/Left").Get<SdfText>();
+        textRight = Find("Selector/Right").Get<SdfText>();
+        textSelected = Find("Selector/Selected").Get<SdfText>();
         (marginBaseLabel, marginBaseSelected, marginBaseArrow) = (textLabel.margin, textSelected.margin, textLeft.margin);
     }
 
@@ -81,7 +81,7 @@ public class MenuElementEnum : MenuElementRow
         SetHeight(textLabel, label.Y);
         selectorRect.sizeDelta = new Vector2(-parent.X - parent.Z, choice.Y);
         selectorRect.anchoredPosition = new Vector2(parent.X, -label.Y);
-        foreach (var text in (DistanceText[])[textLeft, textRight, textSelected]) SetHeight(text, choice.Y);
+        foreach (var text in (SdfText[])[textLeft, textRight, textSelected]) SetHeight(text, choice.Y);
         SetHeight(preferredSize.Y);
         RefreshButton();
         if (applyBaselineAlignment) AlignBaselines();
@@ -90,7 +90,7 @@ public class MenuElementEnum : MenuElementRow
     void AlignBaselines()
     {
         bool middle = options.centeredVerticalAlignment;
-        foreach (var text in (DistanceText[])[textLeft, textRight, textSelected])
+        foreach (var text in (SdfText[])[textLeft, textRight, textSelected])
         {
             text.alignVertical = middle ? AlignVertical.Middle : AlignVertical.Top;
             text.Rebuild();

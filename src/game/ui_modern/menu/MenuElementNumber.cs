@@ -4,14 +4,14 @@ namespace Clv.UI.Modern;
 public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanvasUp
 {
     Rectangle sliderRect, handleRect, handleMask;
-    DistanceText textLabel, textValue, textBar, textHandle;
+    SdfText textLabel, textValue, textBar, textHandle;
     Vector4 marginBaseLabel, marginBaseValue, marginBaseBar, marginBaseHandle;
     float sliderMarginLeft, sliderMarginRight, sliderBaseMarginLeft, sliderBaseMarginRight;
     Vector2 handleMaskBaseSizeDelta;
     float numberValueLocal;
 
     NumberField Field => (NumberField)formField;
-    protected override DistanceText[] All => [textLabel, textValue, textBar, textHandle];
+    protected override SdfText[] All => [textLabel, textValue, textBar, textHandle];
     bool HasValue => options.displayNumericalValue;
     bool IsStepped => Field.step > 0;
     float Range => Field.maxValue - Field.minValue;
@@ -22,10 +22,10 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
         sliderRect = Find("Slider").Get<Rectangle>();
         handleRect = Find("Slider/Handle").Get<Rectangle>();
         handleMask = Find("Slider/Handle/Mask").Get<Rectangle>();
-        textLabel = Find("Label").Get<DistanceText>();
-        textValue = Find("Value").Get<DistanceText>();
-        textBar = Find("Slider/Bar").Get<DistanceText>();
-        textHandle = Find("Slider/Handle/Sign").Get<DistanceText>();
+        textLabel = Find("Label").Get<SdfText>();
+        textValue = Find("Value").Get<SdfText>();
+        textBar = Find("Slider/Bar").Get<SdfText>();
+        textHandle = Find("Slider/Handle/Sign").Get<SdfText>();
         (marginBaseLabel, marginBaseValue, marginBaseBar, marginBaseHandle) = (textLabel.margin, textValue.margin, textBar.margin, textHandle.margin);
         handleMaskBaseSizeDelta = handleMask.sizeDelta;
         sliderBaseMarginLeft = sliderMarginLeft = sliderRect.anchoredPosition.X;

@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>How far something has come, in percent.</summary>
 public class MenuElementProgress : MenuElement
 {
-    DistanceText textMesh;
+    SdfText textMesh;
     float textScale;
     Vector4 baseMargin;
     bool reachedCompletion;
@@ -13,7 +13,7 @@ public class MenuElementProgress : MenuElement
     protected override void Create()
     {
         base.Create();
-        textMesh = Find("Percentage").Get<DistanceText>();
+        textMesh = Find("Percentage").Get<SdfText>();
         textScale = textMesh.size / ModernSettings.baseFontSize;
         baseMargin = textMesh.margin;
     }

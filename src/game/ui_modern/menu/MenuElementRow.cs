@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>Several texts side by side, in letters of one size.</summary>
 public abstract class MenuElementRow : MenuElement
 {
-    protected abstract DistanceText[] All { get; }
+    protected abstract SdfText[] All { get; }
     protected abstract void SetMargins();
 
     public override void SetFontWeight(int weight)

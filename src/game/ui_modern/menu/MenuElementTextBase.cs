@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>A row that is one text, perhaps with something beside it.</summary>
 public abstract class MenuElementTextBase : MenuElement
 {
-    protected DistanceText textMesh;
+    protected SdfText textMesh;
     Vector4 baseMargin;
 
     protected abstract string GetDisplayText();
@@ -11,7 +11,7 @@ public abstract class MenuElementTextBase : MenuElement
     protected override void Create()
     {
         base.Create();
-        textMesh = Get<DistanceText>();
+        textMesh = Get<SdfText>();
         baseMargin = textMesh.margin;
     }
 

@@ -6,7 +6,7 @@ public class MenuElementToggle : MenuElementTextBase
     /// <summary>Between words and mark. A space at the end of a line has no width, one that does not break has.</summary>
     const string gap = "\u00A0\u00A0\u00A0";
 
-    DistanceText textMeshToggle;
+    SdfText textMeshToggle;
     Vector4 toggleBaseMargin;
     bool toggleStateLocal;
 
@@ -15,7 +15,7 @@ public class MenuElementToggle : MenuElementTextBase
     protected override void Create()
     {
         base.Create();
-        textMeshToggle = Find("Toggle").Get<DistanceText>();
+        textMeshToggle = Find("Toggle").Get<SdfText>();
         toggleBaseMargin = textMeshToggle.margin;
     }
 

@@ -35,7 +35,7 @@ public class MenuPage : Behaviour
         rectTransform = Get<Rectangle>();
         MeasureRoom();
         fontSize = ModernSettings.uiFontSize;
-        fontAsset = LocManager.main.Alive()?.activeLanguage.modernFontAsset ?? ModernSettings.fontAsset;
+        fontAsset = LocManager.main.OrNull()?.activeLanguage.modernFontAsset ?? ModernSettings.fontAsset;
         MeasureFont();
         QueueRefreshLayout();
     }

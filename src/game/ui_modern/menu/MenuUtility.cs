@@ -31,7 +31,7 @@ public static class MenuUtility
 
     public static string GetElementTemplate(FormField field) => elementTemplates[field.GetType()];
 
-    public static Vector2 GetTextSizeWithMargin(DistanceText text)
+    public static Vector2 GetTextSizeWithMargin(SdfText text)
     {
         var size = text.PreferredSize();
         return Vector2.Max(size, new Vector2(text.margin.X + text.margin.Z, text.margin.Y + text.margin.W));

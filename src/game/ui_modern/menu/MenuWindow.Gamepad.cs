@@ -6,7 +6,7 @@ public partial class MenuWindow
     Button lit;
 
     /// <summary>In reading order.</summary>
-    List<Button> Choices => menuPage.node.GetAllBelow<Button>().FindAll(button => button.interactable);
+    List<Button> Choices => menuPage.node.GetAllInChildren<Button>().FindAll(button => button.interactable);
 
     public void OnGamepadFocus() => LightAgain();
     public void OnGamepadEnable() => LightAgain();
@@ -42,7 +42,7 @@ public partial class MenuWindow
     /// <summary>On a long page the row comes into sight. The first one brings its title along.</summary>
     void Reveal(Button choice)
     {
-        var row = choice.node.GetAbove<MenuElement>();
+        var row = choice.node.GetInParents<MenuElement>();
         float top = -row.rectTransform.anchoredPosition.Y - overflowIndicator.scrollMargin;
         float bottom = top + row.rectTransform.Size.Y + 2 * overflowIndicator.scrollMargin;
         if (choice == Choices[0]) top = 0;
@@ -56,7 +56,7 @@ public partial class MenuWindow
         var choices = Choices;
         bool sideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
         var next = choices.FindAll(choice => choice != lit && Lies(choice)).MinBy(choice => sideways ? MathF.Abs(From(choice).X) : MathF.Abs(From(choice).Y));
-        return next == null ? form.choice : choices.IndexOf(next);
+        return next == null ? form.selectedIndex : choices.IndexOf(next);
 
         bool Lies(Button choice) => sideways ? From(choice).Y == 0 && From(choice).X * way.X > 0 : From(choice).Y * way.Y > 0;
         Vector2 From(Button choice) => Vector2.Round(Middle(choice) - Middle(lit));
@@ -70,7 +70,7 @@ public partial class MenuWindow
 
     void LightAgain()
     {
-        if (form != null) Light(form.choice);
+        if (form != null) Light(form.selectedIndex);
     }
 
     void Light(int index)
@@ -78,15 +78,15 @@ public partial class MenuWindow
         Unlight();
         var choices = Choices;
         if (choices.Count == 0 || !Gamepad.Live(this)) return;
-        form.choice = Math.Clamp(index, 0, choices.Count - 1);
-        lit = choices[form.choice];
-        lit.isLit = true;
+        form.selectedIndex = Math.Clamp(index, 0, choices.Count - 1);
+        lit = choices[form.selectedIndex];
+        lit.isHighlighted = true;
         Reveal(lit);
     }
 
     void Unlight()
     {
-        if (lit.Exists()) lit.isLit = false;
+        if (lit.Exists()) lit.isHighlighted = false;
         lit = null;
     }
 }

@@ -6,17 +6,17 @@ public partial class MenuWindow
     /// <summary>The content of two forms is changing places inside the panel.</summary>
     bool isBusyFadingMenu;
     float contentAlpha = 1;
-    Routine displaying;
-    readonly Glance glance = new();
+    Coroutine displaying;
+    readonly PressGuard pressGuard = new();
 
     /// <summary>None closes the window.</summary>
     public void DisplayForm(Form form)
     {
         // The last wish counts, also when the one before is still on its way.
         displaying?.Stop();
-        glance.Begin();
+        pressGuard.Reset();
         isBusyFadingMenu = animateLayout = false;
-        displaying = Run(layout.isCompact ? DisplayAtEdge(form) : DisplayInCentre(form));
+        displaying = StartCoroutine(layout.isCompact ? DisplayAtEdge(form) : DisplayInCentre(form));
     }
 
     /// <summary>The panel fades out and comes back with the next form, over a backdrop that stays.</summary>
@@ -84,13 +84,13 @@ public partial class MenuWindow
     /// <summary>It stands there, and whoever is asked something could read it: the second press of two in haste is no answer.</summary>
     bool WasSeen()
     {
-        glance.Look(true);
-        return !isAnimating && (glance.taken || layer != Layer.Popups);
+        pressGuard.Update(true);
+        return !isAnimating && (pressGuard.acceptsPresses || layer != Layer.Popups);
     }
 
     bool FadeContent(float target)
     {
-        SetContentAlpha(Motion.Towards(contentAlpha, target, fadeSpeed * Clock.Delta));
+        SetContentAlpha(Motion.MoveTowards(contentAlpha, target, fadeSpeed * Clock.Delta));
         return contentAlpha != target;
     }
 

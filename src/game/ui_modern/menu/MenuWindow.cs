@@ -21,7 +21,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     CanvasGroup menuPageCanvasGroup;
     Vector2 containedSize;
     Vector4 contentPadding;
-    Routine overflowScroll;
+    Coroutine overflowScroll;
 
     public static MenuWindow Create(string name, int layer)
     {
@@ -33,10 +33,10 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     protected override void Create()
     {
-        scrollRect = node.GetBelow<ScrollView>();
-        menuPage = node.GetBelow<MenuPage>();
+        scrollRect = node.GetInChildren<ScrollView>();
+        menuPage = node.GetInChildren<MenuPage>();
         menuPageCanvasGroup = menuPage.Get<CanvasGroup>();
-        overflowIndicator = node.GetBelow<OverflowIndicator>();
+        overflowIndicator = node.GetInChildren<OverflowIndicator>();
         // The window measures both before their own turn comes.
         menuPage.Initialize();
         overflowIndicator.Init();
@@ -58,7 +58,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         Devices.Display.Resized += ConfigureWindowScale;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         ModernSettings.layoutUpdated -= ConfigureWindowLayout;
         ModernSettings.handednessUpdated -= ConfigureWindowLayout;
@@ -186,13 +186,13 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     void OverflowScroll(int direction)
     {
-        if (overflowScroll is not { IsDone: false }) overflowScroll = Run(Scroll(direction < 0 ? 0 : ScrollEnd));
+        if (overflowScroll is not { IsDone: false }) overflowScroll = StartCoroutine(Scroll(direction < 0 ? 0 : ScrollEnd));
     }
 
     void ScrollTo(float y)
     {
         overflowScroll?.Stop();
-        overflowScroll = Run(Scroll(Math.Clamp(y, 0, ScrollEnd)));
+        overflowScroll = StartCoroutine(Scroll(Math.Clamp(y, 0, ScrollEnd)));
     }
 
     IEnumerator<Wait> Scroll(float target)
@@ -218,7 +218,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         var view = scrollRect.view.WorldBox;
         float upper = view.Top - overflowIndicator.above.hidden, lower = view.Y + overflowIndicator.below.hidden;
         var (first, last) = (upper, lower);
-        foreach (var text in menuPage.node.GetAllBelow<DistanceText>())
+        foreach (var text in menuPage.node.GetAllInChildren<SdfText>())
             foreach (var line in text.Layout.lines)
             {
                 float top = Height(line.top), bottom = Height(line.bottom);

@@ -3,7 +3,7 @@ namespace Clv.UI;
 public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICanvasEnter
 {
     OverlayAction overlayAction;
-    DistanceText textMesh;
+    SdfText textMesh;
     Button button;
     bool isInteractable = true;
     /// <summary>For the gamepad, as long as it can be pressed.</summary>
@@ -21,7 +21,7 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
     protected override void Create()
     {
         base.Create();
-        textMesh = Get<DistanceText>();
+        textMesh = Get<SdfText>();
         button = Get<Button>();
         button.Clicked += OnClicked;
     }
@@ -72,7 +72,7 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
         place = null;
     }
 
-    protected override void Destroyed() => Withdraw();
+    protected override void OnDestroyed() => Withdraw();
 
     protected override void Update()
     {
@@ -81,8 +81,8 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
 
     // ---- what the gamepad does with it
 
-    public void Focus() => button.isLit = true;
-    public void Defocus() => button.isLit = false;
+    public void Focus() => button.isHighlighted = true;
+    public void Defocus() => button.isHighlighted = false;
     public void Action() => overlayAction.InvokeActionHandlers();
 
     /// <summary>While it fades it means nothing.</summary>

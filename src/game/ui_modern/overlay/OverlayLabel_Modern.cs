@@ -3,7 +3,7 @@ namespace Clv.UI;
 public class OverlayLabel_Modern : OverlayPart_Modern, IOverlayLabel
 {
     OverlayLabel overlayLabel;
-    DistanceText textMesh;
+    SdfText textMesh;
     Rectangle textTransform;
     Image fill;
     /// <summary>Margins for letters of size 1, and the size beside the interface's own.</summary>
@@ -20,7 +20,7 @@ public class OverlayLabel_Modern : OverlayPart_Modern, IOverlayLabel
     protected override void Create()
     {
         base.Create();
-        textMesh = Find("Text").Get<DistanceText>();
+        textMesh = Find("Text").Get<SdfText>();
         textTransform = textMesh.Get<Rectangle>();
         fill = Find("Fill").Get<Image>();
         normalizedMargin = TextMeshUtility.GetNormalizedTextMeshMargin(textMesh);

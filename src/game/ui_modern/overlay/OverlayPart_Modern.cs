@@ -25,6 +25,6 @@ public abstract class OverlayPart_Modern : Behaviour, IOverlayElement
         node.LocalPosition = new Vector3(place, node.LocalPosition.Z);
     }
 
-    protected static void SelectFontWeight(DistanceText text) =>
+    protected static void SelectFontWeight(SdfText text) =>
         text.weight = FontStrokeUtility.GetClosestFontStroke(text, ModernSettings.viewportStrokeWidth).fontWeight;
 }

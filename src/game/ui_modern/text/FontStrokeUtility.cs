@@ -13,17 +13,17 @@ public static class FontStrokeUtility
     }
 
     /// <summary>The size of the letters as a share of the view's height.</summary>
-    public static float GetViewportFontSize(DistanceText textMesh) => WorldSize(textMesh) / Canvas.Height;
+    public static float GetViewportFontSize(SdfText textMesh) => WorldSize(textMesh) / Canvas.Height;
 
     /// <summary>For texts in the scene, where a unit of size is a tenth of a metre.</summary>
-    public static float GetViewportFontSize(DistanceText textMesh, Camera camera) => WorldSize(textMesh) / camera.size / 20;
+    public static float GetViewportFontSize(SdfText textMesh, Camera camera) => WorldSize(textMesh) / camera.size / 20;
 
-    static float WorldSize(DistanceText textMesh) => textMesh.node.VectorToWorld(new Vector3(0, textMesh.size, 0)).Length();
+    static float WorldSize(SdfText textMesh) => textMesh.node.VectorToWorld(new Vector3(0, textMesh.size, 0)).Length();
 
     public static FontStroke GetClosestFontStroke(FontAsset baseFontAsset, float fontSize, float viewportStrokeWidth) =>
         GetFontStrokeSet(baseFontAsset).GetClosest(viewportStrokeWidth / (fontSize / Canvas.Height));
-    public static FontStroke GetClosestFontStroke(DistanceText textMesh, float viewportStrokeWidth) =>
+    public static FontStroke GetClosestFontStroke(SdfText textMesh, float viewportStrokeWidth) =>
         GetFontStrokeSet(textMesh.font).GetClosest(viewportStrokeWidth / GetViewportFontSize(textMesh));
-    public static FontStroke GetClosestFontStroke(DistanceText textMesh, Camera camera, float viewportStrokeWidth) =>
+    public static FontStroke GetClosestFontStroke(SdfText textMesh, Camera camera, float viewportStrokeWidth) =>
         GetFontStrokeSet(textMesh.font).GetClosest(viewportStrokeWidth / GetViewportFontSize(textMesh, camera));
 }

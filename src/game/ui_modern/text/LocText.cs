@@ -11,15 +11,15 @@ public class LocText : Behaviour
     public LocTextScale textScale;
     public Action onTranslateText = delegate { };
     /// <summary>What a sign has for its letters, around its node or to the right of it, as they are aligned. Other languages keep to it; English stands as it was painted.</summary>
-    public Vector2 room;
+    public Vector2 availableSize;
     /// <summary>Between the printed lines on which it stands, in units of the text: typefaces differ in this.</summary>
     public float lineHeight;
     /// <summary>Shows all but the first line, in the rectangle that it has.</summary>
-    public DistanceText below;
+    public SdfText below;
     /// <summary>Before any scaling by language.</summary>
     public float fontSize;
 
-    public string English => string.IsNullOrEmpty(us) ? Get<DistanceText>().text : us;
+    public string English => string.IsNullOrEmpty(us) ? Get<SdfText>().text : us;
 
     protected override void Start()
     {
@@ -28,7 +28,7 @@ public class LocText : Behaviour
 
     public void TranslateText()
     {
-        var text = Get<DistanceText>();
+        var text = Get<SdfText>();
         if (fontSize == 0) fontSize = text.size;
         if (textScale != null) text.size = fontSize * textScale.GetLocScale();
         string translation = LocManager.main.Loc(English, tid);
@@ -39,16 +39,16 @@ public class LocText : Behaviour
             Write(below, translation[(end + 1)..]);
             translation = translation[..end];
         }
-        if (room != default && LocManager.main.NotEnglish)
+        if (availableSize != default && LocManager.main.NotEnglish)
         {
             var plate = node.Get<Rectangle>() ?? (Rectangle)node.Add(new Rectangle { pivot = new Vector2(text.align == Align.Left ? 0 : 0.5f, 0.5f) });
-            plate.sizeDelta = room;
+            plate.sizeDelta = availableSize;
         }
         Write(text, translation);
         onTranslateText();
     }
 
-    void Write(DistanceText text, string words)
+    void Write(SdfText text, string words)
     {
         var language = LocManager.main.activeLanguage;
         // A sign stands where it was put; a letter begins where its language does.
@@ -58,7 +58,7 @@ public class LocText : Behaviour
         if (language.disableCharacterSpacing) text.characterSpacing = 0;
         if (lineHeight > 0) text.lineSpacing = (lineHeight / text.size - text.font.lineHeight / text.font.pointSize) * 100;
         text.text = words;
-        if (room != default && LocManager.main.NotEnglish) text.Fit();
+        if (availableSize != default && LocManager.main.NotEnglish) text.Fit();
     }
 }
 

@@ -30,7 +30,7 @@ public class TextEffectSignal : TextEffect
     public override void Update(TextEffectManager manager)
     {
         float amplitude = jitterAmplitude * MathF.Sin(manager.time * MathF.PI * jitterSpeed) * manager.GetBaseScale();
-        var scramble = new Vector4(Chance.Value, Chance.Value, 0, 0);
+        var scramble = new Vector4(SharedRandom.Value, SharedRandom.Value, 0, 0);
         foreach (int index in materialIndices)
         {
             manager.materials[index].Set(xOffsetShaderProperty, amplitude);

@@ -15,7 +15,7 @@ public partial class OverflowIndicator
         /// <summary>The place to tap, as large as the mask.</summary>
         public Rectangle rectTransformAction;
         public readonly Image imageMask, imageFade;
-        public readonly DistanceText textMeshBar, textMeshPill;
+        public readonly SdfText textMeshBar, textMeshPill;
         /// <summary>-1 for the upper edge, 1 for the lower one.</summary>
         public readonly float direction;
         public float overflow, overflowLast, overflowRaw;
@@ -39,8 +39,8 @@ public partial class OverflowIndicator
             rectTransformPill = node.Find("Pill").Get<Rectangle>();
             imageFade = rectTransformFade.Get<Image>();
             imageMask = rectTransformMask.Get<Image>();
-            textMeshBar = rectTransformBar.Get<DistanceText>();
-            textMeshPill = rectTransformPill.Get<DistanceText>();
+            textMeshBar = rectTransformBar.Get<SdfText>();
+            textMeshPill = rectTransformPill.Get<SdfText>();
             // A new layout brings new materials.
             textMeshBar.BeforeDrawn += _ => ApplyBarLook();
             rectTransformFade.node.Active = false;
@@ -163,7 +163,7 @@ public partial class OverflowIndicator
         /// <summary>Whatever lies behind the text, it ends where the mask begins.</summary>
         void CutOff()
         {
-            if (indicator.scrollRect?.view.Alive()?.Get<Clipping>() is not { } clipping) return;
+            if (indicator.scrollRect?.view.OrNull()?.Get<Clipping>() is not { } clipping) return;
             if (direction < 0) clipping.padding.W = hidden;
             else clipping.padding.Y = hidden;
         }

@@ -26,7 +26,7 @@ public partial class OverflowIndicator : Behaviour
     public bool updateOverflow = true;
 
     protected override void Create() => Init();
-    protected override void Destroyed() => ModernSettings.scaleUpdated -= UpdateTextMeshes;
+    protected override void OnDestroyed() => ModernSettings.scaleUpdated -= UpdateTextMeshes;
 
     public void Init()
     {

@@ -31,7 +31,7 @@ public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
 
     void MeasureLineHeight()
     {
-        if (lineHeight == unknown && node.GetBelow<DistanceText>() is { } text) lineHeight = TextMeshUtility.CalculateLineHeight(text, true);
+        if (lineHeight == unknown && node.GetInChildren<SdfText>() is { } text) lineHeight = TextMeshUtility.CalculateLineHeight(text, true);
     }
 
     void OnRectangleChanged() => MeasureLineHeight();

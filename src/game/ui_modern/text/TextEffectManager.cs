@@ -5,14 +5,14 @@ public class TextEffectManager
 {
     public readonly TextEffect[] effects = TextEffectUtility.InstantiateEffectsArray();
     public readonly List<TextEffect> activeEffects = [], continuousEffects = [];
-    public readonly DistanceText textMesh;
+    public readonly SdfText textMesh;
     /// <summary>The corners as they were laid out, when an effect needs them.</summary>
     public readonly List<Vector3> baseMeshInfo = [];
     /// <summary>The text's own copies, when an effect needs them.</summary>
     public List<Material> materials;
     public Vector2 uvBaseScale, uvBaseOffset;
     /// <summary>Where this text reads the noise that all share.</summary>
-    public float randomSeed = Chance.Value;
+    public float randomSeed = SharedRandom.Value;
     public readonly bool isCanvasText;
     public int effectMask;
     public float time, deltaTimeFactor = 1;
@@ -22,7 +22,7 @@ public class TextEffectManager
     public bool hasContinuousEffects => continuousEffects.Count > 0;
     public TextLayout textInfo => textMesh.Layout;
 
-    public TextEffectManager(DistanceText textMesh)
+    public TextEffectManager(SdfText textMesh)
     {
         this.textMesh = textMesh;
         isCanvasText = Canvas.Of(textMesh.node) != null;
@@ -36,9 +36,9 @@ public class TextEffectManager
         textMesh.BeforeDrawn -= OnBeforeDrawn;
     }
 
-    void OnLaidOut(DistanceText text) => isLaidOutAnew = true;
+    void OnLaidOut(SdfText text) => isLaidOutAnew = true;
 
-    void OnBeforeDrawn(DistanceText text)
+    void OnBeforeDrawn(SdfText text)
     {
         if (isLaidOutAnew) RebuildEffects();
         else RefreshEffects();
@@ -106,7 +106,7 @@ public class TextEffectManager
             effect.Update(this);
             changed |= effect.changesMesh;
         }
-        if (changed) textMesh.mesh.Changed(false);
+        if (changed) textMesh.mesh.MarkChanged(false);
     }
 
     public float GetNoise(int offset) => TextEffectUtility.GetNoiseValue(randomSeed, offset);

@@ -60,8 +60,8 @@ public static partial class TextEffectUtility
     public static string ConvertTagsToUnsupported(string text) => InputTagClose().Replace(InputTagOpen().Replace(text, "<color=#00ffff>"), "</color>");
 
     public static bool HasEffects(string source) => source != null && InputTagOpen().IsMatch(source);
-    public static bool HasEffects(DistanceText textMesh) => GetEffectMaskFromTextMesh(textMesh) != 0;
-    public static int GetEffectMaskFromTextMesh(DistanceText textMesh) => GetEffectMaskFromTextInfo(textMesh.Layout);
+    public static bool HasEffects(SdfText textMesh) => GetEffectMaskFromTextMesh(textMesh) != 0;
+    public static int GetEffectMaskFromTextMesh(SdfText textMesh) => GetEffectMaskFromTextInfo(textMesh.Layout);
 
     public static int GetEffectMaskFromTextInfo(TextLayout textInfo)
     {
@@ -75,7 +75,7 @@ public static partial class TextEffectUtility
     public static bool IsFontSupported(string fontName) => true;
 
     public static Material GetEffectMaterial(FontAsset fontAsset, int effectIndex) =>
-        effectIndex is < 0 or >= TextEffect.effectCount ? fontAsset.material : Fonts.Look(fontAsset, $"{fontAsset.name}-{tagInfo[effectIndex].name}");
+        effectIndex is < 0 or >= TextEffect.effectCount ? fontAsset.material : Fonts.GetMaterial(fontAsset, $"{fontAsset.name}-{tagInfo[effectIndex].name}");
 
     public static TextEffect[] InstantiateEffectsArray()
     {
@@ -89,7 +89,7 @@ public static partial class TextEffectUtility
     public static float GetNoiseValue(float seed, int offset) => effectNoise.Sample((int)(effectNoise.size * seed) + offset);
 
     /// <summary>Gives shaders the place of each letter, whatever its place in the atlas.</summary>
-    public static void GenerateUVsFromVertices(DistanceText text, int meshIndex, Vector2 scale, Vector2 offset)
+    public static void GenerateUVsFromVertices(SdfText text, int meshIndex, Vector2 scale, Vector2 offset)
     {
         var part = text.Layout.parts[meshIndex];
         var corners = CollectionsMarshal.AsSpan(text.mesh.positions).Slice(part.First, part.Count);

@@ -33,7 +33,7 @@ public abstract class TextEffect_PerGlyph : TextEffect
             var corners = CollectionsMarshal.AsSpan(manager.textMesh.mesh.positions).Slice(vertexIndex, vertexCount);
             var colours = CollectionsMarshal.AsSpan(manager.textMesh.mesh.colours).Slice(vertexIndex, vertexCount);
             var op = ip + offset * manager.GetBaseScale();
-            var (sin, cos) = MathF.SinCos(rotation * Turns.ToRadians);
+            var (sin, cos) = MathF.SinCos(rotation * Rotations.ToRadians);
             float shown = alpha * manager.textMesh.colour.A;
             for (int i = 0; i < vertexCount; i++)
             {

@@ -14,7 +14,7 @@ public class TextLinkColors
 /// <summary>A lit word: its colour follows the pointer.</summary>
 public class TextLink
 {
-    public readonly DistanceText text;
+    public readonly SdfText text;
     public TextLayout.Link linkInfo;
     public readonly string linkId;
     public Colour color;
@@ -23,7 +23,7 @@ public class TextLink
     public TextLinkColors colors;
     public float disabledBlend, focusBlend, selectedBlend;
 
-    public TextLink(DistanceText text, TextLayout.Link linkInfo, TextLinkColors colors = null)
+    public TextLink(SdfText text, TextLayout.Link linkInfo, TextLinkColors colors = null)
     {
         this.text = text;
         this.linkInfo = linkInfo;

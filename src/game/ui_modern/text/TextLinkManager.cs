@@ -5,7 +5,7 @@ public class TextLinkManager
 {
     public delegate void LinkHandler(string linkId);
 
-    public readonly DistanceText text;
+    public readonly SdfText text;
     public readonly List<TextLink> links = [];
     public float colorChangeDuration;
     public LinkHandler onLinkSelected = delegate { };
@@ -18,7 +18,7 @@ public class TextLinkManager
     public bool isInteractive = true;
     string builtFor;
 
-    public TextLinkManager(DistanceText text, LinkHandler onLinkSelected, LinkHandler onLinkActivated, float colorChangeDuration, TextLinkColors colors = null)
+    public TextLinkManager(SdfText text, LinkHandler onLinkSelected, LinkHandler onLinkActivated, float colorChangeDuration, TextLinkColors colors = null)
     {
         this.text = text;
         this.onLinkSelected += onLinkSelected;
@@ -31,7 +31,7 @@ public class TextLinkManager
     }
 
     /// <summary>Letters may have moved; another text has other links.</summary>
-    void OnLaidOut(DistanceText text)
+    void OnLaidOut(SdfText text)
     {
         if (text.text != builtFor) Rebuild();
         else
@@ -40,7 +40,7 @@ public class TextLinkManager
     }
 
     // The markup's own colours come back with every new mesh.
-    void OnBeforeDrawn(DistanceText text) => UpdateVertexColors(false);
+    void OnBeforeDrawn(SdfText text) => UpdateVertexColors(false);
 
     /// <summary>Finds the links anew. What the pointer hovered or pressed stays so, if it is still there.</summary>
     public void Rebuild()
@@ -82,7 +82,7 @@ public class TextLinkManager
     public void UpdateVertexColors(bool updateData)
     {
         foreach (var link in links) link.UpdateVertexColors();
-        if (updateData) text.mesh.Changed(false);
+        if (updateData) text.mesh.MarkChanged(false);
     }
 
     /// <summary>The pointer's place in display pixels, or null while it is on something else, and whether it presses.</summary>

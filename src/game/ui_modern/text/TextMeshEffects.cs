@@ -6,7 +6,7 @@ public class TextMeshEffects : Behaviour
     public enum DefaultEffect { None = -1, Old, Spooky, Signal, Screen, Teletype, Hypnosis, Wave, Hand }
 
     public DefaultEffect defaultEffect = DefaultEffect.None;
-    public DistanceText textMesh;
+    public SdfText textMesh;
     public TextEffectManager effectManager;
     public FontAsset lastFontAsset;
     public int effectMask => effectManager?.effectMask ?? 0;
@@ -14,13 +14,13 @@ public class TextMeshEffects : Behaviour
     protected override void Create()
     {
         TextEffectSettings.enabledStateChanged += OnEnabledStateChanged;
-        textMesh ??= Get<DistanceText>();
+        textMesh ??= Get<SdfText>();
         textMesh.LaidOut += ApplyDefaultEffect;
         effectManager = new TextEffectManager(textMesh);
         ApplyDefaultEffect(textMesh);
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         TextEffectSettings.enabledStateChanged -= OnEnabledStateChanged;
         textMesh.LaidOut -= ApplyDefaultEffect;
@@ -33,7 +33,7 @@ public class TextMeshEffects : Behaviour
         textMesh.Rebuild();
     }
 
-    void ApplyDefaultEffect(DistanceText text)
+    void ApplyDefaultEffect(SdfText text)
     {
         if (!TextEffectSettings.effectsEnabled)
         {

@@ -16,11 +16,11 @@ public static class TextMeshUtility
     public static float CalculateLineHeight(FontAsset fontAsset, float fontSize) => fontAsset.lineHeight * fontSize / fontAsset.pointSize;
 
     /// <summary>As laid out with the text's own settings, or as the font says.</summary>
-    public static float CalculateLineHeight(DistanceText textMesh, bool useRendered) =>
+    public static float CalculateLineHeight(SdfText textMesh, bool useRendered) =>
         useRendered ? textMesh.PreferredSize("0").Y : CalculateLineHeight(textMesh.font, textMesh.size);
 
     /// <summary>How much higher the first line of one text stands than that of another.</summary>
-    public static float GetBaselineDelta(DistanceText fromTextMesh, DistanceText toTextMesh)
+    public static float GetBaselineDelta(SdfText fromTextMesh, SdfText toTextMesh)
     {
         var (from, to) = (fromTextMesh.Layout.lines, toTextMesh.Layout.lines);
         return from.Count == 0 || to.Count == 0 ? 0 : from[0].baseline - to[0].baseline;
@@ -30,16 +30,16 @@ public static class TextMeshUtility
     public static float GetDingbatBaselineOffset(float fontSize) => GetDingbatBaselineOffset() * fontSize;
     public static float GetLocLineOffset() => LocManager.main.activeLanguage.modernLineOffset / 1000;
     public static float GetLocLineOffset(float fontSize) => GetLocLineOffset() * fontSize;
-    public static Vector4 GetNormalizedTextMeshMargin(DistanceText textMesh) => textMesh.margin / textMesh.size;
+    public static Vector4 GetNormalizedTextMeshMargin(SdfText textMesh) => textMesh.margin / textMesh.size;
 
     /// <summary>Gives each letter its place in the text's rectangle, for shaders that shade the whole block.</summary>
-    public static void GenerateUVsNormalizedToRectTransform(DistanceText textMesh)
+    public static void GenerateUVsNormalizedToRectTransform(SdfText textMesh)
     {
         if (textMesh.HasPendingChanges) textMesh.Rebuild();
         for (int i = 0; i < textMesh.Layout.parts.Count; i++) GenerateUVsNormalizedToRectTransform(textMesh, i);
     }
 
-    public static void GenerateUVsNormalizedToRectTransform(DistanceText textMesh, int meshIndex)
+    public static void GenerateUVsNormalizedToRectTransform(SdfText textMesh, int meshIndex)
     {
         var area = textMesh.Get<Rectangle>().Rect;
         var part = textMesh.Layout.parts[meshIndex];
@@ -50,6 +50,6 @@ public static class TextMeshUtility
             var place = (new Vector2(corners[i].X, corners[i].Y) - area.Min) / area.Size;
             places[i] = new Vector4(Vector2.Clamp(place, Vector2.Zero, Vector2.One), 0, 0);
         }
-        textMesh.mesh.Changed(false);
+        textMesh.mesh.MarkChanged(false);
     }
 }

@@ -89,7 +89,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     // ---- appearance
 
     protected override void Create() => Init();
-    protected override void Destroyed() => TextEffectSettings.enabledStateChanged -= OnTextEffectsToggled;
+    protected override void OnDestroyed() => TextEffectSettings.enabledStateChanged -= OnTextEffectsToggled;
 
     public void Init()
     {
@@ -102,7 +102,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         scrollRect = Get<ScrollView>();
         scrollRectWheel = Get<ScrollRectWheel>();
         canvasGroup = Get<CanvasGroup>();
-        overflowIndicator = node.GetBelow<OverflowIndicator>();
+        overflowIndicator = node.GetInChildren<OverflowIndicator>();
         fontAsset = Fonts.Default;
         fontSize = LimitFontSize(ModernSettings.baseFontSize);
         SelectFontWeight();
@@ -312,7 +312,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     void UpdatePointer()
     {
         if (Pointer.current is not { } device) return;
-        var (position, press, over) = (device.position, device.isPressed, CanvasEvents.Over?.Node);
+        var (position, press, over) = (device.position, device.isPressed, CanvasEvents.Hovered?.Node);
         bool changed = position != lastPointerPosition || press != lastPointerPress || over != lastPointerOver;
         if (!pauseElements)
         {

@@ -55,14 +55,14 @@ public partial class TextStackElement
 
     bool UpdateAppear()
     {
-        if (!textStack.isScrollingAuto && !textStack.pauseForLayouting) alpha = Motion.Towards(alpha, 1, Clock.Delta * textStack.scaledAlphaSpeed);
+        if (!textStack.isScrollingAuto && !textStack.pauseForLayouting) alpha = Motion.MoveTowards(alpha, 1, Clock.Delta * textStack.scaledAlphaSpeed);
         UpdateVertexAlpha(MathF.Max(alpha, 0));
         return markAppear = alpha != 1;
     }
 
     bool UpdateAlpha()
     {
-        alpha = Motion.Towards(alpha, alphaTarget, Clock.Delta * alphaSpeed);
+        alpha = Motion.MoveTowards(alpha, alphaTarget, Clock.Delta * alphaSpeed);
         if (MathF.Abs(alphaTarget - alpha) < closeEnough)
         {
             alpha = alphaTarget;
@@ -91,7 +91,7 @@ public partial class TextStackElement
                 foreach (var element in textStack.elementsUpdate) removeMaxHeight = MathF.Max(removeMaxHeight, element.textMesh.PreferredSize().Y);
                 removeProgress = removeMaxHeight;
             }
-            alpha = Motion.Towards(alpha, 0, Clock.Delta * textStack.scaledAlphaSpeed * (removeQuickly ? 4 : 1));
+            alpha = Motion.MoveTowards(alpha, 0, Clock.Delta * textStack.scaledAlphaSpeed * (removeQuickly ? 4 : 1));
             UpdateVertexAlpha(alpha);
             overrideHeight = preferred;
             return true;

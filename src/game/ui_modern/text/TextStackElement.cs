@@ -14,7 +14,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
     /// <summary>While the text has effects.</summary>
     public TextEffectManager effectManager;
     public Rectangle rectTransform;
-    public DistanceText textMesh;
+    public SdfText textMesh;
     public Button button;
     public int index;
     /// <summary>Below 0 while it waits for its turn to appear.</summary>
@@ -61,7 +61,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
     protected override void Create()
     {
         rectTransform = Get<Rectangle>();
-        textMesh = Get<DistanceText>();
+        textMesh = Get<SdfText>();
     }
 
     // ---- text
@@ -188,7 +188,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
     public void ClearInteractive()
     {
         isInteractive = false;
-        button.Alive()?.Destroy();
+        button.OrNull()?.Destroy();
         button = null;
         if (linkManager != null)
         {

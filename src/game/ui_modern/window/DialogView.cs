@@ -24,12 +24,12 @@ public class DialogView : Behaviour
 
     public FocalPoint focalPoint => options?.focalPoint;
 
-    public static DialogView GetInstance() => main.Alive() ?? new Node("_DialogView").Add<DialogView>();
+    public static DialogView GetInstance() => main.OrNull() ?? new Node("_DialogView").Add<DialogView>();
 
     protected override void Create()
     {
         main = this;
-        if (GameStateManager.main.Alive()?.enableViewbox != true) return;
+        if (GameStateManager.main.OrNull()?.enableViewbox != true) return;
         trs = ViewboxUtility.GetViewbox()?.AddTransform("Dialog", transformOrder);
         if (trs != null) trs.color = ColorTheme.viewboxUI;
     }

@@ -9,7 +9,7 @@ public partial class DialogWindow
         public void Light(bool on)
         {
             if (link != null) link.isFocused = on;
-            else if (element?.button.Exists() == true) element.button.isLit = on;
+            else if (element?.button.Exists() == true) element.button.isHighlighted = on;
         }
 
         public void Take()

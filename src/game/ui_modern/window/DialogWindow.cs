@@ -32,8 +32,8 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
 
     protected override void Create()
     {
-        textStack = node.GetBelow<TextStack>();
-        scrollRect = node.GetBelow<ScrollView>();
+        textStack = node.GetInChildren<TextStack>();
+        scrollRect = node.GetInChildren<ScrollView>();
         textStack.Init();
         base.Create();
         onWillBecomeVisible += OnShown;
@@ -49,7 +49,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
         ModernSettings.scaleUpdated += OnScaleUpdated;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         ModernSettings.scaleUpdated -= OnScaleUpdated;
         if (isVisible) OnHidden();
@@ -100,7 +100,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     public Vector2 GetContainedSize(Vector2 containerSize) =>
         containedSize = new Vector2(containerSize.X, textStack.contentHeight == 0 ? 0 : MathF.Min(containerSize.Y, textStack.contentHeight));
 
-    public float AddScrollMarginToHeight(float size) => size + 2 * (textStack.overflowIndicator.Alive()?.scrollMargin ?? 0);
+    public float AddScrollMarginToHeight(float size) => size + 2 * (textStack.overflowIndicator.OrNull()?.scrollMargin ?? 0);
 
     /// <summary>Grows until everything from this text on fits.</summary>
     public void MarkUnreadElements(int startIndex)
@@ -161,7 +161,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
         // One click may be reported by a text, by its link and by the window.
         if (pointerClickedThisFrame) return;
         pointerClickedThisFrame = true;
-        Run(TimeUtils.DelayEndOfFrame(() => pointerClickedThisFrame = false));
+        StartCoroutine(TimeUtils.DelayEndOfFrame(() => pointerClickedThisFrame = false));
         if (outside) onClickOutside();
         else onClickInside();
         onClickAnywhere();

@@ -6,7 +6,7 @@ public enum DialogWindowPlacement { Auto, Center, Above, Below, Side }
 public class DialogWindowOptions
 {
     /// <summary>A narrow display gives the text all its width, so that there is height left for those who talk.</summary>
-    internal const float leastWidth = 1000;
+    internal const float minWidth = 1000;
     /// <summary>From the middle of the screen, where its lower edge is -1.</summary>
     const float ClearlyLow = -0.25f;
 
@@ -55,13 +55,13 @@ public class DialogWindowOptions
     {
         layout.isCompact = layout.expandAlongEdge = false;
         layout.useMargin = true;
-        layout.normalizedSize = layout.normalizedSizeMax = new Vector2(Math.Clamp(leastWidth / Canvas.Width, 0.75f, 1), 0.75f);
+        layout.normalizedSize = layout.normalizedSizeMax = new Vector2(Math.Clamp(minWidth / Canvas.Width, 0.75f, 1), 0.75f);
         layout.placement = WindowPlacement.Center;
         switch (regularPlacement)
         {
             case DialogWindowPlacement.Auto: Lie(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
             // Half of a narrow display is no place for words. Below whoever is to be kept in sight there is mostly room.
-            case DialogWindowPlacement.Side when Canvas.Width < leastWidth: Lie(focus.Y <= (focalPoint.usingTarget ? ClearlyLow : 0) ? 0.5f : -0.5f, 0.35f); break;
+            case DialogWindowPlacement.Side when Canvas.Width < minWidth: Lie(focus.Y <= (focalPoint.usingTarget ? ClearlyLow : 0) ? 0.5f : -0.5f, 0.35f); break;
             case DialogWindowPlacement.Above: Lie(0.5f, 0.5f); break;
             case DialogWindowPlacement.Below: Lie(-0.5f, 0.5f); break;
             case DialogWindowPlacement.Side:
@@ -88,7 +88,7 @@ public class DialogWindowOptions
             DialogWindowPlacement.Center => (WindowPlacement.Center, Vector2.One),
             DialogWindowPlacement.Above => (WindowPlacement.Top, new Vector2(1, 0.75f)),
             DialogWindowPlacement.Below => (WindowPlacement.Bottom, new Vector2(1, 0.75f)),
-            _ when conversationFormat == ConversationFormat.Single || Canvas.Width < leastWidth => (focus.Y <= 0 ? WindowPlacement.Top : WindowPlacement.Bottom, new Vector2(1, 0.75f)),
+            _ when conversationFormat == ConversationFormat.Single || Canvas.Width < minWidth => (focus.Y <= 0 ? WindowPlacement.Top : WindowPlacement.Bottom, new Vector2(1, 0.75f)),
             _ => (IsLeft(focus) ? WindowPlacement.Left : WindowPlacement.Right, new Vector2(DialogWindow.GetAnchoredWidth(), 1)),
         };
     }

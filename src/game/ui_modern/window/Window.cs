@@ -76,7 +76,7 @@ public class Window : VexelBehavior, IWindowContainer
     /// <summary>With none given, the content is looked for on the window itself and below.</summary>
     public virtual void BindWindowContent(IWindowContent content)
     {
-        content ??= node.GetBelow<IWindowContent>();
+        content ??= node.GetInChildren<IWindowContent>();
         content?.BindWindowContainer(this);
         this.content = content;
         UpdateImmediate();
@@ -133,7 +133,7 @@ public class Window : VexelBehavior, IWindowContainer
         UpdateActualLayout(animate);
         if (forcedLayoutUpdate || !node.ActiveInScene) return;
         forcedLayoutUpdate = true;
-        Run(TimeUtils.DelayEndOfFrame(() => forcedLayoutUpdate = false));
+        StartCoroutine(TimeUtils.DelayEndOfFrame(() => forcedLayoutUpdate = false));
     }
 
     // ---- layout
@@ -144,7 +144,7 @@ public class Window : VexelBehavior, IWindowContainer
         return layout.useMargin ? WindowLayout.ReduceByMargin(region, 0) : region;
     }
 
-    Rect GetRegionRect() => regionTransform.Alive()?.Rect ?? new Rect(0, 0, Canvas.Width, Canvas.Height);
+    Rect GetRegionRect() => regionTransform.OrNull()?.Rect ?? new Rect(0, 0, Canvas.Width, Canvas.Height);
 
     public virtual Rect GetContainerRect()
     {
@@ -223,9 +223,9 @@ public class Window : VexelBehavior, IWindowContainer
         if (animate)
         {
             float step = fadeSpeed * Clock.Delta;
-            mainAlpha = Motion.Towards(mainAlpha, wanted, step);
+            mainAlpha = Motion.MoveTowards(mainAlpha, wanted, step);
             if (mainAlpha > 0 && mainAlphaLast == 0 && showPanel) panelAlpha = 1;
-            else if (fill) panelAlpha = Motion.Towards(panelAlpha, showPanel ? 1 : 0, step);
+            else if (fill) panelAlpha = Motion.MoveTowards(panelAlpha, showPanel ? 1 : 0, step);
         }
         else
         {

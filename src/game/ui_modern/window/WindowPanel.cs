@@ -9,18 +9,18 @@ public class WindowPanel : Graphic
 
     public bool useGlow = true, useBackgroundFill, useBackground;
 
-    public WindowPanel() => Share(Resources.Find<Material>("Window"));
+    public WindowPanel() => SetSharedMaterials(Resources.Find<Material>("Window"));
 
     // The backdrop has the shape of the display.
-    protected override void SwitchedOn()
+    protected override void OnActivated()
     {
-        base.SwitchedOn();
+        base.OnActivated();
         Devices.Display.Resized += Redraw;
     }
 
-    protected override void SwitchedOff()
+    protected override void OnDeactivated()
     {
-        base.SwitchedOff();
+        base.OnDeactivated();
         Devices.Display.Resized -= Redraw;
     }
 

@@ -25,7 +25,7 @@ public class DavivurMine : VexelBehavior
         EventManager.AddEventListener("davivur-mine-exit-decision", DecideExit);
         GameStateManager.SetGameVar("ravida-limp", true);
         debugSkipIntro = false;
-        if (Holds("davivur-mine-collapse-happened")) Resume();
+        if (IsMet("davivur-mine-collapse-happened")) Resume();
         else Begin();
     }
 
@@ -58,7 +58,7 @@ public class DavivurMine : VexelBehavior
         ravidaPoi.poi = raverav.focus;
         raverav.SnapTo(raveravOpeningPosition, true);
         GameStateManager.SetGameVar("none:ephemera", "slip");
-        Run(TimeUtils.DelayOneFrame(() => Run(Talks.Say(openingConversation))));
+        StartCoroutine(TimeUtils.DelayOneFrame(() => StartCoroutine(Conversations.Play(openingConversation))));
         EventManager.AddEventListener("activate-tram-power", () =>
         {
             tramSounds.enabled = tramSparks.enabled = true;
@@ -82,8 +82,8 @@ public class DavivurMine : VexelBehavior
 
     void DecideExit()
     {
-        if (Holds("davivur-mine-raverav-end")) RaveravFork();
-        else if (Holds("davivur-mine-ravida-end")) RavidaFork();
+        if (IsMet("davivur-mine-raverav-end")) RaveravFork();
+        else if (IsMet("davivur-mine-ravida-end")) RavidaFork();
         GameStateManager.Save();
     }
 
@@ -101,7 +101,7 @@ public class DavivurMine : VexelBehavior
     {
         ravidaPoi.poi = raverav.focus;
         Actor.suppressAll = tramTrigger.disableInput = true;
-        Run(StepOffAndLeave(then));
+        StartCoroutine(StepOffAndLeave(then));
     }
 
     IEnumerator<Wait> StepOffAndLeave(Action then)
@@ -112,7 +112,7 @@ public class DavivurMine : VexelBehavior
         davivurRaverav.UnmountTram(() => off = true);
         while (!off) yield return null;
         // The first flight leads away from there.
-        yield return Run(raverav.Bring(raveravExplorePosition, 12));
+        yield return StartCoroutine(raverav.MoveToAndWait(raveravExplorePosition, 12));
         then();
     }
 
@@ -126,6 +126,6 @@ public class DavivurMine : VexelBehavior
     {
         RaveravSnapToTram();
         GameStateManager.SetGameVar("davivur-mine-found-turntable", true);
-        Run(TimeUtils.DelayOneFrame(tram.WarpToCenter));
+        StartCoroutine(TimeUtils.DelayOneFrame(tram.WarpToCenter));
     }
 }

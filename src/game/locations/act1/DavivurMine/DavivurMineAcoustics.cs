@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A hall, a passage, a stage behind a curtain: one hears by the tram in which of them it is.</summary>
-public class DavivurMineRoom : PresenceVolume
+public class DavivurMineAcoustics : PresenceVolume
 {
     const float Pace = 2500;
 
@@ -13,6 +13,6 @@ public class DavivurMineRoom : PresenceVolume
     {
         if (!havePlayer) return;
         reverb.decay = decay;
-        reverb.room = Motion.Towards(reverb.room, room, Pace * Clock.Delta);
+        reverb.room = Motion.MoveTowards(reverb.room, room, Pace * Clock.Delta);
     }
 }

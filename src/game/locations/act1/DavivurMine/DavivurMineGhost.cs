@@ -31,10 +31,10 @@ public class DavivurMineGhost : VexelBehavior
 
     public void Summon()
     {
-        if (Chance.Value >= chanceOfAppearing) return;
-        body = Chance.Pick(bodies);
-        if (summonTransform.Exists()) body.Place(summonTransform.Position, summonTransform.Rotation);
-        Run(Show());
+        if (SharedRandom.Value >= chanceOfAppearing) return;
+        body = SharedRandom.Pick(bodies);
+        if (summonTransform.Exists()) body.SetPositionAndRotation(summonTransform.Position, summonTransform.Rotation);
+        StartCoroutine(Show());
     }
 
     IEnumerator<Wait> Show()
@@ -56,5 +56,5 @@ public class DavivurMineGhost : VexelBehavior
     public void SummonObserver() => Face(tram.position - node.Position);
     public void SummonWalker() => Face(tram.forward * (tram.velocity < 0 ? -1 : 1));
 
-    void Face(Vector3 direction) => node.Forward = (direction with { Y = 0 }).Unit();
+    void Face(Vector3 direction) => node.Forward = (direction with { Y = 0 }).Normalized();
 }

@@ -7,7 +7,7 @@ public class DavivurMineGhostCluster : VexelBehavior
     public bool inProximity;
     public List<DavivurMineGhost> ghosts = [];
 
-    protected override void Start() => ghosts = node.GetAllBelow<DavivurMineGhost>(false);
+    protected override void Start() => ghosts = node.GetAllInChildren<DavivurMineGhost>(false);
 
     protected override void PhysicsStep() => inProximity = false;
 
@@ -18,7 +18,7 @@ public class DavivurMineGhostCluster : VexelBehavior
 
     public void Summon()
     {
-        if (Chance.Value >= chanceOfAppearing) return;
+        if (SharedRandom.Value >= chanceOfAppearing) return;
         foreach (var ghost in ghosts)
             if (ghost.node.ActiveInScene) ghost.Summon();
     }

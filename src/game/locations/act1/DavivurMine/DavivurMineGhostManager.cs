@@ -15,14 +15,14 @@ public class DavivurMineGhostManager : VexelBehavior
 
     protected override void Start()
     {
-        clusters = node.GetAllBelow<DavivurMineGhostCluster>(false);
+        clusters = node.GetAllInChildren<DavivurMineGhostCluster>(false);
         EventManager.AddEventListener("davivur-mine-spark", Summon);
         EventManager.AddEventListener("tram-light-on", Vanish);
     }
 
     public void Summon()
     {
-        if (!darkness || Chance.Value >= globalChanceOfAppearing) return;
+        if (!darkness || SharedRandom.Value >= globalChanceOfAppearing) return;
         foreach (var cluster in clusters)
             if (IsNear(cluster)) cluster.Summon();
     }

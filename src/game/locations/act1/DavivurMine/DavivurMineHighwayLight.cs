@@ -4,7 +4,7 @@ namespace Clv;
 public class DavivurMineHighwayLight : VexelBehavior
 {
     public float intensity;
-    readonly LampNoise noise = new();
+    readonly LampFlicker noise = new();
 
     protected override void Update() => myLight.intensity = intensity - 0.2f * noise.Waver(Clock.Time * 0.01f) + 0.1f * noise.Flicker;
 }

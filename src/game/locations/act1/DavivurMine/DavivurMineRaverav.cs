@@ -28,7 +28,7 @@ public class DavivurMineRaverav : VexelBehavior
     {
         characterManager = Get<CharacterManager>();
         tramCharacter = Get<DavivurMineTramCharacter>();
-        tramMountState = myAnimation.Need("DavivurMineRaveravTramMount");
+        tramMountState = myAnimation.GetRequiredClip("DavivurMineRaveravTramMount");
         tramMountState.layer = 49;
         tramMountState.speed = 0;
         tramMountState.enabled = true;
@@ -51,7 +51,7 @@ public class DavivurMineRaverav : VexelBehavior
     {
         agent.enabled = false;
         node.SetParent(tramMountTransform);
-        node.Place(tramMountTransform.Position, tramMountTransform.Rotation);
+        node.SetPositionAndRotation(tramMountTransform.Position, tramMountTransform.Rotation);
         Pose(1, 0, 1, 1);
         onTram = true;
     }
@@ -65,12 +65,12 @@ public class DavivurMineRaverav : VexelBehavior
         }
         mountAction = a;
         onTram = true;
-        Run(WalkUpAndClimb());
+        StartCoroutine(WalkUpAndClimb());
     }
 
     IEnumerator<Wait> WalkUpAndClimb()
     {
-        yield return Run(characterManager.Bring(tramMountTransform));
+        yield return StartCoroutine(characterManager.MoveToAndWait(tramMountTransform));
         agent.enabled = false;
         (entryPosition, entryForward) = (node.Position, node.Forward);
         movingToTram = true;
@@ -96,7 +96,7 @@ public class DavivurMineRaverav : VexelBehavior
 
     void ClimbOn()
     {
-        moveTime = Motion.Towards(moveTime, 1, Pace * Clock.Delta);
+        moveTime = Motion.MoveTowards(moveTime, 1, Pace * Clock.Delta);
         node.Position = Vector3.Lerp(entryPosition, tramMountTransform.Position, moveTime);
         node.Forward = Vector3.Lerp(entryForward, tramMountTransform.Forward, moveTime);
         Pose(Lerp.Linear(0, 1, moveTime, 0, 0.25f), Lerp.EaseInOut(1, 0, moveTime), Lerp.Linear(0, 1, moveTime, 0.75f, 0.25f), Lerp.Linear(0, 1, moveTime, 0.5f, 0.5f));
@@ -108,7 +108,7 @@ public class DavivurMineRaverav : VexelBehavior
 
     void ClimbOff()
     {
-        moveTime = Motion.Towards(moveTime, 1, Pace * Clock.Delta);
+        moveTime = Motion.MoveTowards(moveTime, 1, Pace * Clock.Delta);
         node.Position = Vector3.Lerp(tramMountTransform.Position, agent.destination, moveTime);
         Pose(Lerp.Linear(1, 0, moveTime, 0.75f, 0.25f), Lerp.EaseInOut(0, 1, moveTime), Lerp.Linear(1, 0, moveTime, 0, 0.25f), Lerp.Linear(1, 0, moveTime, 0, 0.5f));
         characterManager.platform.SetIdleTime(0);

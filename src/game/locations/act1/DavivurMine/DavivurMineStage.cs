@@ -13,22 +13,22 @@ public class DavivurMineStage : VexelBehavior
 
     bool away, returning;
     /// <summary>She waits until she can get off.</summary>
-    Routine leaving;
+    Coroutine leaving;
 
-    public void GetOff(MessageTask.Response done) => leaving = Run(Leave(done));
+    public void GetOff(MessageTask.Response done) => leaving = StartCoroutine(Leave(done));
 
     /// <summary>Wherever she has got to; once is enough.</summary>
     public void ComeBack()
     {
         leaving?.Stop();
-        if (away && !returning) Run(Return());
+        if (away && !returning) StartCoroutine(Return());
     }
 
     IEnumerator<Wait> Leave(MessageTask.Response done)
     {
         while (away || tram.velocity != 0) yield return null;
         leaving = null;
-        away = tram.waits = true;
+        away = tram.isWaiting = true;
         var usual = raverav.tramUnmountTransform;
         raverav.tramUnmountTransform = step;
         raverav.UnmountTram(null);
@@ -50,7 +50,7 @@ public class DavivurMineStage : VexelBehavior
             yield return null;
         }
         raverav.characterManager.SetMobility(0);
-        tram.waits = false;
+        tram.isWaiting = false;
         while (!aboard)
         {
             var before = tram.position;

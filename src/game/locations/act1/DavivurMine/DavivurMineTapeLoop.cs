@@ -25,16 +25,16 @@ public class DavivurMineTapeLoop : VexelBehavior
     public float targetAudioPitch = 1;
     public float randomDuck;
     public bool hasPlayer, captionShown;
-    SungLines words;
+    SongSubtitles words;
     List<SoundSource> sources;
     Renderer tape;
     float lightChange;
 
     protected override void Start()
     {
-        Run(Stumble());
+        StartCoroutine(Stumble());
         sources = node.GetAll<SoundSource>();
-        words = Get<SungLines>();
+        words = Get<SongSubtitles>();
         tape = loop.Get<Renderer>();
         EventManager.AddEventListener("tram-light-on", TalkAboutIt);
         EventManager.AddEventListener("after-hearing-tape-done", () =>
@@ -48,7 +48,7 @@ public class DavivurMineTapeLoop : VexelBehavior
     {
         while (true)
         {
-            randomDuck = Chance.Value * audioDuckChangeAmount;
+            randomDuck = SharedRandom.Value * audioDuckChangeAmount;
             yield return Wait.Seconds(audioDuckChangeTime);
         }
     }
@@ -57,7 +57,7 @@ public class DavivurMineTapeLoop : VexelBehavior
     {
         if (!hasPlayer || !GameStateManager.CheckCondition("!davivur-mine-found-tape-player")) return;
         tapeActor.tabEnabled = false;
-        Run(Talks.Say(afterHearingTapeConversation));
+        StartCoroutine(Conversations.Play(afterHearingTapeConversation));
         EventManager.TriggerEvent("actor-lock");
     }
 
@@ -76,7 +76,7 @@ public class DavivurMineTapeLoop : VexelBehavior
         targetAudioPitch = (1 - lightIntensity) * speed * 2 - randomDuck;
         TellOnce();
         if (words != null) words.enabled = hasPlayer;
-        float heard = 1 - SoundDistance.Share(SoundDistance.ToListener(node.Position), Near, Far);
+        float heard = 1 - SoundDistance.Normalize(SoundDistance.ToListener(node.Position), Near, Far);
         foreach (var source in sources)
         {
             source.pitch = MathF.Max(source.pitch + (targetAudioPitch - source.pitch) * Math.Clamp(Haste * Clock.Delta, 0, 1), 0);

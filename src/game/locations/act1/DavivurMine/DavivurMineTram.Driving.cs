@@ -21,7 +21,7 @@ public partial class DavivurMineTram
     /// <summary>Speed, and way to the goal; both are positive towards the ends b, d and f.</summary>
     public float velocity, idealVelocity;
     /// <summary>Somebody is not aboard yet: it stands, and then goes to where one has pointed meanwhile.</summary>
-    public bool waits;
+    public bool isWaiting;
 
     /// <summary>Brakes, and stays.</summary>
     public void ClearTarget()
@@ -46,8 +46,8 @@ public partial class DavivurMineTram
         float place = -body.LocalPosition.X;
         idealVelocity = Math.Clamp(place - body.PointToLocal(target).Z, range.X, range.Y) - place;
         float aside = MathF.Abs(2 * Camera.Main.WorldToViewport(target).X - 1);
-        maxSpeed = Motion.Towards(maxSpeed, Lerp.Linear(maxSpeedRange.X, maxSpeedRange.Y, aside, 0.5f, 0.5f), 0.5f * pacingFactor * Clock.Delta);
-        if (waits) return;
+        maxSpeed = Motion.MoveTowards(maxSpeed, Lerp.Linear(maxSpeedRange.X, maxSpeedRange.Y, aside, 0.5f, 0.5f), 0.5f * pacingFactor * Clock.Delta);
+        if (isWaiting) return;
 
         if (MathF.Abs(idealVelocity) < minSpeed && MathF.Abs(velocity) < minSpeed)
         {

@@ -45,7 +45,7 @@ public partial class DavivurMineTram : VexelBehavior
 
     ClipState Lay(string clip)
     {
-        var rail = myAnimation.Need(clip);
+        var rail = myAnimation.GetRequiredClip(clip);
         rail.speed = 0;
         rail.enabled = true;
         return rail;
@@ -116,6 +116,6 @@ public partial class DavivurMineTram : VexelBehavior
     void UpdateCamera()
     {
         var place = body.LocalPosition;
-        cameraTransform.Place(node.PointToWorld(new Vector3(place.X, place.Y + cameraHeight, cameraDistance)), node.Rotation * Turns.Around(Axis.Up, 180));
+        cameraTransform.SetPositionAndRotation(node.PointToWorld(new Vector3(place.X, place.Y + cameraHeight, cameraDistance)), node.Rotation * Rotations.FromAxisAngle(Axis.Up, 180));
     }
 }

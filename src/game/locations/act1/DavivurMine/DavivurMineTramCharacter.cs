@@ -23,7 +23,7 @@ public class DavivurMineTramCharacter : VexelBehavior
     /// <summary>From -1, towards the ends a, c and e, to 1.</summary>
     public float lookTime, dampedLookTime;
 
-    readonly Noise1 idleNoise = Waves.Of(-1, 1);
+    readonly Noise1 idleNoise = Waves.FromSamples(-1, 1);
     float velocityChange, lookChange;
 
     protected override void Start()
@@ -34,7 +34,7 @@ public class DavivurMineTramCharacter : VexelBehavior
 
     ClipState Prepare(string clip)
     {
-        var state = myAnimation.Need(clip);
+        var state = myAnimation.GetRequiredClip(clip);
         state.layer = 50;
         state.weight = 0.5f;
         state.speed = 0;

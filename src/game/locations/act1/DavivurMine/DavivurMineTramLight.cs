@@ -25,10 +25,10 @@ public class DavivurMineTramLight : VexelBehavior
     public double time;
     public float dampedPowerDrain;
 
-    readonly LampNoise noise = new();
+    readonly LampFlicker noise = new();
     Renderer lens;
     float drainChange, intensityChange;
-    Routine switching;
+    Coroutine switching;
 
     public float normalizedIntensity => myLight.intensity / maxLightIntensity;
 
@@ -44,7 +44,7 @@ public class DavivurMineTramLight : VexelBehavior
     {
         if (switching is { IsDone: false }) return;
         EventManager.TriggerEvent(lightEnabled ? "tram-light-off" : "tram-light-on");
-        switching = Run(TimeUtils.Delay(() => lightEnabled = !lightEnabled, Delay, false));
+        switching = StartCoroutine(TimeUtils.Delay(() => lightEnabled = !lightEnabled, Delay, false));
     }
 
     public void ToggleLightImmediate() => Switch(!lightEnabled);
@@ -69,7 +69,7 @@ public class DavivurMineTramLight : VexelBehavior
 
     protected override void Update()
     {
-        toggleMultiplier = Motion.Towards(toggleMultiplier, lightEnabled ? 1 : 0, (lightEnabled ? 10 : 1) * Clock.Delta);
+        toggleMultiplier = Motion.MoveTowards(toggleMultiplier, lightEnabled ? 1 : 0, (lightEnabled ? 10 : 1) * Clock.Delta);
         lens.material.Set("_Albedo", toggleMultiplier);
         FeelMotor();
 

@@ -35,7 +35,7 @@ public class DavivurMineTramMarker : VexelBehavior
 
     protected override void Update()
     {
-        if (end) intensity = Motion.Towards(intensity, 0, Fading * Clock.Delta);
+        if (end) intensity = Motion.MoveTowards(intensity, 0, Fading * Clock.Delta);
         else Run();
         // One only sees it by the lamp.
         intensity *= tramLight.toggleMultiplier;
@@ -43,7 +43,7 @@ public class DavivurMineTramMarker : VexelBehavior
 
     void Run()
     {
-        node.Position = Motion.Towards(node.Position, target, Speed * Clock.Delta);
+        node.Position = Motion.MoveTowards(node.Position, target, Speed * Clock.Delta);
         float left = Vector3.Distance(node.Position, target);
         end = left < Near;
         intensity = end ? Arrived : (1 - left / distance) * RunningShare;

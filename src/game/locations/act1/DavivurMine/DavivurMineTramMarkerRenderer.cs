@@ -12,7 +12,7 @@ public class DavivurMineTramMarkerRenderer : VexelBehavior
 
     protected override void LateUpdate()
     {
-        if (!myRenderer.enabled || DavivurMineTramMarker.main.Alive() is not { } marker) return;
+        if (!myRenderer.enabled || DavivurMineTramMarker.main.OrNull() is not { } marker) return;
         myRenderer.material.Set("_Target", new Vector4(marker.node.Position, 1));
         myRenderer.material.Set("_Albedo", Math.Clamp(marker.intensity, 0, 1));
         node.Position = originalPosition - Camera.Main.node.Forward * Nearer;

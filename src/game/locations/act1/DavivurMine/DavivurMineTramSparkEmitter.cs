@@ -18,14 +18,14 @@ public class DavivurMineTramSparkEmitter : LineParticleSystem
         sparkLightIntensity = intensity = sparkLight.intensity;
         sparkLight.intensity = 0;
         sparkGlowRenderer = sparkGlow.Get<Renderer>();
-        Run(SparkNowAndThen());
+        StartCoroutine(SparkNowAndThen());
     }
 
     IEnumerator<Wait> SparkNowAndThen()
     {
         while (true)
         {
-            float delay = Chance.Range(0.5f, 2);
+            float delay = SharedRandom.Range(0.5f, 2);
             if (MathF.Abs(tramComponent.velocity) > SlowestSpark) Spark();
             yield return Wait.Seconds(delay);
         }
@@ -35,13 +35,13 @@ public class DavivurMineTramSparkEmitter : LineParticleSystem
     {
         EventManager.TriggerEvent("davivur-mine-spark");
         intensity = sparkLightIntensity;
-        AudioManager.PlayClip(sparkSound, false, 0.5f).Pitch += Chance.Range(-0.25f, 0.5f);
+        AudioManager.PlayClip(sparkSound, false, 0.5f).Pitch += SharedRandom.Range(-0.25f, 0.5f);
         Emit();
     }
 
     protected override void Update()
     {
-        intensity = Motion.Towards(intensity, 0, Fading * Clock.Delta);
+        intensity = Motion.MoveTowards(intensity, 0, Fading * Clock.Delta);
         var away = Camera.Main.node.Forward;
         node.Position = contact.Position;
         sparkLight.node.Position = contact.Position + away * 3;

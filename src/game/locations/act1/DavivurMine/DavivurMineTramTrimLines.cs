@@ -5,7 +5,7 @@ public class DavivurMineTramTrimLines : VexelBehavior
 {
     public Colour color = Colour.White;
     public Node armJoint, bodyJoint;
-    readonly Mesh mesh = new() { name = "Trim", changesOften = true };
+    readonly Mesh mesh = new() { name = "Trim", isDynamic = true };
 
     protected override void Start()
     {
@@ -20,6 +20,6 @@ public class DavivurMineTramTrimLines : VexelBehavior
     {
         mesh.positions[0] = node.PointToLocal(armJoint.Position);
         mesh.positions[1] = node.PointToLocal(bodyJoint.Position);
-        mesh.Changed();
+        mesh.MarkChanged();
     }
 }

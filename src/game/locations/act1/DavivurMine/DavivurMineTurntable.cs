@@ -26,7 +26,7 @@ public class DavivurMineTurntable : VexelBehavior
 
     protected override void Start()
     {
-        wobbling = myAnimation.Need("DavivurMineTurntableWobble");
+        wobbling = myAnimation.GetRequiredClip("DavivurMineTurntableWobble");
         wobbling.enabled = true;
         wobbling.speed = 0;
         EventManager.AddEventListener("davivur-mine-commit-turntable", Commit);
@@ -70,17 +70,17 @@ public class DavivurMineTurntable : VexelBehavior
         if (fetchingTram && hasTram)
         {
             fetchingTram = false;
-            Run(BeginTurn());
+            StartCoroutine(BeginTurn());
         }
         if (!rotating) return;
         float way = MathF.Abs(pivotTo - pivotFrom);
-        pivotTime = way == 0 ? 1 : Motion.Towards(pivotTime, 1, Clock.Delta * rotateSpeed / way);
+        pivotTime = way == 0 ? 1 : Motion.MoveTowards(pivotTime, 1, Clock.Delta * rotateSpeed / way);
         tram.pivot = Lerp.EaseInOut(pivotFrom, pivotTo, pivotTime);
         UpdatePivot();
         if (pivotTime < 1) return;
         rotating = false;
         pivotFrom = pivotTo = 0;
-        Run(EndTurn());
+        StartCoroutine(EndTurn());
     }
 
     IEnumerator<Wait> BeginTurn()

@@ -1,15 +1,15 @@
 namespace Clv;
 
 /// <summary>Old lamps on a bad line: a slow waver, and now and then a flicker.</summary>
-sealed class LampNoise
+sealed class LampFlicker
 {
     const float ShareOfFlicker = 0.25f;
-    readonly Noise1 waver = new(32), flicker = Waves.UpAndDown(), moments = new(32);
+    readonly Noise1 waver = new(32), flicker = Waves.Triangle(), moments = new(32);
 
-    public LampNoise()
+    public LampFlicker()
     {
         for (int i = 0; i < moments.size; i++)
-            if (Chance.Value > ShareOfFlicker) moments.samples[i] = 0;
+            if (SharedRandom.Value > ShareOfFlicker) moments.samples[i] = 0;
     }
 
     public float Waver(double time) => waver.Cosine(time);

@@ -19,7 +19,7 @@ public class DavivurMinePortal : VexelBehavior
     public DavivurMinePortalPASounds portalSounds;
     public DavivurMinePortalRavida davivurRavida;
     public DavivurMinePortalRaverav davivurRaverav;
-    public CameraRig views;
+    public CameraRig cameraRig;
     public CameraActor viewer;
     public TextAsset introConversation;
     public float volume;
@@ -27,7 +27,7 @@ public class DavivurMinePortal : VexelBehavior
     public float rubbleMultiplier;
     public bool ravidaReady, raveravReady;
 
-    readonly Noise1 vibrate = Waves.UpAndDown(), rubbleNoise1 = new(16), rubbleNoise2 = new(16);
+    readonly Noise1 vibrate = Waves.Triangle(), rubbleNoise1 = new(16), rubbleNoise2 = new(16);
     Vector3 rubbleOrigin;
     Renderer mistRenderer;
 
@@ -48,7 +48,7 @@ public class DavivurMinePortal : VexelBehavior
         Marker.main.Lock();
         debugSkipIntro = false;
         if (HaveMet) SkipToArch();
-        else Run(Intro());
+        else StartCoroutine(Intro());
 
         static void On(string name, Action act) => EventManager.AddEventListener(name, act);
         static void Unmet(Action act)
@@ -63,7 +63,7 @@ public class DavivurMinePortal : VexelBehavior
     {
         Actor.suppressAll = true;
         yield return new PausableWaitForSeconds(3);
-        yield return Run(Talks.Say(introConversation, window => window.classic.position = new Vector2(0.5f, 0.4f)));
+        yield return StartCoroutine(Conversations.Play(introConversation, window => window.classic.position = new Vector2(0.5f, 0.4f)));
     }
 
     void SkipToArch()
@@ -77,14 +77,14 @@ public class DavivurMinePortal : VexelBehavior
         CloseTheWayOut();
         Marker.main.Unlock();
         Marker.main.Warp(ravidaUsingPA);
-        views.Blend("Initial", 0, 0);
-        views.Blend("Encounter", 0, 0);
+        cameraRig.Blend("Initial", 0, 0);
+        cameraRig.Blend("Encounter", 0, 0);
         viewer.SnapToTarget();
     }
 
     void CloseTheWayOut() => NavMeshUtils.DisableLayer(ravida.agent, NavMeshLayer.Conditional);
 
-    public void OnRaveravEndsCall() => Run(StrangerEnters());
+    public void OnRaveravEndsCall() => StartCoroutine(StrangerEnters());
 
     IEnumerator<Wait> StrangerEnters()
     {
@@ -100,16 +100,16 @@ public class DavivurMinePortal : VexelBehavior
     void OnRaveravPocketsPhone()
     {
         RaveravCellphoneOff();
-        Run(LookAtStranger());
+        StartCoroutine(LookAtStranger());
     }
 
     IEnumerator<Wait> LookAtStranger()
     {
         raverav.LookAt(ravida.focus);
         yield return Wait.Seconds(1);
-        views.Blend("Initial", 0, 3);
-        views.Blend("Encounter", 1, 3);
-        yield return Run(raverav.Bring(Places.t["RaveravLookAtStrangerPosition"]));
+        cameraRig.Blend("Initial", 0, 3);
+        cameraRig.Blend("Encounter", 1, 3);
+        yield return StartCoroutine(raverav.MoveToAndWait(Places.t["RaveravLookAtStrangerPosition"]));
         raveravReady = true;
         OfferTalk();
     }
@@ -122,8 +122,8 @@ public class DavivurMinePortal : VexelBehavior
     void OnMetRaverav()
     {
         Marker.main.Unlock();
-        views.Blend("Encounter", 0, 3);
-        Run(GoToArch());
+        cameraRig.Blend("Encounter", 0, 3);
+        StartCoroutine(GoToArch());
     }
 
     IEnumerator<Wait> GoToArch()
@@ -139,22 +139,22 @@ public class DavivurMinePortal : VexelBehavior
 
     // ---- the loudspeakers
 
-    void OnRavidaEngagesPA() => views.Blend("Arch", 1, 1);
+    void OnRavidaEngagesPA() => cameraRig.Blend("Arch", 1, 1);
     void OnRaveravMovesClear() => raverav.MoveTo(Places.t["RaveravCollapsePosition"]);
-    public void OnRaveravTurnOffLights() => Run(LightsOff());
+    public void OnRaveravTurnOffLights() => StartCoroutine(LightsOff());
 
     IEnumerator<Wait> LightsOff()
     {
         Marker.main.Lock();
         portalLights.lightMultiplierTarget = 0;
-        views.Activate("Arch");
+        cameraRig.Activate("Arch");
         yield return Wait.Seconds(0.5f);
         ravida.node.Active = false;
         ravidaUsingPA.Active = true;
         raverav.SnapTo(Places.t["RaveravCollapsePosition"]);
         yield return Wait.Seconds(0.5f);
         portalLights.ravidaLanternTarget = 1;
-        views.Activate("Arch");
+        cameraRig.Activate("Arch");
     }
 
     // ---- the mountain; its clip says when
@@ -192,7 +192,7 @@ public class DavivurMinePortal : VexelBehavior
     public void OnCollapseEnd()
     {
         raverav.agent.ClearPath();
-        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("DavivurMine"), 8, false));
+        StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("DavivurMine"), 8, false));
     }
 
     protected override void Update()

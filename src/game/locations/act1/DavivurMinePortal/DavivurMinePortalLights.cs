@@ -20,7 +20,7 @@ public class DavivurMinePortalLights : VexelBehavior
     public float outsideAlbedo, outsideLightIntensity, insideForegroundLightIntensity, insideBackgroundLightIntensity;
     public float normalizedRms, soundTime, dampedTime;
 
-    readonly Noise1 waver = new(32), flicker = Waves.UpAndDown(), flickerNoise = new(32);
+    readonly Noise1 waver = new(32), flicker = Waves.Triangle(), flickerNoise = new(32);
     Renderer outsideRenderer;
     float dampedVelocity;
 
@@ -28,7 +28,7 @@ public class DavivurMinePortalLights : VexelBehavior
     {
         // Most of the time they do not flicker.
         for (int i = 0; i < flickerNoise.size; i++)
-            if (Chance.Value > 0.25f) flickerNoise.samples[i] = 0;
+            if (SharedRandom.Value > 0.25f) flickerNoise.samples[i] = 0;
         outsideRenderer = outside.Get<Renderer>();
         outsideAlbedo = outsideRenderer.material.GetFloat("_Albedo");
         outsideLightIntensity = outsideLight.intensity;
@@ -39,9 +39,9 @@ public class DavivurMinePortalLights : VexelBehavior
 
     protected override void Update()
     {
-        lightMultiplierTime = Motion.Towards(lightMultiplierTime, lightMultiplierTarget, 2 * Clock.Delta);
+        lightMultiplierTime = Motion.MoveTowards(lightMultiplierTime, lightMultiplierTarget, 2 * Clock.Delta);
         lightMultiplier = Lerp.EaseOut(0, 1, lightMultiplierTime);
-        ravidaLanternTime = Motion.Towards(ravidaLanternTime, ravidaLanternTarget, 2 * Clock.Delta);
+        ravidaLanternTime = Motion.MoveTowards(ravidaLanternTime, ravidaLanternTarget, 2 * Clock.Delta);
         ravidaLantern.intensity = Lerp.EaseOut(0, ravidaLanternIntensity, ravidaLanternTime);
 
         var (near, far) = (outsideInsideRange.X, outsideInsideRange.Y);

@@ -26,13 +26,13 @@ public class DavivurMinePortalPASounds : VexelBehavior
     protected override void Start()
     {
         foreach (var (name, clip) in Once) EventManager.AddEventListener(name, () => Play(clip));
-        EventManager.AddEventListener("portal-pa-sound-breathThreeClip", () => Run(BreatheOn()));
+        EventManager.AddEventListener("portal-pa-sound-breathThreeClip", () => StartCoroutine(BreatheOn()));
         EventManager.AddEventListener("davivur-mine-portal-pa-on", () =>
         {
             Play(deadAirLoop, true);
             timeToRumble = true;
         });
-        EventManager.AddEventListener("davivur-mine-portal-collapse", () => Run(Collapse()));
+        EventManager.AddEventListener("davivur-mine-portal-collapse", () => StartCoroutine(Collapse()));
     }
 
     PlayingSound Play(Sound clip, bool loop = false) => AudioManager.PlayClip(clip, loop, baseClipVolume);
@@ -41,7 +41,7 @@ public class DavivurMinePortalPASounds : VexelBehavior
     {
         var breath = Play(breathThreeClip, true);
         yield return new PausableWaitForSeconds(23);
-        Run(breath.FadeOut(4));
+        StartCoroutine(breath.FadeOut(4));
         Play(breathLoop, true);
     }
 
@@ -49,7 +49,7 @@ public class DavivurMinePortalPASounds : VexelBehavior
     {
         Play(collapseClip);
         yield return new PausableWaitForSeconds(2);
-        AudioManager.main.Run(AudioManager.FadeOutListener(5));
+        AudioManager.main.StartCoroutine(AudioManager.FadeOutListener(5));
     }
 
     protected override void Update()

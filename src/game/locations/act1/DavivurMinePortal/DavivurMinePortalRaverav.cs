@@ -19,7 +19,7 @@ public class DavivurMinePortalRaverav : VexelBehavior
         platformMovement = Get<CharacterPlatformMovement>();
         platformMovement.mobility = 0;
         cellphoneTime = cellphoneTarget = 1;
-        idleCellphoneState = myAnimation.Need("DavivurMineRaveravIdleCellphone");
+        idleCellphoneState = myAnimation.GetRequiredClip("DavivurMineRaveravIdleCellphone");
         idleCellphoneState.layer = Layer;
         idleCellphoneState.speed = platformMovement.idleAnimationSpeed;
         idleCellphoneState.enabled = true;
@@ -30,7 +30,7 @@ public class DavivurMinePortalRaverav : VexelBehavior
 
     protected override void LateUpdate()
     {
-        cellphoneTime = Motion.Towards(cellphoneTime, cellphoneTarget, 2 * Clock.Delta);
+        cellphoneTime = Motion.MoveTowards(cellphoneTime, cellphoneTarget, 2 * Clock.Delta);
         idleCellphoneState.weight = Lerp.EaseInOut(0, 1, cellphoneTime);
         screen.enabled = cellphoneTime > 0.25f;
         cellphone.LocalScale = new Vector3(screen.enabled ? 1 : 0);

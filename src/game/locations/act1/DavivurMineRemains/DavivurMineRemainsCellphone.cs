@@ -26,12 +26,12 @@ public class DavivurMineRemainsCellphone : VexelBehavior
 
     protected override void Update()
     {
-        var sight = (glow.Position - Camera.Main.node.Position).Unit();
+        var sight = (glow.Position - Camera.Main.node.Position).Normalized();
         glow.Forward = sight;
-        float turned = Turns.Angle(sight, raverav.Forward) / 180, seen = turned * turned;
+        float turned = Rotations.Angle(sight, raverav.Forward) / 180, seen = turned * turned;
         glowRenderer.material.Set("_Albedo", MathF.Min(seen, 1));
         timeTarget = seen > Facing ? 1 : 0;
-        time = timeTarget == 1 ? Motion.Towards(time, 1, 0.02f * Clock.Delta) : 0;
+        time = timeTarget == 1 ? Motion.MoveTowards(time, 1, 0.02f * Clock.Delta) : 0;
         timeDamped = Maths.DampedSpring(timeDamped, time, ref velocity, 0.1f);
         DrawIn(Math.Clamp(timeDamped, 0, 1));
     }

@@ -29,7 +29,7 @@ public class DavivurValleyOutro : VexelBehavior
         GameStateManager.SetGameVar("ravida-limp", true);
         GameStateManager.SetGameVar("temp:talked-to-raverav", false);
         ravida.Get<RavidaLimp>().EnableLimp();
-        Run(RavidaComesOut());
+        StartCoroutine(RavidaComesOut());
         EventManager.AddEventListener("leaving-area", () => GameStateManager.SetGameVar("davivur-mine-complete", true));
         EventManager.AddEventListener("surface-conversation-end", Talked);
         EventManager.AddEventListener("shack-conversation-end", Talked);
@@ -40,7 +40,7 @@ public class DavivurValleyOutro : VexelBehavior
     IEnumerator<Wait> RavidaComesOut()
     {
         yield return new PausableWaitForSeconds(5);
-        yield return Run(ravida.Bring(Places.t["IntroEndPosition"]));
+        yield return StartCoroutine(ravida.MoveToAndWait(Places.t["IntroEndPosition"]));
         if (raveravWentFirst) raverav.TurnTo(ravida.node.Position);
         Marker.main.Unlock();
         if (shack.Active) Actor.suppressAll = false;
@@ -53,7 +53,7 @@ public class DavivurValleyOutro : VexelBehavior
         shack.Active = true;
         NavMeshUtils.EnableLayer(ravida.agent, NavMeshLayer.Conditional);
         shackActor.suppress = false;
-        Run(TimeUtils.Delay(() => EventManager.TriggerEvent("enable-input"), 10));
+        StartCoroutine(TimeUtils.Delay(() => EventManager.TriggerEvent("enable-input"), 10));
         EventManager.AddEventListener("raverav-exits-mine-to-shack", RaveravComesToShack);
         EventManager.AddEventListener("shack-conversation-end", LeaveShack);
     }
@@ -73,7 +73,7 @@ public class DavivurValleyOutro : VexelBehavior
         Marker.main.Drop(Places.P("ShackOutsidePosition"), true, true);
         shackActor.suppress = true;
         GameStateManager.SetGameVar("raverav-companion", true);
-        Run(TimeUtils.Delay(() => company.enabled = true, 3));
+        StartCoroutine(TimeUtils.Delay(() => company.enabled = true, 3));
     }
 
     // ---- without
@@ -83,7 +83,7 @@ public class DavivurValleyOutro : VexelBehavior
         shack.Active = false;
         NavMeshUtils.DisableLayer(ravida.agent, NavMeshLayer.Conditional);
         shackActor.suppress = true;
-        Run(RaveravComesOut());
+        StartCoroutine(RaveravComesOut());
         EventManager.AddEventListener("surface-conversation-end", () =>
         {
             GameStateManager.SetGameVar("raverav-companion", true);
@@ -97,15 +97,15 @@ public class DavivurValleyOutro : VexelBehavior
         yield return new PausableWaitForSeconds(20);
         if (!raveravWentFirst)
         {
-            yield return Run(raverav.Bring(Places.t["LooksBack"]));
+            yield return StartCoroutine(raverav.MoveToAndWait(Places.t["LooksBack"]));
             yield return new PausableWaitForSeconds(0.6f);
         }
-        yield return Run(raverav.Bring(Places.t["IntroEndPositionRaverav"]));
+        yield return StartCoroutine(raverav.MoveToAndWait(Places.t["IntroEndPositionRaverav"]));
         company.enabled = true;
         EventManager.TriggerEvent("enable-input");
         Marker.main.Stop(true);
         Marker.main.Lock();
         ravida.TurnTo(raverav.node.Position);
-        yield return Run(Talks.Say(nonArchiveConversation, window => window.classic.track = raverav.node));
+        yield return StartCoroutine(Conversations.Play(nonArchiveConversation, window => window.classic.track = raverav.node));
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class DavivurValleyIntroTruck : VexelBehavior
 {
     public Node body, glow, lines;
-    readonly Noise1 noise1 = Waves.UpAndDown();
+    readonly Noise1 noise1 = Waves.Triangle();
 
     protected override void Update() => Shake(new Vector3(0, 0, noise1.IdlingShake()));
 

@@ -7,13 +7,13 @@ public partial class GasStation
 
     public Renderer underground, undergroundLights, undergroundLines, horsehead, neonsignLines, entranceGlow, duskSunGlow;
     public Renderer duskTrees, nightTrees, computerGlow, tv, tvAntenna, warpGlow;
-    public Node duskSun, duskSky, duskClouds, tvShine;
+    public Node duskSun, duskSky, duskClouds, tvGlow;
 
     /// <summary>0 off, 0.5 on.</summary>
     public float entranceGlowTarget;
     /// <summary>2 while one points at the door; 1 while the machine is at work.</summary>
     public float entranceGlowMultiplier = 1, computerGlowMultiplier;
-    public readonly Noise1 noise1 = new(1024), noise2 = new(1024), noise3 = Waves.UpAndDown();
+    public readonly Noise1 noise1 = new(1024), noise2 = new(1024), noise3 = Waves.Triangle();
 
     float sunTime, cloudsTime, entranceGlowDamped, entranceGlowVelocity;
 
@@ -61,7 +61,7 @@ public partial class GasStation
         underground.material.Set("_Emit", emit * power - flicker);
         undergroundLines.material.Set("_Emit", emit * power - flicker);
         undergroundLights.material.Set("_Albedo", 2 * emit * power - 4 * flicker);
-        if (!myAnimation.Playing(Night)) return;
+        if (!myAnimation.IsPlayingClip(Night)) return;
         horsehead.material.Set("_Albedo", 1 - 0.25f * flicker);
         neonsignLines.material.Set("_Albedo", 1 - flicker);
     }

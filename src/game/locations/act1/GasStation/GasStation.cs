@@ -14,7 +14,7 @@ public partial class GasStation : VexelBehavior
     public bool debugSkipIntro, debugNight;
     /// <summary>Of the basement: 0 dark, 1 powered. A clip writes it.</summary>
     public float power;
-    public Switchable powering, dialog;
+    public Switchable powerSwitch, dialog;
 
     public GasStationTraffic traffic;
     public GasStationTruck truck;
@@ -29,7 +29,7 @@ public partial class GasStation : VexelBehavior
 
     string Hour => isNight ? Night : Dusk;
 
-    public static bool IsBelow => Marker.main.followerPosition.Y < Basement;
+    public static bool IsInBasement => Marker.main.followerPosition.Y < Basement;
 
     protected override void Start()
     {
@@ -38,7 +38,7 @@ public partial class GasStation : VexelBehavior
         EventManager.AddEventListener("scene-intro-animation-complete", InputManager.Release);
         bool skipArrival = !actThree && GameStateManager.CheckCondition("one:lamp-given") || DebugManager.Debug && debugSkipIntro;
         if (skipArrival)
-            Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete,enable-input")));
+            StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete,enable-input")));
         // Who has been told where to go sees it again.
         if (isNight || skipArrival) EntranceGlowOn();
         if (isNight) BeginAtNight();
@@ -75,20 +75,20 @@ public partial class GasStation : VexelBehavior
     void OnBreakerReset()
     {
         GameStateManager.SetGameVar("reset-circuit-breaker", true);
-        GasStationRavida.main.Alive()?.LampOff();
+        GasStationRavida.main.OrNull()?.LampOff();
         Actor.suppressAll = false;
         PowerOn();
     }
 
     // ---- what scripts and talks switch
 
-    public void PowerOn() => powering.On();
-    public void PowerOff() => powering.Off();
+    public void PowerOn() => powerSwitch.On();
+    public void PowerOff() => powerSwitch.Off();
 
     /// <summary>By night the sign is light enough to talk by.</summary>
     public void DialogOn()
     {
-        if (myAnimation.Playing(Dusk)) dialog.On();
+        if (myAnimation.IsPlayingClip(Dusk)) dialog.On();
     }
 
     public void DialogOff() => dialog.Off();
@@ -107,19 +107,19 @@ public partial class GasStation : VexelBehavior
     public void BarracadeOff() { }
 
     /// <summary>What it throws into the room, and says, goes with it.</summary>
-    void SwitchTv(bool on) => tv.enabled = tvAntenna.enabled = tvShine.Active = on;
+    void SwitchTv(bool on) => tv.enabled = tvAntenna.enabled = tvGlow.Active = on;
 
     // ---- between the levels
 
     /// <summary>The one way down and up, whoever takes it: by walking through the door or by choice. The light goes ahead.</summary>
     public IEnumerator<Wait> ChangeLevel(float secondsDown)
     {
-        bool down = !IsBelow;
+        bool down = !IsInBasement;
         Marker.main.Lock();
         Actor.suppressAll = true;
         EntranceGlowOff();
         EventManager.TriggerEvent(down ? "companions-wait-with-joseph,enter-gas-station-basement" : "exit-gas-station-basement");
-        var light = Run(LeadTheLight(down, Hour));
+        var light = StartCoroutine(LeadTheLight(down, Hour));
         yield return Wait.Seconds(down ? secondsDown : 3);
         Marker.main.manager.ClearMove();
         Marker.main.Warp(down ? waypointBasement : waypointEntrance);
@@ -132,12 +132,12 @@ public partial class GasStation : VexelBehavior
         Marker.main.Unlock();
     }
 
-    public void ToBasement() => Run(LeadTheLight(true, Hour));
-    public void ToSurface() => Run(LeadTheLight(false, Hour));
-    public void DuskToBasement() => Run(LeadTheLight(true, Dusk));
-    public void NightToBasement() => Run(LeadTheLight(true, Night));
-    public void BasementToDusk() => Run(LeadTheLight(false, Dusk));
-    public void BasementToNight() => Run(LeadTheLight(false, Night));
+    public void ToBasement() => StartCoroutine(LeadTheLight(true, Hour));
+    public void ToSurface() => StartCoroutine(LeadTheLight(false, Hour));
+    public void DuskToBasement() => StartCoroutine(LeadTheLight(true, Dusk));
+    public void NightToBasement() => StartCoroutine(LeadTheLight(true, Night));
+    public void BasementToDusk() => StartCoroutine(LeadTheLight(false, Dusk));
+    public void BasementToNight() => StartCoroutine(LeadTheLight(false, Night));
 
     IEnumerator<Wait> LeadTheLight(bool down, string hour)
     {
@@ -168,7 +168,7 @@ public partial class GasStation : VexelBehavior
         GameStateManager.SetGameVar("met-joseph", true);
         truck.End();
         Show();
-        Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete")));
-        Run(ChangeLevel(2));
+        StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete")));
+        StartCoroutine(ChangeLevel(2));
     }
 }

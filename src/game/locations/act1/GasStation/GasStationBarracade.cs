@@ -9,6 +9,6 @@ public class GasStationBarracade : VexelBehavior
     static void Open(Collider other, Action<NavAgent, NavMeshLayer> change)
     {
         if (other.node.tag != "Player" || !GameStateManager.CheckCondition("picked-up-d20")) return;
-        if (other.node.GetAbove<NavAgent>() is { } agent) change(agent, NavMeshLayer.Conditional);
+        if (other.node.GetInParents<NavAgent>() is { } agent) change(agent, NavMeshLayer.Conditional);
     }
 }

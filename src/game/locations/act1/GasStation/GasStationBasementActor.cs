@@ -8,9 +8,9 @@ public class GasStationBasementActor : StoryBehavior
     protected override void Start()
     {
         base.Start();
-        EventManager.AddEventListener("lamp-on", AsTheStoryStands);
-        EventManager.AddEventListener("lamp-off", AsTheStoryStands);
+        EventManager.AddEventListener("lamp-on", ApplyStoryState);
+        EventManager.AddEventListener("lamp-off", ApplyStoryState);
     }
 
-    protected override void AsTheStoryStands() => actor.suppress = GasStation.main.isDusk && !GasStationRavida.main.lampEnabled;
+    protected override void ApplyStoryState() => actor.suppress = GasStation.main.isDusk && !GasStationRavida.main.lampEnabled;
 }

@@ -3,12 +3,12 @@ namespace Clv;
 /// <summary>The notice by the stairs. It matters more once somebody has mentioned a way round.</summary>
 public class GasStationBasementSign : GasStationBasementActor
 {
-    public BoxCollider reach;
+    public BoxCollider actionArea;
     public float colliderWidthAfterGamersMet = 6;
 
-    protected override void AsTheStoryStands()
+    protected override void ApplyStoryState()
     {
-        base.AsTheStoryStands();
-        if (Allows("met-gamers")) reach.size = reach.size with { X = colliderWidthAfterGamersMet };
+        base.ApplyStoryState();
+        if (IsMetOrEmpty("met-gamers")) actionArea.size = actionArea.size with { X = colliderWidthAfterGamersMet };
     }
 }

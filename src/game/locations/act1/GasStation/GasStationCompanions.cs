@@ -4,7 +4,7 @@ namespace Clv;
 public class GasStationCompanions : VexelBehavior
 {
     /// <summary>Where they wait.</summary>
-    public Node place;
+    public Node waitingPoint;
 
     protected override void Start()
     {
@@ -21,7 +21,7 @@ public class GasStationCompanions : VexelBehavior
             var character = companion.Get<CharacterManager>();
             character.ClearMove(false);
             if (follow) continue;
-            character.MoveTo(place);
+            character.MoveTo(waitingPoint);
             GameStateManager.SetGameVar("temp:raverav-waited", true);
         }
     }

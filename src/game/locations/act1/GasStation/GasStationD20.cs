@@ -13,14 +13,14 @@ public class GasStationD20 : StoryBehavior
     protected override void Start()
     {
         base.Start();
-        Available = !Allows("lamp-given");
+        Available = !IsMetOrEmpty("lamp-given");
         EventManager.AddEventListener("take-d20", () => Available = false);
         EventManager.AddEventListener("grab-d20", () => GameStateManager.SetGameVar("picked-up-d20", true));
     }
 
-    protected override void AsTheStoryStands()
+    protected override void ApplyStoryState()
     {
-        if (Allows("picked-up-d20")) GasStation.main.TvOff();
+        if (IsMetOrEmpty("picked-up-d20")) GasStation.main.TvOff();
     }
 
     /// <summary>The lamp is down: it may show itself.</summary>
@@ -36,7 +36,7 @@ public class GasStationD20 : StoryBehavior
 
     protected override void Update()
     {
-        die.enabled = playerInRange && available && Allows("met-gamers+!picked-up-d20");
+        die.enabled = playerInRange && available && IsMetOrEmpty("met-gamers+!picked-up-d20");
         float albedo = die.material.GetFloat("_Albedo");
         die.material.Set("_Albedo", die.enabled ? albedo + (1 - albedo) * Math.Clamp(5 * Clock.Delta, 0, 1) : 0);
     }

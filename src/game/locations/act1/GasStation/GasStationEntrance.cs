@@ -5,15 +5,15 @@ public class GasStationEntrance : PresenceVolume
 {
     const float NearEnoughToFollow = 3;
 
-    static Vector3 Way => (GasStation.IsBelow ? GasStation.main.staircase : GasStation.main.entrance).Position;
+    static Vector3 Way => (GasStation.IsInBasement ? GasStation.main.staircase : GasStation.main.entrance).Position;
 
     protected override void Update()
     {
         if (!havePlayer || Marker.main.locked) return;
         if (GasStationRavida.main.lampEnabled) GasStationRavida.main.LampOff();
         var view = GasStationCameraRig.main.cameraActor;
-        if (view.guided && Vector3.Distance(Way, view.node.Position) >= NearEnoughToFollow) return;
-        Run(GasStation.main.ChangeLevel(1));
+        if (view.holdsFraming && Vector3.Distance(Way, view.node.Position) >= NearEnoughToFollow) return;
+        StartCoroutine(GasStation.main.ChangeLevel(1));
     }
 
     public void OnPointerEnter() => GasStation.main.EntranceGlowFocus();

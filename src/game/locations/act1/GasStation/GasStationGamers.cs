@@ -5,9 +5,9 @@ public class GasStationGamers : StoryBehavior
 {
     public Node[] gamers = [], abandonedTable = [];
 
-    protected override void AsTheStoryStands()
+    protected override void ApplyStoryState()
     {
-        bool over = Allows("picked-up-d20");
+        bool over = IsMetOrEmpty("picked-up-d20");
         foreach (var gamer in gamers) gamer.Active = !over;
         foreach (var part in abandonedTable) part.Active = over;
     }

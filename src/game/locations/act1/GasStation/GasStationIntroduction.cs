@@ -3,5 +3,5 @@ namespace Clv;
 /// <summary>Tells the first script to begin, once everybody listens.</summary>
 public class GasStationIntroduction : VexelBehavior
 {
-    protected override void Start() => Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("gas-station-start")));
+    protected override void Start() => StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("gas-station-start")));
 }

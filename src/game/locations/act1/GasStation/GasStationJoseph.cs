@@ -7,7 +7,7 @@ public class GasStationJoseph : StoryBehavior
     public Renderer josephBody, josephGlasses, horseheadBase;
     public JosephLamp josephLamp;
 
-    static bool Returned => Allows("one:returned-lamp");
+    static bool Returned => IsMetOrEmpty("one:returned-lamp");
 
     protected override void Create() => EventManager.AddEventListener("joseph-hands-light-to-ravida", HandOver);
 
@@ -17,10 +17,10 @@ public class GasStationJoseph : StoryBehavior
         lightGiven = true;
         josephLamp.LampOff();
         // With the power back nobody could lower it again: its button is gone.
-        if (!Allows("one:left-gas-station|one:reset-circuit-breaker")) GasStationRavida.main.Alive()?.LampOn();
+        if (!IsMetOrEmpty("one:left-gas-station|one:reset-circuit-breaker")) GasStationRavida.main.OrNull()?.LampOn();
     }
 
-    protected override void AsTheStoryStands()
+    protected override void ApplyStoryState()
     {
         josephLamp.stays = Returned;
         if (Returned) josephLamp.LampOn();
@@ -32,6 +32,6 @@ public class GasStationJoseph : StoryBehavior
         josephBody.material.Set("_Emit", glow);
         josephGlasses.material.Set("_Emit", glow);
         // Under the sign he needs none; but what somebody has brought back is lit.
-        josephLamp.enabled = Returned || !lightGiven && glow <= 0.1f && !Allows("one:lamp-given");
+        josephLamp.enabled = Returned || !lightGiven && glow <= 0.1f && !IsMetOrEmpty("one:lamp-given");
     }
 }

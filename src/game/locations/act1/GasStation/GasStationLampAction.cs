@@ -14,11 +14,11 @@ public class GasStationLampAction : StoryBehavior, IOverlayActionHandler
     protected override void Start()
     {
         base.Start();
-        EventManager.AddEventListener("joseph-hands-light-to-ravida", AsTheStoryStands);
+        EventManager.AddEventListener("joseph-hands-light-to-ravida", ApplyStoryState);
     }
 
-    protected override void AsTheStoryStands() =>
-        overlayAction.isEnabled = (GasStation.main.joseph.lightGiven || Allows("lamp-given")) && Allows("!reset-circuit-breaker+!ravida-limp");
+    protected override void ApplyStoryState() =>
+        overlayAction.isEnabled = (GasStation.main.joseph.lightGiven || IsMetOrEmpty("lamp-given")) && IsMetOrEmpty("!reset-circuit-breaker+!ravida-limp");
 
     public void InvokeOverlayAction()
     {

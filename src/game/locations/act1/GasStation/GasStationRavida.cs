@@ -16,7 +16,7 @@ public class GasStationRavida : VexelBehavior
 
     protected override void Update() => UpdateLamp();
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (main == this) main = null;
     }

@@ -18,7 +18,7 @@ public class GasStationSounds : VexelBehavior
         EventManager.AddEventListener("exit-gas-station-basement", () =>
         {
             Cross("basement", "surface");
-            if (Powered && !ambientMusicStarted) Run(TimeUtils.Delay(StartMusic, 2));
+            if (Powered && !ambientMusicStarted) StartCoroutine(TimeUtils.Delay(StartMusic, 2));
         });
         EventManager.AddEventListener("reset-circuit-breaker", StartHum);
         EventManager.AddEventListener("start-hallway-story", () => AudioManager.FadeOutTag("surface", 6));
@@ -43,6 +43,6 @@ public class GasStationSounds : VexelBehavior
     {
         if (ambientMusicStarted) return;
         ambientMusicStarted = true;
-        if (AudioManager.PlayClip(ambientMusic, false, 0.3f) is { } music) Run(SoundUtils.FadeAudioSource(music.source, 0, 0.3f, 6));
+        if (AudioManager.PlayClip(ambientMusic, false, 0.3f) is { } music) StartCoroutine(SoundUtils.FadeAudioSource(music.source, 0, 0.3f, 6));
     }
 }

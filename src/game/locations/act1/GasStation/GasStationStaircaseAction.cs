@@ -8,14 +8,14 @@ public class GasStationStaircaseAction : ActorAction
         if (GasStationRavida.main.lampEnabled) GasStationRavida.main.LampOff();
     }
 
-    public override void OnActionReady() => Run(Take());
+    public override void OnActionReady() => StartCoroutine(Take());
 
     IEnumerator<Wait> Take()
     {
         // Two seconds and four down, three and two up: he arrives, and looks round.
-        float seconds = GasStation.IsBelow ? 3 + 2 : 2 + 4;
+        float seconds = GasStation.IsInBasement ? 3 + 2 : 2 + 4;
         EventManager.TriggerEvent("disable-input");
-        Run(GasStation.main.ChangeLevel(2));
+        StartCoroutine(GasStation.main.ChangeLevel(2));
         yield return Wait.Seconds(seconds);
         EventManager.TriggerEvent("enable-input");
         Release();

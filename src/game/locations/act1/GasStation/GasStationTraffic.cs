@@ -17,7 +17,7 @@ public class GasStationTraffic : VexelBehavior
     public SoundSource vehicleAudio;
     public PanSoundByScreenPosition panner;
 
-    readonly Noise1 shake = Waves.UpAndDown();
+    readonly Noise1 shake = Waves.Triangle();
     PlayingSound passing;
 
     protected override void Create()
@@ -27,7 +27,7 @@ public class GasStationTraffic : VexelBehavior
         myAnimation.Stop();
     }
 
-    protected override void Enabled() => Run(Drive());
+    protected override void OnEnabled() => StartCoroutine(Drive());
 
     protected override void Start()
     {
@@ -44,10 +44,10 @@ public class GasStationTraffic : VexelBehavior
         while (true)
         {
             foreach (var v in vehicles) v.active = false;
-            yield return Wait.Seconds(Chance.Range(0, vehicleSparsity));
-            vehicle = Chance.Pick(vehicles);
+            yield return Wait.Seconds(SharedRandom.Range(0, vehicleSparsity));
+            vehicle = SharedRandom.Pick(vehicles);
             vehicle.active = true;
-            direction = Chance.Range(-1f, 1f);
+            direction = SharedRandom.Range(-1f, 1f);
             string clip = direction < 0 ? RightToLeft : LeftToRight;
             float speed = vehicle.speed * vehicleSpeed;
             myAnimation.PlayFrom(clip, speed);

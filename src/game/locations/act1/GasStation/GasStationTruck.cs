@@ -8,7 +8,7 @@ public class GasStationTruck : VexelBehavior
     public Node truckTop, waypointTruck, waypointInitial;
     public Renderer truckBody, truckLights, truckLines, truckWheels, horsehead;
     public Hound hound;
-    readonly Noise1 rumble = Waves.UpAndDown();
+    readonly Noise1 rumble = Waves.Triangle();
 
     protected override void Start() => myAnimation[Arrival].speed = 0.75f;
 
@@ -43,7 +43,7 @@ public class GasStationTruck : VexelBehavior
     public void OnTruckStop()
     {
         myAnimation.Stop();
-        Run(GetOut());
+        StartCoroutine(GetOut());
     }
 
     IEnumerator<Wait> GetOut()
@@ -51,10 +51,10 @@ public class GasStationTruck : VexelBehavior
         var ravida = GasStationRavida.main;
         var walk = ravida.Get<CharacterPlatformMovement>();
         yield return Wait.Seconds(1);
-        hound.node.Place(waypointTruck.Position - 0.5f * Axis.Right, waypointTruck.Rotation);
+        hound.node.SetPositionAndRotation(waypointTruck.Position - 0.5f * Axis.Right, waypointTruck.Rotation);
         Wake(true);
         yield return Wait.Seconds(0.25f);
-        ravida.node.Place(waypointTruck.Position + 0.5f * Axis.Right + Axis.Forward, waypointTruck.Rotation);
+        ravida.node.SetPositionAndRotation(waypointTruck.Position + 0.5f * Axis.Right + Axis.Forward, waypointTruck.Rotation);
         ravida.agent.enabled = true;
         yield return Wait.Seconds(0.25f);
         Marker.main.Drop(waypointInitial.Position, true, true);

@@ -13,8 +13,8 @@ public class JosephLamp : VexelBehavior
     readonly Noise1 noise = new(64);
     float intensityVelocity;
 
-    protected override void Enabled() => Switch(true);
-    protected override void Disabled() => Switch(false);
+    protected override void OnEnabled() => Switch(true);
+    protected override void OnDisabled() => Switch(false);
 
     void Switch(bool on) => lamp.enabled = lampLines.enabled = lampFlare.enabled = lampLight.enabled = on;
 

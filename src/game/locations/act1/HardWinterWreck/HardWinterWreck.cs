@@ -9,6 +9,6 @@ public class HardWinterWreck : VexelBehavior
     {
         GameStateManager.SetGameVar("visited-hard-winter-wreck", "true", true);
         AudioManager.PlayClip(ambienceSound, true, 0.25f);
-        if (AudioManager.PlayClip(suspenseSound, true, 0.05f) is { } suspense) Run(suspense.FadeIn(10));
+        if (AudioManager.PlayClip(suspenseSound, true, 0.05f) is { } suspense) StartCoroutine(suspense.FadeIn(10));
     }
 }

@@ -12,8 +12,8 @@ public class HardWinterWreckSeats : VexelBehavior
     {
         EventManager.AddEventListener("wreck-take-seat", () =>
         {
-            if (GameStateManager.CheckCondition("wreck-chair=near")) Run(Sit(near));
-            else if (GameStateManager.CheckCondition("wreck-chair=back")) Run(Sit(back));
+            if (GameStateManager.CheckCondition("wreck-chair=near")) StartCoroutine(Sit(near));
+            else if (GameStateManager.CheckCondition("wreck-chair=back")) StartCoroutine(Sit(back));
         });
         EventManager.AddEventListener("wreck-play-over", () => over = true);
     }
@@ -21,6 +21,6 @@ public class HardWinterWreckSeats : VexelBehavior
     IEnumerator<Wait> Sit(Node seat)
     {
         over = false;
-        yield return Run(guest.SitUntil(seat, () => over));
+        yield return StartCoroutine(guest.SitUntil(seat, () => over));
     }
 }

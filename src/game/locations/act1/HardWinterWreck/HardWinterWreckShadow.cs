@@ -20,7 +20,7 @@ public class HardWinterWreckShadow : VexelBehavior
         foreach (var spot in spots)
         {
             var foot = spot.origin.Position with { Y = ground };
-            var away = (foot - origin.Position).Unit();
+            var away = (foot - origin.Position).Normalized();
             float lift = MathF.Abs(spot.origin.Position.Y - ground);
             spot.shadow.Forward = away;
             spot.shadow.Position = foot + new Vector3(away.X, 0, away.Z) * (lift * shadowLiftFactor - pullback);

@@ -4,7 +4,7 @@ namespace Clv;
 public class HardWinterWreckTruck : VexelBehavior
 {
     public Node body, hazards;
-    readonly Noise1 engine = Waves.UpAndDown(), blink = Waves.Hazard();
+    readonly Noise1 engine = Waves.Triangle(), blink = Waves.Hazard();
     Renderer hazardLights;
 
     protected override void Start() => hazardLights = hazards.Get<Renderer>();

@@ -12,7 +12,7 @@ public class HighwayAirplane : VexelBehavior
     public float startZ = -20;
     /// <summary>How far it has been pushed, in metres.</summary>
     public float time;
-    readonly Noise1 wobble = new(32), turn = new(32), engine = Waves.UpAndDown();
+    readonly Noise1 wobble = new(32), turn = new(32), engine = Waves.Triangle();
     ClipState man1Anim, man2Anim;
 
     protected override void Start()

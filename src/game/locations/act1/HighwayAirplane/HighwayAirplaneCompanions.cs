@@ -1,13 +1,13 @@
 namespace Clv;
 
 /// <summary>Nobody stops for a talk here: Ravida keeps up with the men, a few steps at a time, and so does who comes along with him.</summary>
-public class HighwayAirplaneCompany : VexelBehavior
+public class HighwayAirplaneCompanions : VexelBehavior
 {
     /// <summary>How far they get ahead before he follows.</summary>
     const float Behind = 0.7f;
 
     /// <summary>His place and hers, between the two men, so that nobody hides them.</summary>
-    public Node beside, besideHim;
+    public Node playerPosition, companionPosition;
     Actor actor;
     CharacterManager companion;
 
@@ -26,11 +26,11 @@ public class HighwayAirplaneCompany : VexelBehavior
         {
             companion = other;
             companion.ClearFollow();
-            KeepUp(companion, besideHim);
+            KeepUp(companion, companionPosition);
         }
-        if (player.isMoving || Vector3.Distance(player.node.Position, beside.Position) < Behind) return;
-        KeepUp(player, beside);
-        if (companion != null) KeepUp(companion, besideHim);
+        if (player.isMoving || Vector3.Distance(player.node.Position, playerPosition.Position) < Behind) return;
+        KeepUp(player, playerPosition);
+        if (companion != null) KeepUp(companion, companionPosition);
     }
 
     static void KeepUp(CharacterManager who, Node place) => who.MoveTo(place.Position + place.Parent.Forward * Behind / 2, place.Forward);

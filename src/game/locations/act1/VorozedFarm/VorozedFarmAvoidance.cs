@@ -8,6 +8,6 @@ public class VorozedFarmAvoidance : VexelBehavior
 
     static void SetAvoidance(Collider other, bool on)
     {
-        if (other.node.Get<NavAgent>() is { } agent) agent.avoids = on;
+        if (other.node.Get<NavAgent>() is { } agent) agent.avoidsOthers = on;
     }
 }

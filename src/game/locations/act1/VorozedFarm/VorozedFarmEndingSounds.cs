@@ -22,7 +22,7 @@ public class VorozedFarmEndingSounds : VexelBehavior
         After(8, () =>
         {
             AudioManager.PlayClip(tvZoomBeginSound, false, BaseVolume);
-            Run(tuning.FadeIn(6));
+            StartCoroutine(tuning.FadeIn(6));
         });
     }
 
@@ -30,14 +30,14 @@ public class VorozedFarmEndingSounds : VexelBehavior
     {
         var change = AudioManager.PlayClip(tvChangeBackdropSound, false, BaseVolume);
         change.Volume = 0;
-        Run(change.FadeIn(4));
+        StartCoroutine(change.FadeIn(4));
         After(5, () =>
         {
-            Run(AudioManager.PlayClip(tvBackgroundAfterTuningSound, true, BaseVolume).FadeIn(4));
+            StartCoroutine(AudioManager.PlayClip(tvBackgroundAfterTuningSound, true, BaseVolume).FadeIn(4));
             Subtitler.main.LocAndShowCaption("[ominous electronic drone]", "Captions.json|2");
-            if (tuning != null) Run(tuning.FadeOut(13));
+            if (tuning != null) StartCoroutine(tuning.FadeOut(13));
         });
-        After(15, () => Run(change.FadeOut(4)));
+        After(15, () => StartCoroutine(change.FadeOut(4)));
         After(30, () => Subtitler.main.LocAndShowCaption("[ominous drone intensifies]", "Captions.json|8"));
         After(45, () =>
         {
@@ -47,5 +47,5 @@ public class VorozedFarmEndingSounds : VexelBehavior
         });
     }
 
-    void After(float seconds, Action action) => Run(TimeUtils.Delay(action, seconds));
+    void After(float seconds, Action action) => StartCoroutine(TimeUtils.Delay(action, seconds));
 }

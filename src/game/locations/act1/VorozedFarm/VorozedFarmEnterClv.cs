@@ -7,7 +7,7 @@ public class VorozedFarmEnterClv : VexelBehavior
     public float endTime;
     public ClipPlayer raveravTuningTv, truck;
 
-    protected override void Start() => EventManager.AddEventListener("vorozed-farm-enter-clv", () => Run(EnterClv()));
+    protected override void Start() => EventManager.AddEventListener("vorozed-farm-enter-clv", () => StartCoroutine(EnterClv()));
 
     IEnumerator<Wait> EnterClv()
     {

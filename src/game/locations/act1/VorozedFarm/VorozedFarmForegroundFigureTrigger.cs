@@ -31,11 +31,11 @@ public class VorozedFarmForegroundFigureTrigger : VexelBehavior
     protected override void Update()
     {
         if (!havePlayer) return;
-        timeout = Motion.Towards(timeout, 0, Clock.Delta);
+        timeout = Motion.MoveTowards(timeout, 0, Clock.Delta);
         if (timeout > 0) return;
         anim.speed = 0.5f;
         Wait();
     }
 
-    void Wait() => timeout = 30 + 30 * Chance.Value;
+    void Wait() => timeout = 30 + 30 * SharedRandom.Value;
 }

@@ -11,12 +11,12 @@ public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
     public float baseVolume = 0.4f;
     public bool triggered, outro, captionTriggered;
     Reverb reverb;
-    HighPass highPass;
+    HighPassFilter highPass;
 
     protected override void Create()
     {
         reverb = Get<Reverb>();
-        highPass = Get<HighPass>();
+        highPass = Get<HighPassFilter>();
     }
 
     void OnTriggerEnter(Collider other)
@@ -41,7 +41,7 @@ public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
 
     void PlaceSong()
     {
-        if (AudioManager.main.audioListener.Alive() is { } listener) node.Position = listener.Position;
+        if (AudioManager.main.audioListener.OrNull() is { } listener) node.Position = listener.Position;
         float away = Math.Clamp((VorozedFarm.main.time - Near) / (Gone - Near), 0, 1);
         away *= away;
         myAudioSource.volume = (1 - away) * baseVolume;

@@ -14,8 +14,8 @@ public class VorozedFarmHorse : VexelBehavior
         Prepare("VorozedHorseTailwag", 3, speed, tail1);
         Prepare("VorozedHorseTailflick1", 4, 0.5f, tail1);
         Prepare("VorozedHorseTailflick2", 4, 0.5f, tail1);
-        Run(Idle());
-        Run(Flick());
+        StartCoroutine(Idle());
+        StartCoroutine(Flick());
     }
 
     void Prepare(string clip, int layer, float pace, Node bone)
@@ -36,10 +36,10 @@ public class VorozedFarmHorse : VexelBehavior
     {
         while (true)
         {
-            string clip = Chance.Value < 0.5f ? "VorozedHorseTailflick1" : "VorozedHorseTailflick2";
+            string clip = SharedRandom.Value < 0.5f ? "VorozedHorseTailflick1" : "VorozedHorseTailflick2";
             myAnimation.Play(clip);
             myAnimation.Blend(clip, 0, 1);
-            yield return Wait.Seconds(2 + 3 * Chance.Value);
+            yield return Wait.Seconds(2 + 3 * SharedRandom.Value);
         }
     }
 }

@@ -42,8 +42,8 @@ public class VorozedFarmHouseAction : ActorAction
     {
         if (!transitionEnabled) return;
         var body = Ravida.node;
-        body.Position = Motion.Towards(body.Position, playerPosition.Position, Approach * Clock.Delta);
-        body.Forward = Motion.Towards(body.Forward, playerPosition.Forward, Approach * Clock.Delta);
+        body.Position = Motion.MoveTowards(body.Position, playerPosition.Position, Approach * Clock.Delta);
+        body.Forward = Motion.MoveTowards(body.Forward, playerPosition.Forward, Approach * Clock.Delta);
         var stairs = Ravida.myAnimation[animName];
         VorozedFarm.main.SetTime(float.Lerp(startTime, endTime, Math.Clamp(stairs.normalizedTime, 0, 1)));
         if (stairs.normalizedTime >= 1) Arrive(stairs);
@@ -54,7 +54,7 @@ public class VorozedFarmHouseAction : ActorAction
     {
         transitionEnabled = false;
         minDuration = 1;
-        Ravida.node.Place(Ravida.root.Position, endRotation.Rotation);
+        Ravida.node.SetPositionAndRotation(Ravida.root.Position, endRotation.Rotation);
         Ravida.root.LocalPosition = default;
         Ravida.root.LocalRotation = Quaternion.Identity;
         stairs.enabled = false;
@@ -75,7 +75,7 @@ public class VorozedFarmHouseAction : ActorAction
         {
             EventManager.TriggerEvent("enable-input");
             footsteps.currentFootstepCollection = footsteps.footstepCollections[1];
-            VorozedFarmSounds.main.Alive()?.FadeOutMusic();
+            VorozedFarmSounds.main.OrNull()?.FadeOutMusic();
         }
         EventManager.TriggerEvent(Leaves ? "player-end-stairs-down" : "player-end-stairs-up");
     }

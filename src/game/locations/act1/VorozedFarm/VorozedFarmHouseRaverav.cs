@@ -23,7 +23,7 @@ public class VorozedFarmHouseRaverav : VexelBehavior
     {
         Hold();
         staircase.WalkUp();
-        Run(TimeUtils.Delay(MakeRoom, 8, false));
+        StartCoroutine(TimeUtils.Delay(MakeRoom, 8, false));
     }
 
     public void GoDownStairs()
@@ -55,8 +55,8 @@ public class VorozedFarmHouseRaverav : VexelBehavior
     {
         raverav.enabled = false;
         GoToTv();
-        Run(SeeThatSheGetsThere());
-        Run(TimeUtils.Delay(LetGo, 4, false));
+        StartCoroutine(SeeThatSheGetsThere());
+        StartCoroutine(TimeUtils.Delay(LetGo, 4, false));
     }
 
     void GoToTv()

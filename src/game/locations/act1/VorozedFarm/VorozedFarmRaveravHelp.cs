@@ -19,7 +19,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     public CharacterFollower follower;
 
     ClipState ravidaIdle, ravidaWalk, raveravIdle, raveravWalk;
-    Routine joining, parting;
+    Coroutine joining, parting;
     /// <summary>Whoever has let go of her arm goes on without it, up and down.</summary>
     bool parted;
 
@@ -51,24 +51,24 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     /// <summary>Once; what has begun is not begun again.</summary>
     public void StartHelp()
     {
-        if (!parted) joining ??= Run(Join());
+        if (!parted) joining ??= StartCoroutine(Join());
     }
 
     /// <summary>Also while they are still joining.</summary>
-    public void StopHelp() => parting ??= Run(Part());
+    public void StopHelp() => parting ??= StartCoroutine(Part());
 
     IEnumerator<Wait> Join()
     {
         Marker.main.Lock();
-        yield return Run(ravida.Bring(startpoint));
+        yield return StartCoroutine(ravida.MoveToAndWait(startpoint));
         helpEnabled = true;
         offsetTarget = 1;
         ravida.agent.ClearPath();
         yield return Wait.Seconds(0.5f);
-        ravida.agent.enabled = ravida.agent.avoids = raverav.agent.avoids = false;
+        ravida.agent.enabled = ravida.agent.avoidsOthers = raverav.agent.avoidsOthers = false;
         yield return Wait.Seconds(2);
         Accompany(false);
-        yield return Run(raverav.Bring(ravida.node));
+        yield return StartCoroutine(raverav.MoveToAndWait(ravida.node));
         raverav.agent.ClearPath();
         yield return Wait.Seconds(0.5f);
         raverav.agent.enabled = false;
@@ -76,9 +76,9 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         yield return Wait.Seconds(0.5f);
         while (weight < 1)
         {
-            raverav.node.Position = Motion.Towards(raverav.node.Position, ravida.node.Position, Clock.Delta);
-            raverav.node.Forward = Motion.Towards(raverav.node.Forward, ravida.node.Forward, Clock.Delta);
-            weight = Motion.Towards(weight, 1, Clock.Delta);
+            raverav.node.Position = Motion.MoveTowards(raverav.node.Position, ravida.node.Position, Clock.Delta);
+            raverav.node.Forward = Motion.MoveTowards(raverav.node.Forward, ravida.node.Forward, Clock.Delta);
+            weight = Motion.MoveTowards(weight, 1, Clock.Delta);
             yield return null;
         }
         lockCharacters = true;
@@ -98,7 +98,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         GameStateManager.SetGameVar("temp:arm-in-arm", false);
         while (weight > 0)
         {
-            weight = Motion.Towards(weight, 0, Clock.Delta);
+            weight = Motion.MoveTowards(weight, 0, Clock.Delta);
             yield return null;
         }
         Marker.main.Drop(ravida.node.Position + ravida.node.Forward, true, true);
@@ -106,7 +106,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         offsetTarget = 0;
         raverav.agent.enabled = true;
         Accompany(true);
-        ravida.agent.avoids = raverav.agent.avoids = true;
+        ravida.agent.avoidsOthers = raverav.agent.avoidsOthers = true;
         yield return Wait.Seconds(1);
         offset = 0;
         Spread();
@@ -128,12 +128,12 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     protected override void Update()
     {
         if (!helpEnabled) return;
-        offset = Motion.Towards(offset, offsetTarget, Clock.Delta);
+        offset = Motion.MoveTowards(offset, offsetTarget, Clock.Delta);
         ravidaIdle.Follow(limp.idleState, weight);
         raveravIdle.Follow(limp.idleState, weight);
         ravidaWalk.Follow(limp.walkState, weight);
         raveravWalk.Follow(limp.walkState, weight);
-        if (lockCharacters) raverav.node.Place(ravida.node.Position, ravida.node.Rotation);
+        if (lockCharacters) raverav.node.SetPositionAndRotation(ravida.node.Position, ravida.node.Rotation);
     }
 
     protected override void LateUpdate()

@@ -15,7 +15,7 @@ public class VorozedFarmRaveravHelpStairs : ActorAction
     public override void OnActionReady()
     {
         VorozedFarmRaveravHelp.main.StopHelp();
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             realActor.suppress = false;
             actor.suppress = true;

@@ -39,8 +39,8 @@ public class VorozedFarmSetupTvAction : ActorAction
         var ravida = VorozedFarmRavida.main;
         ravida.agent.ClearPath();
         ravida.agent.enabled = false;
-        ravida.node.Place(ravidaTvPosition.Position, ravidaTvPosition.Rotation);
-        weaver.Place(weaverTvPosition.Position, weaverTvPosition.Rotation);
+        ravida.node.SetPositionAndRotation(ravidaTvPosition.Position, ravidaTvPosition.Rotation);
+        weaver.SetPositionAndRotation(weaverTvPosition.Position, weaverTvPosition.Rotation);
         if (weaver.Get<CharacterPointOfInterest>() is { } look) look.enabled = false;
     }
 

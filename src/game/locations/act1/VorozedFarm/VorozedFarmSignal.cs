@@ -59,7 +59,7 @@ public class VorozedFarmSignal : VexelBehavior
     protected override void Update()
     {
         if (state != VorozedFarmSignalState.Tune) return;
-        time = Motion.Towards(time, timeTarget, tuneSpeed * Clock.Delta);
+        time = Motion.MoveTowards(time, timeTarget, tuneSpeed * Clock.Delta);
         float tuning = float.Lerp(tuneStart, tuneStop, time);
         // Back to the barn the picture goes on in the same direction, and arrives from the other side.
         if (timeTarget != 1) tuning = tuneStart + 2 - tuning;

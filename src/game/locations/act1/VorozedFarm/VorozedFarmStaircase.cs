@@ -28,14 +28,14 @@ public class VorozedFarmStaircase : VexelBehavior
         foreach (string clip in (string[])[walkUpAnimationName, walkDownAnimationName]) myAnimation[clip].layer = 20;
     }
 
-    public void WalkUp() => Run(Walk(0));
-    public void WalkDown() => Run(Walk(1));
+    public void WalkUp() => StartCoroutine(Walk(0));
+    public void WalkDown() => StartCoroutine(Walk(1));
 
     IEnumerator<Wait> Walk(int wanted)
     {
         mode = wanted;
         if (companion.Exists()) companion.enabled = false;
-        yield return Run(manager.Bring(StartPosition));
+        yield return StartCoroutine(manager.MoveToAndWait(StartPosition));
         EventManager.TriggerEvent("companion-start-stairs-" + Way);
         manager.ClearMove(false);
         manager.agent.enabled = false;
@@ -50,14 +50,14 @@ public class VorozedFarmStaircase : VexelBehavior
     protected override void LateUpdate()
     {
         if (!transitionEnabled) return;
-        node.Position = Motion.Towards(node.Position, StartPosition.Position, Approach * Clock.Delta);
-        node.Forward = Motion.Towards(node.Forward, StartPosition.Forward, Approach * Clock.Delta);
+        node.Position = Motion.MoveTowards(node.Position, StartPosition.Position, Approach * Clock.Delta);
+        node.Forward = Motion.MoveTowards(node.Forward, StartPosition.Forward, Approach * Clock.Delta);
         if (current.normalizedTime >= 1) Arrive();
     }
 
     void Arrive()
     {
-        node.Place(root.Position, (Down ? downEndPosition : upEndPosition).Rotation);
+        node.SetPositionAndRotation(root.Position, (Down ? downEndPosition : upEndPosition).Rotation);
         root.LocalPosition = default;
         root.LocalRotation = Quaternion.Identity;
         current.weight = 0;

@@ -47,7 +47,7 @@ public class VorozedFarmTuneTvAction : ActorAction
     {
         var ravida = VorozedFarmRavida.main;
         ravida.agent.enabled = false;
-        ravida.node.Place(ravidaTvPosition.Position, ravidaTvPosition.Rotation);
+        ravida.node.SetPositionAndRotation(ravidaTvPosition.Position, ravidaTvPosition.Rotation);
         ravida.agent.enabled = true;
         raveravCompanion.Active = false;
         raveravTuning.Active = true;
@@ -57,6 +57,6 @@ public class VorozedFarmTuneTvAction : ActorAction
     public override void OnActionEnd()
     {
         Marker.main.Lock();
-        Run(Talks.Say(tuneTvDialog, TalksBeside.Of(null, 0.28f)));
+        StartCoroutine(Conversations.Play(tuneTvDialog, ConversationBeside.Configure(null, 0.28f)));
     }
 }

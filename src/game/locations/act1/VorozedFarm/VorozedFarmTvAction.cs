@@ -34,7 +34,7 @@ public class VorozedFarmTvAction : ActorAction
             {
                 EventManager.TriggerEvent("enable-input");
                 enter = false;
-                Run(WaitForInput());
+                StartCoroutine(WaitForInput());
             }
         }
         if (!exit) return;
@@ -56,12 +56,12 @@ public class VorozedFarmTvAction : ActorAction
             yield return null;
         }
         while (GameStateManager.paused);
-        Run(Talks.Say(conversation, BesideTheScreen));
+        StartCoroutine(Conversations.Play(conversation, BesideTheScreen));
     }
 
     void BesideTheScreen(DialogWindowConfig window)
     {
-        TalksBeside.Of(screen, 0.28f)(window);
+        ConversationBeside.Configure(screen, 0.28f)(window);
         window.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0), height = 6, arrow = false };
     }
 

@@ -27,7 +27,7 @@ public class BureauActThreeEnding : VexelBehavior
         if (debugAfterDistillery || GameStateManager.CheckCondition("bureau-returned-to-distillery", false)) AfterDistillery();
         else BeforeDistillery();
         EventManager.AddEventListener("lights-go-down", () => BureauLighting.main.StartTransition(1, Darkening));
-        EventManager.AddEventListener("tugboat-appears", () => Run(End()));
+        EventManager.AddEventListener("tugboat-appears", () => StartCoroutine(End()));
         EventManager.AddEventListener("warp-back-to-distillery", GoBack);
     }
 
@@ -39,7 +39,7 @@ public class BureauActThreeEnding : VexelBehavior
         vodizuv.ClearMove(false);
         vodizuv.SnapTo(vodizuvStandAfterDistillery);
         dog.Position = dogEndingPosition.Position;
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             endingConversationActor.Trigger("Talk");
             EventManager.TriggerEvent("disable-save");
@@ -64,7 +64,7 @@ public class BureauActThreeEnding : VexelBehavior
     void GoBack()
     {
         LetGo();
-        Run(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene(Distillery), 4));
+        StartCoroutine(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene(Distillery), 4));
     }
 
     IEnumerator<Wait> End()
@@ -92,6 +92,6 @@ public class BureauActThreeEnding : VexelBehavior
     {
         if (!panOut) return;
         tugboatCtl.fieldOfView = Maths.AccelerateTowards(tugboatCtl.fieldOfView, NarrowestView, ref fovVelocity, ViewSpeed, ViewSpeed);
-        Darken(Motion.Towards(shadowAlpha, 1, Clock.Delta / Darkening));
+        Darken(Motion.MoveTowards(shadowAlpha, 1, Clock.Delta / Darkening));
     }
 }

@@ -27,7 +27,7 @@ public class BureauBarrierHypnosis : VexelBehavior
     {
         if (!havePlayer || triggered) return;
         timer += Clock.Delta;
-        if (timer >= waitTime) Run(Hypnosis());
+        if (timer >= waitTime) StartCoroutine(Hypnosis());
     }
 
     IEnumerator<Wait> Hypnosis()
@@ -36,7 +36,7 @@ public class BureauBarrierHypnosis : VexelBehavior
         DebugManager.Log("hypno start");
         var sound = AudioManager.PlayClip(hypnoClickClip, false, 1);
         sound.Volume = 0;
-        Run(sound.FadeIn(FadeTime));
+        StartCoroutine(sound.FadeIn(FadeTime));
         AudioManager.FadeOutTag("clicks", FadeTime);
         yield return Wait.Seconds(Length - FadeTime);
         DebugManager.Log("hypno end");

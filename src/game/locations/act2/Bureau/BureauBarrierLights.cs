@@ -15,8 +15,8 @@ public class BureauBarrierLights : VexelBehavior
     {
         lamps = Renderers(light1, light2, light3, light4);
         glows = Renderers(lightGlow1, lightGlow2, lightGlow3, lightGlow4);
-        Run(Alternate(alternateRate1, () => Flash(audioRightOne, out intensity2), () => Flash(audioLeftOne, out intensity1)));
-        Run(Alternate(alternateRate2, () => Flash(audioRightTwo, out intensity4), () => Flash(audioLeftTwo, out intensity3)));
+        StartCoroutine(Alternate(alternateRate1, () => Flash(audioRightOne, out intensity2), () => Flash(audioLeftOne, out intensity1)));
+        StartCoroutine(Alternate(alternateRate2, () => Flash(audioRightTwo, out intensity4), () => Flash(audioLeftTwo, out intensity3)));
     }
 
     static Renderer[] Renderers(params Node[] nodes) => Array.ConvertAll(nodes, n => n.Get<Renderer>());
@@ -46,7 +46,7 @@ public class BureauBarrierLights : VexelBehavior
 
     void Fade(int lamp, ref float intensity)
     {
-        intensity = Motion.Towards(intensity, 0, 2 * Clock.Delta);
+        intensity = Motion.MoveTowards(intensity, 0, 2 * Clock.Delta);
         lamps[lamp].material.Set("_Albedo", Math.Clamp(intensity, 0.2f, 1));
         glows[lamp].material.Set("_Albedo", Math.Clamp(intensity, 0, 1));
     }

@@ -15,10 +15,10 @@ public class BureauBear : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.Play("BearIdle").normalizedTime = Chance.Value;
+        myAnimation.Play("BearIdle").normalizedTime = SharedRandom.Value;
         (initialForward, initialRight) = (node.Forward, node.Right);
         pointOfInterest = BureauBearManager.main.pointsOfInterest.FirstOrDefault();
-        Run(Gaze());
+        StartCoroutine(Gaze());
     }
 
     public void Watch(Node target) => watchTarget = target;
@@ -29,22 +29,22 @@ public class BureauBear : VexelBehavior
         while (true)
         {
             var points = pointsOfInterest.Length > 0 ? pointsOfInterest : BureauBearManager.main.pointsOfInterest;
-            if (points.Length > 0) pointOfInterest = Chance.Pick(points);
-            yield return Wait.Seconds(Chance.Range(5, 15));
+            if (points.Length > 0) pointOfInterest = SharedRandom.Pick(points);
+            yield return Wait.Seconds(SharedRandom.Range(5, 15));
         }
     }
 
     protected override void LateUpdate()
     {
-        var goal = watchTarget.Alive() ?? pointOfInterest.Alive();
+        var goal = watchTarget.OrNull() ?? pointOfInterest.OrNull();
         dampedAngle = Maths.DampedSpring(dampedAngle, goal == null ? 0 : AngleTo(goal), ref angleVelocity, Smoothing);
-        head.Forward = Turns.Around(Axis.Up, dampedAngle).Times(initialForward);
+        head.Forward = Rotations.FromAxisAngle(Axis.Up, dampedAngle).Rotate(initialForward);
     }
 
     float AngleTo(Node goal)
     {
-        var to = ((goal.Position - head.Position) with { Y = 0 }).Unit();
-        float angle = Turns.Angle(to, initialForward);
+        var to = ((goal.Position - head.Position) with { Y = 0 }).Normalized();
+        float angle = Rotations.Angle(to, initialForward);
         return Math.Clamp(Vector3.Dot(to, initialRight) < 0 ? -angle : angle, -watchTurnAngle, watchTurnAngle);
     }
 }

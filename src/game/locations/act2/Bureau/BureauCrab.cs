@@ -14,22 +14,22 @@ public class BureauCrab : VexelBehavior
 
     protected override void Start()
     {
-        node.Position = node.Position with { X = Chance.Range(xRange.Y, xRange.X), Z = Chance.Range(zRange.X, zRange.Y) };
-        node.LocalEuler = new Vector3(0, Chance.Range(0, 360), 0);
+        node.Position = node.Position with { X = SharedRandom.Range(xRange.Y, xRange.X), Z = SharedRandom.Range(zRange.X, zRange.Y) };
+        node.LocalEuler = new Vector3(0, SharedRandom.Range(0, 360), 0);
         KeepInside();
     }
 
-    protected override void Enabled() => Run(Move());
+    protected override void OnEnabled() => StartCoroutine(Move());
 
     IEnumerator<Wait> Move()
     {
         while (enabled)
         {
-            if (Chance.Value > 0.5f) direction = Turns.Around(Axis.Up, 360 * Chance.Value).Times(Axis.Forward);
+            if (SharedRandom.Value > 0.5f) direction = Rotations.FromAxisAngle(Axis.Up, 360 * SharedRandom.Value).Rotate(Axis.Forward);
             targetSpeed = maxSpeed;
-            yield return Wait.Seconds(0.5f + 1.5f * Chance.Value);
+            yield return Wait.Seconds(0.5f + 1.5f * SharedRandom.Value);
             targetSpeed = 0;
-            yield return Wait.Seconds(1 + 4 * Chance.Value);
+            yield return Wait.Seconds(1 + 4 * SharedRandom.Value);
         }
     }
 
@@ -38,9 +38,9 @@ public class BureauCrab : VexelBehavior
         time += Clock.Delta * speed;
         Scuttle();
         float pace = speed;
-        speed = Motion.Towards(speed, targetSpeed, 5 * Clock.Delta);
+        speed = Motion.MoveTowards(speed, targetSpeed, 5 * Clock.Delta);
         node.Position += direction * (Clock.Delta * pace);
-        node.Forward = Motion.Towards(node.Forward, direction, Clock.Delta * 10 * maxSpeed);
+        node.Forward = Motion.MoveTowards(node.Forward, direction, Clock.Delta * 10 * maxSpeed);
         KeepInside();
     }
 

@@ -29,7 +29,7 @@ public class BureauCrabManager : VexelBehavior
     void Cycle()
     {
         foreach (var actor in loungeCrabActors.Concat(portCrabActors)) actor.suppress = true;
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             Offer(loungeCrabActors, ref loungeCrabActorsCursor);
             Offer(portCrabActors, ref portCrabActorsCursor);

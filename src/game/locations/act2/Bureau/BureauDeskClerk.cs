@@ -42,7 +42,7 @@ public abstract class BureauDeskClerk : VexelBehavior
         if (!Answers) return;
         bellActor.suppress = true;
         Answers = false;
-        Run(AnswerBell());
+        StartCoroutine(AnswerBell());
     }
 
     IEnumerator<Wait> AnswerBell()

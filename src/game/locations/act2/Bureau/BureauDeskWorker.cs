@@ -15,20 +15,20 @@ public class BureauDeskWorker : BureauWorker
     {
         initialLocalEulerAngles = node.LocalEuler;
         (initialForward, initialRight) = (node.Forward, node.Right);
-        writeState = myAnimation.Need("DeskWorkerWrite");
-        typeState = myAnimation.Need("DeskWorkerType");
+        writeState = myAnimation.GetRequiredClip("DeskWorkerWrite");
+        typeState = myAnimation.GetRequiredClip("DeskWorkerType");
         watchState = Layer("DeskWorkerWatch", 4);
         turnState = Layer("DeskWorkerTurn", 3);
         thinkState = Layer("DeskWorkerThink", 2);
         activeState = myAnimation.Play(writeState.name);
-        Run(Work());
-        Run(Think());
-        Run(Attend());
+        StartCoroutine(Work());
+        StartCoroutine(Think());
+        StartCoroutine(Attend());
     }
 
     ClipState Layer(string clip, int layer)
     {
-        var state = myAnimation.Need(clip);
+        var state = myAnimation.GetRequiredClip(clip);
         state.layer = layer;
         state.enabled = true;
         state.weight = 0;
@@ -46,7 +46,7 @@ public class BureauDeskWorker : BureauWorker
             watchTarget = target;
             isWatching = true;
             watchAngle = angle;
-            Run(TimeUtils.Delay(() =>
+            StartCoroutine(TimeUtils.Delay(() =>
             {
                 if (!watchDispatched) LookAt(watchTarget);
             }, 2));
@@ -73,7 +73,7 @@ public class BureauDeskWorker : BureauWorker
             if (thinkState.weight > 0)
             {
                 while (thinkState.weight > 0) yield return null;
-                yield return Wait.Seconds(Chance.Range(3, 10));
+                yield return Wait.Seconds(SharedRandom.Range(3, 10));
             }
             bool types = activeState == writeState;
             var (from, to) = types ? (Writing, Typing) : (Typing, Writing);
@@ -90,7 +90,7 @@ public class BureauDeskWorker : BureauWorker
                 angle = Lerp.EaseInOut(from, to, t / 2 + 0.5f);
                 yield return null;
             }
-            yield return Wait.Seconds(Chance.Range(3, 10));
+            yield return Wait.Seconds(SharedRandom.Range(3, 10));
         }
     }
 
@@ -103,13 +103,13 @@ public class BureauDeskWorker : BureauWorker
                 thinkState.weight = Lerp.EaseInOut(0, 1, t);
                 yield return null;
             }
-            yield return Wait.Seconds(Chance.Range(2, 5));
+            yield return Wait.Seconds(SharedRandom.Range(2, 5));
             foreach (float t in Steps(2))
             {
                 thinkState.weight = Lerp.EaseInOut(1, 0, t);
                 yield return null;
             }
-            yield return Wait.Seconds(Chance.Range(10, 15));
+            yield return Wait.Seconds(SharedRandom.Range(10, 15));
         }
     }
 
@@ -130,7 +130,7 @@ public class BureauDeskWorker : BureauWorker
             {
                 watchLoopRunning = true;
                 var way = watchTarget.Exists() ? Level(watchTarget.Position - node.Position) : default;
-                if (Vector3.Dot(way, initialForward) >= 0) watchAngle = Motion.Towards(watchAngle, TurnTowards(way, initialForward, initialRight), 30 * Clock.Delta);
+                if (Vector3.Dot(way, initialForward) >= 0) watchAngle = Motion.MoveTowards(watchAngle, TurnTowards(way, initialForward, initialRight), 30 * Clock.Delta);
                 else
                 {
                     // Behind it: as far as the chair goes, on the nearer side.

@@ -8,14 +8,14 @@ public partial class BureauElevator
     const float Ramp = 2;
     const float RampSpeed = 0.6667f, CruiseSpeed = 2;
 
-    readonly List<Routine> running = [];
+    readonly List<Coroutine> running = [];
     /// <summary>Up or down, as the first one at this stop wished.</summary>
     int runDirection;
 
-    Routine Walk(IEnumerator<Wait> work)
+    Coroutine Walk(IEnumerator<Wait> work)
     {
         running.RemoveAll(r => r.IsDone);
-        var routine = Run(work);
+        var routine = StartCoroutine(work);
         running.Add(routine);
         return routine;
     }
@@ -70,7 +70,7 @@ public partial class BureauElevator
             for (float t = 0; t < cruise;)
             {
                 yield return null;
-                t = Motion.Towards(t, cruise, CruiseSpeed * Clock.Delta);
+                t = Motion.MoveTowards(t, cruise, CruiseSpeed * Clock.Delta);
                 Carry(start + (t + Ramp) * direction);
             }
             for (float t = 0; t <= 1;)
@@ -188,7 +188,7 @@ public partial class BureauElevator
     {
         if (passenger.isCollected || !Wants(passenger)) return false;
         if (!passenger.isInteractive) return true;
-        passenger.interactiveTimeout = Motion.Towards(passenger.interactiveTimeout, 0, Clock.Delta);
+        passenger.interactiveTimeout = Motion.MoveTowards(passenger.interactiveTimeout, 0, Clock.Delta);
         return passenger.interactiveTimeout > 0;
     }
 

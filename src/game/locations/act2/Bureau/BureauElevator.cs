@@ -121,7 +121,7 @@ public partial class BureauElevator : VexelBehavior
         // Whoever is called away turns round once or twice, and then is there.
         for (int tries = 0; tries < 3 && character.Exists(); tries++)
         {
-            yield return character.Run(character.Bring(place));
+            yield return character.StartCoroutine(character.MoveToAndWait(place));
             if (character.Exists() && character.DistanceTo(place.Position) < Standing) break;
         }
         arrived();

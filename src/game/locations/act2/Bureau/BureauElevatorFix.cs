@@ -26,8 +26,8 @@ public class BureauElevatorFix : VexelBehavior
         EventManager.AddEventListener("elevator-reset", () => reset2 = true);
         EventManager.AddEventListener("start-conversation", () => inConversation = true);
         EventManager.AddEventListener("end-conversation", () => inConversation = false);
-        ravidaAvoidance = ravida.agent.avoids;
-        raveravAvoidance = raverav.agent.avoids;
+        ravidaAvoidance = ravida.agent.avoidsOthers;
+        raveravAvoidance = raverav.agent.avoidsOthers;
     }
 
     public void ApplyFix() => reset1 = true;
@@ -73,10 +73,10 @@ public class BureauElevatorFix : VexelBehavior
         who.ClearMove(false);
         if (companion != null) companion.enabled = false;
         who.agent.enabled = false;
-        who.agentTransform.Place(stand.Position, stand.Rotation);
+        who.agentTransform.SetPositionAndRotation(stand.Position, stand.Rotation);
         who.agent.enabled = true;
         if (companion != null) companion.enabled = true;
-        who.agent.avoids = avoidance;
+        who.agent.avoidsOthers = avoidance;
     }
 
     void Watch()

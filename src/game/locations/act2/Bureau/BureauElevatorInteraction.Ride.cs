@@ -9,7 +9,7 @@ public partial class BureauElevatorInteraction
         GameStateManager.SetGameVar("temp:lift-floor", names[targetFloor]);
         bool impatient = elevator.passengers.Exists(p => p.isCollected && p.character.Get<BureauWanderer>()?.clearsHisThroat == true);
         GameStateManager.SetGameVar("temp:lift-company", impatient);
-        yield return Run(Talks.Say(selectionDialog, ShowCab)).Settled;
+        yield return StartCoroutine(Conversations.Play(selectionDialog, ShowCab)).Settled;
         if (Party.Any(p => p.isInteractive)) Commit();
     }
 
@@ -17,7 +17,7 @@ public partial class BureauElevatorInteraction
     static void ShowCab(DialogWindowConfig window)
     {
         window.classic.arrow = false;
-        TalksBeside.Of(Marker.main.manager.node, 0.36f, UI.Modern.DialogWindowPlacement.Above)(window);
+        ConversationBeside.Configure(Marker.main.manager.node, 0.36f, UI.Modern.DialogWindowPlacement.Above)(window);
     }
 
     void Select(int floor)
@@ -36,7 +36,7 @@ public partial class BureauElevatorInteraction
             passenger.isInteractive = false;
             passenger.endFloor = targetFloor;
         }
-        riding = Run(Ride());
+        riding = StartCoroutine(Ride());
     }
 
     IEnumerator<Wait> Ride()
@@ -89,7 +89,7 @@ public partial class BureauElevatorInteraction
 
     void HardReset()
     {
-        foreach (var routine in (Routine[])[collecting, returning, riding]) routine?.Stop();
+        foreach (var routine in (Coroutine[])[collecting, returning, riding]) routine?.Stop();
         riding = null;
         rideActor.suppress = true;
         Select(BureauElevatorFloor.Ground);

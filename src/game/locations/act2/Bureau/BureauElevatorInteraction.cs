@@ -31,7 +31,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
     public bool isDoorOpen => elevator.targetFloor == targetFloor && elevator.floors[targetFloor].isDoorOpen;
     IEnumerable<BureauElevatorPassenger> Party => passengers.Where(p => p != null && p.character.Exists());
 
-    Routine collecting, returning, riding;
+    Coroutine collecting, returning, riding;
 
     protected override void Start()
     {
@@ -41,7 +41,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         EventManager.AddEventListener("elevator-close", OnClose);
         EventManager.AddEventListener("elevator-board", Board);
         EventManager.AddEventListener("elevator-lock", () => elevatorWaiting = false);
-        EventManager.AddEventListener("elevator-select", () => Run(Ask()));
+        EventManager.AddEventListener("elevator-select", () => StartCoroutine(Ask()));
         for (int i = 0; i < names.Length; i++)
         {
             int floor = i;
@@ -51,7 +51,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         EventManager.AddEventListener("start-conversation", () => inConversation = true);
         EventManager.AddEventListener("end-conversation", () =>
         {
-            if (node.ActiveInScene) Run(TimeUtils.DelayOneFrame(() => inConversation = false));
+            if (node.ActiveInScene) StartCoroutine(TimeUtils.DelayOneFrame(() => inConversation = false));
         });
         EventManager.AddEventListener("activate-elevator", () => node.Active = true);
         EventManager.AddEventListener("elevator-reset", HardReset);
@@ -72,8 +72,8 @@ public partial class BureauElevatorInteraction : VexelBehavior
         callActor.Find("Up").condition = targetFloor == BureauElevatorFloor.Top ? Never : "";
         callActor.Find("Down").condition = targetFloor == BureauElevatorFloor.Ground ? Never : "";
         callActor.markRefresh = true;
-        foreach (var floor in elevator.floors) floor.navTarget.Alive()?.SetActive(false);
-        elevator.floors[targetFloor].navTarget.Alive()?.SetActive(true);
+        foreach (var floor in elevator.floors) floor.navTarget.OrNull()?.SetActive(false);
+        elevator.floors[targetFloor].navTarget.OrNull()?.SetActive(true);
     }
 
     // ---- before the ride
@@ -98,7 +98,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         elevatorWaiting = false;
         // The doors also close before the cab has been here for the party.
         bool missed = !Party.Any(elevator.passengers.Contains);
-        if (passengersQueued && !passengersBoarded && missed && elevator.ClosestFloor(node.Position.Y) == elevator.lastFloor) returning = Run(Return());
+        if (passengersQueued && !passengersBoarded && missed && elevator.ClosestFloor(node.Position.Y) == elevator.lastFloor) returning = StartCoroutine(Return());
     }
 
     /// <summary>The cab has left without them.</summary>
@@ -116,7 +116,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         Marker.main.Lock();
         passengersBoarded = true;
         foreach (var passenger in Party) passenger.interactiveTimeout = float.PositiveInfinity;
-        collecting = Run(Collect());
+        collecting = StartCoroutine(Collect());
     }
 
     IEnumerator<Wait> Collect()

@@ -34,8 +34,8 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
         interactiveTimeout = float.PositiveInfinity;
         place = elevator.FreePlace();
         var agent = character.agent;
-        (avoidance, areaMask) = (agent.avoids, agent.areaMask);
-        agent.avoids = false;
+        (avoidance, areaMask) = (agent.avoidsOthers, agent.areaMask);
+        agent.avoidsOthers = false;
         NavMeshUtils.EnableLayer(agent, NavMeshLayer.Conditional);
         elevator.Lead(this, place, OnCollected);
         elevator.passengerCount++;
@@ -68,7 +68,7 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
     public void GiveBack()
     {
         if (!IsRiding || !character.Exists()) return;
-        (character.agent.avoids, character.agent.areaMask) = (avoidance, areaMask);
+        (character.agent.avoidsOthers, character.agent.areaMask) = (avoidance, areaMask);
         place = null;
     }
 }

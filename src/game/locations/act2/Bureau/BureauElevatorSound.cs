@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>The cab hums as fast as it moves, and its doors are heard from the next room. Who is far away hears less.</summary>
-public class BureauElevatorNoise : VexelBehavior
+public class BureauElevatorSound : VexelBehavior
 {
     const float FullSpeed = 2;
 
@@ -20,7 +20,7 @@ public class BureauElevatorNoise : VexelBehavior
         if (Clock.Delta == 0) return;
         float pace = MathF.Min(MathF.Abs(node.Position.Y - height) / Clock.Delta / FullSpeed, 1);
         height = node.Position.Y;
-        myAudioSource.volume = Motion.Towards(myAudioSource.volume, pace * motorVolume * place.calculatedVolume, Clock.Delta);
+        myAudioSource.volume = Motion.MoveTowards(myAudioSource.volume, pace * motorVolume * place.calculatedVolume, Clock.Delta);
         myAudioSource.pan = place.calculatedPan;
     }
 }

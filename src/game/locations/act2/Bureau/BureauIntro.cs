@@ -33,7 +33,7 @@ public class BureauIntro : VexelBehavior
         if (HasSeen) zariIntro.Active = false;
         else Open();
         EventManager.AddEventListener("end-zari-intro", End);
-        EventManager.AddEventListener("zari-interruption", () => Run(Interrupt()));
+        EventManager.AddEventListener("zari-interruption", () => StartCoroutine(Interrupt()));
     }
 
     void Open()
@@ -41,7 +41,7 @@ public class BureauIntro : VexelBehavior
         zariDeskWorker.Active = false;
         officeAmbienceSpace.volumeFactor = 0;
         officeAmbienceSpace.UpdateSound();
-        Run(TimeUtils.DelayOneFrame(() =>
+        StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
             AudioManager.SetTagVolume("office", 0);
             AudioManager.SetTagVolume("outside", 0);
@@ -49,7 +49,7 @@ public class BureauIntro : VexelBehavior
         }));
         // Only what stands on the desks is lit.
         if (BureauLighting.main.Exists()) BureauLighting.main.blend = 1;
-        if (Camera.Main?.Get<CameraFader>() is { } fader) fader.Run(fader.FadeIn(2));
+        if (Camera.Main?.Get<CameraFader>() is { } fader) fader.StartCoroutine(fader.FadeIn(2));
         Marker.main.Lock();
         CameraRig.main.Blend("ZariIntro", 1, 0);
         // In the Modern style the first words stand above them, in the Classic one below.
@@ -58,8 +58,8 @@ public class BureauIntro : VexelBehavior
         cameraActor.SnapToPosition(zariIntro.Position);
         EventManager.TriggerEvent("disable-input");
         AudioManager.main.audioListenerTargetTransform = zariIntro;
-        Run(TimeUtils.Delay(Murmur, 2));
-        Run(TimeUtils.Delay(Speak, 5));
+        StartCoroutine(TimeUtils.Delay(Murmur, 2));
+        StartCoroutine(TimeUtils.Delay(Speak, 5));
         (GameStateManager.CheckCondition("one:met-reradoruvi", false) ? reradoruvi : rick).Active = true;
     }
 
@@ -74,23 +74,23 @@ public class BureauIntro : VexelBehavior
     {
         Subtitler.main.ClearSound();
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(introConversationFile, window => Stand(window, 0.1f, 6)));
+        StartCoroutine(Conversations.Play(introConversationFile, window => Stand(window, 0.1f, 6)));
     }
 
     void Stand(DialogWindowConfig window, float high, int rows)
     {
         (window.classic.placement, window.classic.position, window.classic.height) = (TextWindow.Placement.Above, new Vector2(0.5f, high), rows);
         var seen = window.modern.focalPoint;
-        (seen.target, seen.company, seen.targetPadding) = (zariIntro, rick.Active ? rick : reradoruvi, new Vector2(0, 0.05f));
+        (seen.target, seen.alsoInView, seen.targetPadding) = (zariIntro, rick.Active ? rick : reradoruvi, new Vector2(0, 0.05f));
     }
 
     /// <summary>From further away, and with the lights coming on, one sees how many desks there are.</summary>
     IEnumerator<Wait> Interrupt()
     {
-        BureauLighting.main.Alive()?.StartTransition(0, 6);
+        BureauLighting.main.OrNull()?.StartTransition(0, 6);
         CameraRig.main.Blend("ZariInterruption", 1, 10);
         yield return Wait.Seconds(8);
-        yield return Run(Talks.Say(interruptionConversationFile, window => Stand(window, 0.5f, -1)));
+        yield return StartCoroutine(Conversations.Play(interruptionConversationFile, window => Stand(window, 0.5f, -1)));
     }
 
     void End()
@@ -98,6 +98,6 @@ public class BureauIntro : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         GameStateManager.SetGameVar(Seen, true);
         GameStateManager.Save();
-        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Bureau", noincrement: true), 4));
+        StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Bureau", noincrement: true), 4));
     }
 }

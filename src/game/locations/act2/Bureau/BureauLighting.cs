@@ -26,7 +26,7 @@ public class BureauLighting : VexelBehavior
         Publish();
         if (!transition) return;
         float step = transitionDuration > 0 ? Clock.Delta / transitionDuration : float.PositiveInfinity;
-        blend = Motion.Towards(blend, transitionTarget, step);
+        blend = Motion.MoveTowards(blend, transitionTarget, step);
         transition = !Maths.Approximately(blend, transitionTarget);
     }
 

@@ -16,7 +16,7 @@ public class BureauMeeting : VexelBehavior
     public bool switchingSlide, suppressSlideActor, autoAdvance;
     public int nextSlide;
 
-    static float Darkness => BureauLighting.main.Alive()?.blend ?? 0;
+    static float Darkness => BureauLighting.main.OrNull()?.blend ?? 0;
     public bool lightsOn => Darkness < 0.8f;
     public float lightLevel => Lerp.Linear(0, 1, Darkness, 0.8f, 0.1f);
     public bool haltAutoAdvance => !autoAdvance || lightsOn || switchingSlide || suppressSlideActor;
@@ -33,7 +33,7 @@ public class BureauMeeting : VexelBehavior
         }
         for (int i = 1; i < slides.Length; i++) slides[i].SetActive(false);
         autoAdvance = true;
-        Run(Show());
+        StartCoroutine(Show());
     }
 
     protected override void LateUpdate()
@@ -91,7 +91,7 @@ public class BureauMeeting : VexelBehavior
         if (switchingSlide || slides.Length == 0) return;
         switchingSlide = true;
         nextSlide = n % slides.Length;
-        Run(Change());
+        StartCoroutine(Change());
     }
 
     // ---- the projector
@@ -127,9 +127,9 @@ public class BureauMeeting : VexelBehavior
         while (true)
         {
             while (haltAutoAdvance) yield return null;
-            yield return Wait.Seconds(Chance.Range(minSlideDuration, maxSlideDuration));
+            yield return Wait.Seconds(SharedRandom.Range(minSlideDuration, maxSlideDuration));
             if (haltAutoAdvance || slides.Length < 2) continue;
-            int other = Chance.Range(0, slides.Length - 1);
+            int other = SharedRandom.Range(0, slides.Length - 1);
             SetSlide(other < slideIndex ? other : other + 1);
         }
     }

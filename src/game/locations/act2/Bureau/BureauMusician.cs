@@ -39,14 +39,14 @@ public class BureauMusician : VexelBehavior
     public void UseGrill() => activityBlendTarget = 0;
     public void UsePipeOrgan() => activityBlendTarget = 1;
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         SetUpClips();
         ShowProps(true);
-        Run(Morsels());
+        StartCoroutine(Morsels());
     }
 
-    protected override void Disabled() => ShowProps(false);
+    protected override void OnDisabled() => ShowProps(false);
 
     void ShowProps(bool there)
     {
@@ -67,7 +67,7 @@ public class BureauMusician : VexelBehavior
 
     ClipState SetUp(string clip, int layer, float weight, Node from = null)
     {
-        var state = myAnimation.Need(clip);
+        var state = myAnimation.GetRequiredClip(clip);
         (state.layer, state.weight, state.enabled) = (layer, weight, true);
         if (from.Exists() && state.Bones.Count == 0) state.AddBone(from);
         return state;
@@ -75,10 +75,10 @@ public class BureauMusician : VexelBehavior
 
     protected override void Update()
     {
-        activityBlend = Motion.Towards(activityBlend, activityBlendTarget, 0.25f * Clock.Delta);
+        activityBlend = Motion.MoveTowards(activityBlend, activityBlendTarget, 0.25f * Clock.Delta);
         turning.normalizedTime = activityBlend;
         turning.weight = InAndOut(activityBlend);
-        playingChordsWeight = Motion.Towards(playingChordsWeight, playingChordsWeightTarget, Clock.Delta * (playingChordsWeightTarget > 0 ? 5 : 1));
+        playingChordsWeight = Motion.MoveTowards(playingChordsWeight, playingChordsWeightTarget, Clock.Delta * (playingChordsWeightTarget > 0 ? 5 : 1));
         float atOrgan = Lerp.Linear(0, 1, activityBlend, 0.4f, 0.2f);
         playingHold.weight = atOrgan;
         playingChords.weight = atOrgan * playingChordsWeight;
@@ -93,8 +93,8 @@ public class BureauMusician : VexelBehavior
         yield return null;
         while (node.ActiveInScene)
         {
-            if (grilling.weight == 1) yield return Run(Eat());
-            yield return Wait.Seconds(Chance.Range(2, 8));
+            if (grilling.weight == 1) yield return StartCoroutine(Eat());
+            yield return Wait.Seconds(SharedRandom.Range(2, 8));
         }
     }
 
@@ -104,7 +104,7 @@ public class BureauMusician : VexelBehavior
         eatMorsel.enabled = true;
         for (float t = 0; t < 1;)
         {
-            t = Motion.Towards(t, 1, 0.2f * Clock.Delta);
+            t = Motion.MoveTowards(t, 1, 0.2f * Clock.Delta);
             eatMorsel.normalizedTime = t;
             eatMorsel.weight = InAndOut(t);
             yield return null;
@@ -122,7 +122,7 @@ public class BureauMusician : VexelBehavior
             return;
         }
         GameStateManager.SetGameVar("bureau-listened-to-organist", true);
-        Run(Composition());
+        StartCoroutine(Composition());
     }
 
     IEnumerator<Wait> Composition()
@@ -147,7 +147,7 @@ public class BureauMusician : VexelBehavior
     {
         if (!node.ActiveInScene) return;
         UseGrill();
-        Run(TimeUtils.Delay(static () => BureauLighting.main.StartTransition(0, 5), 4, false));
+        StartCoroutine(TimeUtils.Delay(static () => BureauLighting.main.StartTransition(0, 5), 4, false));
     }
 
     // Also called by the clip, when the hands have arrived.

@@ -13,7 +13,7 @@ public class BureauMusicianSound : VexelBehavior
     {
         AudioManager.PlayClip(organMusic, false, 1);
         Subtitler.main.LocAndShowCaption("[melancholy organ music]", "Captions.json|35", -1);
-        Run(Chords());
+        StartCoroutine(Chords());
     }
 
     IEnumerator<Wait> Chords()

@@ -13,8 +13,8 @@ public class BureauOrganInteraction : VexelBehavior
     {
         Suppress(organActors, true);
         Suppress(balconyActors, true);
-        EventManager.AddEventListener("observe-organ", () => Run(Observe()));
-        EventManager.AddEventListener("return-to-balcony", () => Run(Return()));
+        EventManager.AddEventListener("observe-organ", () => StartCoroutine(Observe()));
+        EventManager.AddEventListener("return-to-balcony", () => StartCoroutine(Return()));
     }
 
     static void Suppress(Actor[] actors, bool suppressed)

@@ -28,9 +28,9 @@ public class BureauReceptionist : BureauDeskClerk
     {
         OnExit();
         bellActor.suppress = true;
-        Run(TimeUtils.Delay(OnEnter, 30));
+        StartCoroutine(TimeUtils.Delay(OnEnter, 30));
         foreach (var grotesque in grotesques) grotesque.suppress = true;
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             foreach (var grotesque in grotesques)
             {
@@ -47,6 +47,6 @@ public class BureauReceptionist : BureauDeskClerk
         EventManager.TriggerEvent("disable-input");
         EventManager.TriggerEvent("disable-save");
         Actor.suppressAll = true;
-        Run(TimeUtils.Delay(SceneChangeManager.LoadOverworld, 3));
+        StartCoroutine(TimeUtils.Delay(SceneChangeManager.LoadOverworld, 3));
     }
 }

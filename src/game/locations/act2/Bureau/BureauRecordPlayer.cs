@@ -11,13 +11,13 @@ public class BureauRecordPlayer : VexelBehavior
     public bool playing;
     public PlayingSound normalRecordPlayer, skippingRecordPlayer;
 
-    readonly Dictionary<PlayingSound, Routine> fades = [];
+    readonly Dictionary<PlayingSound, Coroutine> fades = [];
 
     protected override void Start()
     {
         EventManager.AddEventListener("elevator-arrive-5", Arrive);
-        EventManager.AddEventListener("reset-record-player", () => Run(SetRight()));
-        EventManager.AddEventListener("elevator-select", () => Run(Leave()));
+        EventManager.AddEventListener("reset-record-player", () => StartCoroutine(SetRight()));
+        EventManager.AddEventListener("elevator-select", () => StartCoroutine(Leave()));
         EventManager.AddEventListener("start-pipe-organ", () => recordPlayerActor.suppress = true);
         EventManager.AddEventListener("stop-pipe-organ", () => recordPlayerActor.suppress = false);
         normalRecordPlayer = Begin(normalRecordPlayerClip);
@@ -82,7 +82,7 @@ public class BureauRecordPlayer : VexelBehavior
     void Fade(PlayingSound sound, Func<PlayingSound, IEnumerator<Wait>> way)
     {
         fades.GetValueOrDefault(sound)?.Stop();
-        fades[sound] = Run(way(sound));
+        fades[sound] = StartCoroutine(way(sound));
     }
 
     void Set(PlayingSound sound, float volume)

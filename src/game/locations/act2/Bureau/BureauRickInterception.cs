@@ -64,7 +64,7 @@ public class BureauRickInterception : VexelBehavior
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.tag == "Player" && !approaching && !HasIntercepted) Run(Intercept(other.node));
+        if (other.node.tag == "Player" && !approaching && !HasIntercepted) StartCoroutine(Intercept(other.node));
     }
 
     IEnumerator<Wait> Intercept(Node visitor)
@@ -72,7 +72,7 @@ public class BureauRickInterception : VexelBehavior
         approaching = true;
         rickWorker.watchTarget = visitor;
         rickWorker.isWatching = true;
-        yield return Run(Talks.Say(conversationXmlFile, begun: () =>
+        yield return StartCoroutine(Conversations.Play(conversationXmlFile, begun: () =>
         {
             Actor.suppressAll = true;
             // Or he would walk on past him.

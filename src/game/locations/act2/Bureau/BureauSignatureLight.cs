@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>The light comes past the round window every eighteen seconds, and at once while somebody holds a sheet of paper ready.</summary>
-public class BureauSignature : VexelBehavior
+public class BureauSignatureLight : VexelBehavior
 {
     const string Round = "SignatureRound";
     /// <summary>In the clip: a moment before the window lights up.</summary>

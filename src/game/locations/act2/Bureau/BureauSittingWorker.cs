@@ -12,7 +12,7 @@ public class BureauSittingWorker : BureauWorker
     {
         watchTarget = defaultTarget;
         LookAt(defaultTarget);
-        myAnimation.Play("DeskWorkerWait").normalizedTime = Chance.Value;
+        myAnimation.Play("DeskWorkerWait").normalizedTime = SharedRandom.Value;
         (initialForward, initialRight) = (node.Forward, node.Right);
     }
 
@@ -20,7 +20,7 @@ public class BureauSittingWorker : BureauWorker
     {
         var way = watchTarget.Exists() ? Level(watchTarget.Position - node.Position) : initialForward;
         dampedAngle = Maths.DampedSpring(dampedAngle, TurnTowards(way, initialForward, initialRight), ref angleVelocity, 1);
-        node.Forward = Turns.Around(Axis.Up, dampedAngle).Times(initialForward);
+        node.Forward = Rotations.FromAxisAngle(Axis.Up, dampedAngle).Rotate(initialForward);
     }
 
     public override void Watch(Node target)

@@ -9,7 +9,7 @@ public class BureauSounds : VexelBehavior
     public Sound elevatorMusic, elevatorArriveBell;
     public Spatialized2DSound officeAmbienceSpace;
     public PlayingSound elevatorPlayer;
-    Routine fade;
+    Coroutine fade;
 
     protected override void Start()
     {
@@ -22,7 +22,7 @@ public class BureauSounds : VexelBehavior
         elevatorPlayer = AudioManager.PlayClip(elevatorMusic, true, MusicVolume, 0, AudioManager.main.sceneMixerGroup);
         elevatorPlayer.Volume = 0;
         // One arrives on the quay. Sounds of this scene take their tags in this very frame.
-        Run(TimeUtils.DelayOneFrame(() => AudioManager.SetTagVolume("inside", 0)));
+        StartCoroutine(TimeUtils.DelayOneFrame(() => AudioManager.SetTagVolume("inside", 0)));
     }
 
     void GoInside()
@@ -61,6 +61,6 @@ public class BureauSounds : VexelBehavior
     void Fade(IEnumerator<Wait> next)
     {
         fade?.Stop();
-        fade = Run(next);
+        fade = StartCoroutine(next);
     }
 }

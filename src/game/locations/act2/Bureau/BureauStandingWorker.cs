@@ -10,7 +10,7 @@ public class BureauStandingWorker : BureauWorker
     protected override void Start()
     {
         LookAt(defaultTarget);
-        myAnimation.Play("StandingWorkerIdle").normalizedTime = Chance.Value;
+        myAnimation.Play("StandingWorkerIdle").normalizedTime = SharedRandom.Value;
         turnEulers = Signed(torso.LocalEuler);
     }
 

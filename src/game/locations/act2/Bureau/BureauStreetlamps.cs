@@ -14,7 +14,7 @@ public class BureauStreetlamps : VexelBehavior
         foreach (var lamp in lights)
         {
             lamp.SetUp();
-            Run(Pulse(lamp));
+            StartCoroutine(Pulse(lamp));
         }
         posts = lines.Get<Renderer>();
     }

@@ -18,7 +18,7 @@ public class BureauStreetlight
 
     public void Flicker(float amplitude)
     {
-        timeScale = Motion.Towards(timeScale, 0, Calming * Clock.Delta);
+        timeScale = Motion.MoveTowards(timeScale, 0, Calming * Clock.Delta);
         time += Clock.Delta * timeScale * timeScale * timeScale;
         float v = (1 - Depth * timeScale * (0.5f + 0.5f * MathF.Cos(time * MathF.Tau * Flickers))) * amplitude;
         glowRenderer.material.Set("_Albedo", v);

@@ -24,14 +24,14 @@ public class BureauTugboat : VexelBehavior
     void Enter()
     {
         var turning = wooly.Get<ClipPlayer>().PlayFrom("BureauTugboatWoolyRear", 0);
-        Run(TimeUtils.Delay(() => turning.speed = 1, BeforeWoolyTurns));
+        StartCoroutine(TimeUtils.Delay(() => turning.speed = 1, BeforeWoolyTurns));
         hasEntered = true;
     }
 
     protected override void Update()
     {
         if (!hasEntered) return;
-        time = Motion.Towards(time, 1, Clock.Delta / Seconds);
+        time = Motion.MoveTowards(time, 1, Clock.Delta / Seconds);
         tugboat.LocalPosition = new Vector3(0, 0, -Away * Lerp.EaseIn(1, 0, time));
         tugboat.LocalEuler = new Vector3(2 * noiseY.Cubic(Clock.Time * 0.01f) - 1, 0, 3 * (2 * noiseX.Cubic(Clock.Time * 0.01f) - 1));
         glowRenderer.material.Set("_Albedo", Lerp.EaseInOut(0, 1, time, 0, 0.1f));

@@ -17,7 +17,7 @@ public class BureauTugboatSounds : VexelBehavior
         var sources = node.GetAll<SoundSource>();
         foghorn = Silent(sources[0], foghornClip, false);
         motor = Silent(sources[1], motorClip, true);
-        EventManager.AddEventListener("start-tugboat-sounds", () => Run(Approach()));
+        EventManager.AddEventListener("start-tugboat-sounds", () => StartCoroutine(Approach()));
         EventManager.AddEventListener("fade-water-and-motor", Fade);
     }
 
@@ -35,7 +35,7 @@ public class BureauTugboatSounds : VexelBehavior
         AudioManager.FadeOutTag("water", 8);
     }
 
-    protected override void Update() => motor.volume = Motion.Towards(motor.volume, targetMotorVolume, fadeSpeed * Clock.Delta);
+    protected override void Update() => motor.volume = Motion.MoveTowards(motor.volume, targetMotorVolume, fadeSpeed * Clock.Delta);
 
     IEnumerator<Wait> Approach()
     {

@@ -9,9 +9,9 @@ public class BureauTvGrotesquesSound : VexelBehavior
     {
         EventManager.AddEventListener("tv-on", () => AudioManager.FadeInTag("tv", fadeInTime));
         EventManager.AddEventListener("tv-audio-off", () => AudioManager.FadeOutTag("tv", fadeOutTime));
-        Run(TimeUtils.DelayOneFrame(() =>
+        StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
-            foreach (var sound in node.GetAllBelow<LocalSound>())
+            foreach (var sound in node.GetAllInChildren<LocalSound>())
                 if (sound.player != null) sound.player.Volume = 0;
         }));
     }

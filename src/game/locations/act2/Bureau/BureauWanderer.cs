@@ -19,14 +19,14 @@ public class BureauWanderer : VexelBehavior
     protected override void Start()
     {
         manager = Get<CharacterManager>();
-        Run(Idle());
+        StartCoroutine(Idle());
     }
 
     protected override void Update() => callPosition.Position = callPosition.Position with { Y = node.Position.Y };
 
     IEnumerator<Wait> Idle()
     {
-        do yield return new PausableWaitForSeconds(Chance.Range(minEndpointIdleTime, maxEndpointIdleTime));
+        do yield return new PausableWaitForSeconds(SharedRandom.Range(minEndpointIdleTime, maxEndpointIdleTime));
         while (!Choose());
         Go();
     }
@@ -40,7 +40,7 @@ public class BureauWanderer : VexelBehavior
         }
         var others = Array.FindAll(endpoints, e => e != currentEndpoint);
         if (endpoints.Length < 2 || others.Length == 0) return false;
-        currentEndpoint = others[Chance.Range(0, others.Length)];
+        currentEndpoint = others[SharedRandom.Range(0, others.Length)];
         return true;
     }
 
@@ -48,8 +48,8 @@ public class BureauWanderer : VexelBehavior
     {
         var elevator = BureauElevator.main;
         int floor = elevator.ClosestFloor(currentEndpoint.Position.Y);
-        if (elevator.ClosestFloor(node.Position.Y) == floor) manager.MoveTo(currentEndpoint, () => Run(Idle()));
-        else manager.MoveTo(callPosition, () => elevator.QueuePassenger(manager, floor, () => Run(GoOn())));
+        if (elevator.ClosestFloor(node.Position.Y) == floor) manager.MoveTo(currentEndpoint, () => StartCoroutine(Idle()));
+        else manager.MoveTo(callPosition, () => elevator.QueuePassenger(manager, floor, () => StartCoroutine(GoOn())));
     }
 
     /// <summary>Also after an interrupted ride, and then it calls again.</summary>

@@ -22,11 +22,11 @@ public abstract class BureauWorker : VexelBehavior
     protected void React(Action reaction)
     {
         watchDispatched = true;
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             watchDispatched = false;
             reaction();
-        }, Chance.Range(0.1f, 3f)));
+        }, SharedRandom.Range(0.1f, 3f)));
     }
 
     protected void LookAt(Node target)
@@ -37,9 +37,9 @@ public abstract class BureauWorker : VexelBehavior
     /// <summary>How far to the right of straight ahead a direction points: level, in degrees, and no further than it turns.</summary>
     protected float TurnTowards(Vector3 direction, Vector3 ahead, Vector3 right)
     {
-        float angle = Turns.Angle(direction, ahead);
+        float angle = Rotations.Angle(direction, ahead);
         return Math.Clamp(Vector3.Dot(direction, right) < 0 ? -angle : angle, -watchTurnAngle, watchTurnAngle);
     }
 
-    protected static Vector3 Level(Vector3 direction) => (direction with { Y = 0 }).Unit();
+    protected static Vector3 Level(Vector3 direction) => (direction with { Y = 0 }).Normalized();
 }

@@ -10,12 +10,12 @@ public class BureauZari : VexelBehavior
 
     protected override void Start()
     {
-        idle = myAnimation.Need("BureauZariIdle");
-        writing = myAnimation.Need("BureauZariWriting");
-        rick = myAnimation.Need("BureauZariRick");
-        drawer = myAnimation.Need("BureauZariDrawer");
-        folder = myAnimation.Need("BureauZariFolder");
-        stamp = myAnimation.Need("BureauZariStamp");
+        idle = myAnimation.GetRequiredClip("BureauZariIdle");
+        writing = myAnimation.GetRequiredClip("BureauZariWriting");
+        rick = myAnimation.GetRequiredClip("BureauZariRick");
+        drawer = myAnimation.GetRequiredClip("BureauZariDrawer");
+        folder = myAnimation.GetRequiredClip("BureauZariFolder");
+        stamp = myAnimation.GetRequiredClip("BureauZariStamp");
         PoseNote();
         EventManager.AddEventListener("zari-put-away-letter", PutAwayLetter);
         EventManager.AddEventListener("zari-open-folder", OpenFolder);

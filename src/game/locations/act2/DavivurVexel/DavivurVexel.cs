@@ -24,7 +24,7 @@ public class DavivurVexel : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.Need(StopAndGo).speed = 0.5f;
+        myAnimation.GetRequiredClip(StopAndGo).speed = 0.5f;
         EventManager.AddEventListener("start-driving", StartDriving);
         EventManager.TriggerEvent("disable-input");
         AudioManager.SetTagVolume(Mine, 0);
@@ -45,7 +45,7 @@ public class DavivurVexel : VexelBehavior
     {
         EventManager.TriggerEvent("enable-input");
         myAnimation[StopAndGo].speed = 0;
-        Run(Talk());
+        StartCoroutine(Talk());
     }
 
     public void OnTruckExit() { }
@@ -53,10 +53,10 @@ public class DavivurVexel : VexelBehavior
     IEnumerator<Wait> Talk()
     {
         yield return new PausableWaitForSeconds(2);
-        yield return Run(Talks.Say(conversation, window =>
+        yield return StartCoroutine(Conversations.Play(conversation, window =>
         {
             if (dialogConfig != null) (window.classic, window.modern) = (dialogConfig.classic, dialogConfig.modern);
-            if (Canvas.Width >= DialogWindowOptions.leastWidth) window.modern.regularLayout = AboveTheTruck;
+            if (Canvas.Width >= DialogWindowOptions.minWidth) window.modern.regularLayout = AboveTheTruck;
         }));
     }
 
@@ -65,8 +65,8 @@ public class DavivurVexel : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         myAnimation[StopAndGo].speed = 0.5f;
         float stay = Leaving;
-        if (stay == LongStay) Run(TimeUtils.Delay(() => AudioManager.FadeInTag(Mine, 30), 10));
+        if (stay == LongStay) StartCoroutine(TimeUtils.Delay(() => AudioManager.FadeInTag(Mine, 30), 10));
         AudioManager.FadeOutTag(Truck, stay / 2);
-        Run(TimeUtils.Delay(SceneChangeManager.LoadUnderworld, stay));
+        StartCoroutine(TimeUtils.Delay(SceneChangeManager.LoadUnderworld, stay));
     }
 }

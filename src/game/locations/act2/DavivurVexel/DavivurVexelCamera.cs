@@ -7,11 +7,11 @@ public class DavivurVexelCamera : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.Need(Dolly).speed = 0.025f;
+        myAnimation.GetRequiredClip(Dolly).speed = 0.025f;
         EventManager.AddEventListener("start-driving", () =>
         {
             myAnimation.Play(Dolly);
-            Run(TimeUtils.Delay(Leave, DavivurVexel.Leaving));
+            StartCoroutine(TimeUtils.Delay(Leave, DavivurVexel.Leaving));
         });
     }
 

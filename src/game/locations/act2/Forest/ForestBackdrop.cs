@@ -13,6 +13,6 @@ public class ForestBackdrop : VexelBehavior
         float x = camera.node.Position.X;
         node.Position = node.Position with { X = x };
         hills.Position = hills.Position with { X = HillShare * x };
-        clouds.LocalPosition = clouds.LocalPosition with { X = Clock.Round(CloudSpeed, CloudWay) };
+        clouds.LocalPosition = clouds.LocalPosition with { X = Clock.Cycle(CloudSpeed, CloudWay) };
     }
 }

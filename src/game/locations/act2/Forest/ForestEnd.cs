@@ -5,7 +5,7 @@ public class ForestEnd : VexelBehavior
 {
     const string Kitchen = "ForestKitchen";
 
-    protected override void Start() => EventManager.AddEventListener("end-doctors-house-conversation", () => Run(GoIn()));
+    protected override void Start() => EventManager.AddEventListener("end-doctors-house-conversation", () => StartCoroutine(GoIn()));
 
     static IEnumerator<Wait> GoIn()
     {
@@ -16,7 +16,7 @@ public class ForestEnd : VexelBehavior
         // Far above there is only sky, and that is not dark enough.
         EventManager.TriggerEvent("cut-to-black");
         CameraRig.main.node.Position = new Vector3(0, 1000, 0);
-        AudioManager.main.Run(AudioManager.FadeOutListener(3));
+        AudioManager.main.StartCoroutine(AudioManager.FadeOutListener(3));
         yield return new PausableWaitForSeconds(3);
         GameStateManager.SetGameVar("current-scene-name", Kitchen);
         GameStateManager.Save();

@@ -51,17 +51,17 @@ public class ForestKitchenCamera : VexelBehavior
         var classic = window.classic;
         (classic.position, classic.width, classic.height, classic.arrow) = (new Vector2(0.5f, 0), 75, 6, false);
         // Feet may be covered: it does not look for another place.
-        classic.continuous = classic.arrowToSpeakers = true;
+        classic.continuous = classic.pointsAtSpeakers = true;
     }
 
     /// <summary>Those who sit on the couch, and have not come in yet.</summary>
     static IEnumerable<Renderer> Seated() =>
-        ((string[])["/RaveravCouch/RaveravBody", "/DuvoCouch/DuvoBody"]).SelectMany(name => Stage.Find(name).GetAllBelow<Renderer>());
+        ((string[])["/RaveravCouch/RaveravBody", "/DuvoCouch/DuvoBody"]).SelectMany(name => Stage.Find(name).GetAllInChildren<Renderer>());
 
     void Rest(TextAsset conversation)
     {
         myAnimation[Path].enabled = false;
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(conversation, BesideThem));
+        StartCoroutine(Conversations.Play(conversation, BesideThem));
     }
 }

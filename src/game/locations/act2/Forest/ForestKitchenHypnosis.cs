@@ -29,7 +29,7 @@ public class ForestKitchenHypnosis : VexelBehavior
 
     protected override void Update()
     {
-        time = Motion.Towards(time, targetTime, Clock.Delta * speed);
+        time = Motion.MoveTowards(time, targetTime, Clock.Delta * speed);
         float knockout = Lerp.Linear(1, 0, time, 0, doctorDisappearTime);
         Material.Global.Set("_ForestKitchenKnockout", knockout);
         Material.Global.Set("_ForestKitchenDissolve", Lerp.Linear(0, 1, time, 0.15f, 0.8f));

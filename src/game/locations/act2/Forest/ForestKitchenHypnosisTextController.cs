@@ -32,10 +32,10 @@ public class ForestKitchenHypnosisTextController : VexelBehavior
             TextEffectSettings.hypnosisIntensity = intensity;
             return;
         }
-        intensity = Motion.Towards(intensity, targetIntensity, Clock.Delta * speedFactor);
+        intensity = Motion.MoveTowards(intensity, targetIntensity, Clock.Delta * speedFactor);
         TextHypnosis.intensity = intensity;
     }
 
     /// <summary>Other places have words of their own.</summary>
-    protected override void Destroyed() => TextEffectSettings.hypnosisIntensity = TextHypnosis.intensity = 0;
+    protected override void OnDestroyed() => TextEffectSettings.hypnosisIntensity = TextHypnosis.intensity = 0;
 }

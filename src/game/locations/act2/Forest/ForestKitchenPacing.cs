@@ -8,7 +8,7 @@ public class ForestKitchenStep
 }
 
 /// <summary>The room waits for whoever reads slowly: nothing goes before the doctor has said so.</summary>
-public class ForestKitchenPace : VexelBehavior
+public class ForestKitchenPacing : VexelBehavior
 {
     public ForestKitchenHypnosis hypnosis;
     /// <summary>A second, on the way from one step to the next.</summary>

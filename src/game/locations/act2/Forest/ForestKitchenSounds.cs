@@ -10,7 +10,7 @@ public class ForestKitchenSounds : VexelBehavior
     {
         forestPlayer = Begin(forestAudioClip, 0.3f);
         compressedForestPlayer = Begin(compressedForestAudioClip, 1);
-        Run(forestPlayer.FadeIn(3));
+        StartCoroutine(forestPlayer.FadeIn(3));
         Caption(3, "[wind in trees]", "Captions.json|50");
         EventManager.AddEventListener("tv-sounds", SwitchOn);
         EventManager.AddEventListener("hypnosis-sounds", LetTheForestIn);
@@ -27,17 +27,17 @@ public class ForestKitchenSounds : VexelBehavior
     {
         if (tvPlayer != null) return;
         tvPlayer = Begin(tvAudioClip, 0.4f);
-        Run(tvPlayer.FadeIn(3));
+        StartCoroutine(tvPlayer.FadeIn(3));
         Caption(5, "[Vir Uvazozuz Azuvoduv play <i>Da Devu Vurevod Avez</i> on tv]", "Captions.json|21");
     }
 
     void LetTheForestIn()
     {
-        Run(forestPlayer.FadeTo(4, 0.2f));
-        Run(compressedForestPlayer.FadeIn(4));
-        if (tvPlayer != null) Run(tvPlayer.FadeOut(15));
+        StartCoroutine(forestPlayer.FadeTo(4, 0.2f));
+        StartCoroutine(compressedForestPlayer.FadeIn(4));
+        if (tvPlayer != null) StartCoroutine(tvPlayer.FadeOut(15));
         Caption(4, "[wind in trees intensifies]", "Captions.json|51");
     }
 
-    void Caption(float after, string text, string tid) => Run(TimeUtils.Delay(() => Subtitler.main.LocAndShowCaption(text, tid), after));
+    void Caption(float after, string text, string tid) => StartCoroutine(TimeUtils.Delay(() => Subtitler.main.LocAndShowCaption(text, tid), after));
 }

@@ -8,17 +8,17 @@ public class ForestKitchenTvShow : VexelBehavior
     public List<float> luminances = [0.5f, 0.75f, 1];
     public Colour sceneColor;
     public float sceneLuminance;
-    readonly Noise1 flicker = Waves.UpAndDown(), flutter = new(32);
+    readonly Noise1 flicker = Waves.Triangle(), flutter = new(32);
 
-    protected override void Start() => Run(Show());
+    protected override void Start() => StartCoroutine(Show());
 
     IEnumerator<Wait> Show()
     {
         while (true)
         {
-            sceneColor = colors[Chance.Range(0, colors.Count)];
-            sceneLuminance = luminances[Chance.Range(0, luminances.Count)];
-            yield return Wait.Seconds(Chance.Range(1, 6));
+            sceneColor = colors[SharedRandom.Range(0, colors.Count)];
+            sceneLuminance = luminances[SharedRandom.Range(0, luminances.Count)];
+            yield return Wait.Seconds(SharedRandom.Range(1, 6));
         }
     }
 

@@ -26,7 +26,7 @@ public class ForestSound : VexelBehavior
         songPlayer = AudioManager.PlayClip(songClip, true, 1);
         forestPlayer = AudioManager.PlayClip(forestClip, true, 1);
         songPlayer.Volume = forestPlayer.Volume = 0;
-        Run(TimeUtils.Delay(() => Subtitler.main.LocAndShowCaption("[cicadas and nocturnal birds sing]", "Captions.json|48"), 2));
+        StartCoroutine(TimeUtils.Delay(() => Subtitler.main.LocAndShowCaption("[cicadas and nocturnal birds sing]", "Captions.json|48"), 2));
     }
 
     protected override void Update()

@@ -11,7 +11,7 @@ public class MeteorCrater : VexelBehavior
     {
         ravida.agent.destination = ravidaInitialPosition.Position;
         // He goes where the marker is.
-        Marker.main.Alive()?.Drop(ravidaInitialPosition.Position, true);
+        Marker.main.OrNull()?.Drop(ravidaInitialPosition.Position, true);
         GameStateManager.SetGameVar("overworld-saw-crater", "true", true);
         Subtitler.main.LocAndShowCaptionAfterDelay(2, "[embers crackling]", "Captions.json|39");
     }

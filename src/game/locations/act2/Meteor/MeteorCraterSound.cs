@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The night comes up softly around the crater.</summary>
 public class MeteorCraterSound : VexelBehavior
 {
-    protected override void Start() => Run(FadeIn());
+    protected override void Start() => StartCoroutine(FadeIn());
 
     static IEnumerator<Wait> FadeIn()
     {

@@ -25,11 +25,11 @@ public class MeteorSighting : VexelBehavior
         tailMaterial = tail.Get<Renderer>().material;
         meteorMaterial = meteor.Get<Renderer>().material;
         glowMaterial = meteorGlow.Get<Renderer>().material;
-        myAnimation.Need(Fall).speed = 0.05f;
+        myAnimation.GetRequiredClip(Fall).speed = 0.05f;
         myAnimation.Play(Fall);
         myAnimation.Sample();
         myAnimation.Stop();
-        EventManager.AddEventListener("pre-begin-meteor-event", () => Run(TimeUtils.Delay(() => EventManager.TriggerEvent("begin-meteor-event"), 3, false)));
+        EventManager.AddEventListener("pre-begin-meteor-event", () => StartCoroutine(TimeUtils.Delay(() => EventManager.TriggerEvent("begin-meteor-event"), 3, false)));
         EventManager.AddEventListener("enter-meteor", () =>
         {
             myAnimation.Play(Fall);

@@ -7,7 +7,7 @@ public class MeteorSightingCamera : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.Need(Rise).speed = 0.02f;
+        myAnimation.GetRequiredClip(Rise).speed = 0.02f;
         EventManager.AddEventListener("begin-meteor-event", () => myAnimation.Play(Rise));
     }
 

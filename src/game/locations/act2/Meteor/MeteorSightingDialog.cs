@@ -12,13 +12,13 @@ public class MeteorSightingDialog : VexelBehavior
     {
         if (DebugManager.Debug && debugSkip)
         {
-            Run(Skip());
+            StartCoroutine(Skip());
             return;
         }
-        Run(Talk());
+        StartCoroutine(Talk());
         driveAwayActor.suppress = true;
-        EventManager.AddEventListener("pre-begin-meteor-event", () => Run(TimeUtils.Delay(() => driveAwayActor.suppress = false, 3)));
-        EventManager.AddEventListener("enter-meteor", () => Run(TimeUtils.Delay(() => GameStateManager.SetGameVar("meteor-saw-impact", "true", true), 5)));
+        EventManager.AddEventListener("pre-begin-meteor-event", () => StartCoroutine(TimeUtils.Delay(() => driveAwayActor.suppress = false, 3)));
+        EventManager.AddEventListener("enter-meteor", () => StartCoroutine(TimeUtils.Delay(() => GameStateManager.SetGameVar("meteor-saw-impact", "true", true), 5)));
     }
 
     static IEnumerator<Wait> Skip()
@@ -30,6 +30,6 @@ public class MeteorSightingDialog : VexelBehavior
     IEnumerator<Wait> Talk()
     {
         yield return new PausableWaitForSeconds(2);
-        yield return Run(Talks.Say(conversation, window => window.classic.position = new Vector2(0.5f, 0.3f)));
+        yield return StartCoroutine(Conversations.Play(conversation, window => window.classic.position = new Vector2(0.5f, 0.3f)));
     }
 }

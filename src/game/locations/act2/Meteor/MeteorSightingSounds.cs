@@ -7,7 +7,7 @@ public class MeteorSightingSounds : VexelBehavior
 
     protected override void Start() => EventManager.AddEventListener("begin-meteor-event", () =>
     {
-        Run(TimeUtils.Delay(() => AudioManager.PlayClip(meteorSound, false, 1), 0.5f));
-        Run(Gamepad.AnimateVibrations([0, 0, 0, 0.3f, 0], [0, 0.5f, 0.5f, 0, 0], [15, 17, 5, 6, 6], false));
+        StartCoroutine(TimeUtils.Delay(() => AudioManager.PlayClip(meteorSound, false, 1), 0.5f));
+        StartCoroutine(Gamepad.AnimateVibrations([0, 0, 0, 0.3f, 0], [0, 0.5f, 0.5f, 0, 0], [15, 17, 5, 6, 6], false));
     });
 }

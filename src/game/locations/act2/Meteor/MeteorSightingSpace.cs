@@ -6,5 +6,5 @@ public class MeteorSightingSpace : VexelBehavior
     public Vector3 initialEulers;
 
     protected override void Start() => initialEulers = node.LocalEuler;
-    protected override void Update() => node.LocalEuler = initialEulers + new Vector3(Clock.Round(0.1f), 0, 0);
+    protected override void Update() => node.LocalEuler = initialEulers + new Vector3(Clock.Cycle(0.1f), 0, 0);
 }

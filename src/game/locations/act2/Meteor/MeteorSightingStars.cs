@@ -12,10 +12,10 @@ public class MeteorSightingStars : VexelBehavior
         var mesh = new Mesh { name = "Stars" };
         for (int i = 0; i < starCount; i++)
         {
-            float away = Chance.Value, side = Chance.Value < 0.5f ? -1 : 1;
-            float yaw = Width * (away * away * away * side + Spread * (2 * Chance.Value - 1)), tilt = 360 * Chance.Value;
-            mesh.positions.Add((Turns.FromEuler(tilt, 0, 0) * Turns.FromEuler(0, yaw, 0)).Times(Axis.Forward * Radius));
-            float bright = Chance.Range(0.25f, 1f);
+            float away = SharedRandom.Value, side = SharedRandom.Value < 0.5f ? -1 : 1;
+            float yaw = Width * (away * away * away * side + Spread * (2 * SharedRandom.Value - 1)), tilt = 360 * SharedRandom.Value;
+            mesh.positions.Add((Rotations.FromEuler(tilt, 0, 0) * Rotations.FromEuler(0, yaw, 0)).Rotate(Axis.Forward * Radius));
+            float bright = SharedRandom.Range(0.25f, 1f);
             mesh.colours.Add(new Colour(bright, bright, bright, bright));
         }
         mesh.AddPart(Primitive.Points, [.. Enumerable.Range(0, starCount)]);

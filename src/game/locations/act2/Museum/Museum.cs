@@ -51,7 +51,7 @@ public class Museum : VexelBehavior
         EventManager.AddEventListener("museum-enter-lower", () => Show(false, "[muffled thunderstorm and water dripping from roof]", "Captions.json|42"));
         EventManager.AddEventListener("museum-enter-upper", () => Show(true, "[intense thunderstorm]", "Captions.json|43"));
         EventManager.TriggerEvent(IsUpstairs ? "museum-enter-upper" : "museum-enter-lower");
-        if (IsUpstairs) Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("audio-jump-to-upper")));
+        if (IsUpstairs) StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("audio-jump-to-upper")));
     }
 
     static bool IsUpstairs => GameStateManager.CheckCondition("museum-floor=upper");
@@ -101,7 +101,7 @@ public class Museum : VexelBehavior
         for (int i = 0; i < party.Length; i++)
         {
             party[i].agent.enabled = false;
-            party[i].agentTransform.Place(t.Position - i * FileStep * t.Forward, t.Rotation);
+            party[i].agentTransform.SetPositionAndRotation(t.Position - i * FileStep * t.Forward, t.Rotation);
             party[i].agent.enabled = true;
         }
         if (t.Position.Y > UpperHeight) MuseumCameraRig.main.SetUpper();

@@ -23,7 +23,7 @@ public class MuseumCameraElevation : VexelBehavior
     {
         get
         {
-            var towards = Turns.Looking((Aim - node.Position).Unit()) ?? Quaternion.Identity;
+            var towards = Rotations.LookRotation((Aim - node.Position).Normalized()) ?? Quaternion.Identity;
             return Math.Clamp(towards.ToEuler().X + verticalOffsetAngle, limits.X, limits.Y);
         }
     }

@@ -7,5 +7,5 @@ public class MuseumCameraPivot : VexelBehavior
 
     protected override void Update() => Step();
 
-    public void Step() => node.Forward = ((node.Position - target.Position) with { Y = 0 }).Unit();
+    public void Step() => node.Forward = ((node.Position - target.Position) with { Y = 0 }).Normalized();
 }

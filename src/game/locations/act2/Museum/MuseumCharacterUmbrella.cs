@@ -4,7 +4,7 @@ namespace Clv;
 public class MuseumCharacterUmbrella : VexelBehavior
 {
     public Node umbrella;
-    public Projector umbrellaShadow;
+    public BlobShadow umbrellaShadow;
     public string idleAnimationName, walkAnimationName;
     public string openEventName = "umbrella-open", closeEventName = "umbrella-close";
     public bool loadSavedUmbrellaState;
@@ -62,7 +62,7 @@ public class MuseumCharacterUmbrella : VexelBehavior
     protected override void LateUpdate()
     {
         umbrellaEnabled &= !suppress;
-        umbrellaTime = Motion.Towards(umbrellaTime, umbrellaEnabled ? 1 : 0, Clock.Delta);
+        umbrellaTime = Motion.MoveTowards(umbrellaTime, umbrellaEnabled ? 1 : 0, Clock.Delta);
         if (umbrellaTime == 0) umbrella.Active = false;
         else if (!umbrella.Active)
         {

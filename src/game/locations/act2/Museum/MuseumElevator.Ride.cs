@@ -23,7 +23,7 @@ public partial class MuseumElevator
             passenger.agentTransform.Position = passenger.agentTransform.Position with { Y = platform.Position.Y + FloorHeight };
     }
 
-    static float StormLight => MuseumWeather.main.Alive()?.backlightIntensity ?? 0;
+    static float StormLight => MuseumWeather.main.OrNull()?.backlightIntensity ?? 0;
 
     /// <summary>Stands at one end of its way, with all that belongs to it.</summary>
     void Pose(float end)

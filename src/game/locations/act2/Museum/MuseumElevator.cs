@@ -35,7 +35,7 @@ public partial class MuseumElevator : VexelBehavior
 
     protected override void Start()
     {
-        travel = myAnimation.Need(Travel);
+        travel = myAnimation.GetRequiredClip(Travel);
         travel.normalizedSpeed = 1 / travelDuration;
         travel.normalizedTime = 0;
         EventManager.AddEventListener("elevator-up-lock", OnElevatorUpLock);
@@ -57,13 +57,13 @@ public partial class MuseumElevator : VexelBehavior
         passengers = CharacterCompanion.GetParty(ravida);
         passengersReady = 0;
         passengersTotal = passengers.Length;
-        avoidances = Array.ConvertAll(passengers, p => p.agent.avoids);
+        avoidances = Array.ConvertAll(passengers, p => p.agent.avoidsOthers);
         for (int i = 0; i < passengers.Length; i++)
         {
-            passengers[i].agent.avoids = false;
+            passengers[i].agent.avoidsOthers = false;
             if (i == 0) continue;
             passengers[i].Get<CharacterCompanion>().enabled = false;
-            Run(Board(i));
+            StartCoroutine(Board(i));
         }
     }
 
@@ -79,12 +79,12 @@ public partial class MuseumElevator : VexelBehavior
         direction = way;
         // From here on, not only when he stands there: with all signs gone, who walked off would have no way back.
         Marker.main.Lock();
-        Run(Board(0));
+        StartCoroutine(Board(0));
     }
 
     IEnumerator<Wait> Board(int i)
     {
-        yield return Run(passengers[i].Bring(spots[Math.Min(i, spots.Length - 1)]));
+        yield return StartCoroutine(passengers[i].MoveToAndWait(spots[Math.Min(i, spots.Length - 1)]));
         OnPassenger();
     }
 
@@ -131,18 +131,18 @@ public partial class MuseumElevator : VexelBehavior
         MuseumCameraRig.main.SnapTo(platform);
         for (int i = 0; i < passengers.Length; i++)
         {
-            passengers[i].agent.avoids = avoidances[i];
+            passengers[i].agent.avoidsOthers = avoidances[i];
             passengers[i].agent.enabled = true;
             if (i > 0) passengers[i].Get<CharacterCompanion>().enabled = true;
         }
-        Run(Leave(exit));
+        StartCoroutine(Leave(exit));
         MuseumCameraRig.main.rig.Blend(View, 0, BlendSeconds);
         if (direction > 0) MuseumCameraRig.main.rig.controls["Top"].weight = 1;
     }
 
     IEnumerator<Wait> Leave(Node exit)
     {
-        yield return Run(passengers[0].Bring(exit));
+        yield return StartCoroutine(passengers[0].MoveToAndWait(exit));
         EventManager.TriggerEvent("enable-input");
         upActor.suppress = downActor.suppress = Actor.suppressAll = false;
         EventManager.TriggerEvent("umbrella-enable");

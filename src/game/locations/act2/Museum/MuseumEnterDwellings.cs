@@ -11,15 +11,15 @@ public class MuseumEnterDwellings : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("enter-greenhouse", () => Enter(greenhouseEnterDestination));
-        EventManager.AddEventListener("exit-greenhouse", () => Run(Exit(greenhouseExitDestination)));
+        EventManager.AddEventListener("exit-greenhouse", () => StartCoroutine(Exit(greenhouseExitDestination)));
         EventManager.AddEventListener("enter-trailer", () => Enter(trailerEnterDestination));
-        EventManager.AddEventListener("exit-trailer", () => Run(Exit(trailerExitDestination)));
+        EventManager.AddEventListener("exit-trailer", () => StartCoroutine(Exit(trailerExitDestination)));
         EventManager.AddEventListener("enter-houseboat", () =>
         {
             raverav.ClearFollow();
             raverav.MoveTo(houseboatEnterDestination);
         });
-        EventManager.AddEventListener("exit-houseboat", () => Run(ExitHouseboat()));
+        EventManager.AddEventListener("exit-houseboat", () => StartCoroutine(ExitHouseboat()));
     }
 
     void Enter(Node place)

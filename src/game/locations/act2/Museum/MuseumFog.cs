@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>However far the camera goes, the air between it and the party stays as clear.</summary>
-public class MuseumAir : VexelBehavior
+public class MuseumFog : VexelBehavior
 {
     public Node party;
     /// <summary>Metres from which one usually looks.</summary>
@@ -13,13 +13,13 @@ public class MuseumAir : VexelBehavior
     protected override void Create()
     {
         air = Get<Atmosphere>();
-        (near, far) = (air.near, air.far);
+        (near, far) = (air.fogStart, air.fogEnd);
     }
 
     protected override void LateUpdate()
     {
         if (Camera.Main is not { } camera) return;
         float further = MathF.Max(Vector3.Distance(camera.node.Position, party.Position) - distance, 0);
-        (air.near, air.far) = (near + further, far + further);
+        (air.fogStart, air.fogEnd) = (near + further, far + further);
     }
 }

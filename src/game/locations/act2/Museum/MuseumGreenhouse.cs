@@ -25,7 +25,7 @@ public class MuseumGreenhouse : VexelBehavior
 
     void Soak(int count)
     {
-        foreach (var plant in billboards.Take(count)) plant.Get<Renderer>().Share(wetMaterial);
+        foreach (var plant in billboards.Take(count)) plant.Get<Renderer>().SetSharedMaterials(wetMaterial);
     }
 
     void Hide(int count)

@@ -50,7 +50,7 @@ public class MuseumLowerDwelling : VexelBehavior
 
     protected override void Update()
     {
-        intensity = Motion.Towards(intensity, intensityTarget, Clock.Delta * (intensityTarget > 0 ? Brighten : Darken));
+        intensity = Motion.MoveTowards(intensity, intensityTarget, Clock.Delta * (intensityTarget > 0 ? Brighten : Darken));
         Set(light, "_Albedo", intensity, true);
         Set(dimmed, "_Albedo", dimFactor + (1 - dimFactor) * Math.Clamp(intensity, 0, 1));
         Set(blackout, "_Albedo", intensity);

@@ -14,7 +14,7 @@ public class MuseumRadialClamp : VexelBehavior
     public void Step()
     {
         var way = target.Position - center.Position;
-        var direction = (way with { Y = 0 }).Unit();
+        var direction = (way with { Y = 0 }).Normalized();
         node.Position = center.Position + direction * Math.Clamp(way.Length(), range.X, range.Y);
     }
 }

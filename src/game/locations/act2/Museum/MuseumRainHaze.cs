@@ -8,6 +8,6 @@ public class MuseumRainHaze : VexelBehavior
     protected override void Update()
     {
         var material = myRenderer.material;
-        material.textureOffset = material.textureOffset with { Y = Clock.Round(speed, 1000) };
+        material.textureOffset = material.textureOffset with { Y = Clock.Cycle(speed, 1000) };
     }
 }

@@ -13,14 +13,14 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
     /// <summary>Whoever is able to takes the chair.</summary>
     CharacterSitMovement guest;
     bool over;
-    Routine listening;
+    Coroutine listening;
 
     protected override void Start()
     {
         guest = ravida.Get<CharacterSitMovement>();
         EventManager.AddEventListener("ravida-enters-cabin", Enter);
         EventManager.AddEventListener("ravida-exits-cabin", () => Fade(Inside, Hall, OutSeconds));
-        EventManager.AddEventListener("end-flora-conversation", () => Run(Leave()));
+        EventManager.AddEventListener("end-flora-conversation", () => StartCoroutine(Leave()));
         var story = AudioManager.PlayClip(floraStoryAudio, true, 0.2f);
         story.tags.Add(Inside);
         story.Volume = 0;
@@ -31,7 +31,7 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
         raverav.ClearFollow();
         dog.ClearFollow();
         over = false;
-        if (guest.Exists()) listening = Run(guest.SitUntil(insideCabinPosition, () => over));
+        if (guest.Exists()) listening = StartCoroutine(guest.SitUntil(insideCabinPosition, () => over));
         else ravida.MoveTo(insideCabinPosition);
         Fade(Hall, Inside, InSeconds);
     }
@@ -48,7 +48,7 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
         Marker.main.Lock();
         over = true;
         if (listening != null) yield return listening;
-        yield return Run(ravida.Bring(outsideCabinPosition));
+        yield return StartCoroutine(ravida.MoveToAndWait(outsideCabinPosition));
         EventManager.TriggerEvent("enable-input");
         Marker.main.Unlock();
         raverav.Follow(ravida);

@@ -21,7 +21,7 @@ public class MuseumRozozeCircling : VexelBehavior
     public ClipState flap;
 
     /// <summary>Degrees between her and the middle of what the camera sees.</summary>
-    float offCourse => Turns.Angle(node.Forward, Viewed);
+    float offCourse => Rotations.Angle(node.Forward, Viewed);
     Vector3 Viewed => -cameraPivot.Forward;
     public bool rozozeInView => offCourse < 90;
 

@@ -29,7 +29,7 @@ public class MuseumRozozePickup : VexelBehavior
         EventManager.AddEventListener("rozoze-pickup", Initiate);
     }
 
-    public void StopRozozeCircling() => Run(Leave());
+    public void StopRozozeCircling() => StartCoroutine(Leave());
 
     /// <summary>She goes on until nobody sees her go.</summary>
     IEnumerator<Wait> Leave()
@@ -51,7 +51,7 @@ public class MuseumRozozePickup : VexelBehavior
     {
         foreach (var (who, _) in Passengers)
         {
-            who.agent.avoids = false;
+            who.agent.avoidsOthers = false;
             if (who.Get<CharacterCompanion>() is { } companion) companion.enabled = false;
         }
     }
@@ -62,7 +62,7 @@ public class MuseumRozozePickup : VexelBehavior
         gathering = true;
         passengersReady = 0;
         LetGo();
-        foreach (var (who, place) in Passengers) Run(Bring(who, place));
+        foreach (var (who, place) in Passengers) StartCoroutine(Bring(who, place));
         if (view.Exists()) view.Blend(1, ViewSeconds);
         Actor.suppressAll = true;
         EventManager.TriggerEvent("umbrella-disable");
@@ -73,7 +73,7 @@ public class MuseumRozozePickup : VexelBehavior
     IEnumerator<Wait> Bring(CharacterManager who, Node place)
     {
         // Whoever is held up is put there in the end: the bird waits for everybody.
-        yield return Run(Staging.Bring(who, place));
+        yield return StartCoroutine(Staging.MoveToAndWait(who, place));
         OnPassengerInPosition();
     }
 
@@ -81,7 +81,7 @@ public class MuseumRozozePickup : VexelBehavior
     {
         if (++passengersReady < Passengers.Length) return;
         passengersReady = 0;
-        Run(Swoop());
+        StartCoroutine(Swoop());
     }
 
     IEnumerator<Wait> Swoop()
@@ -116,7 +116,7 @@ public class MuseumRozozePickup : VexelBehavior
     {
         umbrellas.Active = true;
         if (ravida.Get<MuseumCharacterUmbrella>() is not { umbrellaEnabled: true })
-            foreach (var part in umbrellas.Find("Umbrella1").GetAllBelow<Renderer>()) part.enabled = false;
+            foreach (var part in umbrellas.Find("Umbrella1").GetAllInChildren<Renderer>()) part.enabled = false;
         foreach (var held in Stage.All<MuseumCharacterUmbrella>()) held.Lose();
         umbrellas.Get<ClipPlayer>().Play("MuseumUmbrellaSpin");
     }
@@ -136,5 +136,5 @@ public class MuseumRozozePickup : VexelBehavior
         who.node.Position = Away;
     }
 
-    public void OnPickupEnd() => Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("RozozeOverworld"), 4));
+    public void OnPickupEnd() => StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("RozozeOverworld"), 4));
 }

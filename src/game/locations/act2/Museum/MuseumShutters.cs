@@ -16,8 +16,8 @@ public class MuseumShutters : VexelBehavior
     void Close()
     {
         if (!node.ActiveInScene) return;
-        StopRoutines();
+        StopCoroutines();
         shutters.On();
-        Run(TimeUtils.Delay(shutters.Off, closed));
+        StartCoroutine(TimeUtils.Delay(shutters.Off, closed));
     }
 }

@@ -25,7 +25,7 @@ public class MuseumSounds : VexelBehavior
         EventManager.AddEventListener("umbrella-close", () => Play(umbrellaCloseClip, 0.8f));
         tapeRunningPlayer = AudioManager.PlayClip(tapeRunningClip, true, 0.7f);
         tapeRunningPlayer.Volume = 0;
-        Run(TimeUtils.DelayOneFrame(BeginDownstairs));
+        StartCoroutine(TimeUtils.DelayOneFrame(BeginDownstairs));
     }
 
     /// <summary>Unless the party has begun upstairs in this very frame.</summary>
@@ -39,7 +39,7 @@ public class MuseumSounds : VexelBehavior
     void Ride(bool up, float delay)
     {
         Play(elevatorAudio, 0.8f);
-        Run(TimeUtils.Delay(() => Change(up, elevatorFadeTime), delay));
+        StartCoroutine(TimeUtils.Delay(() => Change(up, elevatorFadeTime), delay));
     }
 
     void Change(bool up, float seconds)
@@ -52,12 +52,12 @@ public class MuseumSounds : VexelBehavior
     void Thunder()
     {
         if (!upstairs || thunderSounds.Length == 0) return;
-        Run(TimeUtils.Delay(() => Play(Chance.Pick(thunderSounds), 0.8f + 0.2f * Chance.Value), Chance.Value));
+        StartCoroutine(TimeUtils.Delay(() => Play(SharedRandom.Pick(thunderSounds), 0.8f + 0.2f * SharedRandom.Value), SharedRandom.Value));
     }
 
     void Tape(IEnumerator<Wait> fade, Sound click, string caption, string tid)
     {
-        Run(fade);
+        StartCoroutine(fade);
         Play(click, 0.6f);
         Subtitler.main.LocAndShowCaption(caption, tid);
     }

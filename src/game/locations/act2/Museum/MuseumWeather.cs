@@ -33,13 +33,13 @@ public class MuseumWeather : VexelBehavior
         outsideMaterial = MaterialOf(entranceOutside);
     }
 
-    static Material MaterialOf(Node surface) => surface.Alive()?.Get<Renderer>()?.material;
+    static Material MaterialOf(Node surface) => surface.OrNull()?.Get<Renderer>()?.material;
 
     protected override void Start() => noise1 = new Noise1(64);
 
     protected override void Update()
     {
-        timeout = Motion.Towards(timeout, 0, Clock.Delta);
+        timeout = Motion.MoveTowards(timeout, 0, Clock.Delta);
         if (timeout == 0 && !lightning) Strike();
         if (lightning) Flash();
     }
@@ -48,15 +48,15 @@ public class MuseumWeather : VexelBehavior
     {
         EventManager.TriggerEvent("lightning");
         int before = direction;
-        do direction = (int)(Chance.Value * Directions);
+        do direction = (int)(SharedRandom.Value * Directions);
         while (direction == before);
-        Begin(direction, Chance.Range(2, 5), Chance.Range(0.01f, 0.05f), Chance.Range(0.1f, 0.25f));
+        Begin(direction, SharedRandom.Range(2, 5), SharedRandom.Range(0.01f, 0.05f), SharedRandom.Range(0.1f, 0.25f));
     }
 
     /// <summary>All that stands in the rain shows it, and the whiter the shorter.</summary>
     static void Light(float intensity) => Material.Global.Set("_Lightning", MathF.Pow(Math.Clamp(intensity, 0, 1), 2.5f));
 
-    protected override void Destroyed() => Light(0);
+    protected override void OnDestroyed() => Light(0);
 
     /// <summary>Lights up the sky at once, whatever it was going to do. Attack and strobe run from 0 to 1.</summary>
     public void TriggerLightning(int direction, float duration, float attack, float strobe) =>
@@ -72,7 +72,7 @@ public class MuseumWeather : VexelBehavior
     void Flash()
     {
         if (duration == 0 || float.IsNaN(duration)) duration = 1;
-        time = Motion.Towards(time, 1, Clock.Delta / duration);
+        time = Motion.MoveTowards(time, 1, Clock.Delta / duration);
         float falling = Lerp.EaseInOut(1, 0, time), rise = Lerp.Linear(0, falling, time, 0, attack);
         // The brighter it is, the less it flickers.
         intensity = rise * (1 + (noise1.Linear(Clock.Time * strobe) - 1) * Math.Clamp(1 - rise, 0, 1));
@@ -85,6 +85,6 @@ public class MuseumWeather : VexelBehavior
         Light(intensity);
         if (time < 1) return;
         lightning = false;
-        timeout = Chance.Range(0, 10);
+        timeout = SharedRandom.Range(0, 10);
     }
 }

@@ -12,6 +12,6 @@ public class RozozeCrashRecovery : VexelBehavior
             EventManager.TriggerEvent("disable-input");
             SceneChangeManager.TravelToScene("RozozeOverworld");
         });
-        Run(TimeUtils.DelayOneFrame(() => Run(Talks.Say(conversation, window => window.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0.3f), arrow = false }))));
+        StartCoroutine(TimeUtils.DelayOneFrame(() => StartCoroutine(Conversations.Play(conversation, window => window.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0.3f), arrow = false }))));
     }
 }

@@ -15,9 +15,9 @@ public class RozozeOverworldBeam : VexelBehavior
     protected override void LateUpdate()
     {
         var way = bird.Position - beam.Position;
-        float heading = beam.LocalEuler.Y, there = MathF.Atan2(way.X, way.Z) * Turns.ToDegrees;
-        beam.LocalEuler = new Vector3(-MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * Turns.ToDegrees, heading, 0);
-        myLight.intensity = Lerp.EaseInOut(intensity, 0, MathF.Abs(Turns.Between(heading, there)), 0, Reach);
+        float heading = beam.LocalEuler.Y, there = MathF.Atan2(way.X, way.Z) * Rotations.ToDegrees;
+        beam.LocalEuler = new Vector3(-MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * Rotations.ToDegrees, heading, 0);
+        myLight.intensity = Lerp.EaseInOut(intensity, 0, MathF.Abs(Rotations.DeltaAngle(heading, there)), 0, Reach);
         node.Forward = way;
     }
 }

@@ -44,7 +44,7 @@ public class RozozeOverworldBird : VexelBehavior
         SetLastProperties();
         idealForward = lastForward = node.Forward;
         lastEulers = node.LocalEuler;
-        wingRenderer = wings.Alive()?.Get<Renderer>();
+        wingRenderer = wings.OrNull()?.Get<Renderer>();
     }
 
     public void HitTarget() => (hitTarget, atCenter) = (true, false);
@@ -60,7 +60,7 @@ public class RozozeOverworldBird : VexelBehavior
     protected override void Update()
     {
         if (wingRenderer == null) return;
-        float beat = Clock.Round(Beat, MathF.Tau);
+        float beat = Clock.Cycle(Beat, MathF.Tau);
         foreach (var material in wingRenderer.Materials) material.Set("_WingTime", beat);
     }
 
@@ -72,7 +72,7 @@ public class RozozeOverworldBird : VexelBehavior
         orbitFactor = atCenter ? Nearness(Vector3.Distance(idealPosition, place)) : near;
         Steer(goal, near * orbitRadius);
         idealPosition += idealForward * groundSpeed * Clock.Step;
-        elevation = Motion.Towards(elevation, distance < Near * orbitRadius ? elevationRange.X : elevationRange.Y, elevationSpeed * Clock.Step);
+        elevation = Motion.MoveTowards(elevation, distance < Near * orbitRadius ? elevationRange.X : elevationRange.Y, elevationSpeed * Clock.Step);
         Follow();
     }
 
@@ -87,7 +87,7 @@ public class RozozeOverworldBird : VexelBehavior
         if (distance < Over && !atCenter)
         {
             atCenter = true;
-            centerTarget = ground + ((-Right) with { Y = 0 }).Unit() * orbitRadius;
+            centerTarget = ground + ((-Right) with { Y = 0 }).Normalized() * orbitRadius;
         }
         besideFor = !atCenter && CanOnlyCircle(place) ? besideFor + Clock.Step : 0;
         if (besideFor > Patience)
@@ -95,7 +95,7 @@ public class RozozeOverworldBird : VexelBehavior
             ClearTarget();
             return ground;
         }
-        if (!atCenter) return centerTarget = ground + away.Unit() * Beyond * orbitRadius;
+        if (!atCenter) return centerTarget = ground + away.Normalized() * Beyond * orbitRadius;
         if (distance > Over * orbitRadius) ClearTarget();
         return centerTarget;
     }
@@ -108,7 +108,7 @@ public class RozozeOverworldBird : VexelBehavior
     /// <summary>What lies within her tightest turn she never gets to, however long she turns.</summary>
     bool CanOnlyCircle(Vector3 place)
     {
-        float turn = groundSpeed / (angularSpeed * Turns.ToRadians);
+        float turn = groundSpeed / (angularSpeed * Rotations.ToRadians);
         return IsWithin(idealPosition + Right * turn) || IsWithin(idealPosition - Right * turn);
 
         bool IsWithin(Vector3 centre) => ((place - centre) with { Y = 0 }).Length() < turn;
@@ -117,19 +117,19 @@ public class RozozeOverworldBird : VexelBehavior
     /// <summary>The nearer she is, the further beside the goal she aims, and so flies around it with the goal on her left.</summary>
     void Steer(Vector3 goal, float beside)
     {
-        var way = (goal - idealPosition).Unit();
+        var way = (goal - idealPosition).Normalized();
         var aim = goal + beside * Vector3.Cross(Axis.Up, way);
         if (Vector3.Dot(Right, way) < 0) aim += beside * Right;
-        idealForward = TurnTowards(idealForward, (aim - idealPosition).Unit(), angularSpeed * Clock.Step);
+        idealForward = TurnTowards(idealForward, (aim - idealPosition).Normalized(), angularSpeed * Clock.Step);
     }
 
     /// <summary>She turns about on a level course, whatever lies behind her.</summary>
     static Vector3 TurnTowards(Vector3 from, Vector3 to, float degrees)
     {
-        float angle = Turns.Angle(from, to);
+        float angle = Rotations.Angle(from, to);
         if (angle == 0) return from;
-        var axis = Vector3.Cross(from, to).Unit();
-        return Turns.Around(axis == default ? Axis.Up : axis, MathF.Min(angle, degrees)).Times(from);
+        var axis = Vector3.Cross(from, to).Normalized();
+        return Rotations.FromAxisAngle(axis == default ? Axis.Up : axis, MathF.Min(angle, degrees)).Rotate(from);
     }
 
     // ---- what one sees of her
@@ -137,9 +137,9 @@ public class RozozeOverworldBird : VexelBehavior
     void Follow()
     {
         node.Position = Maths.DampedSpring(node.Position, idealPosition + Axis.Up * elevation, ref positionVelocity, smoothTime, float.PositiveInfinity, Clock.Step);
-        if (Turns.Looking(node.Position - lastPosition) is { } ahead) node.Rotation = ahead;
+        if (Rotations.LookRotation(node.Position - lastPosition) is { } ahead) node.Rotation = ahead;
         var angles = node.LocalEuler;
-        roll = rollMultiplier * Turns.Between(lastEulers.Y, angles.Y);
+        roll = rollMultiplier * Rotations.DeltaAngle(lastEulers.Y, angles.Y);
         node.LocalEuler = angles with { Z = roll };
         lastPosition = node.Position;
         lastForward = node.Forward;

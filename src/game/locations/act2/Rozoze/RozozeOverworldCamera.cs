@@ -31,7 +31,7 @@ public class RozozeOverworldCamera : VexelBehavior
         // The notebook covers it, as it covers the buttons beside it.
         if (Canvas.Of(compass) is { } canvas) canvas.camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
         targetForward = GeometryUtils.Orthogonal(node.Forward);
-        mainCamera = node.GetBelow<Camera>();
+        mainCamera = node.GetInChildren<Camera>();
         node.Position = smoothPosition = rozoze.node.Position;
     }
 
@@ -42,7 +42,7 @@ public class RozozeOverworldCamera : VexelBehavior
         rollAmount = Maths.DampedSpring(rollAmount, Math.Clamp(rozoze.roll * rollMultiplier, -MostRoll, MostRoll), ref rollVelocity, RollSeconds);
         lookAt.LocalEuler = lookAt.LocalEuler with { Z = rollAmount };
         var ahead = GeometryUtils.Orthogonal(lookAt.Forward);
-        compassIcon.LocalEuler = compassIcon.LocalEuler with { Z = Turns.Wrap(MathF.Atan2(ahead.X, ahead.Z) * Turns.ToDegrees) };
+        compassIcon.LocalEuler = compassIcon.LocalEuler with { Z = Rotations.WrapAngle(MathF.Atan2(ahead.X, ahead.Z) * Rotations.ToDegrees) };
 
         ChooseHeading(ahead);
         node.Forward = Maths.DampedSpring(node.Forward, targetForward, ref forwardVelocity, HeadingSeconds);
@@ -53,9 +53,9 @@ public class RozozeOverworldCamera : VexelBehavior
 
     void ChooseHeading(Vector3 ahead)
     {
-        var heading = (rozoze.node.Forward with { Y = 0 }).Unit();
+        var heading = (rozoze.node.Forward with { Y = 0 }).Normalized();
         if (heading == default) return;
-        float aside = Turns.Angle(heading, GeometryUtils.Orthogonal(lookAt.Right));
+        float aside = Rotations.Angle(heading, GeometryUtils.Orthogonal(lookAt.Right));
         lookFactorMax = MathF.Max(aside - lockThreshold, 0) / 180;
         if (aside < lockThreshold) lockToBird = true;
         if (rozoze.hitTarget) lockToBird = false;
@@ -67,7 +67,7 @@ public class RozozeOverworldCamera : VexelBehavior
         if (!marker.hidden) return;
         var way = rozoze.target.Position - node.Position;
         if (way.Length() < 0.5f * rozoze.orbitRadius) targetForward = ahead;
-        else if (GeometryUtils.Orthogonal(way) is var there && Turns.Angle(there, node.Forward) < 90) targetForward = there;
+        else if (GeometryUtils.Orthogonal(way) is var there && Rotations.Angle(there, node.Forward) < 90) targetForward = there;
     }
 
     /// <summary>While she circles a place, the view leans towards it.</summary>
@@ -82,7 +82,7 @@ public class RozozeOverworldCamera : VexelBehavior
         lookFactorTarget = lockToCenter ? lookFactorMax : 0;
         lookFactor = Maths.DampedSpring(lookFactor, lookFactorTarget, ref lookFactorVelocity, LookSeconds);
         var wanted = lookAt.Rotation;
-        if (Turns.Looking(centerPosition - lookAt.Position, lookAt.Up) is { } there) wanted = Quaternion.Lerp(wanted, there, lookFactor);
+        if (Rotations.LookRotation(centerPosition - lookAt.Position, lookAt.Up) is { } there) wanted = Quaternion.Lerp(wanted, there, lookFactor);
         mainCamera.node.Rotation = Quaternion.Slerp(mainCamera.node.Rotation, wanted, Math.Clamp(Clock.Delta, 0, 1));
     }
 }

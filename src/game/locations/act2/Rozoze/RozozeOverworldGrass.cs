@@ -16,10 +16,10 @@ public class RozozeOverworldGrass : VexelBehavior
 
     protected override void Create()
     {
-        grassCamera = node.GetBelow<Camera>();
+        grassCamera = node.GetInChildren<Camera>();
         mainCamera = Camera.Main;
         fog = new Node("Fog", node) { Active = false };
-        fog.Add(new Atmosphere { ambient = Atmosphere.Current?.ambient ?? Colour.White, darkness = Colour.Black, near = 0, far = Fog });
+        fog.Add(new Atmosphere { ambient = Atmosphere.Current?.ambient ?? Colour.White, fogColour = Colour.Black, fogStart = 0, fogEnd = Fog });
     }
 
     protected override void Start()
@@ -31,7 +31,7 @@ public class RozozeOverworldGrass : VexelBehavior
     }
 
     /// <summary>Neither the speed of time nor the lines outlive the scene.</summary>
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         if (toggled) Clock.Scale = 1;
         if (countryRoadLines.Exists()) Light(Dim);
@@ -72,7 +72,7 @@ public class RozozeOverworldGrass : VexelBehavior
     protected override void LateUpdate()
     {
         node.Position = Maths.DampedSpring(node.Position, target.Position, ref positionVelocity, SmoothTime);
-        if (Turns.Looking(node.Forward) is { } from && Turns.Looking(target.Forward) is { } to) node.Rotation = Quaternion.Slerp(from, to, Math.Clamp(Clock.Delta, 0, 1));
+        if (Rotations.LookRotation(node.Forward) is { } from && Rotations.LookRotation(target.Forward) is { } to) node.Rotation = Quaternion.Slerp(from, to, Math.Clamp(Clock.Delta, 0, 1));
         if (toggled) Clock.Scale = MathF.Max(0, Clock.Scale + Gamepad.actions.Look.Value.Y * Clock.RealDelta);
         if (DebugManager.Debug) ChooseAngle();
     }

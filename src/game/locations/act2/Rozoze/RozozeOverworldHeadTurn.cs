@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>She looks where she is sent before she goes there.</summary>
 [Order(10)]
-public class RozozeOverworldGlance : VexelBehavior
+public class RozozeOverworldHeadTurn : VexelBehavior
 {
     const float SmoothTime = 0.35f, Farthest = 55;
 
@@ -14,7 +14,7 @@ public class RozozeOverworldGlance : VexelBehavior
     protected override void LateUpdate()
     {
         var way = bird.target.Position - bird.node.Position;
-        float aside = Turns.Between(bird.node.LocalEuler.Y, MathF.Atan2(way.X, way.Z) * Turns.ToDegrees);
+        float aside = Rotations.DeltaAngle(bird.node.LocalEuler.Y, MathF.Atan2(way.X, way.Z) * Rotations.ToDegrees);
         angle = Maths.DampedSpring(angle, Math.Clamp(aside, -Farthest, Farthest), ref velocity, SmoothTime);
         node.LocalEuler += new Vector3(0, angle, 0);
     }

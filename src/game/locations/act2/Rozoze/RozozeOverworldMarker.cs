@@ -23,9 +23,9 @@ public class RozozeOverworldMarker : VexelBehavior
 
     protected override void Update()
     {
-        intensity = Motion.Towards(intensity, hidden ? 0 : 1, (hidden ? FadeOut : FadeIn) * Clock.Delta);
+        intensity = Motion.MoveTowards(intensity, hidden ? 0 : 1, (hidden ? FadeOut : FadeIn) * Clock.Delta);
         node.LocalScale = new Vector3(scaleFactor * rozoze.orbitRadius);
-        node.LocalEuler = new Vector3(0, Clock.Round(Turning), 0);
+        node.LocalEuler = new Vector3(0, Clock.Cycle(Turning), 0);
         linesRenderer.material.Set("_Albedo", Gamepad.enabled ? 1 : intensity);
         circleRenderer.material.Set("_Albedo", intensity);
     }

@@ -14,8 +14,8 @@ public class RozozeOverworldNotesIcon : VexelBehavior
         EventManager.AddEventListener("actor-release", () => enabled = true);
     }
 
-    protected override void Enabled() => Show(true);
-    protected override void Disabled() => Show(false);
+    protected override void OnEnabled() => Show(true);
+    protected override void OnDisabled() => Show(false);
 
     void Show(bool there)
     {

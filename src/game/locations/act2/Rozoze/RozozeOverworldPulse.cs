@@ -14,6 +14,6 @@ public class RozozeOverworldPulse : VexelBehavior
     protected override void Update()
     {
         node.Position = rozoze.Position with { Y = Height };
-        ring.material.textureOffset = new Vector2(0, Clock.Round(-5 * timeScale / MathF.Tau, 1) - phase);
+        ring.material.textureOffset = new Vector2(0, Clock.Cycle(-5 * timeScale / MathF.Tau, 1) - phase);
     }
 }

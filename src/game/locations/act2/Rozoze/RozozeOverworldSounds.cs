@@ -37,12 +37,12 @@ public class RozozeOverworldSounds : VexelBehavior
         windSound.Pitch = 0.75f + 0.25f * wind;
 
         padBlendTarget = Vector3.Distance(bird.Position, node.Position) <= Near ? 0 : 1;
-        padBlend = Motion.Towards(padBlend, padBlendTarget, PadPace * Clock.Delta);
+        padBlend = Motion.MoveTowards(padBlend, padBlendTarget, PadPace * Clock.Delta);
         padSound.Volume = (1 - padBlend) * padVolume;
         outerPadSound.Volume = padBlend * outerPadVolume;
         outerPadSound.Pitch = outerPadPitch;
 
-        float beat = Clock.Round(-5 * flapTimescale / MathF.Tau, 1) - flapTimephase;
+        float beat = Clock.Cycle(-5 * flapTimescale / MathF.Tau, 1) - flapTimephase;
         beat -= MathF.Floor(beat);
         if (beat < 0.1f && !flapHit)
         {
@@ -57,6 +57,6 @@ public class RozozeOverworldSounds : VexelBehavior
         flapSound = AudioManager.PlayClip(flapClips[1 - flapClipFlipFlop], false, flapVolume);
         flapSound.Pitch = flapPitch;
         flapClipFlipFlop = 1 - flapClipFlipFlop;
-        Run(Gamepad.AnimateVibrations([0, 0.4f, 0], [0.1f, 0.3f, 0], [0.5f, 0.1f, 0.2f], false));
+        StartCoroutine(Gamepad.AnimateVibrations([0, 0.4f, 0], [0.1f, 0.3f, 0], [0.5f, 0.1f, 0.2f], false));
     }
 }

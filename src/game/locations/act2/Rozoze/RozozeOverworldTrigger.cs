@@ -116,7 +116,7 @@ public class RozozeOverworldTrigger : VexelBehavior
             if (push.Y >= 0) return Within(Stick.main.position);
             var view = Camera.Main.node;
             var way = push.X * GeometryUtils.Orthogonal(view.Right) + push.Y * GeometryUtils.Orthogonal(view.Forward);
-            return Within(bird.node.Position with { Y = 0 } + way.Unit() * bird.orbitRadius);
+            return Within(bird.node.Position with { Y = 0 } + way.Normalized() * bird.orbitRadius);
         }
     }
 

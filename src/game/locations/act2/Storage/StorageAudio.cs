@@ -29,7 +29,7 @@ public class StorageAudio : VexelBehavior
         AudioManager.PlayClip(lightSwitchOffSound, false, MathF.Min(lightSwitchVolume, 1)).Pitch = lightSwitchPitch;
         lightSwitchVolume *= Louder;
         float rumble = MathF.Min(lightSwitchVolume, 1);
-        Run(Gamepad.AnimateVibrations([rumble, 0], [rumble, 0], [0.05f, 0.25f], false));
+        StartCoroutine(Gamepad.AnimateVibrations([rumble, 0], [rumble, 0], [0.05f, 0.25f], false));
     }
 
     void PlayOrgan()
@@ -43,6 +43,6 @@ public class StorageAudio : VexelBehavior
     void EndOrgan()
     {
         AudioManager.FadeInTag("organ", 8, true);
-        Run(organPlayer.player.FadeOut(16));
+        StartCoroutine(organPlayer.player.FadeOut(16));
     }
 }

@@ -14,9 +14,9 @@ public class StorageCutscene : VexelBehavior
         EventManager.AddEventListener("raverav-go-to-records", GoToRecords);
         EventManager.AddEventListener("raverav-come-back", () => Put(raverav, returnPosition));
         EventManager.AddEventListener("janitor-conversation-end", () => raverav.Follow(ravida));
-        EventManager.AddEventListener("ravida-collapses", () => Run(Collapse()));
+        EventManager.AddEventListener("ravida-collapses", () => StartCoroutine(Collapse()));
         EventManager.AddEventListener("end-flashback", EndFlashback);
-        EventManager.AddEventListener("end-collapse-conversation", () => Run(Leave()));
+        EventManager.AddEventListener("end-collapse-conversation", () => StartCoroutine(Leave()));
     }
 
     void GoToRecords()
@@ -40,7 +40,7 @@ public class StorageCutscene : VexelBehavior
         yield return new PausableWaitForSeconds(12);
         EventManager.TriggerEvent("dialog-darken-instant");
         EventManager.TriggerEvent("enable-input");
-        yield return Run(Talks.Say(collapseConversation, window => (window.classic.position, window.classic.arrow) = (new Vector2(0.5f, 0.3f), false)));
+        yield return StartCoroutine(Conversations.Play(collapseConversation, window => (window.classic.position, window.classic.arrow) = (new Vector2(0.5f, 0.3f), false)));
     }
 
     void EndFlashback()

@@ -11,6 +11,6 @@ public class StorageDark : VexelBehavior
 
     static void Show(bool people)
     {
-        foreach (var skin in Stage.All<Skin>(true)) skin.enabled = people;
+        foreach (var skin in Stage.All<SkinnedMesh>(true)) skin.enabled = people;
     }
 }

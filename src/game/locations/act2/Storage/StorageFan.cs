@@ -10,9 +10,9 @@ public class StorageFan : VexelBehavior
     protected override void Start()
     {
         initialEulers = node.LocalEuler;
-        initialOffset = Chance.Range(0, 30);
-        timeScale = Chance.Range(30, 60);
+        initialOffset = SharedRandom.Range(0, 30);
+        timeScale = SharedRandom.Range(30, 60);
     }
 
-    protected override void Update() => node.LocalEuler = initialEulers + new Vector3(0, initialOffset + Clock.Round(timeScale), 0);
+    protected override void Update() => node.LocalEuler = initialEulers + new Vector3(0, initialOffset + Clock.Cycle(timeScale), 0);
 }

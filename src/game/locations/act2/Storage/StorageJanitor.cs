@@ -14,10 +14,10 @@ public class StorageJanitor : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.Need(Change).layer = 1;
+        myAnimation.GetRequiredClip(Change).layer = 1;
         light = glow.Get<Renderer>().material;
         light.Set("_Albedo", Covered);
-        Run(Ceremony());
+        StartCoroutine(Ceremony());
     }
 
     IEnumerator<Wait> Ceremony()
@@ -31,14 +31,14 @@ public class StorageJanitor : VexelBehavior
     }
 
     public void ChangeSlide() => myAnimation.Play(Change);
-    public void OnRemoveSlide() => Run(Fade(Covered, Bare));
-    public void OnPlaceSlide() => Run(Fade(Bare, Covered));
+    public void OnRemoveSlide() => StartCoroutine(Fade(Covered, Bare));
+    public void OnPlaceSlide() => StartCoroutine(Fade(Bare, Covered));
 
     IEnumerator<Wait> Fade(float from, float to)
     {
         for (float share = 0; share < 1;)
         {
-            share = Motion.Towards(share, 1, Speed * Clock.Delta);
+            share = Motion.MoveTowards(share, 1, Speed * Clock.Delta);
             light.Set("_Albedo", Lerp.EaseInOut(from, to, share));
             yield return null;
         }

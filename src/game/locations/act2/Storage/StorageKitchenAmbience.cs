@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>What one hears once all lamps are out, and everything that hummed and turned has stopped with them.</summary>
-public class StorageKitchen : VexelBehavior
+public class StorageKitchenAmbience : VexelBehavior
 {
     public Sound sound;
     public float volume = 0.8f;
@@ -15,12 +15,12 @@ public class StorageKitchen : VexelBehavior
         {
             foreach (var machine in Powered) machine.Pause();
             kitchen = AudioManager.PlayClip(sound, true, volume);
-            Run(kitchen.FadeIn(7));
+            StartCoroutine(kitchen.FadeIn(7));
         });
         EventManager.AddEventListener("lights-on", () =>
         {
             foreach (var machine in Powered) machine.UnPause();
-            if (kitchen != null) Run(kitchen.FadeOut(1));
+            if (kitchen != null) StartCoroutine(kitchen.FadeOut(1));
         });
     }
 }

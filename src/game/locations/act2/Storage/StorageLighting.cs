@@ -17,12 +17,12 @@ public class StorageLighting : VexelBehavior
 
     public void LightsOn()
     {
-        StopRoutines();
+        StopCoroutines();
         Material.Global.Set(Ramp, AllOn);
         EventManager.TriggerEvent("lights-on");
     }
 
-    public void LightsOff() => Run(GoOut());
+    public void LightsOff() => StartCoroutine(GoOut());
 
     IEnumerator<Wait> GoOut()
     {

@@ -19,7 +19,7 @@ public class StorageRavida : VexelBehavior
 
     void Play(string clip)
     {
-        myAnimation.Need(clip).layer = Layer;
+        myAnimation.GetRequiredClip(clip).layer = Layer;
         myAnimation.Play(clip);
     }
 }

@@ -38,9 +38,9 @@ public class BarCameraRig : VexelBehavior
         pivotMultiplier = Maths.AccelerateTowards(pivotMultiplier, pivotEnabled ? 1 : 0, ref pivotMultiplierVelocity, Acceleration, TopSpeed);
         float c = BarCeiling.main.time;
         stageControl.fieldOfView = Lerp.EaseInOut(10, 8.5f, c, 0.25f, 0.75f);
-        stageControl.node.Parent.LocalRotation = Turns.FromEuler(0, pivotMultiplier * pivotAmount * MathF.Sin(MathF.Tau * pivotTime * pivotSpeed), 0);
+        stageControl.node.Parent.LocalRotation = Rotations.FromEuler(0, pivotMultiplier * pivotAmount * MathF.Sin(MathF.Tau * pivotTime * pivotSpeed), 0);
     }
 
     /// <summary>A little above what the views look at, and more so when there is something to see up there.</summary>
-    public void CascadeLateUpdate() => node.LocalRotation *= Turns.FromEuler(Lerp.EaseInOut(-4, -5, BarCeiling.main.time), 0, 0);
+    public void CascadeLateUpdate() => node.LocalRotation *= Rotations.FromEuler(Lerp.EaseInOut(-4, -5, BarCeiling.main.time), 0, 0);
 }

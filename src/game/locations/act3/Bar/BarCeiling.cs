@@ -16,7 +16,7 @@ public class BarCeiling : VexelBehavior
     public bool elevated;
     public float time, timeTarget;
 
-    protected override void Update() => time = Motion.Towards(time, timeTarget, baseSpeedGlobal * Clock.Delta);
+    protected override void Update() => time = Motion.MoveTowards(time, timeTarget, baseSpeedGlobal * Clock.Delta);
 
     public void Elevate()
     {

@@ -14,13 +14,13 @@ public class BarCeilingTile : VexelBehavior
         ceiling = BarCeiling.main;
         ceiling.tiles.Add(this);
         offset = Vector3.Distance(node.Position, ceiling.origin.Position);
-        speedFactor = Chance.Range(ceiling.minSpeedFactor, ceiling.maxSpeedFactor);
+        speedFactor = SharedRandom.Range(ceiling.minSpeedFactor, ceiling.maxSpeedFactor);
         noise = new Noise1(32);
-        noiseOffset = Chance.Value;
+        noiseOffset = SharedRandom.Value;
     }
 
     /// <summary>Who is farther from the origin starts later, but for a little chance.</summary>
-    float Delay => ceiling.offsetFactor * (offset - Chance.Value * ceiling.randomOffsetFactor);
+    float Delay => ceiling.offsetFactor * (offset - SharedRandom.Value * ceiling.randomOffsetFactor);
 
     public void Elevate() => (time, timeTarget) = (-0.1f - Delay, 1);
     public void Lower() => (time, timeTarget) = (1.9f - Delay, 0);
@@ -28,13 +28,13 @@ public class BarCeilingTile : VexelBehavior
     protected override void Update()
     {
         if (time == timeTarget && time == 0 && node.LocalPosition.Z == 0) return;
-        time = Motion.Towards(time, timeTarget, Clock.Delta * ceiling.baseSpeed * speedFactor);
-        if (!myRenderer.IsVisible && BarCameraRig.main.Alive()?.pivotEnabled == true) return;
+        time = Motion.MoveTowards(time, timeTarget, Clock.Delta * ceiling.baseSpeed * speedFactor);
+        if (!myRenderer.IsVisible && BarCameraRig.main.OrNull()?.pivotEnabled == true) return;
         float t = Math.Clamp(time, 0, 1), eased = Lerp.EaseOut(0, 1, t);
         node.LocalPosition = node.LocalPosition with { Z = (eased + (t - eased) * 0.2f) * Height };
         float loose = Lerp.EaseInOut(0, 1, t, 0.015f, 0.1f);
         float lean = loose * noise.Cosine(0.02f * Clock.Time + noiseOffset) * -10;
         float spin = loose * (2 * noise.Cosine(0.01f * Clock.Time + noiseOffset + 0.5f) - 1) * 20;
-        node.LocalRotation = Turns.FromEuler(lean, 0, 0) * Turns.FromEuler(0, 0, spin);
+        node.LocalRotation = Rotations.FromEuler(lean, 0, 0) * Rotations.FromEuler(0, 0, spin);
     }
 }

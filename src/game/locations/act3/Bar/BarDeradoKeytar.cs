@@ -11,7 +11,7 @@ public class BarDeradoKeytar : VexelBehavior
     protected override void Start()
     {
         points = [strap_1, strap_2, strap_3, strap_4, strap_5, strap_6];
-        mesh = new Mesh { name = "Strap", changesOften = true };
+        mesh = new Mesh { name = "Strap", isDynamic = true };
         foreach (var _ in points)
         {
             mesh.positions.Add(default);
@@ -25,6 +25,6 @@ public class BarDeradoKeytar : VexelBehavior
     protected override void LateUpdate()
     {
         for (int i = 0; i < points.Length; i++) mesh.positions[i] = node.PointToLocal(points[i].Position);
-        mesh.Changed();
+        mesh.MarkChanged();
     }
 }

@@ -22,7 +22,7 @@ public class BarPerformance : VexelBehavior
             state.weight = 0;
             state.speed = tunedSpeed;
         }
-        lastVodizuvAnim = activeVodizuvAnim = vodizuv.Need("VodizuvDanceIdle1");
+        lastVodizuvAnim = activeVodizuvAnim = vodizuv.GetRequiredClip("VodizuvDanceIdle1");
         activeVodizuvAnim.weight = 1;
         lastAnimName = "Idle1";
     }
@@ -30,7 +30,7 @@ public class BarPerformance : VexelBehavior
     protected override void Update()
     {
         node.Position = node.Position with { Y = BarStaging.main.lightTime > 0.5f ? 0 : Away };
-        vodizuvBlendTime = Motion.Towards(vodizuvBlendTime, 1, Clock.Delta / 2);
+        vodizuvBlendTime = Motion.MoveTowards(vodizuvBlendTime, 1, Clock.Delta / 2);
         float w = Lerp.EaseInOut(0, 1, vodizuvBlendTime);
         lastVodizuvAnim.weight = 1 - w;
         activeVodizuvAnim.weight = w;
@@ -46,7 +46,7 @@ public class BarPerformance : VexelBehavior
     {
         if (name == lastAnimName || vodizuvBlendTime != 1) return;
         lastVodizuvAnim = activeVodizuvAnim;
-        activeVodizuvAnim = vodizuv.Need("VodizuvDance" + name);
+        activeVodizuvAnim = vodizuv.GetRequiredClip("VodizuvDance" + name);
         if (start > -1) activeVodizuvAnim.normalizedTime = start;
         vodizuvBlendTime = 0;
         lastAnimName = name;

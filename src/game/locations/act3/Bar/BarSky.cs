@@ -16,8 +16,8 @@ public class BarSky : VexelBehavior
         time += Clock.Delta;
         node.LocalScale = new Vector3(scale);
         node.Position = Camera.Main.node.Position;
-        yaw.LocalRotation = Turns.FromEuler(0, 0, time * yawSpeed);
-        moon.LocalRotation = Turns.FromEuler(time * moonSpeed, 0, 0);
+        yaw.LocalRotation = Rotations.FromEuler(0, 0, time * yawSpeed);
+        moon.LocalRotation = Rotations.FromEuler(time * moonSpeed, 0, 0);
     }
 }
 
@@ -27,7 +27,7 @@ public class BarStars : VexelBehavior
     /// <summary>Metres.</summary>
     public float starOffset = 100;
 
-    protected override void Start() => myRenderer.mesh = StarBand.Make(starCount, starOffset);
+    protected override void Start() => myRenderer.mesh = StarBand.CreateMesh(starCount, starOffset);
 }
 
 /// <summary>Hangs some shooting stars into the sky.</summary>
@@ -44,7 +44,7 @@ public class BarShootingStars : VexelBehavior
             var star = Templates.Make(template, root);
             star.LocalScale = Vector3.One;
             star.LocalPosition = Vector3.Zero;
-            star.LocalRotation = Turns.FromEuler(Chance.Value * 360, Chance.Value * 360, Chance.Value * 360);
+            star.LocalRotation = Rotations.FromEuler(SharedRandom.Value * 360, SharedRandom.Value * 360, SharedRandom.Value * 360);
             star.Add<BarShootingStar>();
         }
     }
@@ -59,11 +59,11 @@ public class BarShootingStar : VexelBehavior
 
     protected override void Start()
     {
-        float v = Chance.Value;
+        float v = SharedRandom.Value;
         star = Find("Star");
         speed = 2 + 8 * v;
         star.Get<Renderer>().material.Set("_Alpha", 0.1f + 0.4f * v);
     }
 
-    protected override void Update() => star.LocalRotation = Turns.FromEuler(-Clock.Round(speed), 0, 0);
+    protected override void Update() => star.LocalRotation = Rotations.FromEuler(-Clock.Cycle(speed), 0, 0);
 }

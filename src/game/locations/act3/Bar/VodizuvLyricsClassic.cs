@@ -116,7 +116,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
 
     void ClearHint()
     {
-        hint.Alive()?.Clear();
+        hint.OrNull()?.Clear();
         hint = null;
     }
 }

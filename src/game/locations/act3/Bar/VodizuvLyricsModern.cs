@@ -5,9 +5,9 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
 {
     const float LargestFont = 40;
 
-    public DistanceText lyrics;
+    public SdfText lyrics;
     public List<Button> buttons = [];
-    public List<DistanceText> labels = [];
+    public List<SdfText> labels = [];
     Rectangle root;
     readonly string[] options = new string[3];
     Action<string> select;
@@ -67,7 +67,7 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
         foreach (var label in labels) label.weight = weight;
     }
 
-    static int Weight(DistanceText text) => FontStrokeUtility.GetClosestFontStroke(text, ModernSettings.viewportStrokeWidth).fontWeight;
+    static int Weight(SdfText text) => FontStrokeUtility.GetClosestFontStroke(text, ModernSettings.viewportStrokeWidth).fontWeight;
 
     public void SetText(string text) => lyrics.text = text;
     public void SetLyricsAlpha(float alpha) => lyrics.alpha = alpha;
@@ -118,8 +118,8 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
 
     void Light(int index)
     {
-        if (lit >= 0) buttons[lit].isLit = false;
+        if (lit >= 0) buttons[lit].isHighlighted = false;
         lit = index;
-        if (lit >= 0) buttons[lit].isLit = true;
+        if (lit >= 0) buttons[lit].isHighlighted = true;
     }
 }

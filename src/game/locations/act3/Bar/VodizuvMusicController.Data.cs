@@ -23,11 +23,11 @@ public partial class VodizuvMusicController
         musicClips = [];
         foreach (var node in Children(XmlUtils.Parse(songClipsXml).DocumentElement, "clip"))
         {
-            var clip = new VodizuvMusicClip { length = Number(node, "length"), name = node.NeedAttribute("name"), hasLyrics = node.NeedAttribute("hasLyrics") == "1" };
+            var clip = new VodizuvMusicClip { length = Number(node, "length"), name = node.GetRequiredAttribute("name"), hasLyrics = node.GetRequiredAttribute("hasLyrics") == "1" };
             clip.clip = (namedClips.Find(c => c.name == clip.name) ?? throw new InvalidOperationException("No clip named " + clip.name)).clip;
             clip.readyForOptionsTime = Number(node, "readyForOptionsTime");
             foreach (var e in Children(First(node, "clipEvents"), "event"))
-                clip.clipEvents.Add(new VodizuvMusicClipEvent { time = Number(e, "time"), name = e.NeedAttribute("name") });
+                clip.clipEvents.Add(new VodizuvMusicClipEvent { time = Number(e, "time"), name = e.GetRequiredAttribute("name") });
             foreach (var cue in Children(First(node, "danceCues"), "cue"))
                 clip.danceCues.Add(new VodizuvMusicClipDanceCue { time = Number(cue, "time"), danceStartTime = Number(cue, "danceStartTime"), dance = (VodizuvDanceName)Whole(cue, "dance") });
             musicClips.Add(clip);
@@ -39,9 +39,9 @@ public partial class VodizuvMusicController
         verses = [];
         foreach (var node in Children(XmlUtils.Parse(songLyricsXml).DocumentElement, "verse"))
         {
-            var read = new VodizuvVerse { name = node.NeedAttribute("name"), body = TextUtils.TrimLines(node.InnerText).Trim(), tid = node.GetAttribute("tid", "") };
+            var read = new VodizuvVerse { name = node.GetRequiredAttribute("name"), body = TextUtils.TrimLines(node.InnerText).Trim(), tid = node.GetAttribute("tid", "") };
             foreach (var option in Children(node, "option"))
-                read.options.Add(new VodizuvVerseOption(option.NeedAttribute("name"), option.NeedAttribute("hint"), option.NeedAttribute("tid")));
+                read.options.Add(new VodizuvVerseOption(option.GetRequiredAttribute("name"), option.GetRequiredAttribute("hint"), option.GetRequiredAttribute("tid")));
             verses.Add(read);
         }
     }
@@ -50,14 +50,14 @@ public partial class VodizuvMusicController
     {
         foreach (var node in Children(XmlUtils.Parse(lyricsTimingXml).DocumentElement, "verse"))
         {
-            var words = lyricsTiming[node.NeedAttribute("name")] = [];
+            var words = lyricsTiming[node.GetRequiredAttribute("name")] = [];
             foreach (var word in Children(node, "word"))
-                words.Add(new VodizuvMusicLyricWord { word = word.NeedAttribute("word"), startTime = Number(word, "start"), endTime = Number(word, "end"), line = Whole(word, "line") });
+                words.Add(new VodizuvMusicLyricWord { word = word.GetRequiredAttribute("word"), startTime = Number(word, "start"), endTime = Number(word, "end"), line = Whole(word, "line") });
         }
     }
 
     static IEnumerable<XmlElement> Children(XmlNode node, string name) => node.ChildNodes.OfType<XmlElement>().Where(e => e.Name == name);
     static XmlElement First(XmlNode node, string name) => Children(node, name).FirstOrDefault() ?? throw new XmlException($"<{node.Name}> needs <{name}>");
-    static float Number(XmlNode node, string attribute) => Maths.ToFloat(node.NeedAttribute(attribute));
-    static int Whole(XmlNode node, string attribute) => int.Parse(node.NeedAttribute(attribute), CultureInfo.InvariantCulture);
+    static float Number(XmlNode node, string attribute) => Maths.ToFloat(node.GetRequiredAttribute(attribute));
+    static int Whole(XmlNode node, string attribute) => int.Parse(node.GetRequiredAttribute(attribute), CultureInfo.InvariantCulture);
 }

@@ -113,8 +113,8 @@ public partial class VodizuvMusicController
         for (stopsFading = false; !stopsFading;)
         {
             float step = FadeSpeed * Clock.Delta;
-            lyricsAlpha = Motion.Towards(lyricsAlpha, lyricsVisible ? 1 : 0, step);
-            optionsAlpha = Motion.Towards(optionsAlpha, optionsVisible ? 1 : 0, step);
+            lyricsAlpha = Motion.MoveTowards(lyricsAlpha, lyricsVisible ? 1 : 0, step);
+            optionsAlpha = Motion.MoveTowards(optionsAlpha, optionsVisible ? 1 : 0, step);
             DebugUtils.Set("lyrics-alpha", lyricsAlpha);
             DebugUtils.Set("options-alpha", optionsAlpha);
             lyricsInterface.SetLyricsAlpha(lyricsAlpha);

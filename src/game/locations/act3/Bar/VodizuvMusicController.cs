@@ -35,7 +35,7 @@ public partial class VodizuvMusicController : VexelBehavior
     public bool singing
     {
         get => _singing;
-        private set => _singing = MainMenu.songRuns = value;
+        private set => _singing = MainMenu.isSongPlaying = value;
     }
 
     public static bool isRunning => main.Exists() && main.singing;
@@ -59,7 +59,7 @@ public partial class VodizuvMusicController : VexelBehavior
         EventManager.AddEventListener("sing-bridge", OnSingBridge);
     }
 
-    protected override void Disabled() => singing = false;
+    protected override void OnDisabled() => singing = false;
 
     // ---- called by scripts
 
@@ -76,7 +76,7 @@ public partial class VodizuvMusicController : VexelBehavior
 
     void Begin(StartFrom from)
     {
-        if (!singing) Run(Sing(from));
+        if (!singing) StartCoroutine(Sing(from));
     }
 
     // ---- the song
@@ -90,15 +90,15 @@ public partial class VodizuvMusicController : VexelBehavior
         lyricsInterface.SetActive(true);
         lyricsInterface.StartSong();
         singing = true;
-        Run(AlphaUpdate());
+        StartCoroutine(AlphaUpdate());
         AudioEventManager.main.FadeOut(roomSounds, from == StartFrom.Start ? 1f / 24 : 0);
 
-        var song = Run(Perform(from));
+        var song = StartCoroutine(Perform(from));
         yield return song.Settled;
         // What went wrong is in the log. The evening goes on.
         if (song.Failure != null) FallSilent();
 
-        if (BarCeiling.main.Alive() is { elevated: true } ceiling) ceiling.Lower();
+        if (BarCeiling.main.OrNull() is { elevated: true } ceiling) ceiling.Lower();
         State("lower-ceiling");
         yield return Wait.Seconds(Landing);
 
@@ -120,21 +120,21 @@ public partial class VodizuvMusicController : VexelBehavior
         if (from == StartFrom.Start)
         {
             ReadyNextEvent("intro");
-            yield return Run(WaitForNextEventStart());
+            yield return StartCoroutine(WaitForNextEventStart());
             Subtitler.main.LocAndShowCaptionAfterDelay(15, "[Vodizuv and Derado play <i>The Slow Lamp Waltz</i>]", "Captions.json|59");
-            yield return Run(WaitUntilReadyForOptions());
+            yield return StartCoroutine(WaitUntilReadyForOptions());
         }
-        if (from is StartFrom.Start or StartFrom.Choice) yield return Run(Verse("verse-1"));
-        if (from == StartFrom.Verse) yield return Run(VerseNoOptions("verse-1-1"));
+        if (from is StartFrom.Start or StartFrom.Choice) yield return StartCoroutine(Verse("verse-1"));
+        if (from == StartFrom.Verse) yield return StartCoroutine(VerseNoOptions("verse-1-1"));
         if (from != StartFrom.End)
         {
-            yield return Run(Chorus("chorus-1"));
-            yield return Run(Verse("verse-2"));
-            yield return Run(Chorus("chorus-2"));
-            yield return Run(Verse("verse-3"));
+            yield return StartCoroutine(Chorus("chorus-1"));
+            yield return StartCoroutine(Verse("verse-2"));
+            yield return StartCoroutine(Chorus("chorus-2"));
+            yield return StartCoroutine(Verse("verse-3"));
         }
-        yield return Run(Chorus("chorus-3"));
-        yield return Run(WaitUntilReadyForOptions());
+        yield return StartCoroutine(Chorus("chorus-3"));
+        yield return StartCoroutine(WaitUntilReadyForOptions());
     }
 
     /// <summary>Nothing is asked any more, and no word stays in the air.</summary>
@@ -149,32 +149,32 @@ public partial class VodizuvMusicController : VexelBehavior
     {
         State("verse " + name);
         SetVerse(name);
-        yield return Run(PlayerChoice());
-        yield return Run(WaitForNextEventTime());
-        yield return Run(Sung(verse.name));
-        yield return Run(WaitForNextEventTime());
+        yield return StartCoroutine(PlayerChoice());
+        yield return StartCoroutine(WaitForNextEventTime());
+        yield return StartCoroutine(Sung(verse.name));
+        yield return StartCoroutine(WaitForNextEventTime());
     }
 
     IEnumerator<Wait> VerseNoOptions(string name)
     {
         State("verse no opt " + name);
         SetVerse(name);
-        yield return Run(Sung(name));
-        yield return Run(WaitForNextEventTime());
+        yield return StartCoroutine(Sung(name));
+        yield return StartCoroutine(WaitForNextEventTime());
     }
 
     IEnumerator<Wait> Chorus(string name)
     {
         State("chorus");
         SetVerse(name);
-        yield return Run(Sung(name));
-        yield return Run(WaitUntilReadyForOptions());
+        yield return StartCoroutine(Sung(name));
+        yield return StartCoroutine(WaitUntilReadyForOptions());
     }
 
     IEnumerator<Wait> Sung(string name)
     {
         ReadyNextEvent(name);
-        yield return Run(WaitForNextEventStart());
+        yield return StartCoroutine(WaitForNextEventStart());
         ShowLyrics(name);
     }
 
@@ -195,7 +195,7 @@ public partial class VodizuvMusicController : VexelBehavior
         source.Stop();
         nextEv = loaded[other] = next;
         if (useDspTiming) source.PlayAt(next.realStartTime);
-        else Run(TimeUtils.Delay(() => PlayIfWanted(other, next), audioSchedulingLeadTime, false));
+        else StartCoroutine(TimeUtils.Delay(() => PlayIfWanted(other, next), audioSchedulingLeadTime, false));
     }
 
     void PlayIfWanted(int source, VodizuvMusicEvent wanted)
@@ -285,7 +285,7 @@ public partial class VodizuvMusicController : VexelBehavior
 
     string Hold(int count)
     {
-        if (count < Patience || didHoldSecret) return "hold-" + Chance.Range(1, 4);
+        if (count < Patience || didHoldSecret) return "hold-" + SharedRandom.Range(1, 4);
         didHoldSecret = true;
         return "hold-hidden";
     }

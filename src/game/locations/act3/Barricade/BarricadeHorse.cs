@@ -16,18 +16,18 @@ public class BarricadeHorse : VexelBehavior
 
     protected override void Start()
     {
-        idle = myAnimation.Need(idleAnimation);
+        idle = myAnimation.GetRequiredClip(idleAnimation);
         tail1 = node.Find(TailBone);
         tailwag = Tail(Wag, 3, speed);
         tailflick1 = Tail(flicks[0], 4, 0.5f);
         tailflick2 = Tail(flicks[1], 4, 0.5f);
-        Run(Idle());
-        Run(Flick());
+        StartCoroutine(Idle());
+        StartCoroutine(Flick());
     }
 
     ClipState Tail(string clip, int layer, float speed)
     {
-        var state = myAnimation.Need(clip);
+        var state = myAnimation.GetRequiredClip(clip);
         (state.layer, state.speed) = (layer, speed);
         state.AddBone(tail1);
         return state;
@@ -45,10 +45,10 @@ public class BarricadeHorse : VexelBehavior
     {
         while (true)
         {
-            string flick = flicks[Chance.Value < 0.5f ? 0 : 1];
+            string flick = flicks[SharedRandom.Value < 0.5f ? 0 : 1];
             myAnimation.Play(flick);
             myAnimation.Blend(flick, 0, 1);
-            yield return Wait.Seconds(2 + 3 * Chance.Value);
+            yield return Wait.Seconds(2 + 3 * SharedRandom.Value);
         }
     }
 }

@@ -5,7 +5,7 @@ public class BarricadeTruckAudioFade : VexelBehavior
 {
     const string Cave = "cave-ambience";
 
-    protected override void Start() => Run(GoBelow());
+    protected override void Start() => StartCoroutine(GoBelow());
 
     static IEnumerator<Wait> GoBelow()
     {

@@ -21,7 +21,7 @@ public class Breakdown : VexelBehavior
         currentCamera = mainCamera;
         if (debugBikeDetail) SetBikeCamera();
         else SetMainCamera();
-        bikeCamera.node.Parent.Parent.Get<ClipPlayer>().Need("BreakdownSpin").speed = Drift;
+        bikeCamera.node.Parent.Parent.Get<ClipPlayer>().GetRequiredClip("BreakdownSpin").speed = Drift;
     }
 
     public void SetBikeCamera() => Switch(bikeCamera, "camera-is-bike");
@@ -56,7 +56,7 @@ public class Breakdown : VexelBehavior
 
     void UpdateCamera()
     {
-        finalCamera.SeeAs(currentCamera);
+        finalCamera.CopyViewFrom(currentCamera);
         if (Viewbox.main.Exists()) Viewbox.main.UpdateProjectionMatrix();
         DebugManager.Set("currentCamera", currentCamera.node.name);
     }

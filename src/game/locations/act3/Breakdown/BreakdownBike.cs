@@ -13,7 +13,7 @@ public class BreakdownBike : VexelBehavior
     public float rumbleAmplitude = 1;
     public bool bikeRunning = true;
 
-    readonly Noise1 noise1 = Waves.UpAndDown();
+    readonly Noise1 noise1 = Waves.Triangle();
     ClipPlayer animation_;
     Node Root => node.Parent;
 
@@ -32,7 +32,7 @@ public class BreakdownBike : VexelBehavior
     public void PullUp()
     {
         Come("BreakdownPullUp", 1);
-        Run(Settle());
+        StartCoroutine(Settle());
     }
 
     void Come(string clip, float albedo)
@@ -52,7 +52,7 @@ public class BreakdownBike : VexelBehavior
 
     protected override void LateUpdate()
     {
-        rumbleAmplitude = Motion.Towards(rumbleAmplitude, bikeRunning ? 1 : 0, 4 * Clock.Delta);
+        rumbleAmplitude = Motion.MoveTowards(rumbleAmplitude, bikeRunning ? 1 : 0, 4 * Clock.Delta);
         body.LocalPosition = noise1.IdlingShake(Shake * rumbleAmplitude) * Axis.Up;
     }
 }

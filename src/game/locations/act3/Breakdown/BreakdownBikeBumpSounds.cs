@@ -18,7 +18,7 @@ public class BreakdownBikeBumpSounds : VexelBehavior
 
     public void OnBump()
     {
-        if (bumping) Run(Bump());
+        if (bumping) StartCoroutine(Bump());
     }
 
     IEnumerator<Wait> Bump()
@@ -29,5 +29,5 @@ public class BreakdownBikeBumpSounds : VexelBehavior
     }
 
     void Play(Sound bump, float volume) =>
-        AudioManager.PlayClip(bump, false, volume + Chance.Range(-volumeRandomness, volumeRandomness)).Pitch = 1 + Chance.Range(-pitchRandomness, pitchRandomness);
+        AudioManager.PlayClip(bump, false, volume + SharedRandom.Range(-volumeRandomness, volumeRandomness)).Pitch = 1 + SharedRandom.Range(-pitchRandomness, pitchRandomness);
 }

@@ -20,7 +20,7 @@ public class BreakdownBikeCameraOrigin : VexelBehavior
 
     void Prepare()
     {
-        spin ??= myAnimation.Need("BreakdownSpin");
+        spin ??= myAnimation.GetRequiredClip("BreakdownSpin");
         spin.enabled = true;
         spin.weight = 1;
     }

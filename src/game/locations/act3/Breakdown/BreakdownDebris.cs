@@ -16,7 +16,7 @@ public class BreakdownDebris : VexelBehavior
 
     protected override void Start()
     {
-        debrisAnim = myAnimation.Need(Flight);
+        debrisAnim = myAnimation.GetRequiredClip(Flight);
         debrisAnim.speed = speed;
         debrisObject = Find("Object").Children.FirstOrDefault();
         transformDebris &= debrisObject != null;

@@ -15,7 +15,7 @@ public partial class BreakdownDialogSequencing
         yield return Wait.Seconds(6);
         Remember("bike1");
         Sounds.FadeOut("country-road", 0.5f);
-        yield return Run(Breakdown.main.FadeToBikeCamera());
+        yield return StartCoroutine(Breakdown.main.FadeToBikeCamera());
         Sounds.FadeIn(["motorcycle", "road-noise"], 2);
         Sounds.FadeIn("synthpop", 8);
         Subtitler.main.LocAndShowCaptionAfterDelay(2, "[synth pop music plays on radio]", "Captions.json|61");
@@ -36,7 +36,7 @@ public partial class BreakdownDialogSequencing
         Sounds.FadeIn("country-road", 1);
         EventManager.TriggerEvent("disable-input");
         StandByTheRoad();
-        yield return Run(Breakdown.main.FadeToMainCamera());
+        yield return StartCoroutine(Breakdown.main.FadeToMainCamera());
         Remember("bike2");
         BreakdownBikeCameraOrigin.main.Snap(SecondRide);
         AudioManager.PlayClip(bikePassingClip, false, 0.8f);
@@ -54,7 +54,7 @@ public partial class BreakdownDialogSequencing
     public IEnumerator<Wait> FinalSecondBikeConversationRoutine()
     {
         yield return Wait.Seconds(4);
-        yield return Run(Talks.Say(finalSecondBikeConversation, TalksBeside.Of(vodizuvPlayerTarget)));
+        yield return StartCoroutine(Conversations.Play(finalSecondBikeConversation, ConversationBeside.Configure(vodizuvPlayerTarget)));
     }
 
     /// <summary>They mean to come back; and beside the road nobody knows.</summary>
@@ -65,7 +65,7 @@ public partial class BreakdownDialogSequencing
         yield return Wait.Seconds(1);
         Sounds.FadeOut(["motorcycle", "road-noise"], 1);
         Sounds.FadeIn("country-road", 1);
-        yield return Run(Breakdown.main.FadeToMainCamera());
+        yield return StartCoroutine(Breakdown.main.FadeToMainCamera());
         Remember("end");
         StandByTheRoad();
         GiveBack();
@@ -80,7 +80,7 @@ public partial class BreakdownDialogSequencing
         Subtitler.main.LocAndShowCaptionAfterDelay(7, "[mechanical noises as Vodizuv and Derado move]", "Captions.json|62");
         yield return Wait.Seconds(13.5f);
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(endConversation, window => window.classic.arrow = false, Marker.main.Lock));
+        StartCoroutine(Conversations.Play(endConversation, window => window.classic.arrow = false, Marker.main.Lock));
         ravidaManager.MoveTo(ravidaFinalPosition);
         yield return Wait.Seconds(2);
         raveravManager.MoveTo(raveravFinalPosition);

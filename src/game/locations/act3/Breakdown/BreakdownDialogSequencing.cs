@@ -29,22 +29,22 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         waitingForVodizuvTimer = 0;
         foreach (var (name, then) in new (string, Action)[]
         {
-            ("end-vodizuv-initial", () => Run(MotorcyclePassingRoutine())),
+            ("end-vodizuv-initial", () => StartCoroutine(MotorcyclePassingRoutine())),
             ("end-first-bike-conversation", OnEndFirstBikeConversation),
-            ("end-vodizuv-after-passing", () => Run(AfterMotorcyclePassedRoutine())),
-            ("end-final-bike-conversation", () => Run(AfterMotorcyclePassedRoutine())),
+            ("end-vodizuv-after-passing", () => StartCoroutine(AfterMotorcyclePassedRoutine())),
+            ("end-final-bike-conversation", () => StartCoroutine(AfterMotorcyclePassedRoutine())),
             ("end-second-bike-conversation", OnEndSecondBikeConversation),
-            ("bike-passing-conversation-end", () => Run(MotorcycleReturnRoutine())),
+            ("bike-passing-conversation-end", () => StartCoroutine(MotorcycleReturnRoutine())),
             ("raverav-goes-to-radio", OnRaveravGoesToRadio),
             ("raverav-goes-stage-front", OnRaveravGoesStageFront),
-            ("end-final-conversation", () => Run(EndFinalConversationRoutine())),
+            ("end-final-conversation", () => StartCoroutine(EndFinalConversationRoutine())),
             ("actor-start-conversation", () => dialogRunning = true),
             ("end-conversation", () => dialogRunning = false),
             ("quarter-turn", () => BreakdownBikeCameraOrigin.main.QuarterTurn()),
         }) EventManager.AddEventListener(name, then);
         GameStateManager.SetGameVar("breakdown-happened", "true");
         SetUp(GameStateManager.GetGameVar(Section).ToString());
-        if (GameStateManager.CheckCondition("temp:breakdown-driveby", false)) Run(MotorcyclePassingRoutine());
+        if (GameStateManager.CheckCondition("temp:breakdown-driveby", false)) StartCoroutine(MotorcyclePassingRoutine());
     }
 
     void SetUp(string section)
@@ -124,7 +124,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         raveravManager.MoveTo(raveravRadioPosition);
         Actor.suppressAll = true;
         EventManager.TriggerEvent("disable-input");
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             Actor.suppressAll = false;
             waitingForVodizuv = true;
@@ -148,14 +148,14 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         waitingForVodizuvTimer += Clock.Delta;
         if (waitingForVodizuvTimer <= timeToWaitBeforeVodizuv) return;
         waitingForVodizuv = false;
-        Run(VodizuvArrivalRoutine());
+        StartCoroutine(VodizuvArrivalRoutine());
     }
 
-    void OnEndFirstBikeConversation() => Run(MotorcyclePassingRoutine());
+    void OnEndFirstBikeConversation() => StartCoroutine(MotorcyclePassingRoutine());
 
     void OnEndSecondBikeConversation()
     {
-        if (GameStateManager.CheckCondition("breakdown-agreed-to-stop", false)) Run(AfterMotorcyclePassedRoutine());
-        else if (GameStateManager.CheckCondition(AllPartsTalkedAbout, false)) Run(FinalSecondBikeConversationRoutine());
+        if (GameStateManager.CheckCondition("breakdown-agreed-to-stop", false)) StartCoroutine(AfterMotorcyclePassedRoutine());
+        else if (GameStateManager.CheckCondition(AllPartsTalkedAbout, false)) StartCoroutine(FinalSecondBikeConversationRoutine());
     }
 }

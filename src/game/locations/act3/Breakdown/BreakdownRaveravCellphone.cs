@@ -17,7 +17,7 @@ public class BreakdownRaveravCellphone : VexelBehavior
     {
         platformMovement = Get<CharacterPlatformMovement>();
         platformMovement.mobility = 0;
-        idleCellphoneState = myAnimation.Need("DavivurMineRaveravIdleCellphone");
+        idleCellphoneState = myAnimation.GetRequiredClip("DavivurMineRaveravIdleCellphone");
         idleCellphoneState.layer = Layer;
         idleCellphoneState.speed = platformMovement.idleAnimationSpeed;
         idleCellphoneState.enabled = true;
@@ -41,7 +41,7 @@ public class BreakdownRaveravCellphone : VexelBehavior
 
     protected override void LateUpdate()
     {
-        cellphoneTime = Motion.Towards(cellphoneTime, cellphoneTarget, 2 * Clock.Delta);
+        cellphoneTime = Motion.MoveTowards(cellphoneTime, cellphoneTarget, 2 * Clock.Delta);
         idleCellphoneState.weight = Lerp.EaseInOut(0, 1, cellphoneTime);
         cellphone.LocalScale = new Vector3(cellphoneTime > 0.25f ? 1 : 0);
     }

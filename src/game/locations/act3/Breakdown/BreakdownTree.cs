@@ -38,13 +38,13 @@ public class BreakdownTree : VexelBehavior
         foreach (var branch in branches)
         {
             float sway = wind * branch.amplitude * amplitude, angle = time + branch.phase * MathF.Tau;
-            branch.transform.LocalRotation = branch.initialRotation * Turns.FromEuler(0, sway * MathF.Sin(angle), sway * MathF.Cos(angle));
+            branch.transform.LocalRotation = branch.initialRotation * Rotations.FromEuler(0, sway * MathF.Sin(angle), sway * MathF.Cos(angle));
         }
     }
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.name == "Motorcycle") Run(Gust());
+        if (other.node.name == "Motorcycle") StartCoroutine(Gust());
     }
 
     IEnumerator<Wait> Gust()
@@ -52,14 +52,14 @@ public class BreakdownTree : VexelBehavior
         float calm = amplitude;
         for (float g = 0; g < 1;)
         {
-            g = Motion.Towards(g, 1, 2 * Clock.Delta);
+            g = Motion.MoveTowards(g, 1, 2 * Clock.Delta);
             amplitude = calm + (1 - calm) * g;
             Material.Global.Set("_BreakdownTreeAmplitude", 1 + 2 * g);
             yield return null;
         }
         for (float g = 0; g < 1;)
         {
-            g = Motion.Towards(g, 1, 0.25f * Clock.Delta);
+            g = Motion.MoveTowards(g, 1, 0.25f * Clock.Delta);
             amplitude = 1 + g * (calm - 1);
             Material.Global.Set("_BreakdownTreeAmplitude", 3 - 2 * g);
             yield return null;

@@ -23,7 +23,7 @@ public class BreakdownVodizuv : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.Need(Riding).layer = myAnimation.Need(Dismounting).layer = Layer;
+        myAnimation.GetRequiredClip(Riding).layer = myAnimation.GetRequiredClip(Dismounting).layer = Layer;
         manager = Get<CharacterManager>();
         rig = Find("Rig");
         Get<PanSoundByScreenPosition>().Mute();
@@ -32,7 +32,7 @@ public class BreakdownVodizuv : VexelBehavior
     public void Dismount()
     {
         myAnimation.CrossFade(Dismounting);
-        Run(GetOff());
+        StartCoroutine(GetOff());
     }
 
     IEnumerator<Wait> GetOff()
@@ -55,7 +55,7 @@ public class BreakdownVodizuv : VexelBehavior
     protected override void LateUpdate()
     {
         if (above == default) return;
-        above = Motion.Towards(above, default, StepDown * Clock.Delta);
+        above = Motion.MoveTowards(above, default, StepDown * Clock.Delta);
         rig.LocalPosition = node.DirectionToLocal(above);
     }
 }

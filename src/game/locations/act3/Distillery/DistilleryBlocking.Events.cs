@@ -72,13 +72,13 @@ public partial class DistilleryBlocking
     void LeadIntoStorage()
     {
         var place = vidizazovInsideStoragePosition;
-        Run(vidizazov.Bring(place));
+        StartCoroutine(vidizazov.MoveToAndWait(place));
         foreach (var (who, guide, side) in (ReadOnlySpan<(CharacterManager, Node, int)>)[(ravida, ravidaBlockingGuide, -1), (raverav, raveravBlockingGuide, -2)])
         {
-            guide.Place(place.Position + side * HookStep * place.Right, place.Rotation);
+            guide.SetPositionAndRotation(place.Position + side * HookStep * place.Right, place.Rotation);
             who.ClearFollow();
             who.ClearMove();
-            Run(who.Bring(guide));
+            StartCoroutine(who.MoveToAndWait(guide));
         }
     }
 
@@ -86,7 +86,7 @@ public partial class DistilleryBlocking
     {
         vidizazov.MoveTo(vidizazovOutsideStoragePosition);
         EventManager.TriggerEvent(DistilleryHardhat.wearingThem ? "take-off-hardhats" : "put-on-hardhats");
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             vidizazov.ClearMove();
             ravida.Follow(vidizazov);

@@ -13,7 +13,7 @@ public partial class DistilleryBlocking
     /// <summary>They have been, for this talk.</summary>
     public bool tourBlockingApplied;
 
-    static string RunningAction => Actor.current.Alive()?.activeAction.Alive()?.action ?? "";
+    static string RunningAction => Actor.current.OrNull()?.activeAction.OrNull()?.action ?? "";
     bool CanStage => tourBlocking && Actor.current.Exists() && vidizazovIsPlayer;
 
     /// <summary>Workers and asides are placed before their talk begins, all others when it has.</summary>
@@ -75,21 +75,21 @@ public partial class DistilleryBlocking
     void ApplyCompanionBlocking()
     {
         var actor = Actor.current.node.Position;
-        var place = Actor.current.activeAction.playerPosition.Alive();
+        var place = Actor.current.activeAction.playerPosition.OrNull();
         if (place == null)
         {
             place = skeletonPoi;
             place.Position = ravida.node.Position;
             DirectBlockingGuide(place, actor);
-            if (!ravida.platform.idling) place.Move(place.Forward);
-            place.Move(place.Right);
+            if (!ravida.platform.idling) place.Translate(place.Forward);
+            place.Translate(place.Right);
         }
         Turn(ravidaBlockingGuide, place, -1);
         Turn(raveravBlockingGuide, place, 1);
         if (Vector3.Distance(vidizazov.node.Position, place.Position) < Apart)
         {
             Put(vidizazovBlockingGuide, vidizazov, actor);
-            vidizazovBlockingGuide.Move(-4 * vidizazovBlockingGuide.Forward);
+            vidizazovBlockingGuide.Translate(-4 * vidizazovBlockingGuide.Forward);
             SnapBlockingGuide(vidizazovBlockingGuide);
             vidizazov.ClearMove();
             vidizazov.MoveTo(vidizazovBlockingGuide);
@@ -101,7 +101,7 @@ public partial class DistilleryBlocking
         void Turn(Node guide, Node about, float side)
         {
             guide.Position = about.Position + side * about.Right;
-            guide.Forward = (about.Forward - side * about.Right).Unit();
+            guide.Forward = (about.Forward - side * about.Right).Normalized();
             SnapBlockingGuide(guide);
         }
     }
@@ -165,17 +165,17 @@ public partial class DistilleryBlocking
     static void Separate(Node a, Node b, float metres)
     {
         if (Vector3.Distance(a.Position, b.Position) >= Apart) return;
-        var way = metres * (a.Position - b.Position).Unit();
-        a.Move(way);
-        b.Move(-way);
+        var way = metres * (a.Position - b.Position).Normalized();
+        a.Translate(way);
+        b.Translate(-way);
         SnapBlockingGuide(a);
         SnapBlockingGuide(b);
     }
 
-    static void DirectBlockingGuide(Node t, Vector3 target) => t.Forward = ((target - t.Position) with { Y = 0 }).Unit();
+    static void DirectBlockingGuide(Node t, Vector3 target) => t.Forward = ((target - t.Position) with { Y = 0 }).Normalized();
 
     static void SnapBlockingGuide(Node t)
     {
-        if (Navigation.Nearest(t.Position, out var hit, GroundReach, -1)) t.Position = hit.Point;
+        if (Navigation.FindNearest(t.Position, out var hit, GroundReach, -1)) t.Position = hit.Point;
     }
 }

@@ -49,7 +49,7 @@ public partial class DistilleryBlocking : VexelBehavior
         WarpTo(warpShuttle);
         DistilleryCameraRig.main.rig.controls["Shuttle"].weight = 1;
         DistilleryCameraRig.main.Snap();
-        Run(TimeUtils.DelayOneFrame(() =>
+        StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
             DistilleryCameraRig.main.OnDismountShuttle();
             DistilleryNavigation.main.OnDismountShuttle();
@@ -94,7 +94,7 @@ public partial class DistilleryBlocking : VexelBehavior
         other.node.tag = "Untagged";
         player.platform.gamepadMobilityFactor = other.platform.gamepadMobilityFactor = 1;
         Marker.main.characterAgent = player.characterAgent;
-        Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("switch-player")));
+        StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("switch-player")));
     }
 
     // ---- the two levels
@@ -115,7 +115,7 @@ public partial class DistilleryBlocking : VexelBehavior
         AudioEventManager.main.FadeOut("inside", 10);
         AudioEventManager.main.SetVolume("outside", 1);
         Subtitler.main.LocAndShowCaptionAfterDelay(2, "[night insects chirp softly]", "Captions.json|64");
-        Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("set-surface-state")));
+        StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("set-surface-state")));
     }
 
     public void SetUndergroundState()
@@ -128,7 +128,7 @@ public partial class DistilleryBlocking : VexelBehavior
         AudioEventManager.main.FadeOut("outside", 10);
         AudioEventManager.main.SetVolume("inside", 1);
         GameStateManager.SetGameVar("distillery-met-vidizazov", true);
-        Run(TimeUtils.DelayOneFrame(() =>
+        StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
             EventManager.TriggerEvent("set-underground-state");
             EventManager.TriggerEvent("visitors-collected");

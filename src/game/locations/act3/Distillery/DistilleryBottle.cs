@@ -89,6 +89,6 @@ public class DistilleryBottle : VexelBehavior
     static (Vector3, float) Bend(Vector3 middle, Vector3 arm, float heading, float way)
     {
         float turn = 90 * Math.Clamp(way / bendLength, 0, 1);
-        return (middle + Turns.Around(Axis.Up, turn).Times(arm), heading + turn);
+        return (middle + Rotations.FromAxisAngle(Axis.Up, turn).Rotate(arm), heading + turn);
     }
 }

@@ -26,14 +26,14 @@ public class DistilleryBottleArt : VexelBehavior
             var (at, turn) = (place.LocalPosition, place.LocalRotation);
             foreach (var point in shape) row.positions[corner++] = at + Vector3.Transform(point, turn);
         }
-        row.Changed();
+        row.MarkChanged();
     }
 
     /// <summary>Each corner remembers where on its bottle it is: whiskey, caps and labels have their height there.</summary>
     void MakeRow(int count)
     {
         var one = myRenderer.mesh;
-        row = new Mesh { name = one.name, changesOften = true };
+        row = new Mesh { name = one.name, isDynamic = true };
         foreach (var part in one.parts) row.AddPart(part.primitive);
         for (int i = 0; i < count; i++)
         {

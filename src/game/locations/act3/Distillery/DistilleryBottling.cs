@@ -76,7 +76,7 @@ public class DistilleryBottling : VexelBehavior
         if (!autoStart || autoStarted) return;
         autoStarted = true;
         Shift(0);
-        Run(TimeUtils.Delay(() => Shift(1), Stagger));
+        StartCoroutine(TimeUtils.Delay(() => Shift(1), Stagger));
     }
 
     void SetPaused(bool value)

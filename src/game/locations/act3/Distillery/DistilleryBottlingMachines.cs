@@ -97,13 +97,13 @@ public class DistilleryBottlingRinser : DistilleryBottlingStation
 
     void TurnOver(float angle)
     {
-        var turn = Turns.Around(Axis.Forward, angle);
+        var turn = Rotations.FromAxisAngle(Axis.Forward, angle);
         int next = 0;
         foreach (var bottle in Bottles)
         {
             var place = initialPositions[next++];
             var middle = place + Middle * Axis.Up;
-            bottle.Place(middle + turn.Times(place - middle), turn);
+            bottle.SetPositionAndRotation(middle + turn.Rotate(place - middle), turn);
         }
         foreach (var row in bottlesAtStation) row.bottleArt.Follow(row.bottleSet);
     }
@@ -121,7 +121,7 @@ public class DistilleryBottlingPlaceholderStation : VexelBehavior
     protected override void Start() => EventManager.AddEventListener(eventName, () =>
     {
         busy = true;
-        timeout = processDuration + 0.5f * Chance.Value;
+        timeout = processDuration + 0.5f * SharedRandom.Value;
         DistilleryBottling.main.LockTrack(track);
     });
 

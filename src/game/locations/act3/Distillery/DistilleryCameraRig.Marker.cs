@@ -18,8 +18,8 @@ public partial class DistilleryCameraRig
     {
         if (Array.Exists(markerHints, h => h.Useable(p))) return p;
         var place = cart.node.Position;
-        var ahead = (Camera.Main.node.Forward with { Y = 0 }).Unit();
-        var way = (p - place).Unit();
+        var ahead = (Camera.Main.node.Forward with { Y = 0 }).Normalized();
+        var way = (p - place).Normalized();
         float along = Vector3.Dot(ahead, way);
         // What lies towards the viewer takes less of the picture.
         float radius = CartRadius * (along < 0 ? 1 + 0.5f * MathF.Min(along * along, 1) : 1);

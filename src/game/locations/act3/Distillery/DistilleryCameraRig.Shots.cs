@@ -65,7 +65,7 @@ public partial class DistilleryCameraRig
             if (shuttleControl.weight > 0) pivotTarget = Math.Clamp(Vector3.Dot(shuttleFocus.Position - place, Ahead(135)) / 10, -1, 1);
         }
         if (conversing && vidizazovActor.hintOverride == asideDialogHint) return asideDialogHint.Position;
-        return shuttleFocusTransform.Alive()?.Position ?? focus;
+        return shuttleFocusTransform.OrNull()?.Position ?? focus;
     }
 
     void FindTurn()
@@ -74,10 +74,10 @@ public partial class DistilleryCameraRig
         if (!hint.Exists()) heightTarget = 0;
         else if (hint.useHeight) heightTarget = hint.heightOffset;
         if (DistilleryTruckTour.main is { tourActive: true } truck)
-            pivotTarget = 2 * Vector3.Dot(Ahead(-45), (ravida.node.Position - truck.node.Position).Unit());
+            pivotTarget = 2 * Vector3.Dot(Ahead(-45), (ravida.node.Position - truck.node.Position).Normalized());
         if (conversing && vidizazovActor.hintOverride == vidizazovDialogHint) heightTarget = MathF.Max(heightTarget, 2);
     }
 
     /// <summary>Forward as the rig stands, turned.</summary>
-    Vector3 Ahead(float degrees) => node.DirectionToWorld(Turns.Around(Axis.Up, degrees).Times(Axis.Forward));
+    Vector3 Ahead(float degrees) => node.DirectionToWorld(Rotations.FromAxisAngle(Axis.Up, degrees).Rotate(Axis.Forward));
 }

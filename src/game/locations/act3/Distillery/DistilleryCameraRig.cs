@@ -52,10 +52,10 @@ public partial class DistilleryCameraRig : VexelBehavior
         Snap();
         Marker.main.OnTargetSet = OnMarkerTargetSet;
         Marker.main.MoveToFollower();
-        if (!Holds("distillery-met-vidizazov")) pivot = initialPivot;
+        if (!IsMet("distillery-met-vidizazov")) pivot = initialPivot;
         markerHints = [.. Stage.All<DistilleryShuttleMarkerHint>()];
         vidizazovControl.fieldOfView = minFovAdjusted;
-        if (!Holds("distillery-completed-graveyard")) raveravActor.hintOverride = Find("MausoleumHint");
+        if (!IsMet("distillery-completed-graveyard")) raveravActor.hintOverride = Find("MausoleumHint");
     }
 
     // ---- what happens around it
@@ -136,7 +136,7 @@ public partial class DistilleryCameraRig : VexelBehavior
     {
         conversing = true;
         if (vidizazovActor.hintOverride.Exists()) return;
-        bool aside = Actor.current.Alive()?.activeAction.Alive()?.action == "Companion";
+        bool aside = Actor.current.OrNull()?.activeAction.OrNull()?.action == "Companion";
         vidizazovActor.hintOverride = aside ? asideDialogHint : vidizazovDialogHint;
         vidizazovActor.SnapTargetToDestination();
     }

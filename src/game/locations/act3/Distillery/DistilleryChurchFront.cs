@@ -8,14 +8,14 @@ public class DistilleryChurchFront : VexelBehavior
     public float shown = 1;
     Renderer[] parts;
 
-    protected override void Create() => parts = [.. node.GetAllBelow<Renderer>()];
+    protected override void Create() => parts = [.. node.GetAllInChildren<Renderer>()];
 
     protected override void Update()
     {
         var light = DistilleryStaging.main;
         bool open = light.havePlayerInChurch || light.playerUnderground || !DistilleryPew.main.atTop;
         if (shown == (open ? 0 : 1)) return;
-        shown = Motion.Towards(shown, open ? 0 : 1, Clock.Delta / Seconds);
+        shown = Motion.MoveTowards(shown, open ? 0 : 1, Clock.Delta / Seconds);
         foreach (var part in parts)
         {
             part.enabled = shown > 0;

@@ -17,7 +17,7 @@ public class DistilleryDegaussAction : VexelBehavior, IOverlayActionHandler
 
     public void EnableAction()
     {
-        if (Holds("distillery-met-vidizazov+!distillery-returned-hardhats") && DistilleryTruckTour.main.Alive()?.tourActive != true) overlayAction.isEnabled = true;
+        if (IsMet("distillery-met-vidizazov+!distillery-returned-hardhats") && DistilleryTruckTour.main.OrNull()?.tourActive != true) overlayAction.isEnabled = true;
     }
 
     public void DisableAction() => overlayAction.isEnabled = false;

@@ -27,7 +27,7 @@ public class DistilleryDialog : VexelBehavior
     {
         if (!DistilleryPew.main.atTop) return;
         Actor.suppressAll = true;
-        Run(Talks.Say(pewConversation, TalksBeside.Of(DistilleryPew.main.pew)));
+        StartCoroutine(Conversations.Play(pewConversation, ConversationBeside.Configure(DistilleryPew.main.pew)));
         sounds.FadeTo("outside", 0.1f, 0.05f);
     }
 }

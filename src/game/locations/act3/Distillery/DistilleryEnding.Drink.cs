@@ -24,13 +24,13 @@ public partial class DistilleryEnding
 
     void PrepareDrink()
     {
-        shotAnim = ravida.myAnimation.Learn(Shot);
+        shotAnim = ravida.myAnimation.GetOrAddClip(Shot);
         shotAnim.layer = 100;
         drinkActor.suppress = true;
         SetActive(false, heldGlass);
         EventManager.AddEventListener("actor-lock", () => drinkChosen |= Actor.current == drinkActor);
-        EventManager.AddEventListener("ready-to-drink", () => Run(OnReadyToDrink()));
-        EventManager.AddEventListener("ravida-shot", () => Run(RavidaWhiskeyShot()));
+        EventManager.AddEventListener("ready-to-drink", () => StartCoroutine(OnReadyToDrink()));
+        EventManager.AddEventListener("ravida-shot", () => StartCoroutine(RavidaWhiskeyShot()));
     }
 
     IEnumerator<Wait> OnReadyToDrink()
@@ -45,7 +45,7 @@ public partial class DistilleryEnding
         if (doFadeOut || drinkChosen) yield break;
         haunted = true;
         if (Gamepad.enabled) fadeModal = true;
-        else Run(ClickOnDrinkAction());
+        else StartCoroutine(ClickOnDrinkAction());
     }
 
     void FadeTab()
@@ -53,7 +53,7 @@ public partial class DistilleryEnding
         if (!fadeModal) return;
         if (!drinkChosen)
         {
-            tabAlpha = Motion.Towards(tabAlpha, 0, Clock.Delta / 10);
+            tabAlpha = Motion.MoveTowards(tabAlpha, 0, Clock.Delta / 10);
             drinkActor.tab?.SetAlpha(tabAlpha);
             if (tabAlpha > 0) return;
             TakeFromHim();
@@ -75,7 +75,7 @@ public partial class DistilleryEnding
         while (!drinkChosen && Vector2.Distance(hauntedCursorPosition, Target) > Touch)
         {
             yield return new WaitForUnpause();
-            hauntedCursorPosition = Motion.Towards(hauntedCursorPosition, Target, HandSpeed * Clock.Delta);
+            hauntedCursorPosition = Motion.MoveTowards(hauntedCursorPosition, Target, HandSpeed * Clock.Delta);
             MoveHand();
             yield return null;
         }
@@ -114,13 +114,13 @@ public partial class DistilleryEnding
         shotTime = 0;
         yield return new PausableWaitForSeconds(3);
         GameStateManager.SetGameVar("distillery-ravida-drank", "true", true);
-        Run(Talks.Say(afterDrinkConversation, window => window.classic.arrow = false));
+        StartCoroutine(Conversations.Play(afterDrinkConversation, window => window.classic.arrow = false));
     }
 
     void UpdateShot()
     {
         if (!shotAnim.enabled) return;
-        shotTime = Motion.Towards(shotTime, 1, ShotSpeed * Clock.Delta);
+        shotTime = Motion.MoveTowards(shotTime, 1, ShotSpeed * Clock.Delta);
         shotAnim.weight = Lerp.EaseInOut(0, 1, shotTime, 0, 0.1f) * Lerp.EaseInOut(1, 0, shotTime, 0.9f, 0.1f);
         bool inHand = shotTime is > Taken and < PutBack;
         SetActive(inHand, heldGlass);

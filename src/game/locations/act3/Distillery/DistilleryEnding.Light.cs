@@ -35,7 +35,7 @@ public partial class DistilleryEnding
         glowRenderer.enabled = false;
     }
 
-    protected override void Destroyed() => Material.Global.Set(Halo, 0);
+    protected override void OnDestroyed() => Material.Global.Set(Halo, 0);
 
     void LoadSounds()
     {
@@ -48,7 +48,7 @@ public partial class DistilleryEnding
     {
         UpdateShot();
         if (!endingHasStarted) return;
-        if (doFadeOut) fadeOutTime = Motion.Towards(fadeOutTime, 1, Clock.Delta / FadeOutSeconds);
+        if (doFadeOut) fadeOutTime = Motion.MoveTowards(fadeOutTime, 1, Clock.Delta / FadeOutSeconds);
         DistilleryCameraRig.main.vidizazovActor.hintOverride = altarCameraHint;
         endingTime = Maths.AccelerateTowards(endingTime, 1, ref endingTimeVelocity, 0.25f, 0.025f);
         float near = 4 - 2 * Math.Clamp(endingTime, 0, 1);
@@ -67,7 +67,7 @@ public partial class DistilleryEnding
         altarLight.intensity = Lerp.EaseOut(0, altarLightIntensity, endingTime, 0, 0.75f) * flicker * lightLeft;
         altarLightAmbient.intensity = Lerp.EaseIn(0, altarLightAmbientIntensity, endingTime, 0.75f, 0.25f) * lightLeft;
         glowRenderer.material.Set("_Albedo", Lerp.EaseInOut(0, 1, endingTime, 0.5f, 0.5f) * Lerp.EaseInOut(1, 0, fadeOutTime, 0.5f, 0.5f));
-        glowRenderer.material.textureOffset = new Vector2(Clock.Round(glowSpeed, 1), 0);
+        glowRenderer.material.textureOffset = new Vector2(Clock.Cycle(glowSpeed, 1), 0);
     }
 
     void SwitchScene()

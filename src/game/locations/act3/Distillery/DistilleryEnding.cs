@@ -17,7 +17,7 @@ public partial class DistilleryEnding : VexelBehavior
     public bool endingAllowed, endingHasStarted;
     CameraControl endingControl;
     /// <summary>Vidizazov comes last to his final place.</summary>
-    Routine lastStep;
+    Coroutine lastStep;
 
     protected override void Create()
     {
@@ -35,12 +35,12 @@ public partial class DistilleryEnding : VexelBehavior
         EventManager.AddEventListener("end-scene", EndScene);
         EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
         // Whoever was shown everything another day need not see it again.
-        endingAllowed = Holds("distillery-tour-completed");
-        Run(TimeUtils.DelayOneFrame(() =>
+        endingAllowed = IsMet("distillery-tour-completed");
+        StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
             // The cart has been put away.
             if (endingAllowed) DistilleryShuttle.main.enableHeadlights = false;
-            if (Holds("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
+            if (IsMet("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
         }));
     }
 
@@ -56,9 +56,9 @@ public partial class DistilleryEnding : VexelBehavior
 
     void OnShuttlePassengersDismounted()
     {
-        if (DistilleryShuttle.main.shuttleOnlyArea || !Holds("distillery-completed-truck-sequence+!distillery-tour-completed")) return;
+        if (DistilleryShuttle.main.shuttleOnlyArea || !IsMet("distillery-completed-truck-sequence+!distillery-tour-completed")) return;
         DistilleryShuttle.main.enableHeadlights = false;
-        Run(EndTour());
+        StartCoroutine(EndTour());
     }
 
     /// <summary>Whoever still talks is heard out.</summary>
@@ -92,7 +92,7 @@ public partial class DistilleryEnding : VexelBehavior
         LoadSounds();
         EventManager.TriggerEvent("disable-degauss");
         EventManager.TriggerEvent("disable-tour-blocking");
-        Run(ComeTogether());
+        StartCoroutine(ComeTogether());
     }
 
     IEnumerator<Wait> ComeTogether()
@@ -102,8 +102,8 @@ public partial class DistilleryEnding : VexelBehavior
             who.ClearFollow();
             who.ClearMove();
         }
-        yield return Run(Staging.Bring((raverav, raveravStandInitial), (ravida, ravidaStandInitial), (vidizazov, vidizazovStandInitial)));
-        Run(Talks.Say(beforeDrinkConversation));
+        yield return StartCoroutine(Staging.MoveToAndWait((raverav, raveravStandInitial), (ravida, ravidaStandInitial), (vidizazov, vidizazovStandInitial)));
+        StartCoroutine(Conversations.Play(beforeDrinkConversation));
     }
 
     /// <summary>Everybody to his final place, one after the other.</summary>
@@ -112,21 +112,21 @@ public partial class DistilleryEnding : VexelBehavior
         Marker.main.Lock();
         raverav.ClearMove();
         ravida.ClearMove();
-        Run(raverav.Bring(raveravStand));
-        Run(TimeUtils.Delay(() => Run(ravida.Bring(ravidaStand)), 2));
-        lastStep = Run(VidizazovFollows());
+        StartCoroutine(raverav.MoveToAndWait(raveravStand));
+        StartCoroutine(TimeUtils.Delay(() => StartCoroutine(ravida.MoveToAndWait(ravidaStand)), 2));
+        lastStep = StartCoroutine(VidizazovFollows());
     }
 
     IEnumerator<Wait> VidizazovFollows()
     {
         yield return Wait.Seconds(4);
-        yield return Run(vidizazov.Bring(vidizazovStand));
+        yield return StartCoroutine(vidizazov.MoveToAndWait(vidizazovStand));
     }
 
     void EndScene()
     {
         GameStateManager.SetGameVar("distillery-scene-completed", "true", true);
         EventManager.TriggerEvent("disable-input");
-        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("BureauActThree", titleless: true), 13));
+        StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("BureauActThree", titleless: true), 13));
     }
 }

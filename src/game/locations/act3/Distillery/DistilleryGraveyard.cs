@@ -21,16 +21,16 @@ public class DistilleryGraveyard : VexelBehavior
         {
             // Everybody has been told, and nobody has gone on yet.
             moved = true;
-            Run(TimeUtils.DelayOneFrame(again ? OnEndArrivalConversationSecond : GoOnWaiting));
+            StartCoroutine(TimeUtils.DelayOneFrame(again ? OnEndArrivalConversationSecond : GoOnWaiting));
         }
         EventManager.AddEventListener("end-arrival-conversation", again ? OnEndArrivalConversationSecond : OnEndArrivalConversationFirst);
-        EventManager.AddEventListener("ravida-and-raverav-return", () => Run(Return()));
+        EventManager.AddEventListener("ravida-and-raverav-return", () => StartCoroutine(Return()));
         EventManager.AddEventListener("end-return-conversation", OnEndReturnConversation);
     }
 
     void OnTriggerExit(Collider other)
     {
-        if (other.node.tag == "Player" && !moved) Run(MoveEveryoneForGraveyardConversation());
+        if (other.node.tag == "Player" && !moved) StartCoroutine(MoveEveryoneForGraveyardConversation());
     }
 
     IEnumerator<Wait> MoveEveryoneForGraveyardConversation()
@@ -40,16 +40,16 @@ public class DistilleryGraveyard : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         ravida.ClearFollow();
         raverav.ClearFollow();
-        Run(Staging.Bring((vodizuv, vodizuvTargetPosition), (raverav, raveravArrivalPosition), (ravida, ravidaArrivalPosition)));
+        StartCoroutine(Staging.MoveToAndWait((vodizuv, vodizuvTargetPosition), (raverav, raveravArrivalPosition), (ravida, ravidaArrivalPosition)));
         yield return Wait.Seconds(2);
-        yield return Run(duvo.Bring(duvoTargetPosition));
+        yield return StartCoroutine(duvo.MoveToAndWait(duvoTargetPosition));
         ArrivalConversation();
     }
 
     public void ArrivalConversation()
     {
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(arrivalConversation));
+        StartCoroutine(Conversations.Play(arrivalConversation));
     }
 
     // ---- the first visit
@@ -64,7 +64,7 @@ public class DistilleryGraveyard : VexelBehavior
         EventManager.TriggerEvent("switch-player");
         Send(ravida, ravidaChurchInteriorTargetPosition);
         Send(raverav, raveravChurchInteriorTargetPosition);
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             GameStateManager.SetGameVar("distillery-ravida-and-raverav-left", true);
             GameStateManager.Save();
@@ -83,16 +83,16 @@ public class DistilleryGraveyard : VexelBehavior
     {
         who.ClearMove();
         who.ClearFollow();
-        Run(who.Bring(place));
+        StartCoroutine(who.MoveToAndWait(place));
     }
 
     IEnumerator<Wait> Return()
     {
         Marker.main.Lock();
-        Run(ravida.Bring(ravidaChurchExteriorTargetPosition));
-        yield return Run(raverav.Bring(raveravChurchExteriorTargetPosition));
+        StartCoroutine(ravida.MoveToAndWait(ravidaChurchExteriorTargetPosition));
+        yield return StartCoroutine(raverav.MoveToAndWait(raveravChurchExteriorTargetPosition));
         raverav.Follow(ravida);
-        yield return Run(Talks.Say(ravidaAndRaveravReturnConversation));
+        yield return StartCoroutine(Conversations.Play(ravidaAndRaveravReturnConversation));
     }
 
     void OnEndReturnConversation()
@@ -116,16 +116,16 @@ public class DistilleryGraveyard : VexelBehavior
     }
 
     /// <summary>From stone to stone, for as long as one looks.</summary>
-    public void DuvoExplore() => Run(Explore());
+    public void DuvoExplore() => StartCoroutine(Explore());
 
     IEnumerator<Wait> Explore()
     {
         while (true)
         {
             var last = duvoCurrentGrave;
-            while (duvoCurrentGrave == last) duvoCurrentGrave = graves[Chance.Range(0, graves.Count)];
+            while (duvoCurrentGrave == last) duvoCurrentGrave = graves[SharedRandom.Range(0, graves.Count)];
             duvo.ClearMove();
-            yield return Run(duvo.Bring(duvoCurrentGrave));
+            yield return StartCoroutine(duvo.MoveToAndWait(duvoCurrentGrave));
             yield return new PausableWaitForSeconds(3);
         }
     }

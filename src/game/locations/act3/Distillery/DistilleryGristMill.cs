@@ -8,5 +8,5 @@ public class DistilleryGristMill : VexelBehavior
     public float wheelSpinSpeed, wheelWobbleSpeed, wheelWobbleMagnitude;
 
     protected override void Update() =>
-        wheel.LocalEuler = new Vector3(wheelWobbleMagnitude * MathF.Sin(Clock.Time * wheelWobbleSpeed), Clock.Round(wheelSpinSpeed), 0);
+        wheel.LocalEuler = new Vector3(wheelWobbleMagnitude * MathF.Sin(Clock.Time * wheelWobbleSpeed), Clock.Cycle(wheelSpinSpeed), 0);
 }

@@ -14,7 +14,7 @@ public class DistilleryHardhat : VexelBehavior
 
     protected override void Create()
     {
-        parts = [.. node.GetAllBelow<Renderer>()];
+        parts = [.. node.GetAllInChildren<Renderer>()];
         if (hatHair.Exists()) hairAsItGrew = hatHair.LocalScale;
     }
 

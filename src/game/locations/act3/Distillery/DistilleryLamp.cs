@@ -5,9 +5,9 @@ public class DistilleryLamp : VexelBehavior
 {
     const float Seconds = 1.5f;
 
-    public float outAt = 1;
+    public float offAtDarkness = 1;
     /// <summary>Nor does it burn beside the last glass.</summary>
-    public bool outAtTheEnd;
+    public bool offDuringEnding;
     public float level = -1;
     Light[] lights;
     float[] intensities;
@@ -15,18 +15,18 @@ public class DistilleryLamp : VexelBehavior
 
     protected override void Create()
     {
-        lights = [.. node.GetAllBelow<Light>()];
+        lights = [.. node.GetAllInChildren<Light>()];
         intensities = Array.ConvertAll(lights, l => l.intensity);
-        glows = [.. node.GetAllBelow<Renderer>()];
+        glows = [.. node.GetAllInChildren<Renderer>()];
     }
 
     protected override void Update()
     {
-        bool seen = outAtTheEnd && DistilleryEnding.main.endingHasStarted;
-        float wanted = DistilleryStaging.main.darkness < outAt && !seen ? 1 : 0;
+        bool seen = offDuringEnding && DistilleryEnding.main.endingHasStarted;
+        float wanted = DistilleryStaging.main.darkness < offAtDarkness && !seen ? 1 : 0;
         if (level == wanted) return;
         // Whoever arrives finds it as it is.
-        level = level < 0 ? wanted : Motion.Towards(level, wanted, Clock.Delta / Seconds);
+        level = level < 0 ? wanted : Motion.MoveTowards(level, wanted, Clock.Delta / Seconds);
         // Towards its end it catches once more.
         float shine = level is > 0.2f and < 0.35f ? 0 : level;
         for (int i = 0; i < lights.Length; i++)

@@ -1,10 +1,10 @@
 namespace Clv;
 
 /// <summary>Something that deserves the light: how wide it is, and from how far away.</summary>
-public class DistillerySight
+public class DistilleryLightTarget
 {
-    public Node place;
-    public float width = 8, within = 20;
+    public Node node;
+    public float width = 8, maxDistance = 20;
 }
 
 /// <summary>One cone of light, on whatever is being explained, or else on what comes next. Lines are whole there and around the player; everywhere else they stand back.</summary>
@@ -20,30 +20,30 @@ public class DistilleryLeadingLight : VexelBehavior
     const float Above = 0.09f;
 
     /// <summary>Where several are near, the nearest; a place that is not there now does not count.</summary>
-    public List<DistillerySight> sights = [];
-    public DistillerySight shown;
+    public List<DistilleryLightTarget> targets = [];
+    public DistilleryLightTarget current;
     public float level;
-    readonly DistillerySight somebody = new() { width = WidthOfSomebody };
+    readonly DistilleryLightTarget somebody = new() { width = WidthOfSomebody };
     Renderer[] glows;
     Light[] lamps;
     (float intensity, float range)[] strengths;
 
     protected override void Create()
     {
-        glows = [.. node.GetAllBelow<Renderer>()];
-        lamps = [.. node.GetAllBelow<Light>()];
+        glows = [.. node.GetAllInChildren<Renderer>()];
+        lamps = [.. node.GetAllInChildren<Light>()];
         strengths = [.. lamps.Select(l => (l.intensity, l.range))];
     }
 
-    protected override void Start() => Run(Choose());
+    protected override void Start() => StartCoroutine(Choose());
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
-        Material.Global.Forget(Lit);
-        Material.Global.Forget(Around);
+        Material.Global.Remove(Lit);
+        Material.Global.Remove(Around);
     }
 
-    DistillerySight wanted;
+    DistilleryLightTarget wanted;
 
     IEnumerator<Wait> Choose()
     {
@@ -54,24 +54,24 @@ public class DistilleryLeadingLight : VexelBehavior
         }
     }
 
-    DistillerySight Wanted()
+    DistilleryLightTarget Wanted()
     {
         if (DistilleryStaging.main?.playerUnderground != true) return null;
-        if (DistilleryCameraRig.main.shuttleFocusTransform is { } explained && explained.Exists()) return sights.Find(s => s.place == explained);
-        if (Actor.current.Alive()?.Get<DistillerySkeletonModal>() is { } colleague)
+        if (DistilleryCameraRig.main.shuttleFocusTransform is { } explained && explained.Exists()) return targets.Find(s => s.node == explained);
+        if (Actor.current.OrNull()?.Get<DistillerySkeletonModal>() is { } colleague)
         {
-            somebody.place = colleague.glitch.node;
+            somebody.node = colleague.glitch.node;
             return somebody;
         }
         // While somebody talks it stays where it is; once all lamps are out, only for as long as it is wanted there.
-        if (DialogManager.main.dialogRunning && shown != null && shown != somebody && (shown.place.Active || DistilleryStaging.main.darkness < 1)) return shown;
+        if (DialogManager.main.dialogRunning && current != null && current != somebody && (current.node.Active || DistilleryStaging.main.darkness < 1)) return current;
         var player = Marker.main.manager.node.Position;
-        DistillerySight nearest = null;
+        DistilleryLightTarget nearest = null;
         float least = float.MaxValue;
-        foreach (var sight in sights)
+        foreach (var sight in targets)
         {
-            float away = Vector3.Distance(sight.place.Position, player);
-            if (!sight.place.Active || away > sight.within || away >= least) continue;
+            float away = Vector3.Distance(sight.node.Position, player);
+            if (!sight.node.Active || away > sight.maxDistance || away >= least) continue;
             (nearest, least) = (sight, away);
         }
         return nearest;
@@ -80,20 +80,20 @@ public class DistilleryLeadingLight : VexelBehavior
     protected override void Update()
     {
         // It goes out here before it comes on there.
-        bool stays = shown == wanted && shown != null;
-        level = Motion.Towards(level, stays ? 1 : 0, Clock.Delta / Fade);
-        if (level == 0) shown = wanted;
-        if (shown != null) Stand();
+        bool stays = current == wanted && current != null;
+        level = Motion.MoveTowards(level, stays ? 1 : 0, Clock.Delta / Fade);
+        if (level == 0) current = wanted;
+        if (current != null) Stand();
         var player = Marker.main.manager.node.Position;
         Material.Global.Set(Around, new Vector4(player, Near));
-        Material.Global.Set(Lit, shown == null ? new Vector4(0, 0, 0, 0) : new Vector4(node.Position, shown.width * level));
+        Material.Global.Set(Lit, current == null ? new Vector4(0, 0, 0, 0) : new Vector4(node.Position, current.width * level));
     }
 
     void Stand()
     {
-        node.Position = shown.place.Position with { Y = Above };
-        node.LocalScale = new Vector3(shown.width);
-        float shine = level * (DistilleryEnding.main.Alive()?.lightLeft ?? 1);
+        node.Position = current.node.Position with { Y = Above };
+        node.LocalScale = new Vector3(current.width);
+        float shine = level * (DistilleryEnding.main.OrNull()?.lightLeft ?? 1);
         foreach (var glow in glows)
         {
             glow.enabled = shine > 0;
@@ -103,7 +103,7 @@ public class DistilleryLeadingLight : VexelBehavior
         {
             lamps[i].enabled = shine > 0;
             lamps[i].intensity = strengths[i].intensity * shine;
-            lamps[i].range = strengths[i].range * shown.width;
+            lamps[i].range = strengths[i].range * current.width;
         }
     }
 }

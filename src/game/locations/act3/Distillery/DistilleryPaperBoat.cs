@@ -11,7 +11,7 @@ public class DistilleryPaperBoat : VexelBehavior
     protected override void Update()
     {
         double t = Clock.Time;
-        node.LocalEuler = initialEulers + new Vector3(0, Clock.Round(10), 0);
+        node.LocalEuler = initialEulers + new Vector3(0, Clock.Cycle(10), 0);
         boat.LocalEuler = new Vector3(2.5f * MathF.Cos(MathF.PI * t), 5 * MathF.Sin(MathF.Tau * t), 0);
     }
 }
@@ -44,7 +44,7 @@ public class DistilleryPaperBoatZone : PresenceVolume
     {
         boat.node.Position = boat.node.Position with { X = vidizazov.node.Position.X - FromAfar };
         if (!GameStateManager.CheckCondition("three:museum-parking-completed-boat-watch", false)) return;
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             GameStateManager.SetGameVar("distillery-saw-paper-boat", "true", true);
             Trophies.AwardTrophy(Trophies.TrophyType.PAPER_BOAT_DISTILLERY);

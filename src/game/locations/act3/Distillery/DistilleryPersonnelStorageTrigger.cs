@@ -14,14 +14,14 @@ public class DistilleryPersonnelStorageTrigger : VexelBehavior
         else if (GameStateManager.CheckCondition("!distillery-returned-hardhats+distillery-tour-completed", false)) StartReturnHardhatsConversation();
     }
 
-    public void StartGetHardhatsConversation() => Run(Talk(conversation));
-    public void StartReturnHardhatsConversation() => Run(Talk(returnConversation, "return-hardhats"));
+    public void StartGetHardhatsConversation() => StartCoroutine(Talk(conversation));
+    public void StartReturnHardhatsConversation() => StartCoroutine(Talk(returnConversation, "return-hardhats"));
 
     /// <summary>Whoever talks already may finish, and then nobody walks on.</summary>
     IEnumerator<Wait> Talk(TextAsset about, string news = null)
     {
         talking = true;
-        yield return Run(Talks.Say(about, begun: () =>
+        yield return StartCoroutine(Conversations.Play(about, begun: () =>
         {
             Actor.suppressAll = true;
             Marker.main.Stop(false);

@@ -67,16 +67,16 @@ public class DistilleryPew : VexelBehavior
     {
         pewActor.suppress = Actor.suppressAll = true;
         haveRavida = haveRaverav = false;
-        Run(Seat(ravida, ravidaStand, () => haveRavida = true));
-        Run(TimeUtils.Delay(() => Run(Seat(raverav, raveravStand, () => haveRaverav = true)), Courtesy));
+        StartCoroutine(Seat(ravida, ravidaStand, () => haveRavida = true));
+        StartCoroutine(TimeUtils.Delay(() => StartCoroutine(Seat(raverav, raveravStand, () => haveRaverav = true)), Courtesy));
     }
 
     IEnumerator<Wait> Seat(CharacterManager who, Node stand, Action seated)
     {
-        yield return Run(who.Bring(stand));
+        yield return StartCoroutine(who.MoveToAndWait(stand));
         bool sits = false;
         var guest = who.Get<CharacterSitMovement>();
-        guest.SitAboveTheLimp();
+        guest.RaiseSitLayers();
         guest.SitDown(stand, () => sits = true);
         while (!sits)
         {

@@ -21,7 +21,7 @@ public class DistilleryRaverav : VexelBehavior
     {
         manager = Get<CharacterManager>();
         platform = Get<CharacterPlatformMovement>();
-        degauss = myAnimation.Learn("RaveravDegauss");
+        degauss = myAnimation.GetOrAddClip("RaveravDegauss");
         degauss.layer = 100;
         degauss.AddBone(node.Find("Rig/Hips/Torso/Chest"));
         degausser.LocalScale = Vector3.Zero;
@@ -46,7 +46,7 @@ public class DistilleryRaverav : VexelBehavior
         AudioManager.PlayClip(click, false, 0.6f);
         (degaussLight.intensity, degaussLight.enabled) = (strength, true);
         degaussSource.enabled = true;
-        degaussSource.clip = Chance.Pick(sounds);
+        degaussSource.clip = SharedRandom.Pick(sounds);
         degaussSource.volume = strength;
         degaussSource.Play();
     }

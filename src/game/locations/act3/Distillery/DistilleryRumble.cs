@@ -9,7 +9,7 @@ public class DistilleryRumble : VexelBehavior
     {
         EventManager.AddEventListener("elevator-rumble", () =>
         {
-            Run(Gamepad.AnimateVibrations([0.4f, 0], [0, 0], [0.05f, 0.3f], false));
+            StartCoroutine(Gamepad.AnimateVibrations([0.4f, 0], [0, 0], [0.05f, 0.3f], false));
             Subtitler.main.LocAndShowCaption("[deep mechanical rumble]", "Captions.json|7");
         });
         EventManager.AddEventListener("pew-move-to-bottom", () => pewRunning = true);

@@ -87,15 +87,15 @@ public partial class DistilleryShuttle
         PutWheels();
         var up = node.Up;
         Vector3 fl = Contact(frontWheelLeft), fr = Contact(frontWheelRight), bl = Contact(backWheelLeft), br = Contact(backWheelRight);
-        var normal = (Vector3.Cross(fl - fr, fr - br) + Vector3.Cross(br - bl, bl - fl)).Unit();
-        surfaceForward = (fl - bl + (fr - br)).Unit();
+        var normal = (Vector3.Cross(fl - fr, fr - br) + Vector3.Cross(br - bl, bl - fl)).Normalized();
+        surfaceForward = (fl - bl + (fr - br)).Normalized();
         var floor = Physics.Raycast(Place + Axis.Up, -Axis.Up, out var below, mask: Floor) ? below.Normal : Axis.Up;
-        surfaceNormal = Turns.Angle(normal, floor) > Steepest ? floor : normal;
+        surfaceNormal = Rotations.Angle(normal, floor) > Steepest ? floor : normal;
 
         var middle = (fl + fr + bl + br) / 4;
         float height = middle.Y;
         if (agent.corners.Count > 0 && MathF.Abs(agent.corners[0].Y - height) > Storey) height = agent.corners[0].Y;
-        node.Place(Place with { Y = height }, Turns.Looking(surfaceForward, surfaceNormal) ?? node.Rotation);
+        node.SetPositionAndRotation(Place with { Y = height }, Rotations.LookRotation(surfaceForward, surfaceNormal) ?? node.Rotation);
         var offset = surfaceNormal * wheelRadius + Place - (middle with { Y = height });
         Seat(frontWheelLeft, fl, -axleExtent);
         Seat(frontWheelRight, fr, axleExtent);
@@ -128,8 +128,8 @@ public partial class DistilleryShuttle
 
     void UpdateHeadlights()
     {
-        float darkness = DistilleryStaging.main.Alive()?.darkness ?? 0;
-        lights = Motion.Towards(lights, enableHeadlights && darkness > 0.5f ? 1 : 0, 5 * Clock.Delta);
+        float darkness = DistilleryStaging.main.OrNull()?.darkness ?? 0;
+        lights = Motion.MoveTowards(lights, enableHeadlights && darkness > 0.5f ? 1 : 0, 5 * Clock.Delta);
         headlights.enabled = headlightsAmbient.enabled = beam.enabled = glow.enabled = lights > 0;
         headlights.range = 8 + 8 * Math.Clamp(darkness, 0, 1);
         headlights.intensity = lights;

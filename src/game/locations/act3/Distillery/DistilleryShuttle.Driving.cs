@@ -64,17 +64,17 @@ public partial class DistilleryShuttle
     public Vector3 Deblind(Vector3 p)
     {
         foreach (var circle in (ReadOnlySpan<Vector3>)[LeftCircle, RightCircle])
-            if (Vector3.Distance(p, circle) < turnRadius) p = circle + (p - circle).Unit() * (turnRadius + 0.1f);
+            if (Vector3.Distance(p, circle) < turnRadius) p = circle + (p - circle).Normalized() * (turnRadius + 0.1f);
         return p;
     }
 
     /// <summary>Along the path, unless it leads somewhere else first.</summary>
     public Vector3 GetHeading()
     {
-        var way = (targetPosition - Place).Unit();
+        var way = (targetPosition - Place).Normalized();
         if (spline == null) return way;
         var tangent = spline.Tangent(1f / Math.Max(agent.corners.Count, 1));
-        return way == default || tangent == default || Turns.Angle(way, tangent) <= Stray ? tangent : way;
+        return way == default || tangent == default || Rotations.Angle(way, tangent) <= Stray ? tangent : way;
     }
 
     void FindTarget()
@@ -101,7 +101,7 @@ public partial class DistilleryShuttle
 
     void ChooseDirection()
     {
-        float off = Turns.Angle(GetHeading(), node.Forward), pace = MathF.Abs(speed);
+        float off = Rotations.Angle(GetHeading(), node.Forward), pace = MathF.Abs(speed);
         driveDirection = off < 180 - reverseAngle || IsFar ? 1 : -1;
         if (backingUpForTurn && Vector3.Distance(Place, backupStartPosition) < turnRadius) driveDirection = -1;
         if (speed > 0 && clearanceFront - wheelExtent < MathF.Max(4 * stoppingDistance, pace)) TurnBack(-1);
@@ -138,14 +138,14 @@ public partial class DistilleryShuttle
     {
         float wanted = MathF.Abs(distanceToTarget) < wheelExtent ? steeringAngle : WantedAngle();
         float most = 2 * maxSteeringAngle * Clock.Delta;
-        idealSteeringAngle = Motion.Towards(idealSteeringAngle, wanted, most);
+        idealSteeringAngle = Motion.MoveTowards(idealSteeringAngle, wanted, most);
         steeringAngle = Maths.DampedSpring(steeringAngle, idealSteeringAngle, ref steeringVelocity, SteeringSmoothing);
     }
 
     float WantedAngle()
     {
         Vector3 ahead = Flat(node.Forward), right = Flat(node.Right), heading = Flat(GetHeading()), goal = Flat(agent.destination - Place);
-        if (speed < 0 && (Turns.Angle(ahead, goal) < 180 - reverseAngle || IsFar))
+        if (speed < 0 && (Rotations.Angle(ahead, goal) < 180 - reverseAngle || IsFar))
         {
             // Out of a place that is too narrow, so that the next attempt succeeds.
             if (!backingUpForTurn) backupStartPosition = Place;
@@ -156,9 +156,9 @@ public partial class DistilleryShuttle
         backingUpForTurn = false;
         int side = Vector3.Dot(right, heading) < 0 ? -1 : 1;
         if (Vector3.Dot(ahead, heading) < 0) side = !canTurnRight ? -1 : !canTurnLeft ? 1 : side;
-        return side * MathF.Min(Turns.Angle(heading, driveDirection < 1 ? -ahead : ahead), maxSteeringAngle);
+        return side * MathF.Min(Rotations.Angle(heading, driveDirection < 1 ? -ahead : ahead), maxSteeringAngle);
 
-        static Vector3 Flat(Vector3 v) => (v with { Y = 0 }).Unit();
+        static Vector3 Flat(Vector3 v) => (v with { Y = 0 }).Normalized();
     }
 
     // ---- the pedals
@@ -181,8 +181,8 @@ public partial class DistilleryShuttle
             accelerationVelocityTarget = PredictStop(left) < speed ? -acceleration : acceleration;
             speed = MathF.Max(MathF.Min(top, speed + Clock.Delta * accelerationVelocityTarget), -top);
         }
-        if (hardBreak) speed = Motion.Towards(speed, 0, Clock.Delta * acceleration);
-        accelerationVelocity = Motion.Towards(accelerationVelocity, accelerationVelocityTarget, 4 * Clock.Delta);
+        if (hardBreak) speed = Motion.MoveTowards(speed, 0, Clock.Delta * acceleration);
+        accelerationVelocity = Motion.MoveTowards(accelerationVelocity, accelerationVelocityTarget, 4 * Clock.Delta);
         hardBreak = false;
         if (idling != wasIdling) EventManager.TriggerEvent(idling ? "shuttle-stopped-moving" : "shuttle-started-moving");
     }
@@ -207,16 +207,16 @@ public partial class DistilleryShuttle
     {
         if (!idling)
         {
-            float step = speed * Clock.Delta, length = 2 * wheelExtent, angle = steeringAngle * Turns.ToRadians;
-            var wheels = (Turns.Looking(node.Forward) ?? node.Rotation) * Turns.Around(Axis.Up, steeringAngle);
+            float step = speed * Clock.Delta, length = 2 * wheelExtent, angle = steeringAngle * Rotations.ToRadians;
+            var wheels = (Rotations.LookRotation(node.Forward) ?? node.Rotation) * Rotations.FromAxisAngle(Axis.Up, steeringAngle);
             float a = (length - step) * MathF.Cos(angle);
             float advance = MathF.Sqrt(step * (2 * length - step) + a * a) - a;
-            var front = Place + node.Forward * wheelExtent + wheels.Times(Axis.Forward) * advance;
+            var front = Place + node.Forward * wheelExtent + wheels.Rotate(Axis.Forward) * advance;
             var back = Place - node.Forward * (wheelExtent - step);
             var next = (front + back) / 2;
             travelDistance += MathF.Sign(speed) * Vector3.Distance(next, Place);
             node.Position = next;
-            node.Forward = (front - back).Unit();
+            node.Forward = (front - back).Normalized();
         }
         TurnWheels();
         PoseBody();

@@ -47,9 +47,9 @@ public partial class DistilleryShuttle : VexelBehavior
     {
         agent = Get<NavAgent>();
         agent.movesNode = agent.turnsNode = false;
-        obstacles = node.GetAllBelow<NavObstacle>();
-        beam = headlightsGeom.GetBelow<Renderer>();
-        glow = headlightsGlow.GetBelow<Renderer>();
+        obstacles = node.GetAllInChildren<NavObstacle>();
+        beam = headlightsGeom.GetInChildren<Renderer>();
+        glow = headlightsGlow.GetInChildren<Renderer>();
     }
 
     protected override void Start()
@@ -86,7 +86,7 @@ public partial class DistilleryShuttle : VexelBehavior
             Drive();
             HelpOut();
         }
-        if (idling) node.Rotation = Turns.Looking(surfaceForward, surfaceNormal) ?? node.Rotation;
+        if (idling) node.Rotation = Rotations.LookRotation(surfaceForward, surfaceNormal) ?? node.Rotation;
         else FitSurface();
         UpdateHeadlights();
         agent.nextPosition = node.Position;
@@ -103,21 +103,21 @@ public partial class DistilleryShuttle : VexelBehavior
 
     public void SetTarget(Vector3 pos)
     {
-        Marker.main.Alive()?.Drop(pos);
+        Marker.main.OrNull()?.Drop(pos);
         inputPosition = OnGround(Deblind(OnGround(pos)));
     }
 
     /// <summary>Who points into the dark means the edge of it.</summary>
-    Vector3 OnGround(Vector3 p) => Navigation.Nearest(p, out var ground, float.PositiveInfinity, agent.areaMask) ? ground.Point : p;
+    Vector3 OnGround(Vector3 p) => Navigation.FindNearest(p, out var ground, float.PositiveInfinity, agent.areaMask) ? ground.Point : p;
 
     public void WarpTo(Vector3 position, Quaternion rotation)
     {
         agent.enabled = false;
-        node.Place(position, rotation);
+        node.SetPositionAndRotation(position, rotation);
         agent.enabled = true;
     }
 
-    public void WarpTo(Vector3 position, Vector3 forward) => WarpTo(position, Turns.Looking(forward) ?? node.Rotation);
+    public void WarpTo(Vector3 position, Vector3 forward) => WarpTo(position, Rotations.LookRotation(forward) ?? node.Rotation);
 
     /// <summary>It is where it wants to be.</summary>
     public void Reset()

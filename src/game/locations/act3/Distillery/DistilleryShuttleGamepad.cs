@@ -43,7 +43,7 @@ public class DistilleryShuttleGamepad : VexelBehavior
     protected override void Update()
     {
         if (!Cart.drivable || !Stick.inUse || !Stick.main.Exists()) return;
-        bool steered = Stick.main.state is StickState.Start or StickState.Move && DialogManager.main.Alive()?.IsAsked != true;
+        bool steered = Stick.main.state is StickState.Start or StickState.Move && DialogManager.main.OrNull()?.IsAwaitingChoice != true;
         if (steered) Point();
         else if (stickActive) LetGo();
         if (!stickActive) return;
@@ -74,7 +74,7 @@ public class DistilleryShuttleGamepad : VexelBehavior
     {
         float pace = Cart.speed;
         var corners = Cart.agent.corners;
-        var way = corners.Count > 1 ? (corners[1] - Cart.node.Position).Unit() : Cart.node.Forward;
+        var way = corners.Count > 1 ? (corners[1] - Cart.node.Position).Normalized() : Cart.node.Forward;
         if (pace > Brisk) pace *= 1 + Math.Clamp((pace - Brisk) / (Cart.maxSpeed - Brisk), 0, 1);
         Cart.SetTarget(Cart.node.Position + way * pace);
     }

@@ -10,7 +10,7 @@ public class DistilleryShuttleGamepadMarker : VexelBehavior
     public bool hidden = true;
     public float intensity = 1;
 
-    protected override void Create() => linesRenderer = lines.GetBelow<Renderer>();
+    protected override void Create() => linesRenderer = lines.GetInChildren<Renderer>();
 
     public void SetReference(Vector3 p, float v)
     {
@@ -27,9 +27,9 @@ public class DistilleryShuttleGamepadMarker : VexelBehavior
             node.Position = ground.Point;
             normal = ground.Normal;
         }
-        var way = GeometryUtils.Orthogonal((DistilleryShuttle.main.node.Position - node.Position).Unit(), normal);
-        node.Rotation = Turns.Looking(way, normal) ?? node.Rotation;
-        intensity = Motion.Towards(intensity, hidden ? 0 : 1, (hidden ? 2 : 5) * Clock.Delta);
+        var way = GeometryUtils.Orthogonal((DistilleryShuttle.main.node.Position - node.Position).Normalized(), normal);
+        node.Rotation = Rotations.LookRotation(way, normal) ?? node.Rotation;
+        intensity = Motion.MoveTowards(intensity, hidden ? 0 : 1, (hidden ? 2 : 5) * Clock.Delta);
         linesRenderer.enabled = intensity > 0;
         linesRenderer.material.Set("_Albedo", intensity);
     }

@@ -123,7 +123,7 @@ public class DistilleryShuttleInteraction : VexelBehavior
         idleTimeout = Cart.idling ? idleTimeout + Clock.Delta : 0;
         if (Cart.drivable) actor.suppress = idleTimeout <= actionDelay;
         if (!mountWorkaroundCheck) return;
-        mountWorkaroundTimeout = Motion.Towards(mountWorkaroundTimeout, 0, Clock.Delta);
+        mountWorkaroundTimeout = Motion.MoveTowards(mountWorkaroundTimeout, 0, Clock.Delta);
         if (mountWorkaroundTimeout > 0) return;
         mountWorkaroundCheck = false;
         if (!Cart.drivable) GiveUp();

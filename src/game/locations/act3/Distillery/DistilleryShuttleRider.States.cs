@@ -18,7 +18,7 @@ public partial class DistilleryShuttleRider
 
     bool HasWaited()
     {
-        actionTimeout = Motion.Towards(actionTimeout, 0, Clock.Delta);
+        actionTimeout = Motion.MoveTowards(actionTimeout, 0, Clock.Delta);
         return actionTimeout == 0;
     }
 
@@ -36,12 +36,12 @@ public partial class DistilleryShuttleRider
     {
         if (!HasWaited()) return;
         state = DistilleryShuttleState.MountApproaching;
-        Run(Approach());
+        StartCoroutine(Approach());
     }
 
     IEnumerator<Wait> Approach()
     {
-        yield return Run(manager.Bring(attachment, 2));
+        yield return StartCoroutine(manager.MoveToAndWait(attachment, 2));
         // Somebody may have sent him elsewhere.
         if (state != DistilleryShuttleState.MountApproaching || Vector3.Distance(node.Position, attachment.Position) > ArmsLength) yield break;
         agent.enabled = false;
@@ -56,11 +56,11 @@ public partial class DistilleryShuttleRider
 
     public virtual void UpdateMount()
     {
-        mountTime = Motion.Towards(mountTime, 1, MountSpeed * Clock.Delta);
+        mountTime = Motion.MoveTowards(mountTime, 1, MountSpeed * Clock.Delta);
         float share = Lerp.EaseIn(0, 1, mountTime);
         mount.normalizedTime = share;
         mount.weight = Lerp.Linear(0, 1, share, 0, 0.1f) * Lerp.Linear(1, 0, share, 0.9f, 0.1f);
-        node.Place(Vector3.Lerp(mountPosition, attachment.Position, mountTime), Quaternion.Slerp(mountRotation, attachment.Rotation, mountTime));
+        node.SetPositionAndRotation(Vector3.Lerp(mountPosition, attachment.Position, mountTime), Quaternion.Slerp(mountRotation, attachment.Rotation, mountTime));
         if (mountTime > 0.5f) ShowSteering(true);
         if (mountTime < 1) return;
         mount.enabled = false;
@@ -70,7 +70,7 @@ public partial class DistilleryShuttleRider
     /// <summary>Is pressed into his seat, out of it, and to the outside of every bend.</summary>
     public virtual void UpdateRiding()
     {
-        node.Place(attachment.Position, attachment.Rotation);
+        node.SetPositionAndRotation(attachment.Position, attachment.Rotation);
         float pitch = Math.Clamp(Cart.bodyPitch + 0.5f * Cart.suspensionPitch, -1, 1), back = 0.5f * pitch + 0.5f;
         float roll = Math.Clamp(2 * Cart.bodyRoll + 0.5f * Cart.suspensionRoll, -1, 1), right = 0.5f * roll + 0.5f;
         float along = 0.5f * (MathF.Abs(pitch) - MathF.Abs(roll)) + 0.5f;
@@ -87,31 +87,31 @@ public partial class DistilleryShuttleRider
     {
         if (!HasWaited()) return;
         var seat = attachment.Position;
-        mountPosition = Navigation.Nearest(seat, out var ground, GroundReach) ? ground.Point : seat;
+        mountPosition = Navigation.FindNearest(seat, out var ground, GroundReach) ? ground.Point : seat;
         var away = -attachment.Forward;
-        dismountRotation = Turns.Looking(away, node.Up) ?? node.Rotation;
-        mountRotation = Turns.Looking(away with { Y = 0 }) ?? node.Rotation;
+        dismountRotation = Rotations.LookRotation(away, node.Up) ?? node.Rotation;
+        mountRotation = Rotations.LookRotation(away with { Y = 0 }) ?? node.Rotation;
         mountTime = 0;
         (dismount.time, dismount.weight, dismount.enabled) = (0, 1, true);
         shadow.FadeIn();
         state = DistilleryShuttleState.Dismount;
-        node.Place(seat, mountRotation);
+        node.SetPositionAndRotation(seat, mountRotation);
         myAnimation.Sample();
         OnStartedDismount();
     }
 
     public virtual void UpdateDismount()
     {
-        mountTime = Motion.Towards(mountTime, 1, DismountSpeed * Clock.Delta);
+        mountTime = Motion.MoveTowards(mountTime, 1, DismountSpeed * Clock.Delta);
         dismount.normalizedTime = mountTime;
         dismount.weight = Lerp.Linear(1, 0, mountTime, 0.9f, 0.1f);
-        node.Place(Vector3.Lerp(attachment.Position, mountPosition, mountTime), Quaternion.Slerp(dismountRotation, mountRotation, mountTime));
+        node.SetPositionAndRotation(Vector3.Lerp(attachment.Position, mountPosition, mountTime), Quaternion.Slerp(dismountRotation, mountRotation, mountTime));
         if (mountTime > 0.5f) ShowSteering(false);
         if (mountTime < 1) return;
         dismount.enabled = false;
         if (poi.Exists()) poi.baseTransform = null;
         agent.enabled = true;
-        agent.destination = node.Position + ((node.Position - Cart.node.Position) with { Y = 0 }).Unit();
+        agent.destination = node.Position + ((node.Position - Cart.node.Position) with { Y = 0 }).Normalized();
         OnDismount();
         state = DistilleryShuttleState.WalkApproaching;
         actionTimeout = 1;

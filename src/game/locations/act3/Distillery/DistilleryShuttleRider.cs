@@ -37,13 +37,13 @@ public partial class DistilleryShuttleRider : VexelBehavior
         manager = Get<CharacterManager>();
         agent = manager.agent;
         poi = Get<CharacterPointOfInterest>();
-        shadow = node.GetBelow<CharacterShadow>();
+        shadow = node.GetInChildren<CharacterShadow>();
         SetupAnimation();
         EventManager.AddEventListener("shuttle-workaround", OnWorkaround);
         EventManager.AddEventListener("shuttle-hard-reset", HardReset);
     }
 
-    protected override void Enabled() => SetupAnimation();
+    protected override void OnEnabled() => SetupAnimation();
 
     /// <summary>The clips are never played: each shows the moment that the cart is in.</summary>
     public virtual void SetupAnimation()
@@ -112,7 +112,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
         if (state == DistilleryShuttleState.Riding) return;
         actionTimeout = float.PositiveInfinity;
         manager.ClearMove(true);
-        node.Place(attachment.Position, attachment.Rotation);
+        node.SetPositionAndRotation(attachment.Position, attachment.Rotation);
         ShowSteering(true);
         shadow.FadeOut();
         agent.enabled = mount.enabled = dismount.enabled = false;
@@ -142,7 +142,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
         if (poi.Exists()) poi.baseTransform = null;
         agent.enabled = false;
         var seat = attachment.Position;
-        node.Place(seat + (seat - Cart.node.Position).Unit(), Turns.Looking(-attachment.Forward with { Y = 0 }) ?? node.Rotation);
+        node.SetPositionAndRotation(seat + (seat - Cart.node.Position).Normalized(), Rotations.LookRotation(-attachment.Forward with { Y = 0 }) ?? node.Rotation);
         agent.enabled = true;
     }
 

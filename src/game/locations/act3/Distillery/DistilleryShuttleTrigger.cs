@@ -43,7 +43,7 @@ public class DistilleryShuttleTrigger : VexelBehavior
     {
         if (!Drives) return;
         Go();
-        Run(TimeUtils.DelayOneFrame(ShowWay));
+        StartCoroutine(TimeUtils.DelayOneFrame(ShowWay));
     }
 
     void Go()

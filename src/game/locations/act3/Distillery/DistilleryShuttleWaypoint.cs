@@ -26,7 +26,7 @@ public class DistilleryShuttleWaypoint : VexelBehavior
     {
         // Who was put at a full step still stands there, though a little less comes out: or it would turn on with each save.
         const float Blur = 0.1f;
-        float yaw = Turns.SignedAngle(Axis.Forward, Cart.node.Forward with { Y = 0 }, Axis.Up);
+        float yaw = Rotations.SignedAngle(Axis.Forward, Cart.node.Forward with { Y = 0 }, Axis.Up);
         return (int)(Maths.NormalizeDegrees(yaw + Blur) / 10) * 10;
     }
 
@@ -38,7 +38,7 @@ public class DistilleryShuttleWaypoint : VexelBehavior
     {
         if (!Cart.Exists() || GetWaypointByName(name) is not { } waypoint) return false;
         _ = int.TryParse(angleStr, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int yaw);
-        Cart.WarpTo(waypoint.node.Position, Turns.Around(Axis.Up, yaw) * waypoint.node.Rotation);
+        Cart.WarpTo(waypoint.node.Position, Rotations.FromAxisAngle(Axis.Up, yaw) * waypoint.node.Rotation);
         return true;
     }
 

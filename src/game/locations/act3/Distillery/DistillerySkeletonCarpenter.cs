@@ -13,8 +13,8 @@ public class DistillerySkeletonCarpenter : VexelBehavior
 
     protected override void Start()
     {
-        idle = myAnimation.Learn("SkeletonHammerIdle");
-        strike = myAnimation.Learn("SkeletonHammerStrike");
+        idle = myAnimation.GetOrAddClip("SkeletonHammerIdle");
+        strike = myAnimation.GetOrAddClip("SkeletonHammerStrike");
         strike.layer = 1;
     }
 
@@ -26,7 +26,7 @@ public class DistillerySkeletonCarpenter : VexelBehavior
             if (hammerTimeout == 0)
             {
                 hammering = false;
-                idleTimeout = 1 + 4 * Chance.Value;
+                idleTimeout = 1 + 4 * SharedRandom.Value;
             }
         }
         else
@@ -40,7 +40,7 @@ public class DistillerySkeletonCarpenter : VexelBehavior
     void Begin()
     {
         hammering = true;
-        hammerTimeout = (int)(1 + 4 * Chance.Value) * hammerDuration - 0.5f;
+        hammerTimeout = (int)(1 + 4 * SharedRandom.Value) * hammerDuration - 0.5f;
         strike.normalizedTime = 0;
         strike.enabled = true;
         strike.weight = 0;
@@ -48,6 +48,6 @@ public class DistillerySkeletonCarpenter : VexelBehavior
 
     public void OnHammerStrike()
     {
-        if (strike.weight >= 0.2f) myAudioSource.PlayOnce(Chance.Pick(strikeSounds));
+        if (strike.weight >= 0.2f) myAudioSource.PlayOnce(SharedRandom.Pick(strikeSounds));
     }
 }

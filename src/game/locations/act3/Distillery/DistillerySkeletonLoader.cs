@@ -16,7 +16,7 @@ public class DistillerySkeletonLoader : VexelBehavior
         glitch = Get<SkeletonGlitch>();
         boxRenderer = box.Get<Renderer>();
         walk = manager.platform.walkState;
-        walkWithBox = myAnimation.Learn("SkeletonWalkWithBox");
+        walkWithBox = myAnimation.GetOrAddClip("SkeletonWalkWithBox");
         walkWithBox.layer = 50;
         (walkWithBox.speed, walkWithBox.weight, walkWithBox.enabled) = (0, 0, true);
         manager.SetMobility(0);
@@ -35,7 +35,7 @@ public class DistillerySkeletonLoader : VexelBehavior
         GoOn(startPosition, OnReachedPallets);
     }
 
-    void GoOn(Node place, Action then) => Run(TimeUtils.Delay(() =>
+    void GoOn(Node place, Action then) => StartCoroutine(TimeUtils.Delay(() =>
     {
         manager.ClearMove();
         manager.MoveTo(place, then);

@@ -11,10 +11,10 @@ public class DistillerySkeletonSitting : VexelBehavior
 
     protected override void Start()
     {
-        allAnims = [myAnimation.Learn("SkeletonSit1"), myAnimation.Learn("SkeletonSit2"), myAnimation.Learn("SkeletonSit3")];
+        allAnims = [myAnimation.GetOrAddClip("SkeletonSit1"), myAnimation.GetOrAddClip("SkeletonSit2"), myAnimation.GetOrAddClip("SkeletonSit3")];
         foreach (var state in myAnimation.States)
         {
-            state.normalizedTime = Chance.Value;
+            state.normalizedTime = SharedRandom.Value;
             state.enabled = true;
             state.weight = 0;
         }
@@ -23,11 +23,11 @@ public class DistillerySkeletonSitting : VexelBehavior
         Wait();
     }
 
-    void Wait() => timeout = 20 + 40 * Chance.Value;
+    void Wait() => timeout = 20 + 40 * SharedRandom.Value;
 
     protected override void Update()
     {
-        blendTime = Motion.Towards(blendTime, 1, Clock.Delta / Change);
+        blendTime = Motion.MoveTowards(blendTime, 1, Clock.Delta / Change);
         float share = Lerp.EaseInOut(0, 1, blendTime);
         lastAnim.weight = 1 - share;
         activeAnim.weight = share;
@@ -35,7 +35,7 @@ public class DistillerySkeletonSitting : VexelBehavior
         if (timeout > 0) return;
         Wait();
         lastAnim = activeAnim;
-        activeAnim = Chance.Pick(Array.FindAll(allAnims, pose => pose != lastAnim));
+        activeAnim = SharedRandom.Pick(Array.FindAll(allAnims, pose => pose != lastAnim));
         blendTime = 0;
     }
 }

@@ -38,10 +38,10 @@ public class DistillerySkeletonWanderer : VexelBehavior
     void OnArrived()
     {
         isMoving = false;
-        timeout = Chance.Range(currentSpot.waitRange.X, currentSpot.waitRange.Y);
+        timeout = SharedRandom.Range(currentSpot.waitRange.X, currentSpot.waitRange.Y);
     }
 
     DistillerySkeletonSpot NextSpot() => randomlyMoveBetweenSpots && spots.Count > 1
-        ? Chance.Pick(spots.FindAll(spot => spot != currentSpot))
+        ? SharedRandom.Pick(spots.FindAll(spot => spot != currentSpot))
         : spots[(currentSpot.index + 1) % spots.Count];
 }

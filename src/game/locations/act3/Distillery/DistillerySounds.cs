@@ -19,8 +19,8 @@ public class DistillerySounds : VexelBehavior
 
     void Switch(IEnumerator<Wait> fade, Sound click, float volume, string caption, string tid)
     {
-        StopRoutines();
-        Run(fade);
+        StopCoroutines();
+        StartCoroutine(fade);
         AudioManager.PlayClip(click, false, volume);
         Subtitler.main.LocAndShowCaption(caption, tid);
     }

@@ -12,7 +12,7 @@ public partial class DistilleryStaging
     static Noise1 Flicker()
     {
         var noise = new Noise1(64);
-        for (int i = 0; i < noise.size; i++) noise.samples[i] = Chance.Value > 0.8f ? 1 : 0;
+        for (int i = 0; i < noise.size; i++) noise.samples[i] = SharedRandom.Value > 0.8f ? 1 : 0;
         return noise;
     }
 
@@ -20,7 +20,7 @@ public partial class DistilleryStaging
 
     protected override void Update()
     {
-        if (DistilleryEnding.main.Alive()?.endingHasStarted == true)
+        if (DistilleryEnding.main.OrNull()?.endingHasStarted == true)
         {
             // They fade with the rest.
             insideSound = peripherySound = null;
@@ -38,7 +38,7 @@ public partial class DistilleryStaging
         Show(knockout, !pew.atTop && !pew.atBottom);
         Show(fill, pew.atTop);
         SetSounds(pew.atBottom);
-        darkness = Motion.Towards(darkness, darknessTarget, Clock.Delta / Dusk);
+        darkness = Motion.MoveTowards(darkness, darknessTarget, Clock.Delta / Dusk);
         if (darkness > 0) Darken();
     }
 
@@ -58,9 +58,9 @@ public partial class DistilleryStaging
     {
         float distance = Vector3.Distance(DistilleryCameraRig.main.vidizazovActor.node.Position, mainLightBloomOrigin.Position);
         float bloom = MathF.Max(distance - mainLightBloomMinDistance, 0) / (mainLightBloomMaxDistance - mainLightBloomMinDistance);
-        float pace = MathF.Min(3 * MathF.Abs(DistilleryShuttle.main.Alive()?.normalizedSpeed ?? 0), 1);
+        float pace = MathF.Min(3 * MathF.Abs(DistilleryShuttle.main.OrNull()?.normalizedSpeed ?? 0), 1);
         float rate = mainLightBloomMaxSpeedFactor + (mainLightBloomMinSpeedFactor - mainLightBloomMaxSpeedFactor) * pace;
-        mainLightBloom = Motion.Towards(mainLightBloom, bloom, rate * Clock.Delta);
+        mainLightBloom = Motion.MoveTowards(mainLightBloom, bloom, rate * Clock.Delta);
         mainLightBloomDamped = Maths.DampedSpring(mainLightBloomDamped, mainLightBloom, ref mainLightBloomVelocity, 1);
 
         mainLight.intensity = reflectionLight.intensity = Lerp.EaseInOut(mainLightIntensity, mainLightIntensity * mainLightBloomFactor, mainLightBloomDamped);
@@ -82,7 +82,7 @@ public partial class DistilleryStaging
     {
         float dark = Math.Clamp(darkness, 0, 1);
         double t = Clock.Time;
-        float headlights = DistilleryShuttle.main.Alive()?.lights ?? 0;
+        float headlights = DistilleryShuttle.main.OrNull()?.lights ?? 0;
         float tint = Math.Clamp(darkness > 0.5f ? darkness - 0.5f * (1 - headlights) : darkness, 0, 1);
         specularLight.colour = reflectionLight.colour = mainLight.colour = Colour.Mix(Colour.White, darkColor, tint);
 

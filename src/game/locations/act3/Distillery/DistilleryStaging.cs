@@ -47,7 +47,7 @@ public partial class DistilleryStaging : VexelBehavior
         gleams = Parts(reflections);
     }
 
-    static Renderer[] Parts(params Node[] things) => [.. things.Where(t => t.Exists()).SelectMany(t => t.GetAllBelow<Renderer>())];
+    static Renderer[] Parts(params Node[] things) => [.. things.Where(t => t.Exists()).SelectMany(t => t.GetAllInChildren<Renderer>())];
 
     protected override void Start()
     {
@@ -101,7 +101,7 @@ public partial class DistilleryStaging : VexelBehavior
         foreach (var trail in ravidaMeshTrails) trail.enabled = below;
         foreach (var thing in (Node[])[insidePew, insidePewShadow])
             if (thing.Exists()) thing.Active = below;
-        Run(TimeUtils.DelayOneFrame(() =>
+        StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
             EventManager.TriggerEvent(silence);
             EventManager.TriggerEvent(sound);

@@ -12,7 +12,7 @@ public class DistilleryTapeRecorder : VexelBehavior
 
     protected override void Start()
     {
-        parts = [.. geomBody.GetAllBelow<Renderer>(), .. geomLines.GetAllBelow<Renderer>()];
+        parts = [.. geomBody.GetAllInChildren<Renderer>(), .. geomLines.GetAllInChildren<Renderer>()];
         EventManager.AddEventListener("shuttle-driver-mounted", Seat);
         EventManager.AddEventListener("shuttle-driver-started-dismount", Lift);
         EventManager.AddEventListener("shuttle-driver-dismounted", Free);
@@ -22,7 +22,7 @@ public class DistilleryTapeRecorder : VexelBehavior
             Lift();
             Free();
         });
-        Run(TimeUtils.DelayOneFrame(Free));
+        StartCoroutine(TimeUtils.DelayOneFrame(Free));
     }
 
     void Rest() => myRigidbody.velocity = myRigidbody.angularVelocity = default;
@@ -45,7 +45,7 @@ public class DistilleryTapeRecorder : VexelBehavior
 
     protected override void LateUpdate()
     {
-        constraint.Place(shoulder.Position, body.Rotation);
+        constraint.SetPositionAndRotation(shoulder.Position, body.Rotation);
         float clear = 1 - glitch.magnetism;
         foreach (var part in parts)
             foreach (var material in part.Materials) material.Set("_Emit", clear * clear);

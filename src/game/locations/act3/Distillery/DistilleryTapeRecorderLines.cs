@@ -5,7 +5,7 @@ public class DistilleryTapeRecorderLines : VexelBehavior
 {
     public Node shoulder;
     public Colour colour = new(0.9f, 0.8f, 0.6f);
-    readonly Mesh strap = new() { changesOften = true };
+    readonly Mesh strap = new() { isDynamic = true };
 
     protected override void Create()
     {
@@ -18,6 +18,6 @@ public class DistilleryTapeRecorderLines : VexelBehavior
     protected override void LateUpdate()
     {
         strap.positions[1] = node.PointToLocal(shoulder.Position);
-        strap.Changed();
+        strap.MarkChanged();
     }
 }

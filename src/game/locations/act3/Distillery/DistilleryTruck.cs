@@ -10,13 +10,13 @@ public class DistilleryTruck : VexelBehavior
     public float hazardsTimeScale = 1;
     /// <summary>1 at each blink, and then less.</summary>
     public float hazardIntensity;
-    protected readonly Noise1 noise1 = Waves.UpAndDown();
+    protected readonly Noise1 noise1 = Waves.Triangle();
     Renderer[] blinking;
 
     protected override void Start()
     {
         blinking = Glows(hazards, hazardsGlow1, hazardsGlow2, hazardsBulbs);
-        Run(Blink());
+        StartCoroutine(Blink());
     }
 
     protected static Renderer[] Glows(params Node[] things) => [.. things.Where(t => t.Exists()).Select(t => t.Get<Renderer>())];
@@ -43,7 +43,7 @@ public class DistilleryTruck : VexelBehavior
 
     protected void BlinkWith(float share)
     {
-        hazardIntensity = Motion.Towards(hazardIntensity, 0, hazardsTimeScale * Clock.Delta);
+        hazardIntensity = Motion.MoveTowards(hazardIntensity, 0, hazardsTimeScale * Clock.Delta);
         Show(blinking, "_Albedo", share * Math.Clamp(2 * hazardIntensity, 0, 1));
     }
 

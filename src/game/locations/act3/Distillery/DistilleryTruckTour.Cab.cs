@@ -17,7 +17,7 @@ public partial class DistilleryTruckTour
 
     public bool insideTruck, vidizazovInside;
     public Node vidizazovRoot;
-    Routine way;
+    Coroutine way;
     bool leaving;
     float climbed;
 
@@ -25,7 +25,7 @@ public partial class DistilleryTruckTour
     {
         vidizazovInsidePoi.Active = false;
         vidizazovRoot = vidizazov.node.Find("Rig");
-        vidizazov.myAnimation.Learn(AtTheWheel).layer = 60;
+        vidizazov.myAnimation.GetOrAddClip(AtTheWheel).layer = 60;
     }
 
     public void EnterTruck()
@@ -33,17 +33,17 @@ public partial class DistilleryTruckTour
         if (insideTruck) return;
         insideTruck = true;
         leaving = false;
-        way = Run(Board());
+        way = StartCoroutine(Board());
     }
 
     IEnumerator<Wait> Board()
     {
         vidizazov.ClearMove();
-        yield return Run(vidizazov.Bring(doorStand));
+        yield return StartCoroutine(vidizazov.MoveToAndWait(doorStand));
         OpenDoor();
         vidizazov.SetMobility(0);
         yield return new PausableWaitForSeconds(Courtesy);
-        yield return Run(vidizazov.Bring(insideStand));
+        yield return StartCoroutine(vidizazov.MoveToAndWait(insideStand));
         vidizazovInside = vidizazovInsidePoi.Active = true;
         vidizazov.myAnimation.Blend(AtTheWheel, 1, ClimbSeconds);
         vidizazov.LookAt(insidePoi);
@@ -54,7 +54,7 @@ public partial class DistilleryTruckTour
         if (!insideTruck || leaving) return;
         leaving = true;
         way.Stop();
-        way = Run(GetOut());
+        way = StartCoroutine(GetOut());
     }
 
     IEnumerator<Wait> GetOut()
@@ -62,11 +62,11 @@ public partial class DistilleryTruckTour
         vidizazov.ClearLook();
         vidizazov.myAnimation.Blend(AtTheWheel, 0, ClimbSeconds);
         if (vidizazovInside) yield return new PausableWaitForSeconds(ClimbSeconds);
-        yield return Run(vidizazov.Bring(doorStand));
+        yield return StartCoroutine(vidizazov.MoveToAndWait(doorStand));
         vidizazovInside = vidizazovInsidePoi.Active = false;
         CloseDoor();
         yield return new PausableWaitForSeconds(Courtesy);
-        yield return Run(vidizazov.Bring(insideFinishStand));
+        yield return StartCoroutine(vidizazov.MoveToAndWait(insideFinishStand));
         vidizazov.ClearMobility();
         insideTruck = false;
     }
@@ -75,7 +75,7 @@ public partial class DistilleryTruckTour
     void Seat()
     {
         bool up = vidizazovInside && !leaving;
-        climbed = Motion.Towards(climbed, up ? 1 : 0, Clock.Delta / ClimbSeconds);
+        climbed = Motion.MoveTowards(climbed, up ? 1 : 0, Clock.Delta / ClimbSeconds);
         if (insideTruck) vidizazovRoot.LocalPosition = (Lerp.EaseInOut(0, seatHeight, climbed) + (vidizazovInside ? body.LocalPosition.Y : 0)) * Axis.Up;
     }
 }

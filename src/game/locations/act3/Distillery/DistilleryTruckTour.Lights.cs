@@ -61,7 +61,7 @@ public partial class DistilleryTruckTour
         Seat();
     }
 
-    static float Switched(float now, float target) => Motion.Towards(now, target, Switching * Clock.Delta);
+    static float Switched(float now, float target) => Motion.MoveTowards(now, target, Switching * Clock.Delta);
 
     void ShowLights()
     {
@@ -73,7 +73,7 @@ public partial class DistilleryTruckTour
 
     void Wipe()
     {
-        float stroke = Clock.Round(WiperPace, 1);
+        float stroke = Clock.Cycle(WiperPace, 1);
         float sweep = Lerp.EaseInOut(0, 1, 1 - 2 * MathF.Abs(stroke - 0.5f), 0.5f, 0.5f);
         if (wipersWait && sweep == 0)
         {

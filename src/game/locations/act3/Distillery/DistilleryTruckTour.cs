@@ -70,7 +70,7 @@ public partial class DistilleryTruckTour : DistilleryTruck
         ravida.MoveTo(frontOfTruckPosition);
     }
 
-    public void OnEndTruckTour() => Run(End());
+    public void OnEndTruckTour() => StartCoroutine(End());
 
     /// <summary>Whoever still sits in the cab is waited for: the truck stands still from then on.</summary>
     IEnumerator<Wait> End()

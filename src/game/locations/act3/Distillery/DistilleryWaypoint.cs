@@ -24,7 +24,7 @@ public class DistilleryWaypoint : VexelBehavior
 
     protected override void Start()
     {
-        shadow = node.FindDeep("CharacterShadow")?.Get<CharacterShadow>();
+        shadow = node.FindDescendant("CharacterShadow")?.Get<CharacterShadow>();
         if (shadow != null) shadow.fadeSpeed = 4;
         EventManager.AddEventListener("shuttle-hard-reset", Clear);
     }

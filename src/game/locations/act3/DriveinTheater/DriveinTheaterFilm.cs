@@ -31,7 +31,7 @@ public class DriveinTheaterFilm : VexelBehavior
         if (currentScene != null) currentScene.gameObject.Active = false;
         currentScene = cutscenes[cursor = shot];
         currentScene.gameObject.Active = true;
-        pictures = currentScene.gameObject.GetAllBelow<Renderer>();
+        pictures = currentScene.gameObject.GetAllInChildren<Renderer>();
         timeout = currentScene.timeout;
         DriveinTheaterLighting.main.sceneLuminance = currentScene.luminance;
     }

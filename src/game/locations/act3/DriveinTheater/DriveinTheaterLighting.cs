@@ -27,21 +27,21 @@ public class DriveinTheaterLighting : VexelBehavior
 
     protected override void Start()
     {
-        flicker = Waves.UpAndDown();
+        flicker = Waves.Triangle();
         flutter = new Noise1(32);
         luminances = [0.65f, 0.8f, 1];
         screenLightIntensity = screenLight.intensity;
     }
 
     /// <summary>"Message Film CutScene": changes of light, as if there were a film.</summary>
-    public void CutScene() => Run(ChangeLight());
+    public void CutScene() => StartCoroutine(ChangeLight());
 
     IEnumerator<Wait> ChangeLight()
     {
         while (true)
         {
-            sceneLuminance = luminances[Chance.Range(0, luminances.Length)];
-            yield return Wait.Seconds(Chance.Range(1, 5));
+            sceneLuminance = luminances[SharedRandom.Range(0, luminances.Length)];
+            yield return Wait.Seconds(SharedRandom.Range(1, 5));
         }
     }
 
@@ -55,8 +55,8 @@ public class DriveinTheaterLighting : VexelBehavior
 
         var eye = Camera.Main.node.Position;
         screenGlow.Forward = eye - screenGlow.Position;
-        Shine(screenGlowRenderer, light * Math.Clamp(Vector3.Dot(Axis.Forward, eye.Unit()), 0, 1));
-        var way = (eye - projectorGlow.Position).Unit();
+        Shine(screenGlowRenderer, light * Math.Clamp(Vector3.Dot(Axis.Forward, eye.Normalized()), 0, 1));
+        var way = (eye - projectorGlow.Position).Normalized();
         projectorGlow.Forward = way;
         Shine(projectorGlowRenderer, light * Math.Clamp(-Vector3.Dot(Axis.Forward, way), 0, 1));
         neonGlow.Forward = eye - neonGlow.Position;

@@ -18,10 +18,10 @@ public class DriveinTheaterStaging : VexelBehavior
             DriveinTheaterFilm.main.EndFilm();
             AudioEventManager.main.FadeOut("film-sound", 0.5f, true);
         });
-        Run(TimeUtils.DelayOneFrame(() =>
+        StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
-            Run(Watch());
-            Run(Listen());
+            StartCoroutine(Watch());
+            StartCoroutine(Listen());
         }));
     }
 
@@ -49,11 +49,11 @@ public class DriveinTheaterStaging : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         if (!GameStateManager.CheckCondition(stays, false))
         {
-            Run(TimeUtils.Delay(Leave, leaving));
+            StartCoroutine(TimeUtils.Delay(Leave, leaving));
             return;
         }
         GameStateManager.Save();
-        Run(TimeUtils.Delay(() => Talk(next), Pause));
+        StartCoroutine(TimeUtils.Delay(() => Talk(next), Pause));
     }
 
     /// <summary>On another evening the films begin at the beginning.</summary>
@@ -67,13 +67,13 @@ public class DriveinTheaterStaging : VexelBehavior
     void Talk(TextAsset next)
     {
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(next, BesideTheFilm));
+        StartCoroutine(Conversations.Play(next, BesideTheFilm));
     }
 
     static void BesideTheFilm(DialogWindowConfig window)
     {
         window.classic.arrow = false;
-        TalksBeside.Of(null, 0.28f)(window);
+        ConversationBeside.Configure(null, 0.28f)(window);
         // Below it there is less room.
         if (Devices.Display.Width <= Devices.Display.Height) window.modern.normalizedSize.Y = 0.34f;
     }

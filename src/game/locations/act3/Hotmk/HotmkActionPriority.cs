@@ -11,13 +11,13 @@ public class HotmkActionPriority : VexelBehavior
         EventManager.AddEventListener("talked-to-donald-about-hard-winter", PrioritizeZaveriFull);
         EventManager.AddEventListener("unlock-gate", PrioritizeFarside);
         Selectable.Prioritize(initialPriorities.text, 1, 1);
-        if (Holds("zaveri-played-glitch"))
+        if (IsMet("zaveri-played-glitch"))
         {
             Selectable.PrioritizeRelative("ActorToDonald", "ActorDonald", -0.1f);
             Selectable.PrioritizeRelative("ActorToZaveri", "ActorZaveri", -0.1f);
         }
-        if (!Holds("zaveri-played-full")) return;
-        if (Holds("zaveri-chased-with=zari")) Selectable.PrioritizeRelative("ActorZariAfterZaveriFull", "ActorDonaldAfterZaveriFull", 0.1f);
+        if (!IsMet("zaveri-played-full")) return;
+        if (IsMet("zaveri-chased-with=zari")) Selectable.PrioritizeRelative("ActorZariAfterZaveriFull", "ActorDonaldAfterZaveriFull", 0.1f);
         else Selectable.PrioritizeRelative("ActorDonaldAfterZaveriFull", "ActorZariAfterZaveriFull", 0.1f);
     }
 

@@ -43,7 +43,7 @@ public class HotmkCamera : VexelBehavior
 
     public void OnStartConversation()
     {
-        if (atTop && Actor.current.Alive()?.activeAction.Alive()?.action != "Look") closeupTarget = 1;
+        if (atTop && Actor.current.OrNull()?.activeAction.OrNull()?.action != "Look") closeupTarget = 1;
     }
 
     public void OnEndConversation() => closeupTarget = 0;
@@ -65,17 +65,17 @@ public class HotmkCamera : VexelBehavior
     {
         var towards = TowardsPlayer();
         // Whoever stands in the very middle is seen from where one looks already.
-        var target = towards == default ? orbitForward.Unit() : Turned(Side, towards, orbitFactor);
-        var next = Turned(orbitForward, target, MathF.Min(1, MostRadians * Turns.ToDegrees * Clock.Delta / MathF.Max(Turns.Angle(orbitForward, target), 0.01f)));
+        var target = towards == default ? orbitForward.Normalized() : Turned(Side, towards, orbitFactor);
+        var next = Turned(orbitForward, target, MathF.Min(1, MostRadians * Rotations.ToDegrees * Clock.Delta / MathF.Max(Rotations.Angle(orbitForward, target), 0.01f)));
         orbitForward = Maths.DampedSpring(orbitForward, next, ref orbitForwardVelocity, orbitSmoothing, orbitMaxSpeed, Clock.Delta);
         orbitTransform.Forward = orbitForward;
     }
 
-    Vector3 TowardsPlayer() => ((player.node.Position - node.Position) with { Y = 0 }).Unit();
+    Vector3 TowardsPlayer() => ((player.node.Position - node.Position) with { Y = 0 }).Normalized();
 
     /// <summary>Part of the way round from one heading to another, never over the top.</summary>
     static Vector3 Turned(Vector3 from, Vector3 to, float share) =>
-        Turns.Around(Axis.Up, Turns.SignedAngle(from, to, Axis.Up) * share).Times(from.Unit());
+        Rotations.FromAxisAngle(Axis.Up, Rotations.SignedAngle(from, to, Axis.Up) * share).Rotate(from.Normalized());
 
     /// <summary>Distance, lean and angle of the view at this depth.</summary>
     void Frame()

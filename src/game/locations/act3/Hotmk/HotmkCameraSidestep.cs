@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>The view looks at the middle of the hall, whoever is where. In a narrow window it steps aside for a player who would be out of the picture.</summary>
-public class HotmkSidestep : VexelBehavior
+public class HotmkCameraSidestep : VexelBehavior
 {
     /// <summary>Of half the picture.</summary>
     const float Room = 0.75f;
@@ -10,13 +10,13 @@ public class HotmkSidestep : VexelBehavior
     float velocity;
     bool arrived;
 
-    protected override void Start() => Run(TimeUtils.DelayFrames(() => arrived = true, 4));
+    protected override void Start() => StartCoroutine(TimeUtils.DelayFrames(() => arrived = true, 4));
 
     protected override void LateUpdate()
     {
-        if (HotmkCamera.main.player.Alive() is not { } player || Camera.Main is not { } camera) return;
+        if (HotmkCamera.main.player.OrNull() is not { } player || Camera.Main is not { } camera) return;
         float across = node.Parent.PointToLocal(player.node.Position).X;
-        float half = MathF.Tan(camera.fieldOfView / 2 * Turns.ToRadians) * camera.aspect * camera.node.LocalPosition.Z;
+        float half = MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians) * camera.aspect * camera.node.LocalPosition.Z;
         float goal = MathF.CopySign(MathF.Max(MathF.Abs(across) - half * Room, 0), across), now = node.LocalPosition.X;
         node.LocalPosition = node.LocalPosition with { X = arrived ? Maths.DampedSpring(now, goal, ref velocity, Smoothing) : goal };
     }

@@ -20,16 +20,16 @@ public class HotmkCharacterPositioner : VexelBehavior
     {
         EventManager.AddEventListener("unlock-gate", () => Marker.main.Unlock());
         bool chosen = debug && DebugManager.Debug;
-        bool she = chosen ? debugParty == DebugParty.RaveravLed : Holds("distillery-completed-graveyard");
+        bool she = chosen ? debugParty == DebugParty.RaveravLed : IsMet("distillery-completed-graveyard");
         var party = she ? raveravLeaderParty : ravidaLeaderParty;
         View.player = party[0];
         Arrive(party, chosen ? Chosen() : EntryPoint());
-        Run(TimeUtils.DelayOneFrame(() => Lead(party)));
+        StartCoroutine(TimeUtils.DelayOneFrame(() => Lead(party)));
     }
 
     string Chosen()
     {
-        if (debugPosition == DebugPosition.FixedBridge) Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("unlock-gate")));
+        if (debugPosition == DebugPosition.FixedBridge) StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("unlock-gate")));
         return debugPosition switch
         {
             DebugPosition.FixedBridge => "fixed-bridge",
@@ -43,7 +43,7 @@ public class HotmkCharacterPositioner : VexelBehavior
     static string EntryPoint()
     {
         string entry = GameStateManager.GetGameVar("hotmk-entry-point").stringValue;
-        bool ending = entry == "zaveri" && Holds("zaveri-played-full") && Holds("!hotmk-talked-to-donald-and-zari-after-zaveri");
+        bool ending = entry == "zaveri" && IsMet("zaveri-played-full") && IsMet("!hotmk-talked-to-donald-and-zari-after-zaveri");
         return ending ? "zaveri-ending" : entry;
     }
 
@@ -65,7 +65,7 @@ public class HotmkCharacterPositioner : VexelBehavior
             case "zaveri-ending":
                 Marker.main.Lock();
                 MovePartyTo(party, zaveriEnding);
-                Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("walk-disable-roberta")));
+                StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("walk-disable-roberta")));
                 break;
             default:
                 MovePartyTo(party, brokenBridge);
@@ -76,7 +76,7 @@ public class HotmkCharacterPositioner : VexelBehavior
     public void MovePartyTo(List<CharacterManager> party, List<Node> locations)
     {
         for (int i = 0; i < party.Count; i++) party[i].SnapTo(locations[i]);
-        Run(TimeUtils.DelayFrames(View.SnapToPlayer, 2));
+        StartCoroutine(TimeUtils.DelayFrames(View.SnapToPlayer, 2));
     }
 
     /// <summary>The leader is the player, and each of the others goes with the one before.</summary>

@@ -11,7 +11,7 @@ public class HotmkEnding : VexelBehavior
     public CharacterManager[] party = [];
     public CharacterManager ravida, raverav;
     /// <summary>Who is about to turn his head; a newer reason takes the place of an older one.</summary>
-    readonly Dictionary<CharacterManager, Routine> looks = [];
+    readonly Dictionary<CharacterManager, Coroutine> looks = [];
 
     protected override void Start()
     {
@@ -59,12 +59,12 @@ public class HotmkEnding : VexelBehavior
     void Look(CharacterManager guest, Node at)
     {
         if (looks.TryGetValue(guest, out var last)) last.Stop();
-        looks[guest] = Run(LookDelayed(guest, at));
+        looks[guest] = StartCoroutine(LookDelayed(guest, at));
     }
 
     public IEnumerator<Wait> LookDelayed(CharacterManager cm, Node t)
     {
-        yield return new PausableWaitForSeconds(Chance.Range(0f, 1f));
+        yield return new PausableWaitForSeconds(SharedRandom.Range(0f, 1f));
         cm.LookAt(t);
     }
 }

@@ -31,6 +31,6 @@ public class HotmkFire : VexelBehavior
         float flicker = noiseGlow.Cubic(Clock.Time * glowSpeed);
         shine.material.Set("_Albedo", 1 - flicker * glowAmplitude);
         fireLight.intensity = intensity - flicker * fireLightAmplitude;
-        smoke.Turn(Axis.Forward, smokeRotateSpeed * Clock.Delta);
+        smoke.Rotate(Axis.Forward, smokeRotateSpeed * Clock.Delta);
     }
 }

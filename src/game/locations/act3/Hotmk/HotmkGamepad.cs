@@ -9,7 +9,7 @@ public class HotmkGamepad : VexelBehavior
 
     static bool IsBelow => Marker.main.follower.node.Position.Y < Ground;
 
-    protected override void Start() => Run(TimeUtils.DelayOneFrame(Begin));
+    protected override void Start() => StartCoroutine(TimeUtils.DelayOneFrame(Begin));
 
     void Begin()
     {

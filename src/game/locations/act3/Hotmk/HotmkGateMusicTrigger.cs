@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Once the gate is open, somebody plays behind it, once. Near the ceiling the song is everywhere; in the depths it comes from there.</summary>
-public class HotmkGateMusicTrigger : HotmkPresence
+public class HotmkGateMusicTrigger : HotmkPresenceVolume
 {
     const string Appeared = "hotmk-band-appeared";
     /// <summary>Seconds: of the song, and until the fire is no longer heard.</summary>
@@ -31,8 +31,8 @@ public class HotmkGateMusicTrigger : HotmkPresence
     {
         if (haveCharacter && !triggeredBand && gateActive) Begin();
         targetPanLevel = 0.5f + 0.5f * Math.Clamp((player.Position.Y - High) / -Deep, 0, 1);
-        volume = Motion.Towards(volume, targetVolume, fadeSpeed * Clock.Delta);
-        panLevel = Motion.Towards(panLevel, targetPanLevel, fadeSpeed * Clock.Delta);
+        volume = Motion.MoveTowards(volume, targetVolume, fadeSpeed * Clock.Delta);
+        panLevel = Motion.MoveTowards(panLevel, targetPanLevel, fadeSpeed * Clock.Delta);
         myAudioSource.volume = volume * (1 + (place.calculatedVolume - 1) * panLevel);
         myAudioSource.pan = place.calculatedPan * panLevel;
     }
@@ -46,7 +46,7 @@ public class HotmkGateMusicTrigger : HotmkPresence
         GameStateManager.SetGameVar(Appeared, true);
         AudioManager.FadeOutTag("fire", FireFades);
         Subtitler.main.LocAndShowCaption("[<i>What the River Keeps</i> plays]", "Captions.json|5");
-        Run(TimeUtils.Delay(End, Length));
+        StartCoroutine(TimeUtils.Delay(End, Length));
     }
 
     void End()

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Two tall doors on a jetty. Once they are unlocked they open for whoever comes, and close behind him.</summary>
-public class HotmkGates : HotmkPresence
+public class HotmkGates : HotmkPresenceVolume
 {
     /// <summary>Beyond it is the far side.</summary>
     const float Threshold = -13;

@@ -19,8 +19,8 @@ public class HotmkHillsideRamblers : VexelBehavior
 
     protected override void Start()
     {
-        backlight = [.. ceilingBacklight.GetAllBelow<Renderer>()];
-        musicians = [.. node.GetAllBelow<ClipPlayer>().Where(player => player != myAnimation)];
+        backlight = [.. ceilingBacklight.GetAllInChildren<Renderer>()];
+        musicians = [.. node.GetAllInChildren<ClipPlayer>().Where(player => player != myAnimation)];
         // Long legs swing slowly.
         foreach (var musician in musicians) musician["Walks"].speed = 1 / MathF.Sqrt(musician.node.WorldScale.Y);
         way = myAnimation[Passes];

@@ -17,7 +17,7 @@ public class HotmkInternActorFollower : VexelBehavior
 
     protected override void Update()
     {
-        var place = Motion.Towards(target.Position, Camera.Main.node.Position, towardsCameraOffset);
+        var place = Motion.MoveTowards(target.Position, Camera.Main.node.Position, towardsCameraOffset);
         float share = Math.Clamp(Clock.Delta * smoothingRate, 0, 1);
         node.Position = Vector3.Lerp(node.Position, place, share);
         sphere.center = Vector3.Lerp(sphere.center, target.Position - place + initialColliderOffset, share);

@@ -20,7 +20,7 @@ public class HotmkInternTest : VexelBehavior
             manager.ClearMove();
         });
         EventManager.AddEventListener(enableEventName, () => walking = true);
-        Run(Carry());
+        StartCoroutine(Carry());
     }
 
     IEnumerator<Wait> Carry()
@@ -28,7 +28,7 @@ public class HotmkInternTest : VexelBehavior
         manager.MoveTo(firstSpot);
         for (var next = secondSpot; ; next = next == firstSpot ? secondSpot : firstSpot)
         {
-            do yield return Wait.Seconds(Chance.Range(pause.X, pause.Y));
+            do yield return Wait.Seconds(SharedRandom.Range(pause.X, pause.Y));
             while (!walking);
             manager.ClearMove();
             manager.MoveTo(next);

@@ -44,7 +44,7 @@ public class HotmkLighting : VexelBehavior
 
     void FollowPlayer(HotmkCamera camera, float depth)
     {
-        if ((player.Alive() ?? camera.player.Alive()?.node) is not { } who) return;
+        if ((player.OrNull() ?? camera.player.OrNull()?.node) is not { } who) return;
         float down = Math.Clamp(depth, 0, 1);
         playerGlow.LocalPosition = new Vector3(camera.orbitTransform.PointToLocal(who.Position).X, -20 - 40 * down, playerGlowNear + (playerGlowFar - playerGlowNear) * down);
         lantern.Active = down > 0.5f;

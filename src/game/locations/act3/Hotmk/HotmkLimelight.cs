@@ -8,25 +8,25 @@ public class HotmkLimelight : VexelBehavior
     const float Fading = 0.4f, Going = 0.18f;
 
     /// <summary>What lies over the hall, and what stands on whoever speaks.</summary>
-    public Node hush, beam, pool;
+    public Node darkOverlay, beam, lightPool;
 
     Renderer dark;
     Renderer[] shine;
     string spoken;
-    Skin speaker;
+    SkinnedMesh speaker;
     float hushed, lit, hushing, lighting;
     Vector3 velocity;
 
     protected override void Start()
     {
-        dark = hush.Get<Renderer>();
-        shine = [beam.Get<Renderer>(), pool.Get<Renderer>()];
+        dark = darkOverlay.Get<Renderer>();
+        shine = [beam.Get<Renderer>(), lightPool.Get<Renderer>()];
     }
 
     protected override void LateUpdate()
     {
         var talk = DialogManager.main.activeConversations.LastOrDefault();
-        if (spoken != talk?.lastSpeakerNameInvariant) speaker = Faces.Named(spoken = talk?.lastSpeakerNameInvariant);
+        if (spoken != talk?.lastSpeakerNameInvariant) speaker = Faces.FindCharacter(spoken = talk?.lastSpeakerNameInvariant);
         bool speaks = speaker.Exists() && speaker.IsVisible;
         if (speaks)
         {

@@ -28,7 +28,7 @@ public class HotmkMusic : VexelBehavior
         Sounds.FadeIn(clipName, fadeSpeed);
         if (!end) return;
         ended = true;
-        Run(TimeUtils.Delay(GetQuiet, UntilQuiet));
+        StartCoroutine(TimeUtils.Delay(GetQuiet, UntilQuiet));
     }
 
     void GetQuiet()

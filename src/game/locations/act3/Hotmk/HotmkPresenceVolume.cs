@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A volume that knows whether the player, or anybody who goes with him, stood in it during the last physics step.</summary>
-public abstract class HotmkPresence : VexelBehavior
+public abstract class HotmkPresenceVolume : VexelBehavior
 {
     public bool haveCharacter;
 

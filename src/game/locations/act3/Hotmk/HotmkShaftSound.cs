@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Down here one also hears the light, a little.</summary>
-public class HotmkShaft : VexelBehavior
+public class HotmkShaftSound : VexelBehavior
 {
     public void OnLight() => myAudioSource.Play();
 }

@@ -13,5 +13,5 @@ public class HotmkTruck : WaitingTruck
 
     /// <summary>Turned about, when one looks from the other side.</summary>
     internal static void ShowSide(Node vehicle) =>
-        vehicle.LocalEuler = new Vector3(0, HotmkCamera.main.player.Alive()?.node.Position.Z < 0 ? 180 : 0, 0);
+        vehicle.LocalEuler = new Vector3(0, HotmkCamera.main.player.OrNull()?.node.Position.Z < 0 ? 180 : 0, 0);
 }

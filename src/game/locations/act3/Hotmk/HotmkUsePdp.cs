@@ -12,6 +12,6 @@ public class HotmkUsePdp : VexelBehavior
         Marker.main.Lock();
         GameStateManager.SetGameVar("hotmk-entry-point", "zaveri");
         GameStateManager.Save();
-        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Zaveri"), 5));
+        StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Zaveri"), 5));
     }
 }

@@ -21,7 +21,7 @@ public class HotmkVodizuvAndDeradoBlocking : VexelBehavior
     void WalkTo(Node stand)
     {
         // Asked twice, she follows nobody any more.
-        if (vodizuv.follower.target.Alive()?.Get<CharacterManager>() is { } leader) vodizuvLeader = leader;
+        if (vodizuv.follower.target.OrNull()?.Get<CharacterManager>() is { } leader) vodizuvLeader = leader;
         vodizuv.ClearFollow();
         vodizuv.MoveTo(stand);
     }

@@ -4,9 +4,9 @@ namespace Clv;
 public class HotmkWarpToDistillery : VexelBehavior
 {
     /// <summary>They set off, and the picture fades on the way.</summary>
-    public Node way;
+    public Node walkTarget;
 
-    protected override void Start() => EventManager.AddEventListener("warp-to-distillery", () => Run(Warp()));
+    protected override void Start() => EventManager.AddEventListener("warp-to-distillery", () => StartCoroutine(Warp()));
 
     IEnumerator<Wait> Warp()
     {
@@ -15,7 +15,7 @@ public class HotmkWarpToDistillery : VexelBehavior
         Actor.suppressAll = true;
         Marker.main.Lock();
         EventManager.TriggerEvent("disable-input");
-        HotmkCamera.main.player.MoveTo(way);
+        HotmkCamera.main.player.MoveTo(walkTarget);
         yield return Wait.Seconds(5);
         SceneChangeManager.TravelToScene("Distillery");
     }

@@ -12,14 +12,14 @@ public class MuseumParkingBlocking : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("start-flora-conversation", OnStartFloraConversation);
-        if (!GameStateManager.CheckCondition("museum-parking-woke", false)) Run(WakeUp());
+        if (!GameStateManager.CheckCondition("museum-parking-woke", false)) StartCoroutine(WakeUp());
     }
 
     IEnumerator<Wait> WakeUp()
     {
         Marker.main.Lock();
         yield return new PausableWaitForSeconds(Waking);
-        yield return Run(Talks.Say(wakingConversation, AboveTheirHeads));
+        yield return StartCoroutine(Conversations.Play(wakingConversation, AboveTheirHeads));
         Marker.main.Unlock();
     }
 

@@ -14,7 +14,7 @@ public class MuseumParkingCameraRig : VexelBehavior
 
     protected override void Start()
     {
-        actor = node.GetBelow<CameraActor>();
+        actor = node.GetInChildren<CameraActor>();
         // A scene begins with the picture that it would come to.
         actor.node.Position = actor.followerCollider.node.Position;
         entranceTime = Entrance;
@@ -29,7 +29,7 @@ public class MuseumParkingCameraRig : VexelBehavior
     float Across(Vector3 walker)
     {
         if (View is not { } view || Devices.Display.Height == 0) return walker.X / 5;
-        float height = 2 * MathF.Tan(view.fieldOfView / 2 * Turns.ToRadians) * MathF.Abs(view.cameraPosition.Z - walker.Z);
+        float height = 2 * MathF.Tan(view.fieldOfView / 2 * Rotations.ToRadians) * MathF.Abs(view.cameraPosition.Z - walker.Z);
         float reach = Room * height / 2 * Devices.Display.Width / Devices.Display.Height;
         return Math.Clamp(walker.X / 5, walker.X - reach, walker.X + reach);
     }

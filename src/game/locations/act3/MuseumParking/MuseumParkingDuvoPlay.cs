@@ -33,14 +33,14 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         fishtailNoise = new Noise1(64);
         heading = targetHeading = node.Forward;
         planeOrigin = There;
-        planeNormal = (There - Here).Unit();
+        planeNormal = (There - Here).Normalized();
     }
 
     protected override void Start() => agent = manager.agent;
 
-    protected override void Enabled() => Show(true);
+    protected override void OnEnabled() => Show(true);
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         (platform.maxSpeed, platform.runAnimationSpeed) = (originalMaxSpeed, originalRunAnimationSpeed);
         Show(false);
@@ -55,7 +55,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
     {
         if (poi.Exists()) poi.Position = Here;
         // Sent somewhere, or spoken to.
-        if (manager.isMoving || DialogManager.main.Alive() is { dialogRunning: true }) return;
+        if (manager.isMoving || DialogManager.main.OrNull() is { dialogRunning: true }) return;
         if (manager.holdPosition) manager.ClearMove();
         ChooseMode();
         float away = Vector3.Distance(Here, There);
@@ -74,7 +74,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
             return;
         }
         planeOrigin = There;
-        planeNormal = (There - Here).Unit();
+        planeNormal = (There - Here).Normalized();
         idleTimeout = NavMeshUtils.GetDesiredVelocity(ravida.agent) != default ? 0 : idleTimeout + Clock.Delta;
         if (idleTimeout <= Standing) return;
         idling = true;
@@ -83,7 +83,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         DrawChanges();
     }
 
-    void DrawChanges() => (headingChanges, maxHeadingChanges) = (0, (int)(2 + 3 * Chance.Value));
+    void DrawChanges() => (headingChanges, maxHeadingChanges) = (0, (int)(2 + 3 * SharedRandom.Value));
 
     void Wander(float away)
     {
@@ -91,25 +91,25 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         Turn();
         if (paused)
         {
-            platform.mobility = Motion.Towards(platform.mobility, 0, Clock.Delta);
-            pauseTimeout = Motion.Towards(pauseTimeout, 0, Clock.Delta);
+            platform.mobility = Motion.MoveTowards(platform.mobility, 0, Clock.Delta);
+            pauseTimeout = Motion.MoveTowards(pauseTimeout, 0, Clock.Delta);
             if (pauseTimeout > 0) return;
             paused = false;
             DrawChanges();
             return;
         }
-        platform.mobility = Motion.Towards(platform.mobility, 1, 0.25f * Clock.Delta);
-        var back = (There - Here).Unit();
+        platform.mobility = Motion.MoveTowards(platform.mobility, 1, 0.25f * Clock.Delta);
+        var back = (There - Here).Normalized();
         bool ashore = Navigation.Raycast(Here, Here + Shore * targetHeading, out _, agent.areaMask);
         if ((away > Leash || ashore) && !newHeading) (targetHeading, newHeading) = (back, true);
         if (away < Leash && newHeading)
         {
-            float aside = 10 + 80 * Chance.Value;
-            targetHeading = Turns.Around(Axis.Up, Chance.Value < 0.5f ? -aside : aside).Times(back);
+            float aside = 10 + 80 * SharedRandom.Value;
+            targetHeading = Rotations.FromAxisAngle(Axis.Up, SharedRandom.Value < 0.5f ? -aside : aside).Rotate(back);
             newHeading = false;
             headingChanges++;
         }
-        if (headingChanges >= maxHeadingChanges) (paused, pauseTimeout) = (true, 3 + 7 * Chance.Value);
+        if (headingChanges >= maxHeadingChanges) (paused, pauseTimeout) = (true, 3 + 7 * SharedRandom.Value);
         Run();
     }
 
@@ -117,8 +117,8 @@ public class MuseumParkingDuvoPlay : VexelBehavior
     {
         float speed = platform.maxSpeed = originalMaxSpeed + MathF.Min(away / Leash, 1) * (Hurry - originalMaxSpeed);
         platform.runAnimationSpeed = speed / originalMaxSpeed * originalRunAnimationSpeed;
-        platform.mobility = Motion.Towards(platform.mobility, 1, Clock.Delta);
-        targetHeading = (Goal(away) - Here).Unit();
+        platform.mobility = Motion.MoveTowards(platform.mobility, 1, Clock.Delta);
+        targetHeading = (Goal(away) - Here).Normalized();
         Turn();
         Run();
     }
@@ -127,20 +127,20 @@ public class MuseumParkingDuvoPlay : VexelBehavior
     Vector3 Goal(float away)
     {
         Vector3 forward = ravida.node.Forward, right = ravida.node.Right, side = Vector3.Cross(planeNormal, Axis.Up);
-        float angle = Turns.Angle(forward, (Here - There).Unit()), behind = Math.Clamp(angle / 180, 0, 1);
+        float angle = Rotations.Angle(forward, (Here - There).Normalized()), behind = Math.Clamp(angle / 180, 0, 1);
         float sway = 2 * fishtailNoise.Cubic(Clock.Time * 0.01f) - 1, speed = NavMeshUtils.GetVelocity(ravida.agent).Length();
         var goal = planeOrigin - Vector3.Lerp(planeNormal, forward, behind) * MathF.Min(away, Arm)
             + Vector3.Lerp(side, right, behind) * (sway * 10 * behind * speed / 5);
-        return Vector3.Distance(goal, There) < Arm ? There - Arm * (There - goal).Unit() : goal;
+        return Vector3.Distance(goal, There) < Arm ? There - Arm * (There - goal).Normalized() : goal;
     }
 
     /// <summary>Along the water's edge where it ends ahead: an agent that is sent too far beyond it stays where it is.</summary>
-    void Run() => agent.destination = Navigation.Nearest(Here + Ahead * dampedHeading, out var ground, Ahead + 1, agent.areaMask) ? ground.Point : Here;
+    void Run() => agent.destination = Navigation.FindNearest(Here + Ahead * dampedHeading, out var ground, Ahead + 1, agent.areaMask) ? ground.Point : Here;
 
     void Turn()
     {
-        float most = Turning * Clock.Delta, left = Turns.SignedAngle(heading, targetHeading, Axis.Up);
-        heading = Turns.Around(Axis.Up, Math.Clamp(left, -most, most)).Times(heading);
+        float most = Turning * Clock.Delta, left = Rotations.SignedAngle(heading, targetHeading, Axis.Up);
+        heading = Rotations.FromAxisAngle(Axis.Up, Math.Clamp(left, -most, most)).Rotate(heading);
         dampedHeading = Maths.DampedSpring(dampedHeading, heading, ref headingVelocity, Softness);
     }
 }

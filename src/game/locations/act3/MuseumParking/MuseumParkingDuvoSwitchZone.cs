@@ -13,7 +13,7 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
     protected override void Update()
     {
         if (isDuvo || Busy) return;
-        timer = Motion.Towards(timer, hasPlayer ? timeoutBeforeSwitch : 0, Clock.Delta);
+        timer = Motion.MoveTowards(timer, hasPlayer ? timeoutBeforeSwitch : 0, Clock.Delta);
         Look();
         if (timer >= timeoutBeforeSwitch) HandOver(SwitchToDuvo());
     }

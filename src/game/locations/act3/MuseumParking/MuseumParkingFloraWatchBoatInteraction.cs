@@ -32,7 +32,7 @@ public class MuseumParkingFloraWatchBoatInteraction : VexelBehavior
     protected override void Update()
     {
         if (!watchingBoat) return;
-        elapsed = Motion.Towards(elapsed, boatWatchTimeout, Clock.Delta);
+        elapsed = Motion.MoveTowards(elapsed, boatWatchTimeout, Clock.Delta);
         if (elapsed < boatWatchTimeout) return;
         Watch(false);
         boatActor.suppress = false;

@@ -17,7 +17,7 @@ public class MuseumParkingPaperBoat : VexelBehavior
     {
         initialPosition = node.Position;
         initialEulers = node.LocalEuler;
-        Run(Ripples());
+        StartCoroutine(Ripples());
     }
 
     IEnumerator<Wait> Ripples()

@@ -9,7 +9,7 @@ public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
     protected override void Update()
     {
         if (!isDuvo || !hasPlayer || Busy) return;
-        timer = Motion.Towards(timer, timeoutBeforeSwitch, Clock.Delta);
+        timer = Motion.MoveTowards(timer, timeoutBeforeSwitch, Clock.Delta);
         Look();
         if (timer >= timeoutBeforeSwitch) HandOver(SwitchToRavida());
     }

@@ -9,7 +9,7 @@ public class MuseumParkingSky : VexelBehavior
 
     protected override void LateUpdate()
     {
-        yaw.LocalEuler = new Vector3(0, 0, Clock.Round(yawSpeed));
+        yaw.LocalEuler = new Vector3(0, 0, Clock.Cycle(yawSpeed));
         if (Camera.Main is { } camera) node.Position = camera.node.Position;
     }
 }

@@ -19,16 +19,16 @@ public class MuseumParkingSplashManager : VexelBehavior
     }
 
     T[] Make<T>(string template, int count) where T : Component =>
-        [.. Enumerable.Range(0, count).Select(_ => Templates.Make(template, node).GetBelow<T>())];
+        [.. Enumerable.Range(0, count).Select(_ => Templates.Make(template, node).GetInChildren<T>())];
 
-    public void RunSplash(Node t) => Splash(t, runSplashes, Chance.Range(0.75f, 1), true);
-    public void WalkSplash(Node t) => Splash(t, walkSplashes, Chance.Range(0.2f, 0.3f), false);
+    public void RunSplash(Node t) => Splash(t, runSplashes, SharedRandom.Range(0.75f, 1), true);
+    public void WalkSplash(Node t) => Splash(t, walkSplashes, SharedRandom.Range(0.2f, 0.3f), false);
 
     void Splash(Node t, MuseumParkingSplash[] pool, float amplitude, bool run)
     {
         Oldest(pool)?.Splash(t);
         Oldest(ripples)?.Ripple(t, amplitude);
-        sounds.Alive()?.PlaySplashSound(t, run);
+        sounds.OrNull()?.PlaySplashSound(t, run);
     }
 
     static T Oldest<T>(T[] pool) where T : IComparable<T>

@@ -14,8 +14,8 @@ public class MuseumParkingSplashSounds : VexelBehavior
         node.Position = t.Position;
         var sounds = run ? runSounds : walkSounds;
         if (sounds.Length == 0) return;
-        int index = Chance.Range(0, sounds.Length);
-        while (index == lastPlayedIndex && sounds.Length > 1) index = Chance.Range(0, sounds.Length);
+        int index = SharedRandom.Range(0, sounds.Length);
+        while (index == lastPlayedIndex && sounds.Length > 1) index = SharedRandom.Range(0, sounds.Length);
         lastPlayedIndex = index;
         myAudioSource.PlayOnce(sounds[index], volume);
     }

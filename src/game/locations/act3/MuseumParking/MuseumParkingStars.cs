@@ -8,8 +8,8 @@ public class MuseumParkingStars : VexelBehavior
 
     protected override void Start()
     {
-        var mesh = StarBand.Make(starCount, starOffset);
+        var mesh = StarBand.CreateMesh(starCount, starOffset);
         // Whatever is below it shows the same ones.
-        foreach (var picture in node.GetAllBelow<Renderer>()) (picture.mesh, picture.neverCulled) = (mesh, true);
+        foreach (var picture in node.GetAllInChildren<Renderer>()) (picture.mesh, picture.neverCulled) = (mesh, true);
     }
 }

@@ -23,7 +23,7 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     protected abstract CharacterManager Other { get; }
 
     /// <summary>Nobody is exchanged in the middle of a sentence.</summary>
-    protected static bool Busy => changing || Actor.current.Exists() || DialogManager.main.Alive() is { dialogRunning: true };
+    protected static bool Busy => changing || Actor.current.Exists() || DialogManager.main.OrNull() is { dialogRunning: true };
 
     /// <summary>Whoever was played when the scene was left: it begins with Ravida.</summary>
     protected override void Create() => isDuvo = changing = false;
@@ -46,7 +46,7 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
         timer = 0;
         cameraActor.SetParent(Other.node);
         cameraActor.LocalPosition = default;
-        Run(Change(change));
+        StartCoroutine(Change(change));
     }
 
     static IEnumerator<Wait> Change(IEnumerator<Wait> change)

@@ -17,6 +17,6 @@ public class TavernActThreeDoor : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         EventManager.TriggerEvent("disable-save");
         Actor.suppressAll = true;
-        Run(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene("Bar"), 1));
+        StartCoroutine(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene("Bar"), 1));
     }
 }

@@ -17,7 +17,7 @@ public class TavernTrafficLights : VexelBehavior
     protected override void Start()
     {
         hung = Clock.Time;
-        Run(TakeTurns());
+        StartCoroutine(TakeTurns());
     }
 
     IEnumerator<Wait> TakeTurns()

@@ -1,13 +1,13 @@
 namespace Clv;
 
 /// <summary>The bones of those at the table shine as much as the air around them does. Seen from outside they go out again, all but a leg.</summary>
-public class ZadazersKitchenBones : VexelBehavior
+public class ZadazersKitchenBoneGlow : VexelBehavior
 {
     const string Albedo = "_Albedo";
 
     public ZadazersKitchenStaging staging;
     public List<Renderer> bones = [];
-    public Renderer leg, legShine;
+    public Renderer leg, legGlow;
     Renderer air, airOutside;
 
     protected override void Start()
@@ -23,7 +23,7 @@ public class ZadazersKitchenBones : VexelBehavior
         foreach (var bone in bones) Shine(bone, shine);
         float alone = outside ? MathF.Max(room - shine, 0) : 0;
         Shine(leg, 2 * alone);
-        Shine(legShine, alone);
+        Shine(legGlow, alone);
         // Where nothing shines nothing is drawn.
         air.enabled = room > 0;
         airOutside.enabled = outside;

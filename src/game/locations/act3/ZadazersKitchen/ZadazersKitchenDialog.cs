@@ -9,12 +9,12 @@ public class ZadazersKitchenDialog : VexelBehavior
 
     protected override void Start()
     {
-        Run(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("disable-input")));
+        StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("disable-input")));
         EventManager.AddEventListener("switch-to-doctor", () => EventManager.TriggerEvent("disable-input"));
         EventManager.AddEventListener("end-scene", () =>
         {
             EventManager.TriggerEvent("disable-input");
-            Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("MuseumParking", noincrement: true), Waking));
+            StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("MuseumParking", noincrement: true), Waking));
         });
         EventManager.AddEventListener("start-zadazer-dialog", () => Talk(zadazerConversationXml, BesideTheTable));
         EventManager.AddEventListener("start-overview-dialog", () => Talk(doctorConversationXml, AboveTheRoof));
@@ -24,7 +24,7 @@ public class ZadazersKitchenDialog : VexelBehavior
     void Talk(TextAsset conversation, Action<DialogWindowConfig> configure)
     {
         EventManager.TriggerEvent("enable-input");
-        Run(Talks.Say(conversation, configure));
+        StartCoroutine(Conversations.Play(conversation, configure));
     }
 
     static bool IsWide => Devices.Display.Width > Devices.Display.Height;
@@ -41,7 +41,7 @@ public class ZadazersKitchenDialog : VexelBehavior
     {
         var (classic, modern) = (window.classic, window.modern);
         if (IsWide) (classic.position, classic.placement, classic.height, classic.arrow) = (new Vector2(0.5f, 0.92f), TextWindow.Placement.Below, 8, false);
-        classic.arrowToSpeakers = true;
+        classic.pointsAtSpeakers = true;
         modern.shiftView = false;
         modern.regularPlacement = modern.compactPlacement = DialogWindowPlacement.Above;
     }

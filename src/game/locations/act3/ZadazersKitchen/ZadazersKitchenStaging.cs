@@ -22,7 +22,7 @@ public partial class ZadazersKitchenStaging : VexelBehavior
         overviewCamera.enabled = false;
         EventManager.AddEventListener("switch-to-doctor", () => memoryDialogInterrupt = false);
         DebugManager.AddKey(Key.P, StepOn);
-        Run(PlayIntroSounds());
+        StartCoroutine(PlayIntroSounds());
     }
 
     static IEnumerator<Wait> PlayIntroSounds()
@@ -43,7 +43,7 @@ public partial class ZadazersKitchenStaging : VexelBehavior
         switch (state)
         {
             case ZadazersKitchenStagingState.Waiting:
-                startingWaitTimer = Motion.Towards(startingWaitTimer, startingTimeToWait, Clock.Delta);
+                startingWaitTimer = Motion.MoveTowards(startingWaitTimer, startingTimeToWait, Clock.Delta);
                 if (startingWaitTimer == startingTimeToWait) state = ZadazersKitchenStagingState.Memory;
                 break;
             case ZadazersKitchenStagingState.Memory:
@@ -64,7 +64,7 @@ public partial class ZadazersKitchenStaging : VexelBehavior
             EventManager.TriggerEvent("start-zadazer-dialog");
             ZadazersKitchenZadazer.main.LookAtRavida();
         }
-        memoryTime = Motion.Towards(memoryTime, 1, MemorySpeed * Clock.Delta);
+        memoryTime = Motion.MoveTowards(memoryTime, 1, MemorySpeed * Clock.Delta);
         if (memoryTime == 1) state = ZadazersKitchenStagingState.Overview;
         else if (memoryTime < Halfway)
         {
@@ -85,7 +85,7 @@ public partial class ZadazersKitchenStaging : VexelBehavior
     void LookFromOutside()
     {
         LookThrough(overviewCamera, mainCamera);
-        overviewTime = Motion.Towards(overviewTime, 1, OverviewSpeed * Clock.Delta);
+        overviewTime = Motion.MoveTowards(overviewTime, 1, OverviewSpeed * Clock.Delta);
         if (overviewTime == 1 && !overviewDialogInterrupt)
         {
             overviewDialogInterrupt = true;

@@ -18,7 +18,7 @@ public class ZadazersKitchenZadazer : VexelBehavior
 
     ClipState Sit(string clip, float weight)
     {
-        var state = myAnimation.Need(clip);
+        var state = myAnimation.GetRequiredClip(clip);
         state.layer = 1;
         state.enabled = true;
         state.weight = weight;
@@ -29,7 +29,7 @@ public class ZadazersKitchenZadazer : VexelBehavior
 
     protected override void Update()
     {
-        blendTime = Motion.Towards(blendTime, blendTimeTarget, 0.5f * Clock.Delta);
+        blendTime = Motion.MoveTowards(blendTime, blendTimeTarget, 0.5f * Clock.Delta);
         cup.weight = Lerp.EaseInOut(1, 0, blendTime);
         guest.weight = Lerp.EaseInOut(0, 1, blendTime);
     }

@@ -34,7 +34,7 @@ public class ZaveriDegauss : VexelBehavior
         degaussing = true;
         ZaveriNoise.main.TriggerGlitch();
         AudioManager.PlayClip(click, false, 0.6f);
-        if (sounds.Length > 0) AudioManager.PlayClip(Chance.Pick(sounds), false, degaussTime * 0.5f);
+        if (sounds.Length > 0) AudioManager.PlayClip(SharedRandom.Pick(sounds), false, degaussTime * 0.5f);
     }
 
     public void OnDegausserMentioned()
@@ -45,7 +45,7 @@ public class ZaveriDegauss : VexelBehavior
 
     protected override void Update()
     {
-        degaussTime = Motion.Towards(degaussTime, 0, 0.5f * Clock.Delta);
+        degaussTime = Motion.MoveTowards(degaussTime, 0, 0.5f * Clock.Delta);
         if (!degaussing) return;
         var noise = ZaveriNoise.main;
         noise.noiseLevelOverride = Lerp.EaseIn(0, 0.9f, degaussTime, 0.25f, 0.5f);

@@ -19,9 +19,9 @@ public partial class ZaveriDialogManager : VexelBehavior
 
     protected override void Start()
     {
-        EventManager.AddEventListener("zaveri-scene-continue", () => Run(SceneContinue()));
+        EventManager.AddEventListener("zaveri-scene-continue", () => StartCoroutine(SceneContinue()));
         EventManager.AddEventListener("degauss", OnDegauss);
-        Run(Begin());
+        StartCoroutine(Begin());
     }
 
     IEnumerator<Wait> Begin()
@@ -60,7 +60,7 @@ public partial class ZaveriDialogManager : VexelBehavior
         yield return Pause(8);
         simulation.Reset();
         yield return Pause(4);
-        yield return Run(SceneContinue());
+        yield return StartCoroutine(SceneContinue());
     }
 
     IEnumerator<Wait> StartGlitch()
@@ -99,7 +99,7 @@ public partial class ZaveriDialogManager : VexelBehavior
     void Caption(string text, string tid)
     {
         Subtitler.main.LocAndShowCaptionAfterDelay(2, text, tid);
-        Run(TimeUtils.Delay(ZaveriDisplay.main.ClearGhosting, Subtitler.defaultCaptionTime + 2.1f));
+        StartCoroutine(TimeUtils.Delay(ZaveriDisplay.main.ClearGhosting, Subtitler.defaultCaptionTime + 2.1f));
     }
 
     /// <summary>For developers: begins with one of the chapters.</summary>
@@ -107,7 +107,7 @@ public partial class ZaveriDialogManager : VexelBehavior
     {
         Break(false);
         GameStateManager.SetGameVar(Next, name);
-        yield return Run(SceneContinue());
+        yield return StartCoroutine(SceneContinue());
     }
 
     ZaveriSubScene SubScene(string name) => scenes.Find(s => s.name == name) ?? throw new InvalidOperationException("No sub scene called " + name);
@@ -144,7 +144,7 @@ public partial class ZaveriDialogManager : VexelBehavior
         if (!waitingForDegauss) return;
         waitingForDegauss = false;
         GameStateManager.SetGameVar(Next, "hotmk-glitch");
-        Run(SceneContinue());
+        StartCoroutine(SceneContinue());
     }
 
     public void DoEnd()
@@ -152,16 +152,16 @@ public partial class ZaveriDialogManager : VexelBehavior
         simulation.Reset();
         ZaveriLighting.main.lightTimeTarget = 0;
         EventManager.TriggerEvent("disable-input");
-        Run(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Hotmk"), 6));
+        StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Hotmk"), 6));
     }
 
-    public void ShowConversation(TextAsset xml) => Run(Tell(xml));
+    public void ShowConversation(TextAsset xml) => StartCoroutine(Tell(xml));
 
     /// <summary>Its window has no light of its own: the machine has. Where there is nothing to be told, one is led back.</summary>
     IEnumerator<Wait> Tell(TextAsset xml)
     {
         bool told = false;
-        yield return Run(Talks.Say(xml, BesideTheGlass, () =>
+        yield return StartCoroutine(Conversations.Play(xml, BesideTheGlass, () =>
         {
             told = true;
             var talk = DialogManager.main.activeConversations[^1];
@@ -174,7 +174,7 @@ public partial class ZaveriDialogManager : VexelBehavior
     void BesideTheGlass(DialogWindowConfig window)
     {
         window.classic.arrow = false;
-        window.classic.inSight.Add(glass);
+        window.classic.avoided.Add(glass);
         if (Devices.Display.Width > Devices.Display.Height) window.modern.regularPlacement = DialogWindowPlacement.Side;
     }
 }

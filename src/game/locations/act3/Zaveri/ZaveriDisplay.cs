@@ -47,7 +47,7 @@ public class ZaveriDisplay : VexelBehavior
     {
         if (doClearGhosting)
         {
-            cleanupTime = Motion.Towards(cleanupTime, 1, WipeSpeed * Clock.Delta);
+            cleanupTime = Motion.MoveTowards(cleanupTime, 1, WipeSpeed * Clock.Delta);
             doClearGhosting = cleanupTime < 1;
         }
         float pulse = 0.5f - 0.5f * MathF.Cos(MathF.Tau * cleanupTime);

@@ -13,5 +13,5 @@ public class ZaveriForest : ZaveriView
         ZaveriDisplay.main.brightness = 1;
     }
 
-    protected override void Update() => eye.node.LocalPosition = new Vector3(0, 1, -Length * Clock.Round(1 / Seconds, 1));
+    protected override void Update() => eye.node.LocalPosition = new Vector3(0, 1, -Length * Clock.Cycle(1 / Seconds, 1));
 }

@@ -36,8 +36,8 @@ public class ZaveriGlitchSound : VexelBehavior
     protected override void Update()
     {
         for (int i = 0; i < continuousSources.Count; i++)
-            continuousSources[i].volume = Motion.Towards(continuousSources[i].volume, targetVolumes[i], fadeSpeed * Clock.Delta);
-        crtTimer = Motion.Towards(crtTimer, crtCoolDownTime, Clock.Delta);
+            continuousSources[i].volume = Motion.MoveTowards(continuousSources[i].volume, targetVolumes[i], fadeSpeed * Clock.Delta);
+        crtTimer = Motion.MoveTowards(crtTimer, crtCoolDownTime, Clock.Delta);
     }
 
     void OnGlitchPeak()
@@ -47,7 +47,7 @@ public class ZaveriGlitchSound : VexelBehavior
         momentaryClipIndex = Another(momentaryClipIndex, cools ? Math.Min(crtStartIndex, momentaryClips.Count) : momentaryClips.Count);
         if (momentaryClips.Count > 0) myAudioSource.PlayOnce(momentaryClips[momentaryClipIndex], Momentary);
         if (momentaryClipIndex >= crtStartIndex) crtTimer = 0;
-        if (Chance.Range(0, 10) >= 8) Switch(Another(currentSourceIndex, continuousSources.Count));
+        if (SharedRandom.Range(0, 10) >= 8) Switch(Another(currentSourceIndex, continuousSources.Count));
     }
 
     void Switch(int layer)
@@ -66,8 +66,8 @@ public class ZaveriGlitchSound : VexelBehavior
     static int Another(int last, int count)
     {
         if (count < 2) return 0;
-        if (last >= count) return Chance.Range(0, count);
-        int next = Chance.Range(0, count - 1);
+        if (last >= count) return SharedRandom.Range(0, count);
+        int next = SharedRandom.Range(0, count - 1);
         return next < last ? next : next + 1;
     }
 }

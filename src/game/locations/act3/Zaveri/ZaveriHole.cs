@@ -10,7 +10,7 @@ public class ZaveriHole : ZaveriView
 
     protected override void Update()
     {
-        cameraTransform.Parent.LocalEuler = new Vector3(0, Clock.Round(Orbit), 0);
+        cameraTransform.Parent.LocalEuler = new Vector3(0, Clock.Cycle(Orbit), 0);
         LookFrom(cameraTransform);
     }
 }

@@ -22,7 +22,7 @@ public class ZaveriHotmk : ZaveriView
 
     protected override void Update()
     {
-        float turn = Clock.Round(Orbit);
+        float turn = Clock.Cycle(Orbit);
         cameraTransform.Parent.Parent.LocalEuler = new Vector3(0, turn, 0);
         LookFrom(cameraTransform);
         float there = 1 - MathF.Abs(2 * (turn / 180 % 1) - 1);

@@ -23,7 +23,7 @@ public class ZaveriLighting : VexelBehavior
         (mainLightIntensity, lowLightIntensity) = (mainLight.intensity, lowLight.intensity);
         backdrops = [.. ((Node[])[backdrop, backdropLines, backdropFire]).SelectMany(b => b.Get<Renderer>().Materials)];
         EventManager.AddEventListener("vector-glitch-peak", () => glitchLevel = 1);
-        if (ScreenManager.main.Exists()) ScreenManager.main.defaultScreenCamera.clearing = ClearMode.Nothing;
+        if (ScreenManager.main.Exists()) ScreenManager.main.defaultScreenCamera.clearMode = ClearMode.Nothing;
         DebugManager.AddKey(Key.Z, MainLights);
         DebugManager.AddKey(Key.X, LowLights);
     }
@@ -34,7 +34,7 @@ public class ZaveriLighting : VexelBehavior
     protected override void Update()
     {
         glitchLevel = Maths.DampedSpring(glitchLevel, 0, ref glitchLevelVelocity, 0.5f);
-        lightTime = Motion.Towards(lightTime, lightTimeTarget, Clock.Delta * (lightTimeTarget == 0 ? 0.25f : 0.1f));
+        lightTime = Motion.MoveTowards(lightTime, lightTimeTarget, Clock.Delta * (lightTimeTarget == 0 ? 0.25f : 0.1f));
         float dark = Lerp.EaseInOut(0, 1, lightTime);
 
         float warmth = Math.Clamp(noise.Cubic(Clock.Time * 0.01f) + 0.2f * (2 * noiseFast.Cubic(Clock.Time * 0.1f) - 1), 0, 1);

@@ -30,7 +30,7 @@ public class ZaveriNoise : VexelBehavior
     {
         var noise = new Noise1(Samples);
         for (int i = 0; i < Samples; i++)
-            if (Chance.Value > 0.25f) noise.samples[i] = 0.5f;
+            if (SharedRandom.Value > 0.25f) noise.samples[i] = 0.5f;
         return noise;
     }
 
@@ -56,7 +56,7 @@ public class ZaveriNoise : VexelBehavior
         float level = noiseLevel + (noiseLevelOverride - noiseLevel) * Math.Clamp(overrideBlend, 0, 1);
         peakRate = 1 - level;
         bool peaked = Peak(ref timeoutX, ref peakX, level) | Peak(ref timeoutY, ref peakY, level);
-        if (peaked && level > 0.01f && clicks.Length > 0) AudioManager.PlayClip(Chance.Pick(clicks), false, (peakX + peakY) * baseClickVolume);
+        if (peaked && level > 0.01f && clicks.Length > 0) AudioManager.PlayClip(SharedRandom.Pick(clicks), false, (peakX + peakY) * baseClickVolume);
 
         peakX = Ease(peakX, ref peakXVelocity, 0.1f);
         peakY = Ease(peakY, ref peakYVelocity, 0.1f);
@@ -86,8 +86,8 @@ public class ZaveriNoise : VexelBehavior
     {
         timeout = TimeUtils.CountDown(timeout);
         if (timeout > 0) return false;
-        peak = level * (0.5f + 0.5f * Chance.Value);
-        timeout = (0.25f + 2.75f * Chance.Value) * (0.01f + 4.99f * Math.Clamp(peakRate, 0, 1));
+        peak = level * (0.5f + 0.5f * SharedRandom.Value);
+        timeout = (0.25f + 2.75f * SharedRandom.Value) * (0.01f + 4.99f * Math.Clamp(peakRate, 0, 1));
         offset = 1;
         if (level > Worrying) EventManager.TriggerEvent("vector-glitch-peak");
         return true;

@@ -28,11 +28,11 @@ public class ZaveriNoiseSequencer : VexelBehavior
         if (!ZaveriSimulation.main.glitched || sequence.Length == 0) return;
         timeout = TimeUtils.CountDown(timeout);
         if (timeout > 0) return;
-        cursor = randomize ? Chance.Range(0, sequence.Length) : (cursor + 1) % sequence.Length;
+        cursor = randomize ? SharedRandom.Range(0, sequence.Length) : (cursor + 1) % sequence.Length;
         activeSetting = sequence[cursor];
         ZaveriNoise.main.SetLevel(activeSetting.level);
         ZaveriNoise.main.SetScale(activeSetting.scale);
         ZaveriNoise.main.SetSpeed(activeSetting.speed);
-        timeout = Chance.Range(activeSetting.minDuration, activeSetting.maxDuration);
+        timeout = SharedRandom.Range(activeSetting.minDuration, activeSetting.maxDuration);
     }
 }

@@ -63,7 +63,7 @@ public class ZaveriResources : ZaveriView
     void MoveGrid()
     {
         Node[] lines = [gridLine1, gridLine2, gridLine3];
-        for (int i = 0; i < lines.Length; i++) lines[i].LocalPosition = new Vector3(GridWidth * Clock.Round(gridSpeeds[i], 1), 0, 0);
+        for (int i = 0; i < lines.Length; i++) lines[i].LocalPosition = new Vector3(GridWidth * Clock.Cycle(gridSpeeds[i], 1), 0, 0);
     }
 
     void MovePie()

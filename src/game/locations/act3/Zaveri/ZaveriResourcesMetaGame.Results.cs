@@ -52,14 +52,14 @@ public partial class ZaveriResourcesMetaGame
     {
         foreach (XmlNode node in XmlUtils.Parse(researchResultsXml).DocumentElement.SelectNodes("result"))
         {
-            string category = node.NeedAttribute("category");
+            string category = node.GetRequiredAttribute("category");
             if (!researchResults.TryGetValue(category, out var results)) throw new XmlException($"{researchResultsXml.path}: there is no research called \"{category}\"");
             results.Add(new ZaveriResearchResult
             {
                 body = TextUtils.TrimLines(node.InnerXml),
-                tid = node.NeedAttribute("tid"),
-                realismAdjustment = int.Parse(node.NeedAttribute("realism"), CultureInfo.InvariantCulture),
-                romanceAdjustment = int.Parse(node.NeedAttribute("romance"), CultureInfo.InvariantCulture),
+                tid = node.GetRequiredAttribute("tid"),
+                realismAdjustment = int.Parse(node.GetRequiredAttribute("realism"), CultureInfo.InvariantCulture),
+                romanceAdjustment = int.Parse(node.GetRequiredAttribute("romance"), CultureInfo.InvariantCulture),
             });
         }
     }

@@ -145,7 +145,7 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
         Write("mold", mold);
     }
 
-    static int About(int amount) => Chance.Range(-2, 2) + amount;
+    static int About(int amount) => SharedRandom.Range(-2, 2) + amount;
 
     static List<T> Shuffled<T>(List<T> list)
     {

@@ -8,6 +8,6 @@ public class ZaveriRumble : VexelBehavior
     protected override void Start() => EventManager.AddEventListener(Thump, () =>
     {
         AudioEventManager.main.Play(Thump, 1);
-        Run(Gamepad.AnimateVibrations([0.8f, 0], [0.8f, 0], [0.1f, 0.4f], false));
+        StartCoroutine(Gamepad.AnimateVibrations([0.8f, 0], [0.8f, 0], [0.1f, 0.4f], false));
     });
 }

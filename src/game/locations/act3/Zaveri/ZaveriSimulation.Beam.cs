@@ -26,7 +26,7 @@ public partial class ZaveriSimulation
 
     void SlowDown()
     {
-        slowdownDelayTimer = Motion.Towards(slowdownDelayTimer, delayBeforeSlowdown, Clock.Delta);
+        slowdownDelayTimer = Motion.MoveTowards(slowdownDelayTimer, delayBeforeSlowdown, Clock.Delta);
         if (Devices.Mouse.left.WentDown || InputManager.main.AnyButtonPressed()) slowdownDelayTimer = 0;
         if (suppressSlowdown || slowdownDelayTimer < delayBeforeSlowdown) targetSlowdown = 0;
         else if (targetSlowdown == 0 && slowdown < 0.01f) targetSlowdown = 1;
@@ -56,8 +56,8 @@ public partial class ZaveriSimulation
         var eye = simulationCamera.node;
         float most = Stillness * Clock.Delta;
         return Vector3.Distance(eye.Position, lastCameraPosition) > most
-            || Turns.Angle(eye.Forward, lastCameraForward) > most
-            || Turns.Angle(eye.Up, lastCameraUp) > most
+            || Rotations.Angle(eye.Forward, lastCameraForward) > most
+            || Rotations.Angle(eye.Up, lastCameraUp) > most
             || MathF.Abs(simulationCamera.fieldOfView - lastCameraFov) > most;
     }
 

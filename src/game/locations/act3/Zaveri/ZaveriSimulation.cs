@@ -25,14 +25,14 @@ public partial class ZaveriSimulation : VexelBehavior
 
     protected override void Create()
     {
-        foreach (var drawing in scenes.SelectMany(s => s.root.GetAllBelow<Renderer>()))
+        foreach (var drawing in scenes.SelectMany(s => s.root.GetAllInChildren<Renderer>()))
             if (drawing.Get<ZaveriVectorLines>() == null) drawing.node.Add<ZaveriVectorLines>();
     }
 
     protected override void Start() => Reset();
 
     /// <summary>Letters elsewhere must not tremble.</summary>
-    protected override void Destroyed() => (TextEffectSettings.teletypeGlitched, TextTeletype.glitch) = (false, default);
+    protected override void OnDestroyed() => (TextEffectSettings.teletypeGlitched, TextTeletype.glitch) = (false, default);
 
     public void Load(string name, float delay, bool delayIfBlank)
     {
@@ -43,7 +43,7 @@ public partial class ZaveriSimulation : VexelBehavior
         }
         Reset();
         int request = requests;
-        Run(TimeUtils.Delay(() =>
+        StartCoroutine(TimeUtils.Delay(() =>
         {
             if (request == requests) Load(name);
         }, delay));
@@ -81,7 +81,7 @@ public partial class ZaveriSimulation : VexelBehavior
         noise.noiseSpeed = defaultNoiseSpeed;
         noise.SetLevel(defaultNoiseLevel);
 
-        simulationCamera.node.Place(default, Quaternion.Identity);
+        simulationCamera.node.SetPositionAndRotation(default, Quaternion.Identity);
         Subtitler.main.ClearLoc();
         display.ClearGhosting();
         targetSlowdown = 0;

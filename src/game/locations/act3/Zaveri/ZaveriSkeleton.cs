@@ -36,7 +36,7 @@ public class ZaveriSkeleton : VexelBehavior
     /// <summary>The beam strays beyond the lines that it draws: they must not be left out at the edge of the picture.</summary>
     public static void Widen(Node drawn)
     {
-        foreach (var renderer in drawn.GetAllBelow<Renderer>())
+        foreach (var renderer in drawn.GetAllInChildren<Renderer>())
             if (renderer.mesh is { } mesh) mesh.bounds.Size *= Room;
     }
 }

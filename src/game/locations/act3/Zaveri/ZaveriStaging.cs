@@ -52,7 +52,7 @@ public class ZaveriStaging : VexelBehavior
     protected override void Update()
     {
         // A narrow window sees more above and below, and the whole glass.
-        float whole = 2 * MathF.Atan(GlassRadius / ((closeup ? Near : Far) * Camera.Main.aspect)) / Turns.ToRadians;
+        float whole = 2 * MathF.Atan(GlassRadius / ((closeup ? Near : Far) * Camera.Main.aspect)) / Rotations.ToRadians;
         Camera.Main.fieldOfView = MathF.Max(usualView, whole);
 
         bgTime += Clock.Delta * (0.1f + 0.2f * Math.Clamp(noise.Cubic(Clock.Time * 0.1f), 0, 1));

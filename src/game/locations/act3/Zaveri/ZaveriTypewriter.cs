@@ -36,7 +36,7 @@ public class ZaveriTypewriter : VexelBehavior
             OnCarriageReturn();
         }
         if (allKeys.Length == 0) return;
-        var key = Chance.Value > 0.85f ? allKeys[^1] : allKeys[Chance.Range(0, allKeys.Length - 1)];
+        var key = SharedRandom.Value > 0.85f ? allKeys[^1] : allKeys[SharedRandom.Range(0, allKeys.Length - 1)];
         key.LocalPosition = new Vector3(0, 0, -Pressed);
     }
 
@@ -50,7 +50,7 @@ public class ZaveriTypewriter : VexelBehavior
     void Jolt(float strength)
     {
         pageJolt = strength;
-        pageTilt = 2 * Chance.Value - 1;
+        pageTilt = 2 * SharedRandom.Value - 1;
     }
 
     protected override void Update()
@@ -66,6 +66,6 @@ public class ZaveriTypewriter : VexelBehavior
         typewriter.LocalPosition = new Vector3((0.01f * tilt - 0.005f) * pageJolt, 0, 0);
         typewriter.LocalEuler = new Vector3(0, (0.5f * tilt - 0.25f) * pageJolt, 0);
         page.textureOffset = new Vector2(0, -rowPosition);
-        foreach (var key in allKeys) key.LocalPosition = new Vector3(0, 0, Motion.Towards(key.LocalPosition.Z, 0, SpringsBack * Clock.Delta));
+        foreach (var key in allKeys) key.LocalPosition = new Vector3(0, 0, Motion.MoveTowards(key.LocalPosition.Z, 0, SpringsBack * Clock.Delta));
     }
 }

@@ -23,7 +23,7 @@ public class ZaveriTypewriterSound : VexelBehavior
     {
         var sounds = ZaveriSimulation.main.glitched ? glitchKeySounds : keySounds;
         if (sounds.Count == 0) return;
-        int index = Chance.Range(0, sounds.Count);
+        int index = SharedRandom.Range(0, sounds.Count);
         if (index == lastKeySoundIndex) index = (index + 1) % sounds.Count;
         myAudioSource.PlayOnce(sounds[lastKeySoundIndex = index], keyVolume);
     }

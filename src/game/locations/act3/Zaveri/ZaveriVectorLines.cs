@@ -11,7 +11,7 @@ public class ZaveriVectorLines : VexelBehavior
         if (mesh == null) return;
         foreach (var part in mesh.parts)
             if (part.primitive is Primitive.Triangles or Primitive.Quads) part.indices.Clear();
-        if (!myRenderer.SharedMaterials.All(m => m.shader == Beam)) myRenderer.Share(Resources.Find<Material>(Beam));
+        if (!myRenderer.SharedMaterials.All(m => m.shader == Beam)) myRenderer.SetSharedMaterials(Resources.Find<Material>(Beam));
 
         float way = 0;
         mesh.uv.Clear();
@@ -20,6 +20,6 @@ public class ZaveriVectorLines : VexelBehavior
             if (i > 0) way += Vector3.Distance(mesh.positions[i - 1], mesh.positions[i]);
             mesh.uv.Add(new Vector4(way, 0.5f, 0, 0));
         }
-        mesh.Changed(false);
+        mesh.MarkChanged(false);
     }
 }

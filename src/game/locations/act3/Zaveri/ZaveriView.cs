@@ -24,7 +24,7 @@ public abstract class ZaveriView : VexelBehavior
     }
 
     /// <summary>From 0 to 1 in so many seconds.</summary>
-    protected static void Travel(ref float time, float seconds) => time = Motion.Towards(time, 1, Clock.Delta / seconds);
+    protected static void Travel(ref float time, float seconds) => time = Motion.MoveTowards(time, 1, Clock.Delta / seconds);
 
-    protected static void LookFrom(Node place) => eye.node.Place(place.Position, place.Rotation);
+    protected static void LookFrom(Node place) => eye.node.SetPositionAndRotation(place.Position, place.Rotation);
 }

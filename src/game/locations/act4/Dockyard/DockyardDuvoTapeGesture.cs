@@ -42,13 +42,13 @@ public static class TapeGestures
 
         public void Fiddle()
         {
-            targetVolume = Chance.Range(0.1f, 2f);
-            speed = Chance.Range(0.1f, 2f);
+            targetVolume = SharedRandom.Range(0.1f, 2f);
+            speed = SharedRandom.Range(0.1f, 2f);
         }
 
         public override void Update()
         {
-            volume = Motion.Towards(volume, targetVolume, speed * Clock.Delta);
+            volume = Motion.MoveTowards(volume, targetVolume, speed * Clock.Delta);
             if (Maths.Approximately(volume, targetVolume)) Fiddle();
             playingClip?.SetVolume(volume);
         }
@@ -72,7 +72,7 @@ public static class TapeGestures
         {
             elapsed += Clock.Delta * sinSpeed;
             playingClip?.SetVolume(MathF.Abs(MathF.Sin(elapsed)));
-            if (Chance.Value > 0.96f) sinSpeed = Chance.Range(1, 10);
+            if (SharedRandom.Value > 0.96f) sinSpeed = SharedRandom.Range(1, 10);
         }
     }
 }

@@ -13,7 +13,7 @@ public class DockyardEnvironmentSounds : VexelBehavior
 
     protected override void Start()
     {
-        nextCoughTime = Chance.Range(2f, 5f);
+        nextCoughTime = SharedRandom.Range(2f, 5f);
         ListUtils.Shuffle(coughSamples);
     }
 
@@ -21,7 +21,7 @@ public class DockyardEnvironmentSounds : VexelBehavior
     {
         nextCoughTime -= Clock.Delta;
         if (nextCoughTime > 0) return;
-        nextCoughTime = IsQuiet ? Chance.Range(8f, 20f) : Chance.Range(3f, 8f);
+        nextCoughTime = IsQuiet ? SharedRandom.Range(8f, 20f) : SharedRandom.Range(3f, 8f);
         Cough();
     }
 
@@ -29,8 +29,8 @@ public class DockyardEnvironmentSounds : VexelBehavior
     {
         if (coughSamples.Count == 0) return;
         coughSource.clip = coughSamples[coughIndex];
-        coughSource.volume = Chance.Range(minCoughVolume, maxCoughVolume);
-        coughSource.pan = Chance.Range(-coughPanWidth, coughPanWidth);
+        coughSource.volume = SharedRandom.Range(minCoughVolume, maxCoughVolume);
+        coughSource.pan = SharedRandom.Range(-coughPanWidth, coughPanWidth);
         if (++coughIndex == coughSamples.Count)
         {
             coughIndex = 0;

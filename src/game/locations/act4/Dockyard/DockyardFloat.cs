@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>No two of them rock together.</summary>
-public class DockyardFloat : Afloat
+public class DockyardFloat : FloatingObject
 {
-    protected override void Create() => offset = Chance.Range(0, MathF.Tau);
+    protected override void Create() => offset = SharedRandom.Range(0, MathF.Tau);
 }

@@ -37,7 +37,7 @@ public abstract class ThereminPlayer : VexelBehavior
 
         ClipState Setup(string clip, Node arm)
         {
-            var state = myAnimation.Need(clip);
+            var state = myAnimation.GetRequiredClip(clip);
             (state.enabled, state.speed, state.weight) = (true, 0, 1);
             state.layer = layer ?? state.layer;
             state.AddBone(arm);
@@ -65,5 +65,5 @@ public abstract class ThereminPlayer : VexelBehavior
 
     /// <summary>On top of the pose, and only while there is something to be heard.</summary>
     protected void Tremble() =>
-        wrist.LocalRotation *= Turns.FromEuler(0, 0, volumeState.normalizedTime * vibratoAmplitude * MathF.Sin(Clock.Time * vibratoRate * MathF.Tau));
+        wrist.LocalRotation *= Rotations.FromEuler(0, 0, volumeState.normalizedTime * vibratoAmplitude * MathF.Sin(Clock.Time * vibratoRate * MathF.Tau));
 }

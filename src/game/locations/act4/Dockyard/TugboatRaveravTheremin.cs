@@ -20,7 +20,7 @@ public class TugboatRaveravTheremin : ThereminPlayer
         ready = true;
     }
 
-    public void MarkForRender() => node.GetBelow<CharacterTintCameraTrigger>().Alive()?.MarkForRender();
+    public void MarkForRender() => node.GetInChildren<CharacterTintCameraTrigger>().OrNull()?.MarkForRender();
 
     protected override void Update()
     {

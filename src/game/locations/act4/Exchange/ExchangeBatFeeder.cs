@@ -11,8 +11,8 @@ public class ExchangeBatFeeder : VexelBehavior
         spinTransform = Find("Spin");
         wobbleTransform = Find("Spin/Wobble");
         tieTransform = Find("Tie_Lines");
-        spinSpeed = 0.005f + 0.005f * Chance.Value;
-        wobbleSpeed = 3 + Chance.Value;
+        spinSpeed = 0.005f + 0.005f * SharedRandom.Value;
+        wobbleSpeed = 3 + SharedRandom.Value;
     }
 
     protected override void Update()

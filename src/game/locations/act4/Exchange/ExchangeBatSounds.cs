@@ -34,12 +34,12 @@ public class ExchangeBatSounds : VexelBehavior
             ExchangeBatSwarm.State.AttractingBats when lit => (1, activeAttractRate),
             _ => (0, disperseRate),
         };
-        density = Motion.Towards(density, wanted, rate * Clock.Delta);
+        density = Motion.MoveTowards(density, wanted, rate * Clock.Delta);
 
         bool near = dinghy.location is >= From and <= To;
         sparseVol = Lerp.Linear(near ? 0.1f : 0, 1, density, 0.05f, 0.85f) * Lerp.Linear(1, 0, density, 0.9f, 0.1f);
         targetDenseVol = Lerp.EaseIn(0, 0.8f, density, 0.8f, 0.2f);
-        denseVol = Motion.Towards(denseVol, targetDenseVol, 0.5f * Clock.Delta);
+        denseVol = Motion.MoveTowards(denseVol, targetDenseVol, 0.5f * Clock.Delta);
         if (!near) sparseVol = denseVol = 0;
         ShowDebugValues();
         ShowCaptions();

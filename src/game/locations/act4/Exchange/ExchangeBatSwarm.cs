@@ -53,13 +53,13 @@ public class ExchangeBatSwarm : VexelBehavior
     {
         var path = flightpaths[flightpathCursor];
         flightpathCursor = (flightpathCursor + 1) % flightpaths.Count;
-        var flight = path.Need("Flightpath");
+        var flight = path.GetRequiredClip("Flightpath");
         (flight.speed, flight.weight, flight.enabled) = (0, 1, true);
         bool fearless = number < fearlessBatCount;
         var bat = new ExchangeBat
         {
             animation = path, flightpath = flight, target = path.node.Find("Target"),
-            speed = speedRange.X + (speedRange.Y - speedRange.X) * Chance.Value, offset = Chance.Value,
+            speed = speedRange.X + (speedRange.Y - speedRange.X) * SharedRandom.Value, offset = SharedRandom.Value,
             fearless = fearless, confused = !fearless && number < fearlessBatCount + confusedBatCount,
         };
         (bat.back, bat.front, bat.reflected) = (Own(batMaterialBack), Own(batMaterialFront), Own(batMaterialReflected));
@@ -119,7 +119,7 @@ public class ExchangeBatSwarm : VexelBehavior
         if (Flashlight.timeOff > Silence && !talks.dialogRunning && ExchangeBatSwarmTrigger.currentConversation is { } talk)
         {
             ExchangeBatSwarmTrigger.currentConversation = null;
-            Run(Talks.Say(talk, TalksBeside.Of(ExchangeDinghy.main.node)));
+            StartCoroutine(Conversations.Play(talk, ConversationBeside.Configure(ExchangeDinghy.main.node)));
         }
         if (Flashlight.timeOff <= Curiosity) return 1;
         if (!talks.dialogRunning) state = State.InsideSanctuary;
@@ -131,7 +131,7 @@ public class ExchangeBatSwarm : VexelBehavior
         bat.time += Clock.Delta * bat.speed;
         bat.flightpath.time = bat.time + bat.flightpath.length * bat.offset;
         if (bat.fearless && attractFearlessBats || bat.confused && attractConfusedBats) wanted = 1;
-        bat.presence = Motion.Towards(bat.presence, wanted, dispersionFactor * (0.25f + 0.75f * Math.Clamp(bat.offset, 0, 1)) * Clock.Delta);
+        bat.presence = Motion.MoveTowards(bat.presence, wanted, dispersionFactor * (0.25f + 0.75f * Math.Clamp(bat.offset, 0, 1)) * Clock.Delta);
         presence += bat.presence;
         if (bat.presence > Visible) Draw(bat);
     }
@@ -146,7 +146,7 @@ public class ExchangeBatSwarm : VexelBehavior
         var heading = bat.target.Rotation;
         bool near = local.Z < 0;
         Immediate.Draw(batMesh, At(place, heading), near ? bat.front : bat.back);
-        if (near) Immediate.Draw(batMesh, At(place with { Y = -place.Y / 2 }, heading * Turns.Around(Axis.Right, 180)), bat.reflected, ReflectionLayer);
+        if (near) Immediate.Draw(batMesh, At(place with { Y = -place.Y / 2 }, heading * Rotations.FromAxisAngle(Axis.Right, 180)), bat.reflected, ReflectionLayer);
     }
 
     static Matrix4x4 At(Vector3 place, Quaternion rotation)

@@ -35,7 +35,7 @@ public class ExchangeBoat : VexelBehavior
 
     protected override void Create()
     {
-        course = route.Need("Route");
+        course = route.GetRequiredClip("Route");
         (course.enabled, course.speed, course.normalizedTime) = (true, 0, 0);
         speed = minSpeed;
     }
@@ -154,8 +154,8 @@ public class ExchangeBoat : VexelBehavior
 
     protected override void LateUpdate()
     {
-        node.Place(routeTarget.Position, routeTarget.Rotation);
-        rudder = Turns.Angle(routeTarget.Forward, rudderTarget.Forward) / FullRudder;
+        node.SetPositionAndRotation(routeTarget.Position, routeTarget.Rotation);
+        rudder = Rotations.Angle(routeTarget.Forward, rudderTarget.Forward) / FullRudder;
         if (Vector3.Dot(rudderTarget.Forward, routeTarget.Right) > 0) rudder = -rudder;
     }
 

@@ -28,7 +28,7 @@ public class ExchangeDinghyDisembark : VexelBehavior
     protected override void Create()
     {
         manager = Get<CharacterManager>();
-        dismount = myAnimation.Need(Climb);
+        dismount = myAnimation.GetRequiredClip(Climb);
         dismount.layer = Layer;
         // Ashore stays ashore, also for whoever quits there.
         exitedDinghy |= GameStateManager.CheckCondition("exchange-raverav-disembarked", false);
@@ -72,7 +72,7 @@ public class ExchangeDinghyDisembark : VexelBehavior
     void Step(float share)
     {
         if (!detached) Detach();
-        node.Place(Vector3.Lerp(detachPosition, finalPosition, share), Quaternion.Lerp(detachRotation, dropoffLocation.Rotation, share));
+        node.SetPositionAndRotation(Vector3.Lerp(detachPosition, finalPosition, share), Quaternion.Lerp(detachRotation, dropoffLocation.Rotation, share));
     }
 
     void Detach()
@@ -81,14 +81,14 @@ public class ExchangeDinghyDisembark : VexelBehavior
         node.SetParent(null);
         (detachPosition, detachRotation) = (node.Position, node.Rotation);
         // Without any ground she stays where she is.
-        finalPosition = Navigation.Nearest(detachPosition + StepOut, out var ground, GroundReach) ? ground.Point - StepOut : detachPosition;
+        finalPosition = Navigation.FindNearest(detachPosition + StepOut, out var ground, GroundReach) ? ground.Point - StepOut : detachPosition;
     }
 
     void Land()
     {
         LeaveTheBoat();
         node.Position += StepOut;
-        node.Turn(Axis.Up, -90);
+        node.Rotate(Axis.Up, -90);
         myAnimation.Sample();
         manager.agent.enabled = true;
         manager.TurnTo(ExchangeDinghy.main.node.Position, () =>
@@ -114,7 +114,7 @@ public class ExchangeDinghyDisembark : VexelBehavior
     void SetupOutsideDinghy()
     {
         node.SetParent(null);
-        node.Place(dropoffLocation.Position, dropoffLocation.Rotation);
+        node.SetPositionAndRotation(dropoffLocation.Position, dropoffLocation.Rotation);
         ExchangeDinghy.main.SetLocation(ExchangeStaging.main.pathRange.X);
         Boat.PhaseOut(1);
         Hand.PhaseIn(1);

@@ -15,7 +15,7 @@ public class ExchangeDinghyEngineSound : VexelBehavior
 
     protected override void Create()
     {
-        reverbs = node.GetAllBelow<Reverb>();
+        reverbs = node.GetAllInChildren<Reverb>();
         ReverbOff();
         ReverbSnap();
     }
@@ -42,7 +42,7 @@ public class ExchangeDinghyEngineSound : VexelBehavior
     protected override void Update()
     {
         float fast = Math.Clamp(1.5f * boat.speedNorm, 0, 1), wander = (2 * warble.Cubic(Clock.Time * 0.005f) - 1) * 0.05f;
-        fade = Motion.Towards(fade, targetFade, fadeSpeed * Clock.Delta);
+        fade = Motion.MoveTowards(fade, targetFade, fadeSpeed * Clock.Delta);
         Set(idleEngineSource, idleWaterSource, Lerp.Linear(1, 0.1f, fast, 0.3f, 0.3f), Lerp.Linear(1, 1.1f, fast, 0.1f, 0.4f) + wander / 4);
         Set(mediumEngineSource, mediumWaterSource, Lerp.Linear(0, 1, fast, 0.05f, 0.4f) * Lerp.Linear(1, 0, fast, 0.6f, 0.4f), Lerp.Linear(0.9f, 1.1f, fast, 0.05f, 0.65f) + wander);
         Set(highEngineSource, highWaterSource, Lerp.Linear(0, 1, fast, 0.3f, 0.7f), Lerp.Linear(0.85f, 1, fast, 0.4f, 0.6f) + wander);
@@ -60,8 +60,8 @@ public class ExchangeDinghyEngineSound : VexelBehavior
     {
         foreach (var reverb in reverbs)
         {
-            reverb.dry = Motion.Towards(reverb.dry, targetDryLevel, most);
-            reverb.room = Motion.Towards(reverb.room, targetReverbLevel, most);
+            reverb.dry = Motion.MoveTowards(reverb.dry, targetDryLevel, most);
+            reverb.room = Motion.MoveTowards(reverb.room, targetReverbLevel, most);
         }
     }
 }

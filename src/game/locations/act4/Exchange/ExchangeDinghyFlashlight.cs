@@ -41,7 +41,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     bool targetClose;
 
     /// <summary>From the climb on the light is hers, and the boat follows it.</summary>
-    public bool lightsTheWay => power || phasingOut;
+    public bool isLit => power || phasingOut;
     public float glareDistance => spotlightRange.Y + (spotlightRange.X - spotlightRange.Y) * Math.Clamp(glare, 0, 1);
 
     static ExchangeDinghy Dinghy => ExchangeDinghy.main;
@@ -56,7 +56,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         SetupAnimations();
     }
 
-    protected override void Enabled() => SetupAnimations();
+    protected override void OnEnabled() => SetupAnimations();
 
     protected override void Start()
     {
@@ -115,11 +115,11 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         timeOff = power ? 0 : timeOff + Clock.Delta;
         targetPosition = KeepClear(Wanted());
         var dinghy = Dinghy.node;
-        var way = (targetPosition - dinghy.Position).Unit();
+        var way = (targetPosition - dinghy.Position).Normalized();
         var along = GeometryUtils.Orthogonal(way);
-        float pitch = Turns.Angle(along, way) * (dinghy.PointToLocal(targetPosition).Y < 0 ? -1 : 1);
+        float pitch = Rotations.Angle(along, way) * (dinghy.PointToLocal(targetPosition).Y < 0 ? -1 : 1);
         float side = Vector3.Dot(along, GeometryUtils.Orthogonal(dinghy.Right)) < 0 ? -1 : 1;
-        float direction = Math.Clamp(0.5f + 0.5f * side * Turns.Angle(along, GeometryUtils.Orthogonal(dinghy.Forward)) / 180, 0, 1);
+        float direction = Math.Clamp(0.5f + 0.5f * side * Rotations.Angle(along, GeometryUtils.Orthogonal(dinghy.Forward)) / 180, 0, 1);
 
         pressTimeout = Pointer.pressed ? pressTimeout + Clock.Delta : 0;
         float time = pressTimeout > Held ? Quick : Calm;
@@ -153,7 +153,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         float edge = targetSide * radius;
         seen.X = edge + (seen.X - edge) * MathF.Min(MathF.Abs(seen.Z) / radius, 1);
         var moved = Dinghy.node.PointToWorld(seen);
-        return moved + (moved - node.Position).Unit() * (radius - Vector3.Distance(moved, node.Position));
+        return moved + (moved - node.Position).Normalized() * (radius - Vector3.Distance(moved, node.Position));
     }
 
     // ---- the arm and the light
@@ -162,9 +162,9 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     {
         if (phasingOut) return;
         // Our arms hang down: to lift them is to turn them back.
-        upperarm.Turn(Axis.Right, -pitchDamped / 4);
-        forearm.Turn(Axis.Right, -pitchDamped / 4);
-        wrist.LocalRotation = Turns.FromEuler(-pitchDamped / 2, 0, 0);
+        upperarm.Rotate(Axis.Right, -pitchDamped / 4);
+        forearm.Rotate(Axis.Right, -pitchDamped / 4);
+        wrist.LocalRotation = Rotations.FromEuler(-pitchDamped / 2, 0, 0);
 
         flashlightForwardExact.LookAt(targetPosition);
         grip.Turn(flashlightMaxAngle, (pressTimeout > Held ? 10 : 2) * Clock.Delta);

@@ -54,7 +54,7 @@ public class ExchangeFlashlight : VexelBehavior
 
     ClipState Prepare(string clip, int layer)
     {
-        var state = myAnimation.Need(clip);
+        var state = myAnimation.GetRequiredClip(clip);
         (state.layer, state.speed) = (layer, 0);
         state.AddBone(mixingTransform);
         return state;
@@ -113,7 +113,7 @@ public class ExchangeFlashlight : VexelBehavior
         nearGlow.intensity = farGlow.intensity = weight;
         bulbRenderer.material.Set("_Albedo", weight);
         Hold();
-        target = poi.currentPoi.Alive() ?? defaultTarget;
+        target = poi.currentPoi.OrNull() ?? defaultTarget;
         Measure();
         Point();
         Shine();
@@ -134,11 +134,11 @@ public class ExchangeFlashlight : VexelBehavior
     void Measure()
     {
         var way = target.Position - origin.Position;
-        var flat = (way with { Y = 0 }).Unit();
+        var flat = (way with { Y = 0 }).Normalized();
         float side = Vector3.Dot(flat, GeometryUtils.Orthogonal(origin.Right)) < 0 ? -1 : 1;
         float down = origin.PointToLocal(target.Position).Y < 0 ? 1 : -1;
-        yaw = side * weight * Math.Clamp(Turns.Angle(flat, GeometryUtils.Orthogonal(origin.Forward)) / 90, 0, 1);
-        pitch = down * weight * Math.Clamp(Turns.Angle(flat, way.Unit()) / 90, 0, 1);
+        yaw = side * weight * Math.Clamp(Rotations.Angle(flat, GeometryUtils.Orthogonal(origin.Forward)) / 90, 0, 1);
+        pitch = down * weight * Math.Clamp(Rotations.Angle(flat, way.Normalized()) / 90, 0, 1);
         float time = 1 - 0.7f * Math.Clamp(speedFactor, 0, 1);
         pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, time);
         yawDamped = Maths.DampedSpring(yawDamped, yaw, ref yawVelocity, time);
@@ -148,10 +148,10 @@ public class ExchangeFlashlight : VexelBehavior
     void Point()
     {
         float down = 30 * pitchDamped, aside = 30 * yawDamped;
-        wrist.LocalRotation = Turns.FromEuler(0, 0, aside);
-        lowerarm.LocalRotation *= Turns.FromEuler(down, 0, aside);
-        upperarm.LocalRotation *= Turns.FromEuler(down, aside, 0);
-        shoulder.LocalRotation *= Turns.FromEuler(0, aside / 3, 0);
+        wrist.LocalRotation = Rotations.FromEuler(0, 0, aside);
+        lowerarm.LocalRotation *= Rotations.FromEuler(down, 0, aside);
+        upperarm.LocalRotation *= Rotations.FromEuler(down, aside, 0);
+        shoulder.LocalRotation *= Rotations.FromEuler(0, aside / 3, 0);
 
         if (weightTarget > 0) flashlightForwardExact.LookAt(target.Position);
         else flashlightForwardExact.LocalRotation = flashlightForwardBase.LocalRotation;

@@ -17,7 +17,7 @@ public class ExchangeFlashlightGlow : GlowSprite
     protected override void Create()
     {
         initialValues = myRenderer.Materials.ConvertAll(m => m.GetFloat(materialProperty));
-        initialBounce = bouncedLight.Alive()?.intensity ?? 0;
+        initialBounce = bouncedLight.OrNull()?.intensity ?? 0;
     }
 
     public void SetIntensity(string value) => intensity = Maths.ToFloat(value);
@@ -27,7 +27,7 @@ public class ExchangeFlashlightGlow : GlowSprite
         base.LateUpdate();
         if (Spotlight.main is not { } light || !light.Exists()) return;
         var way = node.Position - light.node.Position;
-        float inside = Lerp.Linear(0, 1, 1 - Turns.Angle(light.node.Forward, way) / 180, 1 - spotlightSpread, spotlightSpread);
+        float inside = Lerp.Linear(0, 1, 1 - Rotations.Angle(light.node.Forward, way) / 180, 1 - spotlightSpread, spotlightSpread);
         float near = 1 - Math.Clamp(way.Length() / (light.distance * spotlightDistanceFactor), 0, 1);
         targetIntensity = Maths.DampedSpring(targetIntensity, intensity * inside * near, ref velocity, smoothing);
         float strength = targetIntensity * Math.Clamp(light.intensity, 0, 1);

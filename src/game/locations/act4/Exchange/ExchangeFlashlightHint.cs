@@ -14,7 +14,7 @@ public class ExchangeFlashlightHint : VexelBehavior
     void Show(bool looks)
     {
         if (ExchangeMotorboat.main.haveRavida) return;
-        if (looks && !DialogManager.main.dialogRunning) Marker.main.manager.LookAt(poi.Alive() ?? node);
+        if (looks && !DialogManager.main.dialogRunning) Marker.main.manager.LookAt(poi.OrNull() ?? node);
         if (stand.Exists()) Marker.main.Drop(stand.Position, true, true);
     }
 }

@@ -15,7 +15,7 @@ public class ExchangeHelmetCollisionSound : VexelBehavior
 
     protected override void Create()
     {
-        sources = node.GetAllBelow<SoundSource>();
+        sources = node.GetAllInChildren<SoundSource>();
         main = this;
     }
 
@@ -27,10 +27,10 @@ public class ExchangeHelmetCollisionSound : VexelBehavior
         if (!collideSoundFlipFlop || sources.Find(s => !s.isPlaying) is not { } source) return;
         float width = basePanWidth * proximityFactor;
         source.clip = clip;
-        source.pan = Chance.Range(-width, width);
-        source.volume = baseVolume * proximityFactor * Chance.Range(0.1f, 1);
-        source.pitch = 1 + Chance.Range(-0.05f, 0.05f);
-        if (source.node.Get<LowPass>() is { } filter) filter.cutoff = Chance.Range(1200, 22000);
+        source.pan = SharedRandom.Range(-width, width);
+        source.volume = baseVolume * proximityFactor * SharedRandom.Range(0.1f, 1);
+        source.pitch = 1 + SharedRandom.Range(-0.05f, 0.05f);
+        if (source.node.Get<LowPassFilter>() is { } filter) filter.cutoff = SharedRandom.Range(1200, 22000);
         source.Play();
     }
 }

@@ -9,7 +9,7 @@ public class ExchangeMariner : VexelBehavior
     MarinerPose pose;
 
     protected override void Start() => SetupAnimations();
-    protected override void Enabled() => SetupAnimations();
+    protected override void OnEnabled() => SetupAnimations();
 
     public virtual void SetupAnimations() => pose = new MarinerPose(myAnimation);
 

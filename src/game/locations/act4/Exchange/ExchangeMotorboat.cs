@@ -38,7 +38,7 @@ public class ExchangeMotorboat : ExchangeBoat
     public override void UpdateTargetSpeed()
     {
         base.UpdateTargetSpeed();
-        timeout = Motion.Towards(timeout, 0, Clock.Delta);
+        timeout = Motion.MoveTowards(timeout, 0, Clock.Delta);
         if (timeout == 0 && followDinghy) targetSpeed = Follow();
         else targetSpeed *= speedFactor;
         if (followDinghy && (ExchangeDinghy.main.finalSpeed == 0 || timeout > 0)) targetSpeed = 0;

@@ -45,7 +45,7 @@ public class ExchangeMusic : VexelBehavior
 
     void Fade(float most)
     {
-        sanctuarySource.volume = Motion.Towards(sanctuarySource.volume, targetSanctuaryVolume * sanctuaryMaxVolume, most);
-        tunnelSource.volume = Motion.Towards(tunnelSource.volume, targetTunnelVolume * tunnelMaxVolume, most);
+        sanctuarySource.volume = Motion.MoveTowards(sanctuarySource.volume, targetSanctuaryVolume * sanctuaryMaxVolume, most);
+        tunnelSource.volume = Motion.MoveTowards(tunnelSource.volume, targetTunnelVolume * tunnelMaxVolume, most);
     }
 }

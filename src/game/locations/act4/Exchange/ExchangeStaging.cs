@@ -31,9 +31,9 @@ public class ExchangeStaging : VexelBehavior
         if (!ExchangeFlashlight.main.ashore) Material.Global.Set("_SpotlightToggle", 0);
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
-        if (main == this) Material.Global.Forget("_SpotlightToggle");
+        if (main == this) Material.Global.Remove("_SpotlightToggle");
     }
 
     public void RaveravDisembark() => Material.Global.Set("_SpotlightToggle", 1);
@@ -70,5 +70,5 @@ public class ExchangeStaging : VexelBehavior
         hound.target = exchangeMotorboatAgent;
     }
 
-    public void SetMotorboatWakeEnding() => motorboatWake.Share(motorboatWakeEnd);
+    public void SetMotorboatWakeEnding() => motorboatWake.SetSharedMaterials(motorboatWakeEnd);
 }

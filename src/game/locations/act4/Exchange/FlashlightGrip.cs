@@ -8,13 +8,13 @@ public sealed class FlashlightGrip(Node flashlight, Node rest, Node exact)
 
     public void Turn(float maxAngle, float share)
     {
-        var aim = Turns.Towards(rest.LocalRotation, exact.LocalRotation, maxAngle);
+        var aim = Rotations.RotateTowards(rest.LocalRotation, exact.LocalRotation, maxAngle);
         rotation = Quaternion.Slerp(rotation, aim, Math.Clamp(share, 0, 1));
     }
 
     public void Shake(float speed, float degrees)
     {
         double time = Clock.Time * speed;
-        flashlight.LocalRotation = rotation * Turns.FromEuler(degrees * (2 * shakeX.Cubic(time) - 1), degrees * (2 * shakeY.Cubic(time) - 1), 0);
+        flashlight.LocalRotation = rotation * Rotations.FromEuler(degrees * (2 * shakeX.Cubic(time) - 1), degrees * (2 * shakeY.Cubic(time) - 1), 0);
     }
 }

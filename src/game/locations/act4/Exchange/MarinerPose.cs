@@ -9,7 +9,7 @@ public sealed class MarinerPose
 
     public MarinerPose(ClipPlayer player)
     {
-        (port, starboard) = (player.Need("MarinerMotorPort"), player.Need("MarinerMotorStarboard"));
+        (port, starboard) = (player.GetRequiredClip("MarinerMotorPort"), player.GetRequiredClip("MarinerMotorStarboard"));
         foreach (var state in (ReadOnlySpan<ClipState>)[port, starboard]) (state.speed, state.layer) = (0, Layer);
     }
 

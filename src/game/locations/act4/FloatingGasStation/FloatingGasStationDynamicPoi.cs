@@ -24,12 +24,12 @@ public class FloatingGasStationDynamicPoi : VexelBehavior
     protected override void Update()
     {
         if (targetLookup.Count == 0) return;
-        idleTimeout = Motion.Towards(idleTimeout, 0, Clock.Delta);
+        idleTimeout = Motion.MoveTowards(idleTimeout, 0, Clock.Delta);
         if (idleTimeout == 0)
         {
-            idleTimeout = Chance.Range(idleRange.X, idleRange.Y);
+            idleTimeout = SharedRandom.Range(idleRange.X, idleRange.Y);
             selected = WeightedRandom.Select(targetLookup);
         }
-        node.Position = Motion.Towards(node.Position, selected.Position, moveSpeed * Clock.Delta);
+        node.Position = Motion.MoveTowards(node.Position, selected.Position, moveSpeed * Clock.Delta);
     }
 }

@@ -40,8 +40,8 @@ public class FloatingGasStationMotorboatSound : VexelBehavior
 
     protected override void Update()
     {
-        currentVolume = Motion.Towards(currentVolume, targetVolume, volumeFadeSpeed * Clock.Delta);
+        currentVolume = Motion.MoveTowards(currentVolume, targetVolume, volumeFadeSpeed * Clock.Delta);
         myAudioSource.volume = baseVolume * currentVolume;
-        myAudioSource.pitch = Motion.Towards(myAudioSource.pitch, targetPitch, pitchShiftSpeed * Clock.Delta);
+        myAudioSource.pitch = Motion.MoveTowards(myAudioSource.pitch, targetPitch, pitchShiftSpeed * Clock.Delta);
     }
 }

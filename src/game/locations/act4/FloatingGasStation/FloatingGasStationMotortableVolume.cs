@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A kitchen table with an outboard motor.</summary>
-public class FloatingGasStationMotortableVolume : FloatingGasStationPassing
+public class FloatingGasStationMotortableVolume : FloatingGasStationPassingSound
 {
     protected override void Update()
     {

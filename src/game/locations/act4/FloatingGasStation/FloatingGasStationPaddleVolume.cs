@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Paddles, which go by with whoever holds them.</summary>
-public class FloatingGasStationPaddleVolume : FloatingGasStationPassing
+public class FloatingGasStationPaddleVolume : FloatingGasStationPassingSound
 {
     public Node target;
     AnimationEventSounds strokes;

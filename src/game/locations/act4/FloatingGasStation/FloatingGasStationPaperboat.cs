@@ -31,8 +31,8 @@ public class FloatingGasStationPaperboat : VexelBehavior
         wobbleTransform.LocalEuler = FloatingGasStationWobble.Rocking(wobbleSpeed, wobbleAmplitude);
         wobbleTransform.LocalPosition = bobAmplitude * MathF.Sin(Clock.Time * bobSpeed) * Axis.Up;
         if (wobbleTransformInverse.Exists()) wobbleTransformInverse.LocalRotation = Quaternion.Inverse(wobbleTransform.LocalRotation);
-        rootTransform.LocalEuler = new Vector3(0, Clock.Round(spinSpeed), 0);
-        driftTime = Motion.Towards(driftTime, driftTarget, driftSpeed * Clock.Delta);
+        rootTransform.LocalEuler = new Vector3(0, Clock.Cycle(spinSpeed), 0);
+        driftTime = Motion.MoveTowards(driftTime, driftTarget, driftSpeed * Clock.Delta);
         PlaceAt(driftTime);
     }
 

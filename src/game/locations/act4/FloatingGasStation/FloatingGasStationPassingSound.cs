@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Heard while it goes past: loudest in the middle of its way, and from the side where it is.</summary>
-public abstract class FloatingGasStationPassing : VexelBehavior
+public abstract class FloatingGasStationPassingSound : VexelBehavior
 {
     /// <summary>Metres of river on which one hears it.</summary>
     protected const float Reach = 35;

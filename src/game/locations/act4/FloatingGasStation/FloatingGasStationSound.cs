@@ -18,7 +18,7 @@ public class FloatingGasStationSound : VexelBehavior
     {
         AudioEventManager.main.Play(outsideSounds, 1);
         AudioEventManager.main.Play(insideSounds, 0.15f);
-        EventManager.AddEventListener("sailboat-arrive-sound", () => Run(SailboatArrives()));
+        EventManager.AddEventListener("sailboat-arrive-sound", () => StartCoroutine(SailboatArrives()));
     }
 
     static IEnumerator<Wait> SailboatArrives()

@@ -23,18 +23,18 @@ public class GroveCat : VexelBehavior
     {
         distance = Vector3.Distance(endpoint1.LocalPosition, endpoint2.LocalPosition);
         DrawWait();
-        timeOffset = Chance.Value;
+        timeOffset = SharedRandom.Value;
 
         (idle, walk, run, jump) = (myAnimation["CatIdle"], myAnimation["CatWalk"], myAnimation["CatRun"], myAnimation["CatJump"]);
         (idle.layer, walk.layer, run.layer, jump.layer) = (10, 2, 2, 12);
         idle.enabled = walk.enabled = run.enabled = true;
         (idle.weight, walk.weight, run.weight, jump.weight) = (1, 1, 0, 0);
         jump.speed = jumpSpeed;
-        idle.normalizedTime = Chance.Value;
+        idle.normalizedTime = SharedRandom.Value;
         walk.normalizedTime = run.normalizedTime = timeOffset;
     }
 
-    void DrawWait() => waitTimeout = Chance.Range(waitRange.X, waitRange.Y);
+    void DrawWait() => waitTimeout = SharedRandom.Range(waitRange.X, waitRange.Y);
 
     protected override void Update()
     {
@@ -49,7 +49,7 @@ public class GroveCat : VexelBehavior
             DrawWait();
         }
         if (isMoving || waitTimeout <= 0) return;
-        waitTimeout = Motion.Towards(waitTimeout, 0, Clock.Delta);
+        waitTimeout = Motion.MoveTowards(waitTimeout, 0, Clock.Delta);
         if (waitTimeout == 0) NextSpot();
     }
 
@@ -83,7 +83,7 @@ public class GroveCat : VexelBehavior
     {
         positionTarget = positionTarget != 0 ? 0 : 1;
         var (from, to) = positionTarget == 1 ? (endpoint1, endpoint2) : (endpoint2, endpoint1);
-        moveRotation = Turns.Looking((to.LocalPosition - from.LocalPosition).Unit()) ?? moveRotation;
+        moveRotation = Rotations.LookRotation((to.LocalPosition - from.LocalPosition).Normalized()) ?? moveRotation;
         isMoving = true;
     }
 

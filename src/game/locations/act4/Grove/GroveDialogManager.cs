@@ -24,7 +24,7 @@ public partial class GroveDialogManager : VexelBehavior
         ModernGroveConversation.toggleFocus = ToggleFocus;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (ModernGroveConversation.toggleFocus == ToggleFocus) ModernGroveConversation.toggleFocus = null;
     }
@@ -76,7 +76,7 @@ public partial class GroveDialogManager : VexelBehavior
         c.Focus();
     }
 
-    public void SetFocusEnabled(BaseConversation c, bool CanFocus) => Run(TimeUtils.Delay(() =>
+    public void SetFocusEnabled(BaseConversation c, bool CanFocus) => StartCoroutine(TimeUtils.Delay(() =>
     {
         if (!running) return;
         c.CanFocus = CanFocus;

@@ -45,15 +45,15 @@ public class GroveIronHeron : VexelBehavior
 
     protected override void Create()
     {
-        node.Place(startTransform.Position, startTransform.Rotation);
-        flaps = [.. Bones("Flap").Select(bone => new Flap { offset = Chance.Value, bone = bone })];
+        node.SetPositionAndRotation(startTransform.Position, startTransform.Rotation);
+        flaps = [.. Bones("Flap").Select(bone => new Flap { offset = SharedRandom.Value, bone = bone })];
         heads = [.. Bones("Head").Select(bone => new Head { waitTimeout = DrawWait(), bone = bone })];
         glow.intensity = 0;
         shipModel.Active = false;
     }
 
     IEnumerable<Node> Bones(string kind) => armatureTransform.Children.Where(child => child.name.StartsWith(kind));
-    static float DrawWait() => 1 + 4 * Chance.Value;
+    static float DrawWait() => 1 + 4 * SharedRandom.Value;
 
     public void StartPass()
     {
@@ -80,21 +80,21 @@ public class GroveIronHeron : VexelBehavior
 
     void Pass()
     {
-        pace = Motion.Towards(pace, time < reach ? hurry : 1, hurry * Clock.Delta);
-        time = Motion.Towards(time, 1, pace * speed * Clock.Delta);
+        pace = Motion.MoveTowards(pace, time < reach ? hurry : 1, hurry * Clock.Delta);
+        time = Motion.MoveTowards(time, 1, pace * speed * Clock.Delta);
         glow.intensity = 0.5f - 0.5f * MathF.Cos(MathF.Tau * time);
-        node.Place(Vector3.Lerp(startTransform.Position, endTransform.Position, time), Quaternion.Lerp(startTransform.Rotation, endTransform.Rotation, time));
+        node.SetPositionAndRotation(Vector3.Lerp(startTransform.Position, endTransform.Position, time), Quaternion.Lerp(startTransform.Rotation, endTransform.Rotation, time));
         double now = Clock.Time;
         wobbleTransform.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(now * wobbleSpeed.X), MathF.Cos(now * wobbleSpeed.Y), MathF.Cos(now * wobbleSpeed.Z));
     }
 
     static void Look(Head head)
     {
-        head.waitTimeout = Motion.Towards(head.waitTimeout, 0, Clock.Delta);
+        head.waitTimeout = Motion.MoveTowards(head.waitTimeout, 0, Clock.Delta);
         if (head.waitTimeout == 0)
         {
             head.waitTimeout = DrawWait();
-            head.angleTarget = headReach * (2 * Chance.Value - 1);
+            head.angleTarget = headReach * (2 * SharedRandom.Value - 1);
         }
         head.angle = Maths.AccelerateTowards(head.angle, head.angleTarget, ref head.angleVelocity, headSpeed, headSpeed);
         head.bone.LocalEuler = new Vector3(0, 0, head.angle);

@@ -26,8 +26,8 @@ public class GroveLamp : VexelBehavior
         positionDamped = Follow(positionDamped, hand, ref positionVelocity, drag, Clock.Delta);
         positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, smoothing);
         amplitude = MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1));
-        amplitude = Motion.Towards(amplitude, 0, calming * Clock.Delta);
-        node.Place(hand, Turns.Looking(character.node.Forward, (hand + Axis.Up - positionDamped2).Unit()) ?? node.Rotation);
+        amplitude = Motion.MoveTowards(amplitude, 0, calming * Clock.Delta);
+        node.SetPositionAndRotation(hand, Rotations.LookRotation(character.node.Forward, (hand + Axis.Up - positionDamped2).Normalized()) ?? node.Rotation);
 
         float swing = Math.Clamp(amplitude, 0, 1), reach = float.Lerp(wobbleAmplitude.X, wobbleAmplitude.Y, swing);
         time += Clock.Delta * float.Lerp(wobbleSpeed.X, wobbleSpeed.Y, swing);
@@ -45,11 +45,11 @@ public class GroveLamp : VexelBehavior
             float step = MathF.Min(Clock.Step, left);
             var way = target - current;
             float distance = way.Length(), brake = velocity.LengthSquared() / acceleration;
-            if (distance <= brake && Vector3.Dot(velocity, way) > 0) velocity -= step * acceleration * velocity.Unit();
+            if (distance <= brake && Vector3.Dot(velocity, way) > 0) velocity -= step * acceleration * velocity.Normalized();
             else
             {
-                velocity += step * acceleration * way.Unit();
-                if (velocity.Length() > maxSpeed) velocity = velocity.Unit() * maxSpeed;
+                velocity += step * acceleration * way.Normalized();
+                if (velocity.Length() > maxSpeed) velocity = velocity.Normalized() * maxSpeed;
             }
             float travel = step * velocity.Length();
             if (distance < travel && velocity.LengthSquared() / acceleration - travel < travel)

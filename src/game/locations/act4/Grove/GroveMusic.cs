@@ -85,7 +85,7 @@ public class GroveMusic : VexelBehavior
         cateNow.volume = Level(cateMix);
     }
 
-    static void Ease(ref float value, float target, float speed) => value = Motion.Towards(value, target, speed * Clock.Delta);
+    static void Ease(ref float value, float target, float speed) => value = Motion.MoveTowards(value, target, speed * Clock.Delta);
 
     float Level(float mix)
     {

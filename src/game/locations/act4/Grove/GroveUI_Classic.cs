@@ -94,8 +94,8 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     public void Cleanup()
     {
         Close();
-        foreach (var talk in talks) Run(talk.CleanUp());
-        Run(TimeUtils.Delay(() => node.Active = false, 2));
+        foreach (var talk in talks) StartCoroutine(talk.CleanUp());
+        StartCoroutine(TimeUtils.Delay(() => node.Active = false, 2));
     }
 
     // ---- how it looks

@@ -23,7 +23,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
     public void SetManager(GroveDialogManager manager) => this.manager = manager;
     public void FocusLeft() => blendTarget = 0;
     public void FocusRight() => blendTarget = 1;
-    public void BeginDialog() => Run(AnimateOpening());
+    public void BeginDialog() => StartCoroutine(AnimateOpening());
 
     // ---- opening
 
@@ -37,7 +37,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         void Configure(DialogWindowOptions options, WindowPlacement corner)
         {
             options.shiftView = false;
-            options.regularLayout = new WindowLayout { placement = corner, normalizedSize = new Vector2(0.5f), useMargin = Canvas.Width >= DialogWindowOptions.leastWidth, useContentSize = false };
+            options.regularLayout = new WindowLayout { placement = corner, normalizedSize = new Vector2(0.5f), useMargin = Canvas.Width >= DialogWindowOptions.minWidth, useContentSize = false };
             options.compactLayout = new WindowLayout { placement = edge, normalizedSize = new Vector2(0.5f, 1 - collapsedSize), useMargin = false, useContentSize = false };
         }
     }
@@ -138,7 +138,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         if (ModernSettings.useCompactLayout) DialogView.GetInstance().ExitView(-1, false, true);
     }
 
-    protected override void Destroyed() => Gamepad.Remove(this);
+    protected override void OnDestroyed() => Gamepad.Remove(this);
 
     // ---- the gamepad belongs to the talk that is read, and sideways it turns to the other one
 

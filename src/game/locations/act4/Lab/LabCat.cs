@@ -10,7 +10,7 @@ public class LabCat : VexelBehavior
     protected override void Create()
     {
         poi = Get<CharacterPointOfInterest>();
-        eating = myAnimation.Need("Eating");
+        eating = myAnimation.GetRequiredClip("Eating");
         (eating.layer, eating.enabled, eating.weight) = (1, false, 0);
     }
 

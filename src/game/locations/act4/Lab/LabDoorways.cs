@@ -41,7 +41,7 @@ public class LabDoorways : VexelBehavior
             if (Marker.main.followerPosition.Z < 0) front *= Shaded;
             else back *= Shaded;
         }
-        lightFront.intensity = Motion.Towards(lightFront.intensity, front, FadeSpeed * Clock.Delta);
-        lightBack.intensity = Motion.Towards(lightBack.intensity, back, FadeSpeed * Clock.Delta);
+        lightFront.intensity = Motion.MoveTowards(lightFront.intensity, front, FadeSpeed * Clock.Delta);
+        lightBack.intensity = Motion.MoveTowards(lightBack.intensity, back, FadeSpeed * Clock.Delta);
     }
 }

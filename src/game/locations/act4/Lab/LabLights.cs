@@ -14,7 +14,7 @@ public class LabLight : VexelBehavior
 
     protected override void LateUpdate()
     {
-        intensity = Motion.Towards(intensity, intensityTarget, 10 * Clock.Delta);
+        intensity = Motion.MoveTowards(intensity, intensityTarget, 10 * Clock.Delta);
         myLight.intensity = intensity * baseIntensity;
     }
 }

@@ -11,7 +11,7 @@ public class LabRaveravBooth : VexelBehavior
     {
         EventManager.AddEventListener("enter-phonebooth", () => shadeTarget = 1);
         EventManager.AddEventListener("exit-phonebooth", () => shadeTarget = 0);
-        body = node.Find("RaveravBody").GetBelow<Renderer>();
+        body = node.Find("RaveravBody").GetInChildren<Renderer>();
         DropHandset();
     }
 

@@ -27,7 +27,7 @@ public class LabRaveravCatfood : VexelBehavior
     protected override void LateUpdate()
     {
         weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, 30);
-        arm.Carry(weight);
+        arm.UpdateWeight(weight);
         if (catfood.Active != (weight == 1)) catfood.Active = weight == 1;
     }
 }

@@ -44,7 +44,7 @@ public class LabRaveravReading : VexelBehavior
 
     protected override void LateUpdate()
     {
-        pageTimeout = Motion.Towards(pageTimeout, 0, Clock.Delta);
+        pageTimeout = Motion.MoveTowards(pageTimeout, 0, Clock.Delta);
         if (pageTimeout == 0)
         {
             pageTimeout = PageSeconds;
@@ -54,6 +54,6 @@ public class LabRaveravReading : VexelBehavior
         page = Maths.AccelerateTowards(page, pageTarget, ref pageVelocity, 32);
         time += Clock.Delta * (time - MathF.Floor(time) < 0.5f ? readSpeed : returnSpeed);
         float angle = weight * (MathF.Cos(MathF.Tau * time) * readAngle * (1 - boredomLevel) + page * pageAngle);
-        head.LocalRotation *= Turns.FromEuler(angle, 0, 0);
+        head.LocalRotation *= Rotations.FromEuler(angle, 0, 0);
     }
 }

@@ -17,14 +17,14 @@ public class LabTapePlayer : VexelBehavior
     {
         if (!source.Exists()) source = FindTape();
         float loud = source.Exists() ? Loudness(source.time) : 0;
-        leftReel.LocalEuler = new Vector3(0, 0, Clock.Round(leftReelSpeed));
-        rightReel.LocalEuler = new Vector3(0, 0, Clock.Round(rightReelSpeed));
+        leftReel.LocalEuler = new Vector3(0, 0, Clock.Cycle(leftReelSpeed));
+        rightReel.LocalEuler = new Vector3(0, 0, Clock.Cycle(rightReelSpeed));
         leftNeedle.LocalEuler = rightNeedle.LocalEuler = new Vector3(0, 0, (2 * loud * amplitude - 1) * -60);
     }
 
     static SoundSource FindTape()
     {
-        var clip = AudioEventManager.main.Alive()?.clips.Find(entry => entry.name == "tape-loop")?.clip;
+        var clip = AudioEventManager.main.OrNull()?.clips.Find(entry => entry.name == "tape-loop")?.clip;
         return clip == null ? null : Stage.All<SoundSource>().FirstOrDefault(one => one.clip == clip);
     }
 

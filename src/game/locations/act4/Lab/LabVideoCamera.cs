@@ -54,9 +54,9 @@ public class LabVideoCamera : VexelBehavior
     protected override void LateUpdate()
     {
         Steer();
-        var source = referenceCamera.Alive() ?? blankCamera;
+        var source = referenceCamera.OrNull() ?? blankCamera;
         (myCamera.fieldOfView, myCamera.near, myCamera.far) = (source.fieldOfView, source.near, source.far);
-        (myCamera.background, myCamera.clearing, myCamera.mask) = (source.background, source.clearing, source.mask);
+        (myCamera.background, myCamera.clearMode, myCamera.mask) = (source.background, source.clearMode, source.mask);
         (node.Position, node.Rotation) = (source.node.Position, source.node.Rotation);
         Get<Viewbox>()?.UpdateProjectionMatrix();
     }
@@ -66,6 +66,6 @@ public class LabVideoCamera : VexelBehavior
         if (!debugCameraWithRightStick || !DebugManager.Debug || InputHelp.CurrentGamepad == null || !referenceCamera.Exists()) return;
         var look = Gamepad.actions.Look.Value;
         var eye = referenceCamera.node;
-        eye.Rotation = Turns.Around(Axis.Up, look.X) * eye.Rotation * Turns.FromEuler(-look.Y, 0, 0);
+        eye.Rotation = Rotations.FromAxisAngle(Axis.Up, look.X) * eye.Rotation * Rotations.FromEuler(-look.Y, 0, 0);
     }
 }

@@ -18,7 +18,7 @@ public class LabVideoCameraMovement : VexelBehavior
     {
         fieldOfViewTarget = myCamera.fieldOfView;
         initialRotation = node.Rotation;
-        Run(SnapLater());
+        StartCoroutine(SnapLater());
     }
 
     IEnumerator<Wait> SnapLater()
@@ -70,15 +70,15 @@ public class LabVideoCameraMovement : VexelBehavior
             pauseTimeout = 0;
             return;
         }
-        pauseTimeout = Motion.Towards(pauseTimeout, 1, 2 * Clock.Delta);
+        pauseTimeout = Motion.MoveTowards(pauseTimeout, 1, 2 * Clock.Delta);
         if (pauseTimeout < 1) return;
         float narrow = 1 - myCamera.fieldOfView / 180;
-        myCamera.fieldOfView = Motion.Towards(myCamera.fieldOfView, fieldOfViewTarget + fieldOfViewOverlay, (1 - narrow * narrow) * Clock.Delta * fieldOfViewSpeed);
+        myCamera.fieldOfView = Motion.MoveTowards(myCamera.fieldOfView, fieldOfViewTarget + fieldOfViewOverlay, (1 - narrow * narrow) * Clock.Delta * fieldOfViewSpeed);
     }
 
     /// <summary>First up and down, then about the world's up. In a corner, looking up or down also tilts the picture: the axis is the world's, taken for its own.</summary>
     void Turn(Vector2 angles) =>
-        node.Rotation = Turns.Around(Axis.Up, angles.X) * initialRotation * Turns.Around(initialRotation.Times(Axis.Right), angles.Y);
+        node.Rotation = Rotations.FromAxisAngle(Axis.Up, angles.X) * initialRotation * Rotations.FromAxisAngle(initialRotation.Rotate(Axis.Right), angles.Y);
 }
 
 static class LabNumbers

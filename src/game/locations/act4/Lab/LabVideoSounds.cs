@@ -27,5 +27,5 @@ public class LabVideoSounds : VexelBehavior
 
     public void Pop() => AudioManager.main.PlayOneShot(popClip, popVolume);
 
-    protected override void Update() => humSource.volume = Motion.Towards(humSource.volume, lowHumVolume, humFadeSpeed * Clock.Delta);
+    protected override void Update() => humSource.volume = Motion.MoveTowards(humSource.volume, lowHumVolume, humFadeSpeed * Clock.Delta);
 }

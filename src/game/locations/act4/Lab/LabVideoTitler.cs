@@ -71,7 +71,7 @@ public class LabVideoTitler : VexelBehavior
         var renderer = title.Get<Renderer>();
         renderer.enabled = true;
         title.Get<LocText>()?.TranslateText();
-        if (renderer is DistanceText text) text.Rebuild();
+        if (renderer is SdfText text) text.Rebuild();
         titleKnockout.Active = true;
         titleKnockout.LocalScale = new Vector3(renderer.mesh.bounds.Size.X + Margin, 1, 1);
     }

@@ -18,17 +18,17 @@ public class LabWillPhone : VexelBehavior
 
     protected override void LateUpdate()
     {
-        willLookTimeout = Motion.Towards(willLookTimeout, 0, Clock.Delta);
+        willLookTimeout = Motion.MoveTowards(willLookTimeout, 0, Clock.Delta);
         willLook = Maths.AccelerateTowards(willLook, willTarget, ref willVelocity, 1);
         Nod(willHead);
         Nod(willNeck);
         if (willLookTimeout == 0)
         {
-            willLookTimeout = Chance.Range(5, 20);
+            willLookTimeout = SharedRandom.Range(5, 20);
             willTarget = willTarget == 0 ? 1 : 0;
         }
 
-        catLookTimeout = Motion.Towards(catLookTimeout, 0, Clock.Delta);
+        catLookTimeout = Motion.MoveTowards(catLookTimeout, 0, Clock.Delta);
         catLook = Maths.AccelerateTowards(catLook, catTarget, ref catVelocity, 100);
         catHead.LocalEuler = catLook;
         if (catLookTimeout == 0) LookElsewhere();
@@ -39,9 +39,9 @@ public class LabWillPhone : VexelBehavior
 
     void LookElsewhere()
     {
-        catLookTimeout = Chance.Range(5, 20);
+        catLookTimeout = SharedRandom.Range(5, 20);
         int next;
-        do next = Math.Min((int)(Chance.Value * catPoses.Length), catPoses.Length - 1);
+        do next = Math.Min((int)(SharedRandom.Value * catPoses.Length), catPoses.Length - 1);
         while (next == catPose);
         catPose = next;
         catTarget = catPoses[next];

@@ -89,7 +89,7 @@ public class PhoneRoom : VexelBehavior
 
     protected override void Update()
     {
-        var before = phonePosition.Position + phoneStandOffset * (-phonePosition.Forward with { Y = 0 }).Unit();
+        var before = phonePosition.Position + phoneStandOffset * (-phonePosition.Forward with { Y = 0 }).Normalized();
         if (Physics.Raycast(before, -Axis.Up, out var ground, mask: 1 << PlatformGround.groundLayer)) phoneStandPosition.Position = ground.Point;
     }
 }

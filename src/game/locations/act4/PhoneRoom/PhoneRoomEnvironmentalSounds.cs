@@ -17,7 +17,7 @@ public class PhoneRoomEnvironmentalSounds : VexelBehavior
 
     protected override void Update()
     {
-        pan = Motion.Towards(pan, targetPan, Speed * Clock.Delta);
+        pan = Motion.MoveTowards(pan, targetPan, Speed * Clock.Delta);
         foreach (var source in sources) source.pan = pan;
     }
 }

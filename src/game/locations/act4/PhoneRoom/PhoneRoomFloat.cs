@@ -1,4 +1,4 @@
 namespace Clv;
 
 /// <summary>Something that was not fetched, and lies about where it was.</summary>
-public class PhoneRoomFloat : Adrift;
+public class PhoneRoomFloat : DriftingObject;

@@ -51,8 +51,8 @@ public class PhoneRoomPhoneSounds : VexelBehavior
         Play(roomSource, hangup, false);
     }
 
-    public void Dial(string sequence) => Run(Dial(sequence, true));
-    public void DialQuiet(string sequence) => Run(Dial(sequence, false));
+    public void Dial(string sequence) => StartCoroutine(Dial(sequence, true));
+    public void DialQuiet(string sequence) => StartCoroutine(Dial(sequence, false));
 
     IEnumerator<Wait> Dial(string sequence, bool heard)
     {
@@ -68,9 +68,9 @@ public class PhoneRoomPhoneSounds : VexelBehavior
         {
             if (heard) Play(lineSource, sounds.dtmfTones[digit - '0'], false);
             AudioEventManager.main.PlayRandom(acousticKeyPressClipNames, 1);
-            yield return Wait.Seconds(Chance.Range(shortest, longest));
+            yield return Wait.Seconds(SharedRandom.Range(shortest, longest));
             lineSource.Stop();
-            yield return Wait.Seconds(Chance.Range(0.05f, 0.15f));
+            yield return Wait.Seconds(SharedRandom.Range(0.05f, 0.15f));
         }
         yield return null;
         EventManager.TriggerEvent("done-dialing");

@@ -10,7 +10,7 @@ public class PhoneRoomRavidaSwimming : VexelBehavior
 
     protected override void Create()
     {
-        swimState = myAnimation.Need("SwimPath");
+        swimState = myAnimation.GetRequiredClip("SwimPath");
         ravidaAnimation.node.Active = false;
     }
 
@@ -41,7 +41,7 @@ public class PhoneRoomSplash : LineParticleSystem
 public class PhoneRoomTvGlow : FlickeringScreen
 {
     /// <summary>Each time that somebody is seen with it.</summary>
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         tvOn = false;
         OnTvOn();

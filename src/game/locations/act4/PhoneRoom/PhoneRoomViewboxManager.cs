@@ -27,7 +27,7 @@ public class PhoneRoomViewboxManager : Behaviour
 
     ViewboxTransform[] Frame(string name, int order) => [.. auxCameras.Select(camera => ViewboxUtility.GetViewbox(camera).AddTransform(name, order))];
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (zoom.Exists()) zoom.onPostUpdate -= FollowZoom;
         if (dialogView.Exists()) dialogView.onSetTransform -= FollowDialog;

@@ -23,7 +23,7 @@ public class PhoneRoomVoicemailSounds : VexelBehavior
         Silence();
         currentPlayingMessageClipName = $"voicemail-{message:00}";
         AudioEventManager.main.Play("voicemail-beep-short", 1);
-        Run(TimeUtils.Delay(Speak, AfterTheBeep));
+        StartCoroutine(TimeUtils.Delay(Speak, AfterTheBeep));
     }
 
     void Speak()

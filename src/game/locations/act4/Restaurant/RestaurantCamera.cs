@@ -33,7 +33,7 @@ public class RestaurantCamera : VexelBehavior
     protected override void Create()
     {
         altitude = node.Position.Y;
-        mainCamera = node.GetBelow<Camera>();
+        mainCamera = node.GetInChildren<Camera>();
         if (mode == Mode.Fixed) Restart();
     }
 
@@ -62,7 +62,7 @@ public class RestaurantCamera : VexelBehavior
         if (float.IsInfinity(floor) || floor < FirstStep) return staircaseLength;
         if (player.Y >= TopFloor) return 0;
         var bounds = pathReference.Bounds;
-        if (!Navigation.Path(Vector3.Clamp(player, bounds.Min, bounds.Max), topOfSteps.Position, path) || !path.complete) return 0;
+        if (!Navigation.FindPath(Vector3.Clamp(player, bounds.Min, bounds.Max), topOfSteps.Position, path) || !path.complete) return 0;
         return Math.Clamp(staircaseLead + path.Length, 0, staircaseLength);
     }
 
@@ -107,5 +107,5 @@ public class RestaurantCamera : VexelBehavior
         Material.Global.Set("_RestaurantWaterScale", MathF.Abs(depth) / waterScaleFactor + 1);
     }
 
-    protected override void Destroyed() => Material.Global.Forget("_RestaurantWaterScale");
+    protected override void OnDestroyed() => Material.Global.Remove("_RestaurantWaterScale");
 }

@@ -32,11 +32,11 @@ public class RestaurantCatch : VexelBehavior
     {
         SetUpClips();
         for (int i = 0; i < noise.size; i++)
-            if (Chance.Value < stillness) noise.samples[i] = 0;
+            if (SharedRandom.Value < stillness) noise.samples[i] = 0;
         foreach (var size in sizes) sizeLookup.Add(size.name, size);
     }
 
-    protected override void Enabled() => SetUpClips();
+    protected override void OnEnabled() => SetUpClips();
 
     void SetUpClips()
     {

@@ -37,7 +37,7 @@ public class RestaurantCatchOfTheDay : VexelBehavior
     protected override void Start()
     {
         if (chaos) ChaoticallyGenerateCatch();
-        catches = [.. RestaurantHook.main.node.GetAllBelow<RestaurantCatch>().Where(c => c.node.ActiveInScene)];
+        catches = [.. RestaurantHook.main.node.GetAllInChildren<RestaurantCatch>().Where(c => c.node.ActiveInScene)];
         foreach (var hidden in catches) hidden.node.Active = false;
         Material.Global.Set("_RestaurantCatchColor", colorLookup[color.ToString()]);
         catchofday = Array.Find(catches, c => c.species == species);
@@ -74,5 +74,5 @@ public class RestaurantCatchOfTheDay : VexelBehavior
 
     static void Tell(string what, string value) => GameStateManager.SetGameVar("restaurant-catch-" + what, value);
 
-    protected override void Destroyed() => Material.Global.Forget("_RestaurantCatchColor");
+    protected override void OnDestroyed() => Material.Global.Remove("_RestaurantCatchColor");
 }

@@ -75,8 +75,8 @@ public class RestaurantClawGame : VexelBehavior
 
     void Travel()
     {
-        xTime = Motion.Towards(xTime, x, Pace * Clock.Delta);
-        yTime = Motion.Towards(yTime, y, Pace * Clock.Delta);
+        xTime = Motion.MoveTowards(xTime, x, Pace * Clock.Delta);
+        yTime = Motion.MoveTowards(yTime, y, Pace * Clock.Delta);
         clawMechanism.LocalPosition = new Vector3(Cell * xTime, Height, Cell * yTime);
         canGrab = Maths.Approximately(xTime, x) && Maths.Approximately(yTime, y);
         if (!canGrab) return;
@@ -86,7 +86,7 @@ public class RestaurantClawGame : VexelBehavior
 
     void Lower()
     {
-        reachTime = Motion.Towards(reachTime, reachTarget, Pace * Clock.Delta);
+        reachTime = Motion.MoveTowards(reachTime, reachTarget, Pace * Clock.Delta);
         TransformUtils.SetLocalPositionZ(clawGroup, Up - Depth * Math.Clamp(reachTime, 0, 1));
     }
 
@@ -105,7 +105,7 @@ public class RestaurantClawGame : VexelBehavior
 
     void Close()
     {
-        grabTime = Motion.Towards(grabTime, grabTarget, Pace * Clock.Delta);
+        grabTime = Motion.MoveTowards(grabTime, grabTarget, Pace * Clock.Delta);
         float angle = (havePrize ? ClosedOnPrize : Closed) * Math.Clamp(1.5f * grabTime, 0, 1);
         foreach (var leg in clawLegs) leg.LocalEuler = leg.LocalEuler with { X = angle };
         if (state != State.Grab) return;
@@ -133,7 +133,7 @@ public class RestaurantClawGame : VexelBehavior
     void Drop()
     {
         Close();
-        dropTime = Motion.Towards(dropTime, 1, FallPace * Clock.Delta);
+        dropTime = Motion.MoveTowards(dropTime, 1, FallPace * Clock.Delta);
         TransformUtils.SetLocalPositionZ(prize, -Math.Clamp(dropTime * dropTime * dropTime, 0, 1));
         if (dropTime != 1) return;
         EventManager.TriggerEvent("claw-game-won");

@@ -30,7 +30,7 @@ public class RestaurantClawGameMusic : VexelBehavior
 
     protected override void Update()
     {
-        timer = Motion.Towards(timer, 0, Clock.Delta);
+        timer = Motion.MoveTowards(timer, 0, Clock.Delta);
         if (timer == 0 && state == State.Start) StartLoop();
     }
 }

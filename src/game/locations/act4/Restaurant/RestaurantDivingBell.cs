@@ -20,7 +20,7 @@ public class RestaurantDivingBell : VexelBehavior
 
     /// <summary>0 below, 1 up.</summary>
     public float bellPosition, bellVelocity, dropFlowTime;
-    public RestaurantUnrest unrest;
+    public RestaurantGust unrest;
     public Vector3 platformInitialPosition;
     Renderer dropsRenderer, leftChainRenderer, rightChainRenderer;
 
@@ -29,7 +29,7 @@ public class RestaurantDivingBell : VexelBehavior
         bellVelocity = bellSpeed;
         platformInitialPosition = platform.LocalPosition;
         dropFlowTime = dropFlowDecay;
-        (dropsRenderer, leftChainRenderer, rightChainRenderer) = (drops.GetBelow<Renderer>(), leftChain.GetBelow<Renderer>(), rightChain.GetBelow<Renderer>());
+        (dropsRenderer, leftChainRenderer, rightChainRenderer) = (drops.GetInChildren<Renderer>(), leftChain.GetInChildren<Renderer>(), rightChain.GetInChildren<Renderer>());
     }
 
     protected override void Start() => EventManager.AddEventListener("snap-bell-to-top", SnapBellToTop);
@@ -82,7 +82,7 @@ public class RestaurantDivingBell : VexelBehavior
     void Drip()
     {
         drops.Forward = Axis.Up;
-        dropFlowTime = Motion.Towards(dropFlowTime, 0, Clock.Delta);
+        dropFlowTime = Motion.MoveTowards(dropFlowTime, 0, Clock.Delta);
         dropsRenderer.material.Set("_Flow", dropFlowRange.X + Math.Clamp(dropFlowTime / dropFlowDecay, 0, 1) * (dropFlowRange.Y - dropFlowRange.X));
     }
 

@@ -9,6 +9,6 @@ public class RestaurantFloor : MarkerTrigger
         var look = p - eye;
         if (look.Z < 0) p = eye - look * (eye.Z / look.Z);
         // The stick starts from where somebody stands, and knows nothing of the sway.
-        return FilterPoint(Stick.inUse ? p : RestaurantSway.main.RestOf(p));
+        return FilterPoint(Stick.inUse ? p : RestaurantSway.main.ToRestPosition(p));
     }
 }

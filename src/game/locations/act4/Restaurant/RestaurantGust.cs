@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>How much something that hangs in the house has been swung: a gust reaches it at once, and leaves it slowly.</summary>
-public struct RestaurantUnrest
+public struct RestaurantGust
 {
     const float Acceleration = 0.1f;
 

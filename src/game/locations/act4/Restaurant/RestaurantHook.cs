@@ -35,8 +35,8 @@ public class RestaurantHook : VexelBehavior
         node.Position = place;
         positionDamped = AccelerateTowards(positionDamped, place, ref positionVelocity, drag, float.PositiveInfinity, -1, -1);
         positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, Following);
-        amplitude = Motion.Towards(MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1)), 0, Calming * Clock.Delta);
-        node.Rotation = Turns.Looking(sam.node.Forward, (place - positionDamped2 + Axis.Up).Unit()) ?? node.Rotation;
+        amplitude = Motion.MoveTowards(MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1)), 0, Calming * Clock.Delta);
+        node.Rotation = Rotations.LookRotation(sam.node.Forward, (place - positionDamped2 + Axis.Up).Normalized()) ?? node.Rotation;
 
         float agitated = Math.Clamp(amplitude, 0, 1);
         time += Clock.Delta * (wobbleSpeed.X + (wobbleSpeed.Y - wobbleSpeed.X) * agitated);
@@ -50,8 +50,8 @@ public class RestaurantHook : VexelBehavior
     void TellShaders(float swing)
     {
         var (shaders, lean) = (Material.Global, node.Euler);
-        shaders.Set("_RestaurantHookSwayX", Turns.Between(0, lean.X));
-        shaders.Set("_RestaurantHookSwayY", Turns.Between(0, lean.Z));
+        shaders.Set("_RestaurantHookSwayX", Rotations.DeltaAngle(0, lean.X));
+        shaders.Set("_RestaurantHookSwayY", Rotations.DeltaAngle(0, lean.Z));
         shaders.Set("_RestaurantHookSpin", spinAmplitude * MathF.Sin(time * spinSpeed));
         shaders.Set("_RestaurantHookTime", (float)(time % MathF.Tau));
         shaders.Set("_RestaurantHookAmp", swing);
@@ -67,11 +67,11 @@ public class RestaurantHook : VexelBehavior
             float step = MathF.Min(longest, remaining);
             var way = target - current;
             float distance = way.Length(), brake = velocity.LengthSquared() / acceleration;
-            if (distance <= brake && Vector3.Dot(way, velocity) > 0) velocity -= step * acceleration * velocity.Unit();
+            if (distance <= brake && Vector3.Dot(way, velocity) > 0) velocity -= step * acceleration * velocity.Normalized();
             else
             {
-                velocity += step * acceleration * way.Unit();
-                if (velocity.Length() > maxSpeed) velocity = velocity.Unit() * maxSpeed;
+                velocity += step * acceleration * way.Normalized();
+                if (velocity.Length() > maxSpeed) velocity = velocity.Normalized() * maxSpeed;
             }
             float travel = step * velocity.Length();
             if (distance - travel < 0 && velocity.LengthSquared() / acceleration - travel < travel)
@@ -85,8 +85,8 @@ public class RestaurantHook : VexelBehavior
         return current;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
-        foreach (string value in (ReadOnlySpan<string>)["SwayX", "SwayY", "Spin", "Time", "Amp"]) Material.Global.Forget("_RestaurantHook" + value);
+        foreach (string value in (ReadOnlySpan<string>)["SwayX", "SwayY", "Spin", "Time", "Amp"]) Material.Global.Remove("_RestaurantHook" + value);
     }
 }

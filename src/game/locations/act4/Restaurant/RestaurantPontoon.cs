@@ -16,7 +16,7 @@ public class RestaurantPontoon : VexelBehavior
     protected override void Start()
     {
         initialPosition = node.Position;
-        node.Move(-Axis.Right * OutOfSight);
+        node.Translate(-Axis.Right * OutOfSight);
     }
 
     public void Enter() => (driftTime, drifting) = (0, true);
@@ -24,7 +24,7 @@ public class RestaurantPontoon : VexelBehavior
     protected override void Update()
     {
         if (!drifting) return;
-        driftTime = Motion.Towards(driftTime, 1, speed * Clock.Delta);
+        driftTime = Motion.MoveTowards(driftTime, 1, speed * Clock.Delta);
         node.Position = initialPosition with { X = initialPosition.X - extent + 2 * extent * Math.Clamp(driftTime, 0, 1) };
     }
 }

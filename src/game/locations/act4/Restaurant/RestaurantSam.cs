@@ -33,8 +33,8 @@ public class RestaurantSam : VexelBehavior
         EventManager.AddEventListener("dialog-done-waiting-for-player", OnDoneWaiting);
     }
 
-    protected override void Enabled() => ShowHook(true);
-    protected override void Disabled() => ShowHook(false);
+    protected override void OnEnabled() => ShowHook(true);
+    protected override void OnDisabled() => ShowHook(false);
 
     static void ShowHook(bool shown)
     {
@@ -47,7 +47,7 @@ public class RestaurantSam : VexelBehavior
     {
         shake = Maths.AccelerateTowards(shake, RestaurantHook.main.shake * shakeFactor, ref shakeVelocity, shakeAcceleration);
         float inside = edge.Exists() ? Math.Clamp(Vector3.Distance(manager.node.Position, edge.Position), 0, 1) : 0;
-        upperarm.LocalRotation *= Turns.FromEuler(-Higher * inside, shake, shake);
+        upperarm.LocalRotation *= Rotations.FromEuler(-Higher * inside, shake, shake);
     }
 
     // ---- by name

@@ -21,7 +21,7 @@ public class RestaurantSquid : RestaurantCatch
         base.Create();
         foreach (var arm in node.Find("Armature/Head").Children)
         {
-            Node[] segments = [.. arm.Family()];
+            Node[] segments = [.. arm.SelfAndDescendants()];
             var rest = Array.ConvertAll(segments, s => s.LocalRotation);
             tentacles.Add(new Tentacle { segments = segments, extended = arm.name.StartsWith("Long", StringComparison.Ordinal), rest = rest, left = [.. rest] });
         }
@@ -55,6 +55,6 @@ public class RestaurantSquid : RestaurantCatch
     static void Yaw(Node segment, Func<float, float> change)
     {
         var angles = segment.LocalEuler;
-        segment.LocalEuler = angles with { Y = change(Turns.Between(0, angles.Y)) };
+        segment.LocalEuler = angles with { Y = change(Rotations.DeltaAngle(0, angles.Y)) };
     }
 }

@@ -27,13 +27,13 @@ public class RestaurantSway : VexelBehavior
     protected override void Create()
     {
         for (int i = 0; i < noise.size; i++)
-            if (Chance.Value <= stillness) noise.samples[i] = 0;
+            if (SharedRandom.Value <= stillness) noise.samples[i] = 0;
     }
 
     protected override void Start()
     {
         // People may be seen while the place where they stand is not.
-        foreach (var body in Stage.All<Skin>()) body.neverCulled = true;
+        foreach (var body in Stage.All<SkinnedMesh>()) body.neverCulled = true;
     }
 
     /// <summary>Once a frame, for whoever asks first.</summary>
@@ -55,15 +55,15 @@ public class RestaurantSway : VexelBehavior
     {
         Recalculate();
         float share = Math.Clamp((MathF.Abs(p.Y) + offset) / height, 0, 1);
-        var twisted = Turns.Around(Axis.Up, twist * share);
-        var bent = Turns.Around(Axis.Forward, -bendFix * (p.Y < 0 ? -1 : 1) * BendShare * share * bend);
-        position = twisted.Times(p) - Axis.Right * (share * shift);
-        position = bent.Times(position) + Axis.Right * (Yielding * bend);
+        var twisted = Rotations.FromAxisAngle(Axis.Up, twist * share);
+        var bent = Rotations.FromAxisAngle(Axis.Forward, -bendFix * (p.Y < 0 ? -1 : 1) * BendShare * share * bend);
+        position = twisted.Rotate(p) - Axis.Right * (share * shift);
+        position = bent.Rotate(position) + Axis.Right * (Yielding * bend);
         rotation = twisted * bent;
     }
 
     /// <summary>The other way round: which point of the house at rest is seen here.</summary>
-    public Vector3 RestOf(Vector3 seen)
+    public Vector3 ToRestPosition(Vector3 seen)
     {
         var p = seen;
         for (int i = 0; i < Guesses; i++)
@@ -83,13 +83,13 @@ public class RestaurantSway : VexelBehavior
         shaders.Set("_RestaurantSwayShift", shift);
         shaders.Set("_RestaurantSwayOffset", offset);
         shaders.Set("_RestaurantSwayHeight", height);
-        shaders.Set("_RestaurantSwayTwist", twist * Turns.ToRadians);
+        shaders.Set("_RestaurantSwayTwist", twist * Rotations.ToRadians);
         shaders.Set("_RestaurantSwayBend", bend);
-        shaders.Set("_RestaurantSwayBendFix", bendFix * BendShare * Turns.ToRadians);
+        shaders.Set("_RestaurantSwayBendFix", bendFix * BendShare * Rotations.ToRadians);
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
-        foreach (string value in (ReadOnlySpan<string>)["Shift", "Offset", "Height", "Twist", "Bend", "BendFix"]) Material.Global.Forget("_RestaurantSway" + value);
+        foreach (string value in (ReadOnlySpan<string>)["Shift", "Offset", "Height", "Twist", "Bend", "BendFix"]) Material.Global.Remove("_RestaurantSway" + value);
     }
 }

@@ -18,6 +18,6 @@ public class RestaurantSwayTransform : VexelBehavior
     {
         var (place, turn) = reference.Exists() ? (reference.Position, reference.Rotation) : (initialPosition, initialRotation);
         RestaurantSway.main.TransformAt(place, out var position, out var swayed);
-        node.Place(position, swayed * turn);
+        node.SetPositionAndRotation(position, swayed * turn);
     }
 }

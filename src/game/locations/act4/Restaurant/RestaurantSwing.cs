@@ -6,7 +6,7 @@ public class RestaurantSwing : VexelBehavior
     public float wobbleSpeed = 1.6f, wobbleAmplitude = 6;
     /// <summary>Seconds.</summary>
     public float motionDecay = 3;
-    public RestaurantUnrest unrest;
+    public RestaurantGust unrest;
 
     protected override void Update()
     {

@@ -1,4 +1,4 @@
 namespace Clv;
 
 /// <summary>Stands on the barge, and weighs upon it.</summary>
-public class SiloBargeVisitor : FloatVisitor;
+public class SiloBargeVisitor : PlatformPassenger;

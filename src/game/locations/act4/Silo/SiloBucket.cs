@@ -12,6 +12,6 @@ public class SiloBucket : VexelBehavior
     protected override void Update()
     {
         var (sin, cos) = MathF.SinCos(Clock.Time * swingSpeed);
-        bucket.LocalEuler = new Vector3(swingAmplitude * sin, Clock.Round(spinSpeed), swingAmplitude * cos);
+        bucket.LocalEuler = new Vector3(swingAmplitude * sin, Clock.Cycle(spinSpeed), swingAmplitude * cos);
     }
 }

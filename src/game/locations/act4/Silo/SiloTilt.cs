@@ -17,7 +17,7 @@ public class SiloTilt : VexelBehavior
         root.LocalRotation = rest;
         var away = (node.Position - origin) with { Y = 0 };
         var axis = Vector3.Cross(GeometryUtils.Orthogonal(away), Axis.Up);
-        root.TurnInWorld(axis, -Steepest * Math.Clamp(away.Length() / maxDistance, 0, 1));
+        root.RotateInWorld(axis, -Steepest * Math.Clamp(away.Length() / maxDistance, 0, 1));
         leaning = root.LocalRotation;
     }
 }

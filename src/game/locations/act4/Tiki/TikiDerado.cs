@@ -21,7 +21,7 @@ public class TikiDerado : VexelBehavior
 
     protected override void Create()
     {
-        jarRenderers = [.. jar.GetAllBelow<Renderer>()];
+        jarRenderers = [.. jar.GetAllInChildren<Renderer>()];
         arm = new CarryingArm(Get<CharacterPlatformMovement>(), mixingTransform, "DeradoTikiIdleCan", "DeradoTikiWalkCan", "DeradoTikiRunCan");
     }
 
@@ -41,8 +41,8 @@ public class TikiDerado : VexelBehavior
         weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, Switching);
         jar.LocalScale = new Vector3(weight);
         highlight.intensity = Shine * weight;
-        if (!arm.Carry(weight)) return;
-        highlight.enabled = arm.Holds;
-        foreach (var renderer in jarRenderers) renderer.enabled = arm.Holds;
+        if (!arm.UpdateWeight(weight)) return;
+        highlight.enabled = arm.IsCarrying;
+        foreach (var renderer in jarRenderers) renderer.enabled = arm.IsCarrying;
     }
 }

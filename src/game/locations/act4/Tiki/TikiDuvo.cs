@@ -22,21 +22,21 @@ public class TikiDuvo : VexelBehavior
 
     protected override void Start()
     {
-        for (int i = 0; i < mobilityNoise.size; i++) mobilityNoise.samples[i] = Chance.Value < 0.5f ? 0 : 1;
+        for (int i = 0; i < mobilityNoise.size; i++) mobilityNoise.samples[i] = SharedRandom.Value < 0.5f ? 0 : 1;
         manager = Get<CharacterManager>();
-        waypoints = [.. waypointGroup.Family()];
+        waypoints = [.. waypointGroup.SelfAndDescendants()];
         ChooseWaypoint();
         manager.holdPosition = false;
-        heading = (node.Forward with { Y = 0 }).Unit();
+        heading = (node.Forward with { Y = 0 }).Normalized();
     }
 
     void ChooseWaypoint()
     {
         int next = waypointIndex;
-        while (next == waypointIndex && waypoints.Length > 1) next = Chance.Range(0, waypoints.Length);
+        while (next == waypointIndex && waypoints.Length > 1) next = SharedRandom.Range(0, waypoints.Length);
         waypointIndex = Math.Max(next, 0);
         nextWaypoint = waypoints[waypointIndex];
-        nextPosition = Navigation.Nearest(nextWaypoint.Position, out var hit, Reach) ? hit.Point : nextWaypoint.Position;
+        nextPosition = Navigation.FindNearest(nextWaypoint.Position, out var hit, Reach) ? hit.Point : nextWaypoint.Position;
     }
 
     protected override void Update()
@@ -44,11 +44,11 @@ public class TikiDuvo : VexelBehavior
         var (platform, agent, place, now) = (manager.platform, manager.agent, node.Position, Clock.Time);
         float left = Vector3.Distance(place, nextPosition);
         float aside = Math.Clamp(left / platform.maxSpeed, 0, 1) * (2 * headingNoise.Cubic(now * headingNoiseSpeed) - 1) * headingNoiseAmplitude * platform.mobility;
-        var wanted = Turns.Around(Axis.Up, aside).Times(((nextWaypoint.Position - place) with { Y = 0 }).Unit());
+        var wanted = Rotations.FromAxisAngle(Axis.Up, aside).Rotate(((nextWaypoint.Position - place) with { Y = 0 }).Normalized());
         // Slowly, one turns quickly.
         float most = (2 - Math.Clamp(agent.speed / platform.maxSpeed, 0, 1)) * Clock.Delta * turnSpeed * 180 / MathF.PI;
-        heading = Turns.Around(Axis.Up, Math.Clamp(Turns.SignedAngle(heading, wanted, Axis.Up), -most, most)).Times(heading);
-        platform.mobility = Motion.Towards(platform.mobility, mobilityNoise.Cosine(now * mobilityNoiseSpeed), 4 * Clock.Delta);
+        heading = Rotations.FromAxisAngle(Axis.Up, Math.Clamp(Rotations.SignedAngle(heading, wanted, Axis.Up), -most, most)).Rotate(heading);
+        platform.mobility = Motion.MoveTowards(platform.mobility, mobilityNoise.Cosine(now * mobilityNoiseSpeed), 4 * Clock.Delta);
 
         bool across = nextPosition.Z < Tongues && place.Z < Tongues && nextPosition.X < 0 != place.X < 0;
         agent.destination = across ? nextPosition : place + heading * (platform.maxSpeed + 1);

@@ -6,7 +6,7 @@ public class TikiGlassFloat : VexelBehavior
     public float speed, amplitude, swingSpeed, swingAmplitude;
     float initialTimeOffset;
 
-    protected override void Start() => initialTimeOffset = Chance.Value;
+    protected override void Start() => initialTimeOffset = SharedRandom.Value;
 
     protected override void Update()
     {

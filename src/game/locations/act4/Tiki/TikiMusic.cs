@@ -25,7 +25,7 @@ public class TikiMusic : VexelBehavior
 
     readonly float[] samples = new float[4096];
     float volumeVelocity;
-    Routine pause;
+    Coroutine pause;
     int told;
 
     public float normalizedTime => source.clip == null ? 0 : source.time / source.clip.length;
@@ -41,7 +41,7 @@ public class TikiMusic : VexelBehavior
     protected override void Start()
     {
         DebugManager.AddKey(Key.P, SkipToEnd);
-        Run(Begin());
+        StartCoroutine(Begin());
     }
 
     IEnumerator<Wait> Begin()
@@ -79,7 +79,7 @@ public class TikiMusic : VexelBehavior
     {
         source.clip = song;
         pause?.Stop();
-        pause = Run(TimeUtils.Delay(Play, betweenSongPauseDuration));
+        pause = StartCoroutine(TimeUtils.Delay(Play, betweenSongPauseDuration));
     }
 
     /// <summary>The story knows which song one hears or is about to hear; 0 is the quiet.</summary>

@@ -20,8 +20,8 @@ public class TikiMusician : VexelBehavior
     protected override void Create()
     {
         poi = Get<CharacterPointOfInterest>();
-        playState = myAnimation.Need("TikiMusicianPlay");
-        idleState = myAnimation.Need("TikiMusicianIdle");
+        playState = myAnimation.GetRequiredClip("TikiMusicianPlay");
+        idleState = myAnimation.GetRequiredClip("TikiMusicianIdle");
         (playState.enabled, playState.speed, playState.weight, playState.layer) = (true, 0, 1, 0);
         (idleState.enabled, idleState.weight, idleState.layer) = (true, 0, 1);
         slideGuitarBar = slideGuitar.node.Find("Bar");
@@ -71,13 +71,13 @@ public class TikiMusician : VexelBehavior
     protected override void LateUpdate()
     {
         float bob = bobAmplitude * (2 * bobPosition - 1) * (1 - idleWeight), pluck = pluckPosition * pluckFactor;
-        torso.TurnInWorld(Axis.Right, 0.25f * bob);
-        neck.TurnInWorld(Axis.Right, 0.75f * bob);
-        leftArm.TurnInWorld(Axis.Right, -bob * leftArmBobFactor);
-        rightArm.TurnInWorld(Axis.Right, -bob * rightArmBobFactor);
-        leftElbow.TurnInWorld(Axis.Right, -bob * leftElbowBobFactor);
-        rightElbow.TurnInWorld(Axis.Right, -bob * rightElbowBobFactor);
-        rightWrist.TurnInWorld(Axis.Right, pluck);
-        rightWrist.TurnInWorld(Axis.Up, -pluck);
+        torso.RotateInWorld(Axis.Right, 0.25f * bob);
+        neck.RotateInWorld(Axis.Right, 0.75f * bob);
+        leftArm.RotateInWorld(Axis.Right, -bob * leftArmBobFactor);
+        rightArm.RotateInWorld(Axis.Right, -bob * rightArmBobFactor);
+        leftElbow.RotateInWorld(Axis.Right, -bob * leftElbowBobFactor);
+        rightElbow.RotateInWorld(Axis.Right, -bob * rightElbowBobFactor);
+        rightWrist.RotateInWorld(Axis.Right, pluck);
+        rightWrist.RotateInWorld(Axis.Up, -pluck);
     }
 }

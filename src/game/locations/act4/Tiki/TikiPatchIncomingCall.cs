@@ -37,7 +37,7 @@ public class TikiPatchIncomingCall : VexelBehavior
             state = CallState.NoMoreCalls;
             return;
         }
-        timeUntilNextCall = Chance.Range(15f, 45f);
+        timeUntilNextCall = SharedRandom.Range(15f, 45f);
         timer = timeSinceLastConversation = 0;
         GameStateManager.SetGameVar(Next, conversations[0], true);
         conversations.RemoveAt(0);
@@ -68,7 +68,7 @@ public class TikiPatchIncomingCall : VexelBehavior
         if (inDialog || timer < timeUntilNextCall || timeSinceLastConversation < dialogBufferTime) return;
         state = CallState.Ringing;
         source.Play();
-        timeToRing = Chance.Range(3f, 8f);
+        timeToRing = SharedRandom.Range(3f, 8f);
         timer = 0;
     }
 

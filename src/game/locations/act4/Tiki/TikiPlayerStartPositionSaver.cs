@@ -9,6 +9,6 @@ public class TikiPlayerStartPositionSaver : VexelBehavior
     void Remember()
     {
         if (!Marker.main.follower.Exists()) return;
-        GameStateManager.SetGameVar("tiki-player-position", TransformUtils.GetNearest(Marker.main.follower.node, [.. node.Family()]).name, true);
+        GameStateManager.SetGameVar("tiki-player-position", TransformUtils.GetNearest(Marker.main.follower.node, [.. node.SelfAndDescendants()]).name, true);
     }
 }

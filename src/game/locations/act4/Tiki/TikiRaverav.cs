@@ -30,7 +30,7 @@ public class TikiRaverav : VexelBehavior
     {
         platform = Get<CharacterPlatformMovement>();
         flashlightGlow.intensity = flashlightBulbGlow.intensity = 0;
-        renderers = [.. flashlight.GetAllBelow<Renderer>(), flashlightGlow.node.Get<Renderer>(), flashlightBulbGlow.node.Get<Renderer>()];
+        renderers = [.. flashlight.GetAllInChildren<Renderer>(), flashlightGlow.node.Get<Renderer>(), flashlightBulbGlow.node.Get<Renderer>()];
         arm = new CarryingArm(platform, mixingTransform, "RaveravIdleFlashlight", "RaveravWalkFlashlight", "RaveravRunFlashlight");
     }
 
@@ -63,8 +63,8 @@ public class TikiRaverav : VexelBehavior
         weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, Switching);
         flashlightLight.intensity = flashlightGlow.intensity = flashlightBulbGlow.intensity = weight * flashlightIntensity;
         flashlight.LocalScale = new Vector3(weight);
-        if (arm.Carry(weight))
-            foreach (var renderer in renderers) renderer.enabled = arm.Holds;
+        if (arm.UpdateWeight(weight))
+            foreach (var renderer in renderers) renderer.enabled = arm.IsCarrying;
         if (weight == 1) flashlightCollider.enabled = true;
         else if (weight <= Fading) flashlightCollider.enabled = false;
     }

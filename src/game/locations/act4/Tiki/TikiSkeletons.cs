@@ -17,7 +17,7 @@ public class TikiSkeletons : VexelBehavior
     {
         var raverav = TikiRaverav.main;
         var way = node.Position - raverav.node.Position;
-        float aside = Turns.Angle((way with { Y = 0 }).Unit(), (raverav.node.Forward with { Y = 0 }).Unit());
+        float aside = Rotations.Angle((way with { Y = 0 }).Normalized(), (raverav.node.Forward with { Y = 0 }).Normalized());
         float target = raverav.weight * (1 - Math.Clamp(aside / spread, 0, 1)) * (1 - Math.Clamp(way.Length() / maxDistance, 0, 1)) * intensity;
         skeletonLight.intensity = Maths.DampedSpring(skeletonLight.intensity, target, ref intensityVelocity, smoothing);
         bool seen = skeletonLight.intensity > Dark;

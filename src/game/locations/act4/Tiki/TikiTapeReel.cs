@@ -6,5 +6,5 @@ public class TikiTapeReel : VexelBehavior
     /// <summary>Degrees a second, and where it began.</summary>
     public float speed, offset;
 
-    protected override void Update() => node.LocalEuler = new Vector3(0, Clock.Round(speed) + offset, 0);
+    protected override void Update() => node.LocalEuler = new Vector3(0, Clock.Cycle(speed) + offset, 0);
 }

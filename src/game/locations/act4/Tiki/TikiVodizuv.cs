@@ -6,6 +6,6 @@ public class TikiVodizuv : VexelBehavior
     public float speed = 1;
     ClipState sitState;
 
-    protected override void Create() => sitState = myAnimation.Need("VodizuvTikiSit");
+    protected override void Create() => sitState = myAnimation.GetRequiredClip("VodizuvTikiSit");
     protected override void Update() => sitState.speed = speed * MathF.Tau / sitState.length;
 }

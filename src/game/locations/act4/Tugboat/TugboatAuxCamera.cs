@@ -12,6 +12,6 @@ public class TugboatAuxCamera : VexelBehavior
         Camera main = Camera.Main, own = myCamera;
         (own.fieldOfView, own.near, own.far) = (main.fieldOfView, main.near, main.far);
         (own.orthographic, own.size, own.background, own.viewport) = (main.orthographic, main.size, main.background, main.viewport);
-        (own.order, own.clearing, own.mask) = (depth, clearFlags, cullingMask);
+        (own.order, own.clearMode, own.mask) = (depth, clearFlags, cullingMask);
     }
 }

@@ -28,7 +28,7 @@ public partial class TugboatCameraRig
         }
         var (outwards, centre) = Outwards(x, p.Z);
         output.LocalPosition = new Vector3(Stretch * outwards.X * turnRadius, p.Y, centre + outwards.Z * turnRadius);
-        output.Forward = output.Parent?.Rotation.Times(outwards) ?? outwards;
+        output.Forward = output.Parent?.Rotation.Rotate(outwards) ?? outwards;
     }
 
     /// <summary>The same for somebody's finger.</summary>
@@ -48,6 +48,6 @@ public partial class TugboatCameraRig
     (Vector3 Direction, float Centre) Outwards(float x, float z)
     {
         float centre = Math.Clamp(z, -StraightEnd, StraightEnd);
-        return (new Vector3(x, 0, z - centre).Unit(), centre);
+        return (new Vector3(x, 0, z - centre).Normalized(), centre);
     }
 }

@@ -144,10 +144,10 @@ public partial class TugboatCameraRig : VexelBehavior
         {
             // Straight towards him it would never get out from behind the house: he is reached round the nearer end.
             float way = -Maths.Sign(damped.X) * Maths.Sign(damped.Z + goal.Z);
-            playerVelocity = along * Motion.Towards(Vector3.Dot(along, before), way * TopSpeed, TopSpeed * Clock.Delta) + Axis.Up * playerVelocity.Y;
+            playerVelocity = along * Motion.MoveTowards(Vector3.Dot(along, before), way * TopSpeed, TopSpeed * Clock.Delta) + Axis.Up * playerVelocity.Y;
             return;
         }
-        float speed = Motion.Towards(playerVelocity.Length(), TopSpeed, TopSpeed * Clock.Delta);
+        float speed = Motion.MoveTowards(playerVelocity.Length(), TopSpeed, TopSpeed * Clock.Delta);
         playerVelocity = along * (speed * Maths.Sign(Vector3.Dot(along, playerVelocity))) + Axis.Up * playerVelocity.Y;
     }
 
@@ -179,7 +179,7 @@ public partial class TugboatCameraRig : VexelBehavior
     {
         if (!Viewbox.main.Exists()) return;
         float ahead = overlay.LocalPosition.Z;
-        overlay.LocalPosition = new Vector3(Viewbox.main.offset * ahead * MathF.Tan(camera.fieldOfView / 2 * Turns.ToRadians), ahead);
+        overlay.LocalPosition = new Vector3(Viewbox.main.offset * ahead * MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians), ahead);
     }
 
     void ShowSide(int seen)

@@ -11,14 +11,14 @@ public class TugboatCatTrigger : PresenceVolume
         if (other.node.tag == otherTag) Rest();
     }
 
-    void Rest() => meowTime = Chance.Range(meowMinTime, meowMaxTime);
+    void Rest() => meowTime = SharedRandom.Range(meowMinTime, meowMaxTime);
 
     protected override void Update()
     {
         if (!havePlayer) return;
-        meowTime = Motion.Towards(meowTime, 0, Clock.Delta);
+        meowTime = Motion.MoveTowards(meowTime, 0, Clock.Delta);
         if (meowTime > 0) return;
-        TugboatCat.main.Alive()?.Meow();
+        TugboatCat.main.OrNull()?.Meow();
         Rest();
     }
 }

@@ -20,7 +20,7 @@ public class TugboatCrab : VexelBehavior
     {
         (crabBase, crabLegs, crabFeelers) = (node.Find("Base"), node.Find("Legs"), node.Find("Base/Feelers"));
         spline = rail.spline;
-        location = locationTarget = Chance.Value;
+        location = locationTarget = SharedRandom.Value;
     }
 
     protected override void Update()
@@ -33,9 +33,9 @@ public class TugboatCrab : VexelBehavior
 
     void Rest()
     {
-        idleTimeout = Motion.Towards(idleTimeout, 0, Clock.Delta);
+        idleTimeout = Motion.MoveTowards(idleTimeout, 0, Clock.Delta);
         if (idleTimeout > 0) return;
-        locationTarget = Math.Clamp(Maths.Fraction(location + courage * (2 * Chance.Value - 1)), 0, 1);
+        locationTarget = Math.Clamp(Maths.Fraction(location + courage * (2 * SharedRandom.Value - 1)), 0, 1);
         state = TugboatCrabState.Moving;
     }
 
@@ -45,10 +45,10 @@ public class TugboatCrab : VexelBehavior
         time += MathF.Abs(locationVelocity) * 6;
         if (Maths.Approximately(location, locationTarget))
         {
-            idleTimeout = laziness * (1 + Chance.Value);
+            idleTimeout = laziness * (1 + SharedRandom.Value);
             state = TugboatCrabState.Idle;
         }
-        rotation = Motion.Towards(rotation, locationVelocity < 0 ? 1 : 0, Clock.Delta);
+        rotation = Motion.MoveTowards(rotation, locationVelocity < 0 ? 1 : 0, Clock.Delta);
     }
 
     void Pose()
@@ -56,7 +56,7 @@ public class TugboatCrab : VexelBehavior
         float c1 = feelerNoise.Cosine(Clock.Time * 0.05f), c2 = feelerNoise.Cosine(Clock.Time * 0.03f + 0.5f);
         crabFeelers.LocalEuler = new Vector3((2 * c1 - 1) * 15, 0, (2 * c2 - 1) * 20);
         crabLegs.LocalEuler = new Vector3(270, crabLegs.LocalEuler.Y + locationVelocity * 360, 0);
-        tilt = Motion.Towards(tilt, locationVelocity != 0 ? 1 : 0, 4 * Clock.Delta);
+        tilt = Motion.MoveTowards(tilt, locationVelocity != 0 ? 1 : 0, 4 * Clock.Delta);
         crabBase.LocalEuler = new Vector3(3 * MathF.Cos(MathF.PI * time) + 10 * tilt, 0, 4 * MathF.Sin(MathF.Tau * time));
     }
 
@@ -65,6 +65,6 @@ public class TugboatCrab : VexelBehavior
         node.Position = spline.Interpolate(location);
         var along = spline.Tangent(location);
         if (along != default) node.Forward = along;
-        node.Turn(Axis.Up, rotation * 180);
+        node.Rotate(Axis.Up, rotation * 180);
     }
 }

@@ -14,8 +14,8 @@ public class TugboatDoor : VexelBehavior
         handleOffset = handle.LocalEuler.X;
     }
 
-    public void Open(MessageTask.Response done) => Run(Opening(done));
-    public void Close(MessageTask.Response done) => Run(Closing(done));
+    public void Open(MessageTask.Response done) => StartCoroutine(Opening(done));
+    public void Close(MessageTask.Response done) => StartCoroutine(Closing(done));
 
     IEnumerator<Wait> Opening(MessageTask.Response done)
     {
@@ -39,8 +39,8 @@ public class TugboatDoor : VexelBehavior
         done();
     }
 
-    static float Step(float t) => Motion.Towards(t, 1, Clock.Delta);
-    static float Back(float t) => Motion.Towards(t, 0, Clock.Delta);
+    static float Step(float t) => Motion.MoveTowards(t, 1, Clock.Delta);
+    static float Back(float t) => Motion.MoveTowards(t, 0, Clock.Delta);
 
     void TurnHandle(float t) => handle.LocalEuler = handle.LocalEuler with { X = handleOffset + Lerp.EaseInOut(0, HandleTurn, t) };
 

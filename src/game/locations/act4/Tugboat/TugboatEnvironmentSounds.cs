@@ -20,10 +20,10 @@ public class TugboatEnvironmentSounds : VexelBehavior
         EventManager.AddEventListener("tugboat-exit", OnGoOutside);
     }
 
-    protected override void Update() => outsideVolumeFactor = Motion.Towards(outsideVolumeFactor, outsideTargetVolume, FadeSpeed * Clock.Delta);
+    protected override void Update() => outsideVolumeFactor = Motion.MoveTowards(outsideVolumeFactor, outsideTargetVolume, FadeSpeed * Clock.Delta);
 
-    public void OnGoInside() => Run(Change(outside, inside, 0));
-    public void OnGoOutside() => Run(Change(inside, outside, 1));
+    public void OnGoInside() => StartCoroutine(Change(outside, inside, 0));
+    public void OnGoOutside() => StartCoroutine(Change(inside, outside, 1));
 
     IEnumerator<Wait> Change(string[] from, string[] to, float factor)
     {

@@ -7,7 +7,7 @@ public class TugboatEyelids : VexelBehavior
     const float Patience = 6;
 
     /// <summary>A word for those who wait, before the camera or on the screen.</summary>
-    public Node hint, typedHint;
+    public Node hint, classicHint;
     float closedFor;
 
     protected override void LateUpdate()
@@ -17,6 +17,6 @@ public class TugboatEyelids : VexelBehavior
         myRenderer.enabled = open < 1.2f;
         myRenderer.material.Set("_Open", open);
         closedFor = woken == 0 ? closedFor + Clock.Delta : 0;
-        hint.Active = typedHint.Active = closedFor > Patience;
+        hint.Active = classicHint.Active = closedFor > Patience;
     }
 }

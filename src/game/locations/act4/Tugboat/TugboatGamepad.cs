@@ -51,5 +51,5 @@ public class TugboatGamepad : VexelBehavior
     }
 
     /// <summary>People walk on the boat's still twin.</summary>
-    static Vector3 Walked(Vector3 seen) => Marker.main.platform.Alive()?.platform.Alive()?.PointToNavigationSpace(seen) ?? seen;
+    static Vector3 Walked(Vector3 seen) => Marker.main.platform.OrNull()?.platform.OrNull()?.PointToNavigationSpace(seen) ?? seen;
 }

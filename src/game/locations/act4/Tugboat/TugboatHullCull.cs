@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Once the boat has opened, its side, and the water before it, need not be drawn at all.</summary>
-public class TugboatSkin : VexelBehavior
+public class TugboatHullCull : VexelBehavior
 {
     /// <summary>From here on nothing is left of it: see the shaders.</summary>
     const float Gone = 0.7f;

@@ -40,6 +40,6 @@ public class TugboatLightswitch : VexelBehavior
     protected override void Update()
     {
         if (lightValue != lightTarget || continuous) Refresh();
-        lightValue = Motion.Towards(lightValue, lightTarget, Clock.Delta * (lightTarget > 0 ? maxSpeed : minSpeed));
+        lightValue = Motion.MoveTowards(lightValue, lightTarget, Clock.Delta * (lightTarget > 0 ? maxSpeed : minSpeed));
     }
 }

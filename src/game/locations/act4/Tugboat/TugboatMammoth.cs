@@ -19,7 +19,7 @@ public class TugboatMammoth : VexelBehavior
     public float timeVelocity;
     public bool turning, trunkGestureActive;
     public float trunkGestureTimer;
-    readonly Noise1 neckNoise = Waves.Of(0, 1, 0, 1, 0, 1, 0, 1);
+    readonly Noise1 neckNoise = Waves.FromSamples(0, 1, 0, 1, 0, 1, 0, 1);
     CharacterGestures gestures;
     List<TugboatMammothServo> servos = [];
 
@@ -34,7 +34,7 @@ public class TugboatMammoth : VexelBehavior
 
     protected override void Start()
     {
-        servos = node.GetAllBelow<TugboatMammothServo>();
+        servos = node.GetAllInChildren<TugboatMammothServo>();
         pivot = myAnimation["TugboatMammothPivot"];
         (pivot.enabled, pivot.weight, pivot.speed, pivot.normalizedTime) = (true, 1, 0, 0.5f);
     }
@@ -57,24 +57,24 @@ public class TugboatMammoth : VexelBehavior
         manualTime = Math.Clamp(value, 0, 1);
     }
 
-    public void DoRandomTrunkGesture() => DoTrunkGesture(Chance.Range(0, trunkDelays.Length));
+    public void DoRandomTrunkGesture() => DoTrunkGesture(SharedRandom.Range(0, trunkDelays.Length));
     public void DoTrunkGesture(string number) => DoTrunkGesture((int)Maths.ToFloat(number) - 1);
 
     public void DoTrunkGesture(int index)
     {
         if (turning || trunkGestureActive) return;
         trunkGestureActive = true;
-        trunkGestureTimer = Chance.Range(trunkGestureDelayMin, trunkGestureDelayMax);
+        trunkGestureTimer = SharedRandom.Range(trunkGestureDelayMin, trunkGestureDelayMax);
         SetAngle(pivot.normalizedTime);
         gestures.Enter("Trunk" + (index + 1));
         EventManager.TriggerEvent("mammoth-trunk-start");
-        Run(Sound(index));
+        StartCoroutine(Sound(index));
     }
 
     static IEnumerator<Wait> Sound(int index)
     {
         yield return new PausableWaitForSeconds(trunkDelays[index]);
-        TugboatMammothSounds.main.Alive()?.PlayTrunkSound(index);
+        TugboatMammothSounds.main.OrNull()?.PlayTrunkSound(index);
     }
 
     /// <summary>For the tape she swings from end to end, beginning with the farther one: the way there can be heard.</summary>
@@ -87,7 +87,7 @@ public class TugboatMammoth : VexelBehavior
         if (trunkGestureActive) AwaitTrunk();
         else if (!turning)
         {
-            trunkGestureTimer = Motion.Towards(trunkGestureTimer, 0, Clock.Delta);
+            trunkGestureTimer = Motion.MoveTowards(trunkGestureTimer, 0, Clock.Delta);
             if (trunkGestureTimer == 0) DoRandomTrunkGesture();
         }
     }

@@ -22,7 +22,7 @@ public class TugboatMammothServo : VexelBehavior
     protected override void Start()
     {
         noise = new Noise1(64);
-        for (int i = 0; i < noise.size; i++) noise.samples[i] = Chance.Value < 0.25f ? 1 : 0;
+        for (int i = 0; i < noise.size; i++) noise.samples[i] = SharedRandom.Value < 0.25f ? 1 : 0;
         sparks = [.. node.Children.Select(child => child.Get<TugboatSpark>()).Where(spark => spark.Exists())];
     }
 
@@ -35,12 +35,12 @@ public class TugboatMammothServo : VexelBehavior
         lastRotation = posed;
         time = Math.Clamp(Maths.Fraction(time + Clock.Delta * speed * 0.5f), 0, 1);
         profile = Lerp.Linear(1, 0, time, 0.1f, 0.9f) * Lerp.Linear(0, 1, time, 0, 0.1f);
-        sparkTimeout = Motion.Towards(sparkTimeout, 0, Clock.Delta);
+        sparkTimeout = Motion.MoveTowards(sparkTimeout, 0, Clock.Delta);
         float jitter = moves * noise.Cosine(Clock.Time * 0.02f) * profile * amplitude;
         if (sparks.Count > 0 && jitter > SparkingJitter && sparkTimeout == 0)
         {
             sparkTimeout = sparkInterval * SparkIntervalScale;
-            Chance.Pick(sparks).Emit();
+            SharedRandom.Pick(sparks).Emit();
         }
         var angles = posed + jitter * eulerAmplitude;
         if (swing)

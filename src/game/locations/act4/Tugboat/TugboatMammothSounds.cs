@@ -23,7 +23,7 @@ public class TugboatMammothSounds : VexelBehavior
     public bool isRecording;
     float hydraulicsBaseVolume, trunkBaseVolume, turnVolume, humVolume;
 
-    static float Outside => TugboatEnvironmentSounds.main.Alive()?.outsideVolumeFactor ?? 1;
+    static float Outside => TugboatEnvironmentSounds.main.OrNull()?.outsideVolumeFactor ?? 1;
 
     protected override void Create() => main = this;
 
@@ -42,12 +42,12 @@ public class TugboatMammothSounds : VexelBehavior
 
     protected override void Update()
     {
-        sparkTimeout = Motion.Towards(sparkTimeout, 0, Clock.Delta);
-        turnVolume = Motion.Towards(turnVolume, targetTurnVolume * turnPanner.calculatedVolume, TurnRate * Clock.Delta);
+        sparkTimeout = Motion.MoveTowards(sparkTimeout, 0, Clock.Delta);
+        turnVolume = Motion.MoveTowards(turnVolume, targetTurnVolume * turnPanner.calculatedVolume, TurnRate * Clock.Delta);
         turnSource.volume = turnVolume * Outside;
-        turnSource.pitch = Motion.Towards(turnSource.pitch, targetTurnPitch, TurnRate * Clock.Delta);
+        turnSource.pitch = Motion.MoveTowards(turnSource.pitch, targetTurnPitch, TurnRate * Clock.Delta);
         turnSource.pan = turnPanner.calculatedPan;
-        humVolume = Motion.Towards(humVolume, targetHumVolume, HumRate * Clock.Delta);
+        humVolume = Motion.MoveTowards(humVolume, targetHumVolume, HumRate * Clock.Delta);
         humSource.baseVolume = humVolume * Outside;
         hydraulicsSource.baseVolume = hydraulicsBaseVolume * Outside;
         trunkSource.baseVolume = trunkBaseVolume * Outside;
@@ -80,9 +80,9 @@ public class TugboatMammothSounds : VexelBehavior
         if (isRecording || sparkTimeout > 0) return;
         sparkTimeout = minTimeBetweenSparks;
         float volume = 0.07f * Math.Clamp(1 - TugboatStaging.main.blend / EarshotBlend, 0, 1);
-        if (volume > 0) volume += Chance.Range(-0.03f, 0.03f);
+        if (volume > 0) volume += SharedRandom.Range(-0.03f, 0.03f);
         sparkSource.baseVolume = volume * sparkPanner.calculatedVolume * Outside;
-        int index = Chance.Range(0, sparkClipsDry.Count);
+        int index = SharedRandom.Range(0, sparkClipsDry.Count);
         sparkSource.PlayClips(sparkClipsDry[index], sparkClipsWet[index], false);
     }
 

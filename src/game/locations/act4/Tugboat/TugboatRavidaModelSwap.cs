@@ -4,7 +4,7 @@ namespace Clv;
 public class TugboatRavidaModelSwap : VexelBehavior
 {
     public Mesh leiMesh;
-    public Skin skinnedMeshRenderer;
+    public SkinnedMesh skinnedMeshRenderer;
 
     protected override void Start()
     {

@@ -9,14 +9,14 @@ public class TugboatSpark : VexelBehavior
 
     protected override void Create()
     {
-        particles = node.GetBelow<LineParticleSystem>();
+        particles = node.GetInChildren<LineParticleSystem>();
         glow = node.Find("Glow").Get<Renderer>();
     }
 
     public void Emit()
     {
         var sounds = TugboatMammothSounds.main;
-        if (Turns.Angle(node.Forward, Camera.Main.node.Forward) >= sounds.maxSparkAngle) return;
+        if (Rotations.Angle(node.Forward, Camera.Main.node.Forward) >= sounds.maxSparkAngle) return;
         glowTime = 1;
         particles.Emit();
         sounds.Spark();
@@ -24,7 +24,7 @@ public class TugboatSpark : VexelBehavior
 
     protected override void Update()
     {
-        glowTime = Motion.Towards(glowTime, 0, 2 * Clock.Delta);
+        glowTime = Motion.MoveTowards(glowTime, 0, 2 * Clock.Delta);
         glow.material.Set("_Albedo", glowTime);
         glow.enabled = particles.myRenderer.enabled = glowTime > 0;
     }

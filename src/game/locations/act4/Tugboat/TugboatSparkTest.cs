@@ -3,13 +3,13 @@ namespace Clv;
 /// <summary>For developers: sparks once a second.</summary>
 public class TugboatSparkTest : VexelBehavior
 {
-    protected override void Start() => Run(Emit());
+    protected override void Start() => StartCoroutine(Emit());
 
     IEnumerator<Wait> Emit()
     {
         while (true)
         {
-            node.GetBelow<LineParticleSystem>().Emit();
+            node.GetInChildren<LineParticleSystem>().Emit();
             yield return Wait.Seconds(1);
         }
     }

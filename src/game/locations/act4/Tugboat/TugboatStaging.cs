@@ -42,9 +42,9 @@ public partial class TugboatStaging : VexelBehavior
         Snap();
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
-        foreach (string value in (ReadOnlySpan<string>)["Center", "Player", "Interior", "Peel", "PeelBias", "Swing", "MistTime", "MistSpeed"]) Material.Global.Forget("_Tugboat" + value);
+        foreach (string value in (ReadOnlySpan<string>)["Center", "Player", "Interior", "Peel", "PeelBias", "Swing", "MistTime", "MistSpeed"]) Material.Global.Remove("_Tugboat" + value);
     }
 
     static bool Inside => GameStateManager.CheckCondition("temp:tugboat-inside");
@@ -97,7 +97,7 @@ public partial class TugboatStaging : VexelBehavior
 
     // ---- every frame
 
-    Vector3 PeelPoint => (peelOrigin.Alive() ?? TugboatCameraRig.main.playerPseudo).Position;
+    Vector3 PeelPoint => (peelOrigin.OrNull() ?? TugboatCameraRig.main.playerPseudo).Position;
 
     protected override void Update()
     {
@@ -109,7 +109,7 @@ public partial class TugboatStaging : VexelBehavior
         UpdateMist();
         TellShaders();
         if (blend is > 0 and < 1)
-            foreach (var tint in tints) tint.Alive()?.MarkForRender();
+            foreach (var tint in tints) tint.OrNull()?.MarkForRender();
     }
 
     void UpdateBlends()
@@ -161,7 +161,7 @@ public partial class TugboatStaging : VexelBehavior
         float nearest = GameSettings.main.isDirectX ? camera.near : 0;
         float across = MathF.Min(MathF.Abs(Vector3.Dot(camera.node.Forward, Axis.Right)), 1);
         var range = (new Vector2(nearest) + Vector2.Lerp(fogRangeAxisZ, fogRangeAxisX, across)) * (1 + Math.Clamp(blend, 0, 1));
-        if (Atmosphere.Current is { } air) (air.near, air.far) = (range.X, range.Y);
+        if (Atmosphere.Current is { } air) (air.fogStart, air.fogEnd) = (range.X, range.Y);
         mistSpeed = Maths.AccelerateTowards(mistSpeed, mistSpeedTarget, ref mistSpeedVelocity, 0.05f);
         mistTime += Clock.Delta * mistSpeed;
     }

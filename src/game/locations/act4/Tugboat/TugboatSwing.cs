@@ -16,9 +16,9 @@ public class TugboatSwing : VexelBehavior
     {
         if (myRenderer is { IsVisible: false }) return;
         var boat = TugboatMotion.main;
-        var swung = initialRotation * Quaternion.Inverse(Turns.FromEuler(boat.GetRotationOffset(phase) * swingAmplitude));
+        var swung = initialRotation * Quaternion.Inverse(Rotations.FromEuler(boat.GetRotationOffset(phase) * swingAmplitude));
         var (sin, cos) = MathF.SinCos(MathF.Tau * Clock.Time * wobbleSpeed);
         float unrest = wobbleAmplitude * MathF.Sqrt(boat.amplitude);
-        node.Rotation = swung * Turns.FromEuler(swingAmplitude.X * unrest * sin, swingAmplitude.Y * unrest * cos, 0);
+        node.Rotation = swung * Rotations.FromEuler(swingAmplitude.X * unrest * sin, swingAmplitude.Y * unrest * cos, 0);
     }
 }

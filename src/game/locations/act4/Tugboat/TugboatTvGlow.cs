@@ -14,9 +14,9 @@ public class TugboatTvGlow : ScreenLight
 
     protected override void Update()
     {
-        sceneTimeout = Motion.Towards(sceneTimeout, 0, Clock.Delta);
-        if (sceneTimeout == 0) sceneTimeout = Cut();
-        float light = on ? Light() : 0;
+        sceneTimeout = Motion.MoveTowards(sceneTimeout, 0, Clock.Delta);
+        if (sceneTimeout == 0) sceneTimeout = ShowNextImage();
+        float light = on ? GetBrightness() : 0;
         myRenderer.material.Set("_Albedo", light);
         if (!lightswitch.Exists()) return;
         lightswitch.continuous = on;

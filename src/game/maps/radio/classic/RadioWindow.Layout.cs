@@ -42,9 +42,9 @@ public partial class RadioWindow
     /// <summary>What a hand or the gamepad is on.</summary>
     void Light()
     {
-        var held = Gamepad.enabled ? Selected.Alive()?.node : Pointer.pressed ? Pointer.active : Pointer.hover;
+        var held = Gamepad.enabled ? Selected.OrNull()?.node : Pointer.pressed ? Pointer.active : Pointer.hover;
         foreach (var (handle, trigger) in handles)
-            handle.GetBelow<Renderer>().material.colour = trigger.node == held ? ColorTheme.focus : ColorTheme.option;
+            handle.GetInChildren<Renderer>().material.colour = trigger.node == held ? ColorTheme.focus : ColorTheme.option;
     }
 
     /// <summary>In the largest letters with which the panel finds room in the picture.</summary>
@@ -68,8 +68,8 @@ public partial class RadioWindow
 
     void Layout()
     {
-        time_b = Motion.Towards(time_b, (int)Radio.main.band, switchSpeed * Clock.Delta);
-        time_p = Motion.Towards(time_p, Radio.main.power ? 1 : 0, switchSpeed * Clock.Delta);
+        time_b = Motion.MoveTowards(time_b, (int)Radio.main.band, switchSpeed * Clock.Delta);
+        time_p = Motion.MoveTowards(time_p, Radio.main.power ? 1 : 0, switchSpeed * Clock.Delta);
         Vector2 frag = View.frag, g = glyph * frag.Y, e = extent * frag.Y;
         float aspect = frag.X / frag.Y, wide = glyph.X * frag.X;
         // In the heights of the picture, whichever way one measures.

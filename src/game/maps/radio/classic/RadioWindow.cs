@@ -1,7 +1,7 @@
 namespace Clv.RadioClassic;
 
 /// <summary>The radio as a small typed panel: a lever, a switch, two rows of figures with a needle over them, and a knob.</summary>
-public partial class RadioWindow : RadioPad, IRadioWindow, IDismissable
+public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 {
     const float fadeSpeed = 8;
     /// <summary>Medium waves lie closer together at the lower end.</summary>
@@ -23,7 +23,7 @@ public partial class RadioWindow : RadioPad, IRadioWindow, IDismissable
         Material.Global.Set("_RadioAlpha", 0);
     }
 
-    protected override void Enabled() => labels.SetText(labelText);
+    protected override void OnEnabled() => labels.SetText(labelText);
 
     protected override void Start()
     {
@@ -39,7 +39,7 @@ public partial class RadioWindow : RadioPad, IRadioWindow, IDismissable
         if (visible) return;
         visible = true;
         Measure();
-        TakeGamepad();
+        AcquireGamepad();
         Stick.locked = Actor.suppressAll = true;
     }
 
@@ -47,7 +47,7 @@ public partial class RadioWindow : RadioPad, IRadioWindow, IDismissable
     {
         if (!visible) return;
         visible = false;
-        LeaveGamepad();
+        ReleaseGamepad();
         Stick.locked = Actor.suppressAll = false;
     }
 
@@ -83,7 +83,7 @@ public partial class RadioWindow : RadioPad, IRadioWindow, IDismissable
         UpdateGamepad(visible && alpha == 1);
         // Whoever has read over it in the meantime has let go of the stick.
         if (visible) Stick.locked = true;
-        alpha = Motion.Towards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
         Material.Global.Set("_RadioAlpha", alpha);
         labels.render.colour = ColorTheme.primary with { A = alpha };
         trigger_o.enabled = alpha > 0;

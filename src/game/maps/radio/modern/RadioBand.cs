@@ -14,7 +14,7 @@ public class RadioBand : Behaviour
 
     protected override void Update()
     {
-        switchBlend = Motion.Towards(switchBlend, (int)Radio.main.band, 8 * Clock.Delta);
+        switchBlend = Motion.MoveTowards(switchBlend, (int)Radio.main.band, 8 * Clock.Delta);
         switchTransform.LocalPosition = new Vector3(0, switchExtent * (1 - 2 * switchBlend), 0);
     }
 

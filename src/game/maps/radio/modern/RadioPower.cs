@@ -10,7 +10,7 @@ public class RadioPower : Behaviour
 
     protected override void Update()
     {
-        switchBlend = Motion.Towards(switchBlend, Radio.main.power ? 1 : 0, 8 * Clock.Delta);
+        switchBlend = Motion.MoveTowards(switchBlend, Radio.main.power ? 1 : 0, 8 * Clock.Delta);
         switchTransform.LocalEuler = new Vector3(70 * switchBlend - 35, 0, 0);
     }
 

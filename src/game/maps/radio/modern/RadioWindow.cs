@@ -1,7 +1,7 @@
 namespace Clv.RadioModern;
 
 /// <summary>The front of the radio, over the road: it stands around the world's origin, before a camera of its own.</summary>
-public class RadioWindow : RadioPad, IRadioWindow, IDismissable
+public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 {
     const float fadeSpeed = 8;
     public static readonly string alphaProperty = "_RadioAlpha";
@@ -10,7 +10,7 @@ public class RadioWindow : RadioPad, IRadioWindow, IDismissable
     public Node rootTransform;
     public float alpha, lastAlpha;
     float height;
-    public List<DistanceText> allTextMeshes;
+    public List<SdfText> allTextMeshes;
 
     public bool isOpened { get; private set; }
 
@@ -19,28 +19,28 @@ public class RadioWindow : RadioPad, IRadioWindow, IDismissable
         uiCamera = LayerUtility.GetLayerCamera(Layer.Widgets);
         rootTransform = Find("Root");
         height = rootTransform.LocalPosition.Y;
-        allTextMeshes = node.GetAllBelow<DistanceText>();
+        allTextMeshes = node.GetAllInChildren<SdfText>();
         Material.Global.Set(alphaProperty, 0);
         ApplyScale();
         rootTransform.Active = false;
         ModernSettings.scaleUpdated += ApplyScale;
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         ModernSettings.scaleUpdated -= ApplyScale;
-        base.Destroyed();
+        base.OnDestroyed();
     }
 
     public void Open()
     {
-        if (!isOpened) TakeGamepad();
+        if (!isOpened) AcquireGamepad();
         isOpened = true;
     }
 
     public override void Close()
     {
-        if (isOpened) LeaveGamepad();
+        if (isOpened) ReleaseGamepad();
         isOpened = false;
     }
 
@@ -63,7 +63,7 @@ public class RadioWindow : RadioPad, IRadioWindow, IDismissable
 
     protected override IHint Frame()
     {
-        Component control = selected switch { 0 => rootTransform.GetBelow<RadioPower>(), 1 => rootTransform.GetBelow<RadioBand>(), _ => rootTransform.GetBelow<RadioTune>() };
+        Component control = selected switch { 0 => rootTransform.GetInChildren<RadioPower>(), 1 => rootTransform.GetInChildren<RadioBand>(), _ => rootTransform.GetInChildren<RadioTune>() };
         var box = control.Get<Collider>().Bounds;
         var (low, high) = (uiCamera.WorldToViewport(box.Min), uiCamera.WorldToViewport(box.Max));
         return SelectableHint.DropViewportRect(Rect.Between(new Vector2(low.X, low.Y), new Vector2(high.X, high.Y)), 0);
@@ -94,7 +94,7 @@ public class RadioWindow : RadioPad, IRadioWindow, IDismissable
     protected override void Update()
     {
         lastAlpha = alpha;
-        alpha = Motion.Towards(alpha, isOpened ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, isOpened ? 1 : 0, fadeSpeed * Clock.Delta);
         if (alpha > 0 && lastAlpha == 0)
         {
             Layer.Increment(Layer.Widgets);

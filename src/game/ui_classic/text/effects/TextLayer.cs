@@ -29,7 +29,7 @@ public partial class TextLayer : TextEffect
         var look = ((Material)effect.data).Copy();
         look.texture = mesh.font.Texture;
         if (meta.queue >= 0) look.queue = meta.queue;
-        mesh.Share(Resources.Find<Material>("TextNop").Copy(), look);
+        mesh.SetSharedMaterials(Resources.Find<Material>("TextNop").Copy(), look);
     }
 
     /// <summary>What others have marked takes its room here, but is not seen.</summary>
@@ -50,7 +50,7 @@ public partial class TextLayer : TextEffect
 
     protected override void BeforeDraw(Camera camera)
     {
-        (mesh.cell, mesh.lineSpacing, mesh.others, mesh.colour) = (Host.cell, Host.lineSpacing, Host.others, Host.colour);
+        (mesh.cell, mesh.lineSpacing, mesh.fallbackFont, mesh.colour) = (Host.cell, Host.lineSpacing, Host.fallbackFont, Host.colour);
         foreach (var look in mesh.Materials)
         {
             foreach (string value in vectors) look.Set(value, Host.material.GetVector(value));
@@ -58,7 +58,7 @@ public partial class TextLayer : TextEffect
         }
     }
 
-    protected override void Destroyed() => obj.Destroy();
+    protected override void OnDestroyed() => obj.Destroy();
 }
 
 /// <summary>Letters of an old tube, which glow on behind themselves.</summary>
