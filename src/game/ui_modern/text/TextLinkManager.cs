@@ -14,7 +14,7 @@ public class TextLinkManager
     public TextLink pointerHoverLink, pointerPressLink;
     /// <summary>Whether the links react to the pointer. Otherwise they have the colour of plain text.</summary>
     public bool isActive = true;
-    /// <summary>Whether listeners are told when the pointer hovers or activates a link.</summary>
+    /// <summary>Whether listeners are notified of links that the pointer hovers over or activates.</summary>
     public bool isInteractive = true;
     string builtFor;
 
