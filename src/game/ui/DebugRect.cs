@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv.UI;
 
-/// <summary>An outlined rectangle that tells developers where it is and how large.</summary>
+/// <summary>Debug outline of a rectangle, labelled with its position and size.</summary>
 public class DebugRect : Behaviour
 {
     CanvasGroup canvasGroup;
@@ -25,7 +25,7 @@ public class DebugRect : Behaviour
         outline = [.. Find("Outline").GetAllInChildren<Image>()];
     }
 
-    /// <summary>Stays unseen until there is something to tell.</summary>
+    /// <summary>Whether the outline is shown. It first appears when its label is updated.</summary>
     public bool visible
     {
         get => _visible;
@@ -48,7 +48,7 @@ public class DebugRect : Behaviour
         }
     }
 
-    /// <summary>A line of one's own below the numbers.</summary>
+    /// <summary>Additional line below position and size.</summary>
     public string message
     {
         get => _message;

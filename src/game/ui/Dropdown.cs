@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Shows one of several names; a click unfolds them all, and another one chooses.</summary>
+/// <summary>Drop-down list: shows the selected option, and all options after a click.</summary>
 public class Dropdown : Behaviour, ICanvasClick
 {
     const float Margin = 8, LineHeight = 1.5f;
@@ -14,7 +14,7 @@ public class Dropdown : Behaviour, ICanvasClick
     Node list;
     int chosen;
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Index of the selected option. Setting it does not raise <see cref="Changed"/>.</summary>
     public int value
     {
         get => chosen;
@@ -47,7 +47,7 @@ public class Dropdown : Behaviour, ICanvasClick
     void Unfold()
     {
         float line = size * LineHeight;
-        // What is unfolded lies over its neighbours.
+        // Move the dropdown and its ancestors to the front, so that the open list covers their neighbours.
         for (var over = node; over.Get<Canvas>() == null; over = over.Parent) over.SiblingIndex = int.MaxValue;
         list = new Node("Options", node);
         list.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.UnitX, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, options.Count * line) });

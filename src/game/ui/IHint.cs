@@ -1,9 +1,9 @@
 namespace Clv.UI;
 
-/// <summary>A frame around what the gamepad is on, in either style.</summary>
+/// <summary>Frame around the element that the gamepad has selected, in either style.</summary>
 public interface IHint
 {
-    /// <summary>What it frames was chosen: it flashes.</summary>
+    /// <summary>Flashes the frame, because the player has activated the element.</summary>
     void Action();
     void Clear();
 }

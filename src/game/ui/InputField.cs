@@ -1,11 +1,11 @@
 namespace Clv.UI;
 
-/// <summary>A line that one types into, once it has been clicked. All keys are its own until Enter, Escape or a click elsewhere.</summary>
+/// <summary>Single-line text input. A click gives it the keyboard until Enter, Escape or a click elsewhere.</summary>
 public class InputField : Behaviour, ICanvasClick
 {
     const float CaretWidth = 2, CaretSeconds = 0.5f, Margin = 8;
 
-    /// <summary>Where somebody is typing.</summary>
+    /// <summary>The field that has the keyboard, or null.</summary>
     public static InputField focused;
 
     public event Action<string> Changed = _ => { }, Submitted = _ => { };
@@ -18,7 +18,7 @@ public class InputField : Behaviour, ICanvasClick
     string content = "";
     int at;
 
-    /// <summary>Whoever listens hears of it, also when code sets it.</summary>
+    /// <summary>Every change raises <see cref="Changed"/>, also those made by code.</summary>
     public string text
     {
         get => content;
@@ -93,7 +93,7 @@ public class InputField : Behaviour, ICanvasClick
 
     void Insert(string typed)
     {
-        // One line only.
+        // Remove line breaks and other control characters: the field has a single line.
         typed = string.Concat((typed ?? "").Where(letter => !char.IsControl(letter)));
         if (typed.Length > 0) Put(content.Insert(at, typed), at + typed.Length);
     }

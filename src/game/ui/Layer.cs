@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Which layers of the interface are on screen. Each has a count, so that several pieces may hold one up.</summary>
+/// <summary>Tracks which layers of the interface are shown. Each layer has a count, so that several windows can keep it present.</summary>
 public static class Layer
 {
     public const int Tabs = 1, Overlay = 2, Widgets = 4, Ziruvodo = 8, Dialog = 16, Subtitles = 32, Windows = 64, MainMenu = 128, Popups = 256, Default = 512;
@@ -17,7 +17,7 @@ public static class Layer
     public static Action onChangeOnce = () => { };
     public static Action onChangePersistent = () => { };
 
-    /// <summary>Whether any of these layers is there.</summary>
+    /// <summary>Whether any of the given layers is present.</summary>
     public static bool IsPresent(int m) => (mask & m) != 0;
 
     public static void Enable(int m) => Change(m, mask | m, static _ => 1);
@@ -32,7 +32,7 @@ public static class Layer
         Change(m, left, static count => count - 1);
     }
 
-    /// <summary>At the start of every scene: nobody who listened in the last one is told again.</summary>
+    /// <summary>Called at the start of every scene. Also removes the listeners of the previous scene.</summary>
     public static void Reset()
     {
         mask = 0;

@@ -1,10 +1,10 @@
 namespace Clv.UI;
 
-/// <summary>A canvas for each layer, drawn in a fixed order, and cameras for the meshes among them.</summary>
+/// <summary>Creates a canvas for each layer, in a fixed drawing order, and cameras for the meshes between them.</summary>
 public static class LayerUtility
 {
     public const string defaultCanvasResource = "LayerCanvas";
-    /// <summary>What the scene's own interface lies on: notebook and radio, which have later cameras, cover it.</summary>
+    /// <summary>Name of the camera that draws the scene's own interface. Inventory and radio have later cameras and cover it.</summary>
     const string sceneCamera = "_Canvas_Camera_IntraScene";
     public static readonly string[] labels = ["Tabs", "Overlay", "Widgets", "Ziruvodo", "Dialog", "Subtitles", "Windows", "MainMenu", "Popups", "Default"];
 
@@ -14,7 +14,7 @@ public static class LayerUtility
         return index < 0 ? ("Default", labels.Length * 10 + 10) : (labels[index], index * 10 + 10);
     }
 
-    /// <summary>The layer's canvas, made when first asked for. Content goes below its child "Region".</summary>
+    /// <summary>Returns the canvas of a layer, and creates it on the first call. Content belongs below its child "Region".</summary>
     public static Canvas GetLayerCanvas(int layer, string resourceName = null)
     {
         var (label, order) = Describe(layer);
@@ -23,7 +23,7 @@ public static class LayerUtility
         return canvas;
     }
 
-    /// <summary>Draws the canvases of the scene's own interface, as soon as there are any.</summary>
+    /// <summary>Camera that draws the canvases of the scene's own interface; null until there is one.</summary>
     public static Camera sceneCanvasCamera { get; private set; }
 
     static void LayOnScene(Canvas canvas)
@@ -50,7 +50,7 @@ public static class LayerUtility
         return made;
     }
 
-    /// <summary>Draws the meshes of a layer, in a space 2 units high around the centre.</summary>
+    /// <summary>Returns the camera that draws the meshes of a layer. Its view is 2 units high and centred on the origin.</summary>
     public static Camera GetLayerCamera(int layer)
     {
         var (label, order) = Layer.layers.Contains(layer) ? Describe(layer) : ("UI_" + layer, layer);

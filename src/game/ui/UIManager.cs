@@ -1,35 +1,35 @@
 namespace Clv.UI;
 
-/// <summary>The one front through which the game asks for windows, the main menu and popups.</summary>
+/// <summary>Creates windows, menus, popups and all other interface elements that differ between the two styles.</summary>
 public abstract class UIManager : VexelBehavior
 {
     public static UIManager main;
 
     public abstract void Init();
-    /// <summary>The player asks for it, and nothing else is open.</summary>
+    /// <summary>Called when the player presses the menu key and there is no open window to dismiss.</summary>
     public abstract void OpenMainMenu();
     /// <summary>Shows a form in a window of its own, and returns the window.</summary>
     public abstract object ShowWindow(Form form);
-    /// <summary>Shows a form in the main menu's window; none closes it.</summary>
+    /// <summary>Shows a form in the main menu's window; null closes the window.</summary>
     public abstract void ShowMainMenu(Form form);
     public abstract bool isMainMenuOpen { get; }
     public abstract Popup ShowPopup(Form form);
     public Popup ShowPopup(string text, PopupOptions options = null) => ShowPopup(PopupUtility.CreatePopupForm(text, options));
 
-    /// <summary>Nobody else asks for the style when something is made that each style has of its own.</summary>
+    /// <summary>Creates a tab. This and the following methods return the element of the current style, so that callers need not check the style.</summary>
     public abstract IActorTab MakeTab(string name, ActorTabPlacement rest);
-    /// <summary>Two talks stand side by side in the grove.</summary>
+    /// <summary><paramref name="grove"/> creates one of the two conversations that stand side by side in the grove.</summary>
     public abstract BaseConversation MakeConversation(bool grove);
     public abstract ICaption MakeCaption();
     public abstract IOverlayElement MakeOverlayAction(OverlayAction parent);
     public abstract IOverlayElement MakeOverlayLabel(OverlayLabel parent);
-    /// <summary>Makes what has a template in each style, "RadioWindow" for instance.</summary>
+    /// <summary>Instantiates the current style's version of a template, for instance of "RadioWindow".</summary>
     public abstract Node MakeStyled(string template, Node parent = null);
     public abstract void ShowAnyButtonPrompt();
-    /// <summary>Tells of a file that could not be read or written; the player goes on or leaves.</summary>
+    /// <summary>Reports a file that could not be read or written. The player continues or quits.</summary>
     public abstract void ShowBadDataPopup(string id, Action onConfirmed);
 
-    /// <summary>Called by the game state when a scene comes up, before anybody listens to layers.</summary>
+    /// <summary>Called by the game state when a scene starts, before other components listen to layers.</summary>
     public static void Bootstrap()
     {
         Layer.Reset();
@@ -48,7 +48,7 @@ public abstract class UIManager : VexelBehavior
         main = made;
     }
 
-    /// <summary>The first scene comes up before the settings are read. What it has to say is said in the player's style.</summary>
+    /// <summary>Replaces the manager if the settings ask for the other style. The first scene starts before the settings are loaded, but its messages should appear in the player's style.</summary>
     public static void FollowSettings()
     {
         if (main is UIManager_Modern == (GameSettings.main.epoch == Epoch.Modern)) return;

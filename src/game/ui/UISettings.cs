@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Fixed measures of the whole interface, in canvas units and as shares of the canvas height.</summary>
+/// <summary>Fixed dimensions of the interface, in canvas units; the normalized ones are fractions of the canvas height.</summary>
 public static class UISettings
 {
     public const float canvasHeight = 1080;
@@ -11,7 +11,7 @@ public static class UISettings
     public const float overlayMargin = 48, overlayMarginNormalized = overlayMargin / canvasHeight;
     public const float overlaySpacing = 16, overlaySpacingNormalized = overlaySpacing / canvasHeight;
 
-    /// <summary>0 for a display of 4:3, 1 for 16:9, more for wider ones.</summary>
+    /// <summary>0 for a 4:3 display, 1 for 16:9, above 1 for wider ones.</summary>
     public static float aspectRatioNormalized =>
         (Devices.Display.Width / (float)Devices.Display.Height - minAspectRatio) / (maxAspectRatio - minAspectRatio);
 }

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>The display and its free part in the interface's units. Margins are left, top, right, bottom.</summary>
+/// <summary>Size and safe area of the display in canvas units. Margins are left, top, right, bottom.</summary>
 public static partial class UIUtility
 {
     public static Vector2 GetCanvasSize() => Canvas.Size;
@@ -18,7 +18,7 @@ public static partial class UIUtility
         return new Rect(safe.X / width, safe.Y / height, safe.Width / width, safe.Height / height);
     }
 
-    /// <summary>The safe area, and at least so far from every edge.</summary>
+    /// <summary>Returns the part of the safe area that has at least the given distance from every edge of the canvas.</summary>
     public static Rect GetSafeAreaWithMinMargin(Vector4 margins)
     {
         var safe = GetSafeArea();
@@ -41,7 +41,7 @@ public static partial class UIUtility
         return new Vector4(safe.X, 1 - safe.Top, 1 - safe.Right, safe.Y);
     }
 
-    /// <summary>The camera of that name, or a new one for meshes of the interface, in a space 2 units high.</summary>
+    /// <summary>Returns the camera of that name, or creates one for 3D objects of the interface, whose view is 2 units high.</summary>
     public static Camera GetOrCreateCamera(string cameraName, int cameraDepth)
     {
         if (Stage.Find(cameraName)?.Get<Camera>() is { } known) return known;

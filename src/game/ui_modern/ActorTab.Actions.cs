@@ -1,15 +1,15 @@
 namespace Clv.UI.Modern;
 
-// What the tab offers, and how the pointer chooses from it.
+// Actions of the tab, and their selection by the pointer.
 public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasUp
 {
     public Action<ActorTabAction> onActionSelected = _ => { }, onActionActivated = _ => { };
     public ActorTabAction[] actions = [];
     Action<string> actorInterfaceHandler = _ => { };
     ActorTabAction pointerHoverAction, pointerPressAction;
-    /// <summary>Where a finger came down, and under one that has just left, and points at nothing any more when its press is answered.</summary>
+    /// <summary>The action that a finger has pressed, and the one that it has released. A finger that has left the screen no longer points at anything when its press is processed.</summary>
     ActorTabAction touched, lifted;
-    /// <summary>Told when somebody points at the tab, leaves it, or chooses.</summary>
+    /// <summary>Receives a message when the tab gains or loses the focus, or an action is chosen.</summary>
     Node listener;
     bool havePointer, isPointerDown, isPointedAt;
     string shownLabel;
@@ -18,7 +18,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     public void SetActionHandler(Action<string> handler) => actorInterfaceHandler = handler;
     public void SetListener(Node node) => listener = node;
 
-    /// <summary>The actor repeats this every frame; only news counts, or nothing could ever be pressed and let go.</summary>
+    /// <summary>Called by the actor every frame. Unchanged contents are ignored, because new actions would interrupt every press.</summary>
     public void SetContents(string label, string[] symbols)
     {
         if (label != shownLabel) SetLabel(shownLabel = label);
@@ -49,7 +49,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         markResize = true;
     }
 
-    // A finger counts only if it comes down on the tab, a mouse only if it arrives without a button held.
+    // Ignore pointers that were pressed elsewhere and dragged onto the tab.
     void ICanvasEnter.CanvasEnter(CanvasPointer pointer)
     {
         var device = pointer.touch ? PointerDevice.Touch : PointerDevice.Mouse;
@@ -65,14 +65,14 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
 
     void ICanvasUp.CanvasUp(CanvasPointer pointer)
     {
-        // The tab may have moved on below a finger that stays.
+        // A finger at rest releases the action that it pressed, even if the tab has moved since.
         if (!pointer.touch || pointer.cancelled) lifted = null;
         else if (!pointer.dragging && touched != null) lifted = touched;
         else if (rect.Contains(Canvas.ToCanvas(pointer.pixel))) lifted = ActionAt(pointer.pixel);
         StartCoroutine(LetGo());
     }
 
-    /// <summary>A press on a tab that is still coming is taken once it stands.</summary>
+    /// <summary>Keeps the press while the tab is still fading in, so that it takes effect afterwards.</summary>
     IEnumerator<Wait> LetGo()
     {
         while (isVisible && alpha < 1) yield return null;
@@ -80,7 +80,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         isPointerDown = false;
     }
 
-    /// <summary>What closes under a finger would otherwise be chosen by itself once it is back.</summary>
+    /// <summary>Without this, an action under a finger would be chosen by itself when the tab opens again.</summary>
     void ForgetPress()
     {
         isPointerDown = false;
@@ -91,7 +91,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
 
     ActorTabAction Hovered() => havePointer && (Devices.ScriptedMouse != null || !Pointer.locked) && Pointer.current is { } device ? ActionAt(device.position) : null;
 
-    /// <summary>The tab is split into equal slices, one for each action.</summary>
+    /// <summary>Returns the action at a display pixel. Each action takes an equal part of the tab's width.</summary>
     ActorTabAction ActionAt(Vector2 pixel)
     {
         var local = node.PointToLocal(new Vector3(Canvas.ToCanvas(pixel), 0));
@@ -105,7 +105,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         var hovered = Hovered() ?? lifted;
         if (isPointerDown)
         {
-            // A held pointer stays with what it pressed.
+            // A held pointer keeps the action that it has pressed.
             if (hovered != null && pointerHoverAction == null && pointerPressAction == null) pointerHoverAction = hovered;
             pointerPressAction = pointerHoverAction ?? pointerPressAction;
             if (pointerPressAction != null) pointerPressAction.isSelected = true;
@@ -129,7 +129,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         actorInterfaceHandler(action.id);
     }
 
-    /// <summary>By pointer or gamepad.</summary>
+    /// <summary>Notifies the listener when pointer or gamepad focus the tab or leave it.</summary>
     void TellFocus(bool now)
     {
         if (now == isPointedAt) return;

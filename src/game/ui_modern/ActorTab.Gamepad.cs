@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-// Each symbol is a place that the gamepad can go to, as long as the tab is there to be used.
+// Each action can be selected by gamepad while the tab is fully visible.
 public partial class ActorTab
 {
     sealed record Place(ActorTab tab, ActorTabAction action)

@@ -1,9 +1,9 @@
 namespace Clv.UI.Modern;
 
-// Where the tab stands, in canvas units.
+// Position of the tab, in canvas units.
 public partial class ActorTab
 {
-    /// <summary>Room between the tab, its actor and the edges of the screen.</summary>
+    /// <summary>Distance between the tab, its actor and the edges of the screen.</summary>
     public const float margin = 25;
     const float triangleSize = 16;
 
@@ -29,12 +29,12 @@ public partial class ActorTab
         var held = orbit.ClampToScreen(centre);
         if (orbit.locking is ActorTabLocking.Vertical or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.Y = held.Y;
         if (orbit.locking is ActorTabLocking.Horizontal or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.X = held.X;
-        // On whole pixels letters are sharpest.
+        // Text is sharpest on whole pixels.
         node.LocalPosition = new Vector3(Maths.Quantize(centre.X, 1 / Canvas.Scale), Maths.Quantize(centre.Y, 1 / Canvas.Scale), 0);
         UpdateTriangle();
     }
 
-    /// <summary>Points at the actor once the tab has almost arrived on a side.</summary>
+    /// <summary>Shows the triangle that points at the actor once the tab has almost arrived at its side.</summary>
     void UpdateTriangle()
     {
         var target = Vector4.Zero;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Floats beside an actor and lists what the player can do there. It keeps inside the screen, and nearer ones lie on top.</summary>
+/// <summary>Panel beside an actor that shows its name and the available actions. Tabs of nearer actors cover those of others.</summary>
 public partial class ActorTab : VexelBehavior, IActorTab
 {
     /// <summary>A full fade takes an eighth of a second.</summary>
@@ -8,7 +8,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
     const float baseFontSize = 30, innerPadding = 12;
 
     static bool resortPending;
-    /// <summary>In drawing order, the farthest first.</summary>
+    /// <summary>All tabs in drawing order, the farthest first.</summary>
     public static readonly List<ActorTab> all = [];
 
     public Node track;
@@ -86,7 +86,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         static Rectangle Get(SdfText text) => text.Get<Rectangle>();
     }
 
-    // ---- what the actor says
+    // ---- called by the actor
 
     public void Open() => isOpened = true;
     public void Close() => isOpened = false;
@@ -106,7 +106,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         debugLocData.locString = new StringToLocalize(us, tid);
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -139,7 +139,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         else Layer.Decrement(Layer.Tabs);
     }
 
-    // ---- nearer tabs lie on top
+    // ---- depth order
 
     void CheckDepth()
     {

@@ -1,9 +1,9 @@
 namespace Clv.UI.Modern;
 
-/// <summary>One symbol on a tab, and how lit it is.</summary>
+/// <summary>One action symbol on a tab, with its current colour.</summary>
 public class ActorTabAction
 {
-    /// <summary>Told when the action is chosen.</summary>
+    /// <summary>Passed to the action handler when the action is chosen.</summary>
     public readonly string id;
     public readonly string symbolName, symbolText;
     public Action<ActorTabAction> onSelected, onActivated;
@@ -23,7 +23,7 @@ public class ActorTabAction
         this.onActivated = onActivated ?? (_ => { });
     }
 
-    /// <summary>True when the colour has changed as far as a display can show.</summary>
+    /// <summary>Returns whether the colour has changed by an amount that a display can show.</summary>
     public bool Update(bool immediate)
     {
         var before = Bytes(color);

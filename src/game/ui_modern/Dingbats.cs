@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Signs of the dingbat font.</summary>
+/// <summary>Symbols of the dingbat font.</summary>
 public static class Dingbats
 {
     public const string Space = " ", ToggleBox = "\uE000", ToggleMark = "\uE001", ArrowLeft = "\uE002", ArrowRight = "\uE003",
@@ -8,6 +8,6 @@ public static class Dingbats
         Circle = "\uE00A", Success = "\uE00B", Fail = "\uE00C", Divider = "\uE00D";
 
     public const string fontTag = "<font=\"Dingbats-Regular\">{0}</font>";
-    /// <summary>Draws the text in the dingbat font inside any other.</summary>
+    /// <summary>Marks the text to be drawn in the dingbat font, whatever the surrounding font is.</summary>
     public static string WithFontTag(string text) => string.Format(fontTag, text);
 }

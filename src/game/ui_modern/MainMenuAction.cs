@@ -11,7 +11,7 @@ public class MainMenuAction : OnscreenAction
     public override void TriggerAction() => MainMenu.main.Open();
     public override Vector2 GetPlacementVector() => GetMainMenuPlacement();
 
-    /// <summary>An upper corner away from the hand, or wherever a conversation leaves room.</summary>
+    /// <summary>Returns the corner for the menu button: an upper one opposite the player's hand, unless the settings require a side. Beside a conversation, it is a corner that the window leaves free.</summary>
     public static Vector2 GetMainMenuPlacement()
     {
         bool right = ModernSettings.handedness != Handedness.Left;
@@ -29,7 +29,7 @@ public class MainMenuAction : OnscreenAction
     }
 }
 
-/// <summary>Opens the developers' bar, across from the menu.</summary>
+/// <summary>Opens the debug bar. The button is on the other side than the menu button.</summary>
 public class DebugBarAction : OnscreenAction
 {
     public static DebugBarAction instance;

@@ -3,10 +3,10 @@ namespace Clv.UI.Modern;
 public enum Handedness { Any, Left, Right }
 public enum Layout { Auto, Regular, Compact }
 
-/// <summary>Every size and arrangement of the Modern style, from the player's wishes, the display and the language.</summary>
+/// <summary>Sizes and layout of the Modern style, derived from the player's settings, the display and the language.</summary>
 public static class ModernSettings
 {
-    // ---- told to windows, tabs, captions and buttons
+    // ---- events
 
     public static Action scaleUpdated = () => { }, layoutUpdated = () => { }, handednessUpdated = () => { };
 
@@ -14,12 +14,16 @@ public static class ModernSettings
     public static void ClearLayoutUpdated() => layoutUpdated = () => { };
     public static void ClearHandednessUpdated() => handednessUpdated = () => { };
 
-    /// <summary>Share of the view's height that every stroke of text aims for.</summary>
+    /// <summary>Stroke width that all text aims for, as a fraction of the screen's height.</summary>
     public static float viewportStrokeWidth = 1f / 720;
     public static FontAsset fontAsset => Fonts.Default;
     public const float scaleStep = 0.1f;
-    /// <summary>Inches of the display, for the text at its ordinary size.</summary>
-    public const float compactRatioThreshold = 10, spaciousRatioThreshold = 12, minRegularLayoutThreshold = 10;
+    /// <summary>Below this <see cref="layoutRatio"/>, only the compact layout is available.</summary>
+    public const float compactRatioThreshold = 10;
+    /// <summary>From this <see cref="layoutRatio"/> on, the display counts as spacious.</summary>
+    public const float spaciousRatioThreshold = 12;
+    /// <summary>Minimum diagonal of the display for the regular layout, in inches.</summary>
+    public const float minRegularLayoutThreshold = 10;
     public static Layout platformDefaultLayout = PlatformInfo.IsMobile ? Layout.Compact : Layout.Regular;
     public static bool compactMenuOppositeDialog = true, compactMenuLeftRequired, compactMenuRightRequired;
     public static float mainMenuButtonScale = 0.75f, mainMenuButtonInternalPadding = 0.18f;
@@ -27,11 +31,11 @@ public static class ModernSettings
     // ---- sizes
 
     public const float baseFontSize = 30, baseSymbolSize = 96;
-    /// <summary>What a scale of 0 and less, 1, 2 and more leads to, before display and language have their say.</summary>
+    /// <summary>Font sizes for the scales -1, 0, 1, 2 and 3, before adjustments for display and language.</summary>
     public static readonly float[] unscaledFontSizes = [10, 20, 30, 50, 80];
     public static readonly float[] fontSizes = [.. unscaledFontSizes];
 
-    // Small displays are held nearer to the eyes, but not as much nearer as they are smaller.
+    // Text scale by display size. Smaller displays are viewed from a shorter distance, but not in proportion to their size.
     static readonly (float inches, float scale)[] physicalScaleGradient = [(0, 1.75f), (6, 1.75f), (8, 1.5f), (10, 1.25f), (12, 1), (14, 1)];
     static float _physicalScale = 1, _locScale = 1, _symbolScale = 1, _mainScale = 1;
     const float _uiScale = 1, _dialogScale = 1, _subtitleScale = 1;
@@ -79,15 +83,16 @@ public static class ModernSettings
         }
     }
 
-    // ---- the player's wishes
+    // ---- player settings
 
-    /// <summary>0 to 2.</summary>
+    /// <summary>Text scale from 0 to 2; 1 is the default.</summary>
     public static float mainScale { get => _mainScale; set => ApplyMainScale(value); }
     public static Layout preferredLayout { get => _preferredLayout; set => ApplyPreferredLayout(value); }
     public static Handedness handedness { get => _handedness; set => ApplyHandedness(value); }
 
-    // ---- arrangement
+    // ---- layout
 
+    /// <summary>Diagonal of the display in inches, divided by the text scale.</summary>
     public static float layoutRatio => PhysicalDisplay.diagonal / MathF.Max(_mainScale, 0.1f);
     public static bool isSpaciousLayout => layoutRatio >= spaciousRatioThreshold;
     public static bool isCompactLayoutRequired => layoutRatio < compactRatioThreshold;
@@ -96,7 +101,7 @@ public static class ModernSettings
     public static bool useCompactLayout => layout == Layout.Compact;
     public static bool useRegularLayout => !useCompactLayout;
 
-    /// <summary>At the start of every scene: a new language counts from here on, and nobody who listened in the last scene is told again.</summary>
+    /// <summary>Called at the start of every scene. Applies a new language and removes the listeners of the previous scene.</summary>
     public static void Init()
     {
         ApplyPlatform();
@@ -133,7 +138,7 @@ public static class ModernSettings
         ApplyPhysicalScale();
         float factor = _physicalScale * _locScale;
         for (int i = 0; i < 3; i++) fontSizes[i] = unscaledFontSizes[i] * factor;
-        // What is large already need not grow as much.
+        // Text that is large already grows less.
         fontSizes[3] = unscaledFontSizes[3] * (1 + (factor - 1) * 0.5f);
         fontSizes[4] = unscaledFontSizes[4];
     }

@@ -2,13 +2,13 @@ namespace Clv.UI.Modern;
 
 public static class ModernUtility
 {
-    /// <summary>Engine layers 5 and 6: the interface, flat and in space.</summary>
+    /// <summary>Mask of engine layers 5 and 6, the flat and the 3D interface.</summary>
     public const int interfaceMask = 0x60;
 
-    /// <summary>From -1 to 3; 1 is the ordinary size.</summary>
+    /// <summary>Combines two scales from 0 to 2. The result ranges from -1 to 3; 1 is the default size.</summary>
     public static float GetFinalScale(float primaryScale, float secondaryScale) => Math.Clamp(primaryScale, 0, 2) + Math.Clamp(secondaryScale, 0, 2) - 1;
 
-    /// <summary>Between the anchor sizes that stand for -1, 0, 1, 2 and 3.</summary>
+    /// <summary>Interpolates between the font sizes for the scales -1, 0, 1, 2 and 3.</summary>
     public static float InterpolateFontSize(float primaryScale, float secondaryScale, float[] fontSizes)
     {
         float scale = GetFinalScale(primaryScale, secondaryScale) + 1;
@@ -16,7 +16,7 @@ public static class ModernUtility
         return fontSizes[below] + (fontSizes[below + 1] - fontSizes[below]) * Math.Clamp(scale - below, 0, 1);
     }
 
-    /// <summary>Cameras of the scene leave the interface to the interface's own.</summary>
+    /// <summary>Excludes the interface from what the scene's cameras draw; it has cameras of its own.</summary>
     public static void SetupSceneCameraLayers()
     {
         foreach (var camera in Stage.All<Camera>(true))

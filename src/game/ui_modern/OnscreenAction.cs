@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A button in a corner of the screen, for fingers. It keeps clear of a conversation.</summary>
+/// <summary>A button for touchscreens in a corner of the screen. It avoids the window of a conversation.</summary>
 public abstract class OnscreenAction : Behaviour, ICanvasClick
 {
     const float fadeSpeed = 6, strokeFactor = 1.5f;
@@ -9,7 +9,7 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
     Rectangle rectTransform;
     SdfText textMesh;
     float alpha, lastAlpha;
-    /// <summary>Corners: 0 left and bottom, 1 right and top.</summary>
+    /// <summary>Corners of the screen: 0 is left or bottom, 1 is right or top.</summary>
     Vector2 currentPlacement = new(-1), upcomingPlacement;
     bool switchingPosition;
 
@@ -59,7 +59,7 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
         else SetAnchorPlacement(upcomingPlacement);
     }
 
-    /// <summary>Fades out here and in there.</summary>
+    /// <summary>Fades out in the old corner and in again in the new one.</summary>
     IEnumerator<Wait> SwitchAnchorPlacement()
     {
         switchingPosition = true;

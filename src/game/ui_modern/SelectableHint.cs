@@ -1,11 +1,11 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Four corners that close in on something that can be chosen, and blink when it is.</summary>
+/// <summary>Four corners that close in on the element selected by gamepad, and blink when the player activates it.</summary>
 public class SelectableHint : Behaviour, IHint
 {
     const float smoothing = 0.05f, snap = 0.01f, blinksPerSecond = 8, actionSpeed = 2;
 
-    /// <summary>The one dropped last.</summary>
+    /// <summary>The latest hint. A new one replaces it.</summary>
     public static SelectableHint current;
 
     Rectangle rectTransform, cornersTransform;
@@ -14,7 +14,7 @@ public class SelectableHint : Behaviour, IHint
     double actionTime;
     bool markExpire;
 
-    // ---- where
+    // ---- placement
 
     public static SelectableHint CreateInstance() => LayerUtility.InstantiateOnLayerCanvas("SelectableHint", Layer.Default, null, "Hint").Get<SelectableHint>();
     public static SelectableHint DropPlacement(Vector3 center, Vector2 size, float delay) => Drop(hint => hint.SetCanvasPlacement(center, size), delay);
@@ -47,7 +47,7 @@ public class SelectableHint : Behaviour, IHint
         MatchCanvasRect(Rect.Between(rect.Min * canvas, rect.Max * canvas));
     }
 
-    // ---- what it does
+    // ---- animation
 
     public void Focus(float delay)
     {

@@ -1,9 +1,9 @@
 namespace Clv.UI.Modern;
 
-/// <summary>The box near the lower edge in which captions and subtitles appear, as wide and high as its text.</summary>
+/// <summary>Box near the lower edge for captions and subtitles. Its size follows the text.</summary>
 public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
 {
-    /// <summary>Around the text, in lines.</summary>
+    /// <summary>Padding around the text, in line heights.</summary>
     public static readonly Vector2 panelPadding = new(0.5f, 0.25f);
     const float smallestFontSize = 10, fontSizeStep = 10;
 
@@ -14,7 +14,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     string inputText = "", text = "";
     bool show, usingViewportPosition, havePressHandler, currentPressStartedOutsideCaption;
     float opacity, lastOpacity, fadeSpeed = 8;
-    /// <summary>At most so wide, for text at the base font size.</summary>
+    /// <summary>Maximum width in canvas units, for text at the base font size.</summary>
     float preferredWidth;
     float preferredFontSize, baseFontSize;
     Action onPointerPress = () => { };
@@ -66,7 +66,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         UpdateTextMesh();
     }
 
-    /// <summary>As large as wished, or as large as the room above its place allows.</summary>
+    /// <summary>Reduces the font size until the box fits between its position and the top of the screen.</summary>
     void UpdateTextMesh()
     {
         LayOut(preferredFontSize);
@@ -96,18 +96,18 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         if (!usingViewportPosition) StandOnMargin(edges.W, y);
     }
 
-    /// <summary>The last line is level with the middle of the buttons at the edge.</summary>
+    /// <summary>Centres the last line vertically on the buttons at the lower edge.</summary>
     void StandOnMargin(float edge, float padding)
     {
         float lowest = MathF.Max(edge, OverlayUtility.GetMargin());
         float lines = MathF.Max(textMesh.Layout.lines.Count, 1);
         float lastLine = 2 * padding + (textRect.Size.Y - 2 * padding) / lines;
         float level = MathF.Max(lowest, lowest + (ModernSettings.symbolFontSize - lastLine) / 2);
-        // In a narrow picture it stands above them.
+        // On a narrow screen, where it would overlap the buttons, the box is placed above them.
         rectTransform.anchoredPosition = new Vector2(0, MathF.Max(level, OverlayUtility.TopAtLowerEdge(panelRect.Size.X / Canvas.Height) * Canvas.Height));
     }
 
-    // ---- place
+    // ---- position
 
     public void SetViewportPosition(Vector2 position)
     {
@@ -128,7 +128,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     public void SetVisible(bool state, bool immediate)
     {
         bool wanted = state && text != "";
-        // Busy from now on, not only from the next frame.
+        // Report the fade from now on, not only from the next frame.
         if (wanted != show) lastOpacity = -1;
         show = wanted;
     }
@@ -147,7 +147,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         canvasGroup.blocksHits = CanPress;
     }
 
-    // ---- pressing it away
+    // ---- pressing the caption
 
     bool CanPress => havePressHandler && isVisible && !currentPressStartedOutsideCaption && (PressActionEnabled || Subtitler.main.ForceEnablePressAction);
 
@@ -157,7 +157,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         havePressHandler = true;
     }
 
-    /// <summary>In shares of the display, on every side.</summary>
+    /// <summary>Enlarges the pressable area on every side, by fractions of the screen.</summary>
     public void SetPointerPressPadding(Vector2 padding)
     {
         var grown = padding * Canvas.Size;
@@ -168,7 +168,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
 
     void ICanvasDown.CanvasDown(CanvasPointer pointer) => onPointerPress();
 
-    /// <summary>A drag that began elsewhere does not press the caption when it slides over it.</summary>
+    /// <summary>Remembers where a press started: dragging onto the caption from elsewhere must not press it.</summary>
     void FollowPress()
     {
         if (PointerDevice.Current is not { } device) return;

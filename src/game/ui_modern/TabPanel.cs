@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>The picture of a tab: a black panel that points at its actor, with a faint light behind it.</summary>
+/// <summary>Draws a tab: a black panel with a triangle that points at the actor, in front of a faint glow.</summary>
 public class TabPanel : Graphic
 {
     const float triangleSize = 16, glowSize = 0;
@@ -13,7 +13,7 @@ public class TabPanel : Graphic
 
     Vector4 weights;
 
-    /// <summary>How far the pointer has grown for a tab above, right of, below and left of its actor.</summary>
+    /// <summary>Size of the triangle, from 0 to 1, for a tab above (x), right of (y), below (z) and left of (w) its actor.</summary>
     public Vector4 triangleWeights
     {
         get => weights;

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Makes whatever the Modern style has of its own.</summary>
+/// <summary>Creates the interface elements of the Modern style.</summary>
 public class UIManager_Modern : UIManager
 {
     public Modern.MenuWindow mainMenuWindow;
@@ -45,7 +45,7 @@ public class UIManager_Modern : UIManager
         mainMenuWindow.DisplayForm(form);
     }
 
-    /// <summary>The interface has the input while the menu is open or a popup asks something, whatever scripts have taken.</summary>
+    /// <summary>Gives the interface the input while the main menu or a popup is open, even if a script has locked the input.</summary>
     void PassInput()
     {
         if (isMenuWanted || Layer.IsPresent(Layer.Popups)) InputManager.Escape();
@@ -63,7 +63,7 @@ public class UIManager_Modern : UIManager
 
     public override void ShowAnyButtonPrompt() => ShowPopup(Popups_Misc.Text("PressAnyButton"));
 
-    /// <summary>The choice counts when the popup has gone.</summary>
+    /// <summary>The choice takes effect after the popup has disappeared.</summary>
     public override void ShowBadDataPopup(string id, Action onConfirmed)
     {
         Action chosen = () => { };
@@ -79,7 +79,7 @@ public class UIManager_Modern : UIManager
 
     public override Popup ShowPopup(Form form)
     {
-        // The window tells the form when it comes and goes, so the layer is there as long as the popup is seen.
+        // The window calls these when it appears and after it has disappeared, so the layer is present as long as the popup is visible.
         form.onEnter += () => Layer.Increment(Layer.Popups);
         form.onExit += () => Layer.Decrement(Layer.Popups);
         form.onEnter += PassInput;

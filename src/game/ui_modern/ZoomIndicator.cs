@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A sign that flashes when the zoom holds the view.</summary>
+/// <summary>A symbol that flashes when the zoom locks the magnified view.</summary>
 public class ZoomIndicator : Behaviour
 {
     static ZoomIndicator instance;

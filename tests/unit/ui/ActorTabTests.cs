@@ -23,7 +23,7 @@ public class ActorTabTests : InterfaceStage
         return tab;
     }
 
-    /// <summary>Puts the actor where the camera shows him at that place of the picture.</summary>
+    /// <summary>Places the actor where the camera shows it at this viewport position.</summary>
     void Stand(float x, float y) => actor.Position = camera.ViewportToWorld(new Vector3(x, y, 12));
 
     [Fact]
@@ -32,7 +32,7 @@ public class ActorTabTests : InterfaceStage
         Stand(0.5f, 0.4f);
         var tab = Open(symbols: ["Look", "Talk", "Travel"]);
         Assert.True(Layer.IsPresent(Layer.Tabs));
-        // The actor says the same again in every frame.
+        // Actors repeat their contents in every frame.
         void Say() => tab.SetContents("Joseph", ["Look", "Talk", "Travel"]);
         Point(Place(tab.node, 0.5f, 0.3f));
         Say();

@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.UI;
 
-/// <summary>A scene with everything that the interface stands on, and a pointer to try it with.</summary>
+/// <summary>A scene with all managers that the interface needs, and methods that act as its pointer.</summary>
 public abstract class InterfaceStage : StoryStage
 {
     protected readonly Camera camera;
@@ -25,7 +25,7 @@ public abstract class InterfaceStage : StoryStage
         Stage.Step();
     }
 
-    /// <summary>Moves the mouse to a place on the canvas and lets the game see it.</summary>
+    /// <summary>Moves the mouse to a position on the canvas and runs one frame.</summary>
     protected static void Point(Vector2 place)
     {
         Devices.Mouse.delta = Canvas.ToPixel(place) - Devices.Mouse.position;
@@ -39,7 +39,7 @@ public abstract class InterfaceStage : StoryStage
         Stage.Step();
     }
 
-    /// <summary>With a finger, or with the mouse, which is there already.</summary>
+    /// <summary>Uses a finger, or the mouse at its current position.</summary>
     protected static void PressOnce(Vector2 place, bool byFinger)
     {
         if (byFinger)
@@ -69,7 +69,7 @@ public abstract class InterfaceStage : StoryStage
         return box.Min + box.Size * new Vector2(x, y);
     }
 
-    /// <summary>Hears what becomes of its sign.</summary>
+    /// <summary>Records the messages of its tab.</summary>
     protected class Lift : Behaviour
     {
         public string heard = "";

@@ -60,7 +60,7 @@ public class MenuTests : InterfaceStage
             float width = Window.panelRect.Width;
             Assert.True(width <= Canvas.Width);
             Assert.All(Window.menuPage.elements, row => Assert.True(row.rectTransform.Size.X <= width + 0.1f, $"{page.name}: {row.name}"));
-            // Each has the room that it needs at once.
+            // The first layout is already final.
             float height = Window.menuPage.rectTransform.Size.Y;
             Window.menuPage.RefreshLayout();
             Assert.Equal(height, Window.menuPage.rectTransform.Size.Y, 0.1f);
@@ -74,7 +74,7 @@ public class MenuTests : InterfaceStage
         Enter(menu.audioMenu);
         ClickRow("captions");
         Assert.True(GameSettings.main.captions);
-        // The volume is dragged to its end.
+        // Drag the slider to its end.
         Point(Place(Row("volume").Find("Slider"), 0.7f));
         Press();
         Point(Place(Row("volume").Find("Slider"), 0.99f));
@@ -87,7 +87,7 @@ public class MenuTests : InterfaceStage
         Enter(menu.audioMenu);
         ClickRow("captions");
         menu.SaveMenu();
-        // As if the game were started again.
+        // Load the settings as after a restart.
         GameSettings.main.captions = GameSettings.settingsLoaded = false;
         GameSettings.LoadSettings();
         Assert.True(GameSettings.main.captions);
@@ -131,7 +131,7 @@ public class MenuTests : InterfaceStage
         Assert.Null(asked);
         menu.SaveMenu();
         Assert.Equal((1920, 1080, true), asked);
-        // A rate that nobody offers stays as it is until another one is chosen.
+        // A frame rate that is not among the options stays until the player selects another one.
         Assert.Equal(144, GameSettings.main.targetFrameRate);
         Devices.Display.Request = (_, _, _) => { };
     }
@@ -237,11 +237,11 @@ public class MenuTests : InterfaceStage
         Stage.Step();
         string file = File("settings.clv");
         System.IO.File.Delete(file);
-        // Nothing can be written beside it, where every new file begins.
+        // A folder of this name prevents writing: new files are first created under that name.
         Directory.CreateDirectory(file + ".next");
         GameSettings.SaveSettings();
         GoOn();
-        // There is still no room for it: it asks again.
+        // Writing still fails, so the popup appears again.
         Assert.True(Layer.IsPresent(Layer.Popups) && fader.suppressed);
         Directory.Delete(file + ".next");
         GoOn();

@@ -34,7 +34,7 @@ public class TextStackTests : ConversationStage
         Assert.Equal([0, 0.4f, 0.8f, 0], three.Append(late).Select(e => MathF.Round(e.delayAppear, 3)));
         Stage.Play(0.25f, frame);
         Assert.Equal(1, late.alpha);
-        // Short text lies at the lower end of the view.
+        // Short text is at the bottom of the view.
         stack.ScrollToEnd(false, true);
         Assert.Equal(-stack.emptyHeight, stack.GetScrollPosition(), 0.01f);
         Assert.False(stack.scrollRect.enabled);
@@ -54,7 +54,7 @@ public class TextStackTests : ConversationStage
         stack.onClickEmpty += () => clicks++;
         stack.OverflowActionBelow();
         Assert.Equal(1, clicks);
-        // One step shows the text that was cut off; two quick ones go all the way.
+        // One step shows the element that was cut off. Two quick steps scroll all the way.
         int top = stack.elementsVisible[^1].index;
         stack.OverflowActionAbove();
         Assert.Equal(top, stack.overflowScrollElement.index);
@@ -76,7 +76,7 @@ public class TextStackTests : ConversationStage
         stack.RemoveElement(texts[1]);
         stack.RemoveElement(texts[2]);
         Stage.Play(0.3f, frame);
-        // Both shrink by the same share, and the view does not jump meanwhile.
+        // Both shrink at the same rate, and the view does not jump meanwhile.
         Assert.Equal(texts[1].overrideHeight / texts[1].textMesh.PreferredSize().Y, texts[2].overrideHeight / texts[2].textMesh.PreferredSize().Y, 0.001f);
         Assert.Equal(height, stack.contentHeight);
         Settle(2);
@@ -111,7 +111,7 @@ public class TextStackTests : ConversationStage
         Settle();
         Assert.Empty(stack.elements);
         Assert.False(stack.isAnimating);
-        // So does what is still appearing.
+        // The same applies to an element that is still appearing.
         var early = Add("...")[0];
         Stage.Play(0.1f, frame);
         stack.RemoveElement(early);
@@ -137,7 +137,7 @@ public class TextStackTests : ConversationStage
         Settle(0.2f);
         var key = element.textMesh.Layout.characters[element.textMesh.Layout.links[1].first];
         Assert.Equal(ColorTheme.focus, element.textMesh.mesh.colours[key.vertex]);
-        // Another text has other links, and fading takes their colours along.
+        // A new text has other links, and they fade with it.
         element.SetText("the <link=door>door</link>");
         element.SetAlpha(0.5f, false, 1);
         Stage.Step(frame);
@@ -170,7 +170,7 @@ public class TextStackTests : ConversationStage
             Assert.Equal(i == 0 ? "" : "lamp", TakeLog());
             cover.Active = false;
         }
-        // Under the window's edge there is nothing to click.
+        // Links outside the view cannot be clicked.
         for (int i = 0; i < 20; i++) stack.AddElement($"line {i}", false);
         stack.ScrollToEnd(false, true);
         Stage.Step(frame);

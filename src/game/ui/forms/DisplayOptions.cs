@@ -1,13 +1,13 @@
 namespace Clv.UI;
 
-/// <summary>How a form or one of its fields wants to be shown. Widths and heights are shares of the room there is; 0 leaves it open.</summary>
+/// <summary>How a form or one of its fields is displayed. Widths and heights are fractions of the available space; 0 leaves them automatic.</summary>
 public class DisplayOptions
 {
     public float preferredWidth;
     public float containerMinWidth, containerMinHeight;
     public float containerMaxWidth, containerMaxHeight;
     public float containerFixedWidth, containerFixedHeight;
-    /// <summary>A number is told while it is dragged, not only when it is let go.</summary>
+    /// <summary>Whether a number changes while its slider is dragged, not only when it is released.</summary>
     public bool continuousInput = true;
     public bool useDismissHotkey = true;
     public bool fadeBackground = true;
@@ -17,15 +17,15 @@ public class DisplayOptions
     public int displayDecimalPlaces = 1;
     public bool justifyHorizontalElements;
     public bool centeredVerticalAlignment;
-    /// <summary>A text whose width the field takes.</summary>
+    /// <summary>The field's preferred width is that of this text instead of its own.</summary>
     public string preferredWidthReference;
     public string textStyle;
     public string textFilter;
     public float textScale = 1;
     public bool leftToRightTextRequired;
-    /// <summary>Shown in the base font and without the language's own rules, as names of languages are.</summary>
+    /// <summary>Uses the base font and no language-specific processing, for instance for the names of languages.</summary>
     public bool bypassLocFeatures;
     public FontAsset fontOverride;
-    /// <summary>Replaces <see cref="preferredWidth"/> when it answers more than 0.</summary>
+    /// <summary>Overrides <see cref="preferredWidth"/> while it returns more than 0.</summary>
     public Func<float> dynamicWidth = () => 0;
 }

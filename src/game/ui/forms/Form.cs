@@ -9,25 +9,25 @@ public delegate void FloatInput(float value);
 public delegate Message MessageOutput();
 public delegate void MessageInput(Message value);
 
-/// <summary>A menu, a page of options or a question, as a list of fields. It knows nothing of drawing and holds no values of its own.</summary>
+/// <summary>A menu, a page of options or a question, as a list of fields. It is independent of how it is drawn, and the values are stored elsewhere.</summary>
 public class Form
 {
     public string name;
-    /// <summary>Edits wait until the form is saved.</summary>
+    /// <summary>Delays the player's changes until the form is saved.</summary>
     public bool isDeferred;
-    /// <summary>Cannot be waved away.</summary>
+    /// <summary>The player cannot dismiss the form without choosing.</summary>
     public bool isRequired;
     public DisplayOptions displayOptions = new();
     public List<FormField> fields = [];
-    /// <summary>Which of all that can be chosen the gamepad is on.</summary>
+    /// <summary>Index of the gamepad's selection among all buttons of the form.</summary>
     public int selectedIndex;
     public BoolOutput getValid = () => true;
 
     public Action onLoad = () => { }, onReset = () => { }, onSave = () => { };
-    /// <summary>Every frame while the form is shown.</summary>
+    /// <summary>Called every frame while the form is shown.</summary>
     public Action onUpdate = () => { };
     public Action onConfirm = () => { }, onDismiss = () => { }, onCancel = () => { };
-    /// <summary>The window of the form is about to show, and has gone.</summary>
+    /// <summary>Called when the form's window is about to appear, and after it has disappeared.</summary>
     public Action onEnter = () => { }, onExit = () => { };
     public Action onRefreshView = () => { }, onSetDeferred = () => { };
 

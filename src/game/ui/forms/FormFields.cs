@@ -1,17 +1,17 @@
 namespace Clv.UI;
 
-/// <summary>One row of a form, whatever it looks like.</summary>
+/// <summary>One row of a form, independent of how it is drawn.</summary>
 public class FormField
 {
     public string name;
     public bool isDeferred;
-    /// <summary>Its size may change with its state, so the page is laid out again after a refresh.</summary>
+    /// <summary>Whether the size depends on the state, so that each refresh needs a new layout.</summary>
     public bool isDynamic;
     public DisplayOptions displayOptions = new();
     public Action onStoreInitial = () => { }, onLoadInitial = () => { }, onRefreshView = () => { };
     public MessageOutput getLabel = () => default;
     public BoolOutput getAvailable = () => true, getInteractable = () => true;
-    /// <summary>What it shows may change without the player. Whenever this does, the field begins anew, and the others stay as he has them.</summary>
+    /// <summary>Returns the state that the field shows, if it can change without the player. A change reloads this field only; the player's changes to other fields remain.</summary>
     public Func<object> getSource = () => null;
     public BoolInput setAvailable = _ => { }, setInteractable = _ => { };
 

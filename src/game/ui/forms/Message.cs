@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>One text of a menu: its English words, what names it for translators, and what is shown.</summary>
+/// <summary>A text of the interface: ID, translation key, English original and displayed text.</summary>
 public struct Message(string id, string tid, string us, string body)
 {
     public string id = id, tid = tid, us = us, body = body;
@@ -11,7 +11,7 @@ public struct Message(string id, string tid, string us, string body)
 
     public static Message Get(string resourceName, string messageId) => MessageResource.GetAndCacheResource(resourceName).GetMessage(messageId);
 
-    /// <summary>"table/id".</summary>
+    /// <summary>Finds a message by "table/id".</summary>
     public static Message Get(string messageLocation)
     {
         var parts = messageLocation.Split('/');

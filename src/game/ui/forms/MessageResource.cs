@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>A table of texts: "{id}" or "{id/tid}" at the start of a line, and the English text up to the next one.</summary>
+/// <summary>A table of texts. A line that begins with "{id}" or "{id/tid}" starts an entry, and its English text extends to the next one.</summary>
 public class MessageResource
 {
     static Dictionary<string, MessageResource> cached = [];
@@ -16,11 +16,11 @@ public class MessageResource
         if (preload) Load();
     }
 
-    /// <summary>Every text in the player's language.</summary>
+    /// <summary>Reads all texts and translates them into the player's language.</summary>
     public void Load()
     {
         messages = [];
-        // With a line end in front, the first header begins a line like all others.
+        // The line break in front makes the first header look like all others.
         resourceString ??= "\n" + (Resources.Find<TextAsset>(resourceName)?.text ?? throw new MessageNotFoundException(resourceName));
         for (int header = resourceString.IndexOf("\n{"); header >= 0;)
         {
@@ -30,7 +30,7 @@ public class MessageResource
             var names = resourceString[(header + 2)..end].Split('/');
             string id = names.Length > 1 ? names[0].Trim() : names[0], tid = names.Length > 1 ? names[1].Trim() : id;
             string us = resourceString[(end + 1)..(next < 0 ? resourceString.Length : next)].Trim();
-            // A scene may ask something before it knows the language.
+            // A scene may show a message before the language is known.
             string body = LocManager.main.Exists() ? LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(us, tid)) : us;
             messages[id] = new Message(id, tid, us, body);
             header = next;
@@ -47,7 +47,7 @@ public class MessageResource
     public static MessageResource GetAndCacheResource(string resourceName) =>
         cached.TryGetValue(resourceName, out var resource) ? resource : cached[resourceName] = new MessageResource(resourceName);
 
-    /// <summary>At the start of every scene, so that a new language shows from there on.</summary>
+    /// <summary>Called at the start of every scene, so that a new language takes effect.</summary>
     public static void ClearCache() => cached = [];
 }
 

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>A small form above everything else, which asks the player to confirm, cancel or wait.</summary>
+/// <summary>A small form above everything else that asks the player to confirm, cancel or wait.</summary>
 public class Popup
 {
     public readonly Form form;
@@ -23,7 +23,7 @@ public class Popup
         form.onCancel += OnCancel;
     }
 
-    /// <summary>Done with at once, where no popup can be shown.</summary>
+    /// <summary>Marks the popup as answered without showing it, for the style that has no such popups.</summary>
     public virtual void Resolve() => isClosed = wasCanceled = wasConfirmed = true;
 
     public virtual void Open()
@@ -55,13 +55,13 @@ public class Popup
 
 public class PopupOptions
 {
-    /// <summary>While it answers false the popup refuses to close.</summary>
+    /// <summary>The popup stays open while this returns false.</summary>
     public Func<bool> validate;
     public Action onConfirm, onCancel;
-    /// <summary>When the popup has gone.</summary>
+    /// <summary>Called after the popup has disappeared.</summary>
     public Action onClose;
     public string name, confirmText, cancelText;
-    /// <summary>What it asks about cannot be had back: nobody says yes by pressing twice.</summary>
+    /// <summary>For actions that cannot be undone. Cancel is preselected, so that pressing twice does not confirm.</summary>
     public bool isIrreversible;
     public DisplayOptions displayOptions = new() { textStyle = "center" };
 }

@@ -2,7 +2,7 @@ namespace Clv.UI;
 
 public static class PopupUtility
 {
-    /// <summary>A text, and below it the buttons that the options ask for.</summary>
+    /// <summary>Creates a form with a text and the buttons that the options require.</summary>
     public static Form CreatePopupForm(string text, PopupOptions options = null)
     {
         options ??= new PopupOptions();

@@ -1,9 +1,9 @@
 namespace Clv.UI;
 
-/// <summary>The game's ready-made popups. Each is shown at once.</summary>
+/// <summary>Predefined popups. Each method shows one immediately.</summary>
 public static class Popups_Misc
 {
-    /// <summary>Where the game writes.</summary>
+    /// <summary>Stands for the path of the save folder in texts.</summary>
     const string folder = "${folder}";
 
     internal static string Text(string id)
@@ -14,17 +14,17 @@ public static class Popups_Misc
 
     public static void PressAnyButton() => UIManager.main.ShowAnyButtonPrompt();
 
-    /// <summary>A file could not be read: go on without it, or leave.</summary>
+    /// <summary>Reports a file that could not be read. The player continues without it or quits.</summary>
     public static void BadData_Startup() => UIManager.main.ShowBadDataPopup("BadData_Startup", () =>
     {
         SafeFile.QuarantineDamagedFiles();
         Stage.LoadScene(Game.FirstScene);
     });
 
-    /// <summary>A file could not be written: try again, or leave.</summary>
+    /// <summary>Reports a file that could not be written. The player tries again or quits.</summary>
     public static void BadData_FailedRetry()
     {
-        // The question may come while the picture is black, and must be seen.
+        // The screen may be faded to black, which would hide the popup.
         EventManager.TriggerEvent("suppress-camera-fader");
         UIManager.main.ShowBadDataPopup("BadData_FailedRetry", Retry);
     }
@@ -34,7 +34,7 @@ public static class Popups_Misc
         try
         {
             if (GlobalPersistentState.saveGame is { writeFailed: true } slot) slot.WriteGameStateToSaveFile();
-            // Those that have not been read yet may be there by now.
+            // Settings that have never been loaded must not be overwritten. The file may be readable by now.
             if (GameSettings.settingsLoaded) GameSettings.WriteSettingsToFile();
             else GameSettings.LoadSettings();
         }
@@ -43,7 +43,7 @@ public static class Popups_Misc
             BadData_FailedRetry();
             return;
         }
-        // A journey ends in the dark anyway; whoever stays wants to see later scenes fade.
+        // Restore fading only if no scene change is pending: that one stays black anyway, but later ones have to fade.
         if (SceneChangeManager.main.pendingSceneLoad == "") EventManager.TriggerEvent("unsuppress-camera-fader");
         SceneChangeManager.LoadPendingScene();
     }

@@ -1,12 +1,12 @@
 namespace Clv.UI;
 
-// Every option works at once; keeping writes the settings, undoing brings back what was.
+// Most options take effect immediately. Saving writes the settings, cancelling restores the previous values.
 public partial class MainMenu
 {
     public Form optionsMenu, textMenu, audioMenu, videoMenu, controlsMenu, loggingMenu;
     readonly Dictionary<string, Message[]> enumLabels = [];
 
-    /// <summary>Only there the mouse can be turned upside down.</summary>
+    /// <summary>The only scene in which the mouse can be inverted.</summary>
     const string mouseScene = "DivarIrozod";
 
     static GameSettings settings => GameSettings.main;
@@ -57,7 +57,7 @@ public partial class MainMenu
             Toggle("logging", "logging:toggle-logging", () => settings.logging, v => settings.logging = v));
     }
 
-    // ---- rows
+    // ---- fields
 
     TitleField Title(string message) => new() { getText = () => _(message) };
 
@@ -93,7 +93,7 @@ public partial class MainMenu
         getAvailable = available ?? (() => true), getInteractable = interactable ?? (() => true),
     };
 
-    /// <summary>A row shows what is nearest to the setting. Undoing brings back the setting itself.</summary>
+    /// <summary>Cancelling restores the exact previous setting. Without this it would restore the nearest value that the field can show.</summary>
     static T Exactly<T, TSetting>(T field, Func<TSetting> read, Action<TSetting> write) where T : FormField
     {
         TSetting before = default;
@@ -102,7 +102,7 @@ public partial class MainMenu
         return field;
     }
 
-    /// <summary>In the player's language, in the order in which the settings count them.</summary>
+    /// <summary>Returns the translated names of an option's values, in the order of their indices in the settings.</summary>
     public Message[] GetEnumLabels(string enumName) => enumLabels.TryGetValue(enumName, out var labels) ? labels
         : enumLabels[enumName] = Array.ConvertAll(LocManager.main.GetEnum(enumName).values, entry => _(entry.us, entry.tid));
 
@@ -128,9 +128,9 @@ public partial class MainMenu
         });
     }
 
-    // ---- sound
+    // ---- audio
 
-    /// <summary>What is on screen goes at once: without auto-advance it would stay.</summary>
+    /// <summary>Also clears the current caption when captions are switched off: without auto-advance it would stay on screen.</summary>
     static void SetCaptions(bool on)
     {
         settings.captions = on;
@@ -139,7 +139,7 @@ public partial class MainMenu
 
     // ---- controls
 
-    /// <summary>Whoever does could not switch it on again. Arrow keys count as one, too, but need nobody's hand.</summary>
+    /// <summary>Whether the player uses an actual gamepad. The option to disable gamepads is hidden meanwhile, because the player could not enable them again. Arrow keys that act as a gamepad do not count.</summary>
     internal static bool HoldsGamepad => InputManager.device == InputManager.Device.Gamepad && GamepadActions.Pad != null;
 
     void SetRumble(bool on)
@@ -149,7 +149,7 @@ public partial class MainMenu
         if (switchedOn) PreviewRumble();
     }
 
-    /// <summary>A buzz from left to right.</summary>
+    /// <summary>Vibrates briefly from left to right.</summary>
     void PreviewRumble() => StartCoroutine(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
 
     Message GetActiveGamepadDescription() =>
@@ -162,7 +162,7 @@ public partial class MainMenu
         else Gamepad.actions.RemoveKeyboardBindings();
     }
 
-    // ---- as it was at first
+    // ---- defaults
 
     void ResetTextOptions()
     {

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-// Brightness and frame rate work at once; style, size and full screen change when the player keeps them.
+// Brightness and frame rate take effect immediately, all other video options when they are saved.
 public partial class MainMenu
 {
     List<(int width, int height)> resolutionOptions = [];
@@ -35,7 +35,7 @@ public partial class MainMenu
         return field;
     }
 
-    /// <summary>The window may be changed by hand while the page is open.</summary>
+    /// <summary>The player may resize the window while the page is open.</summary>
     static object GetScreen() => (display.Width, display.Height, display.FullScreen);
 
     static void PreviewBrightness(float value)
@@ -46,7 +46,7 @@ public partial class MainMenu
         GraphicsManager.main.UpdateTextureCheck();
     }
 
-    /// <summary>A rate that nobody offers shows as the usual one; it stays until the player chooses, and undoing brings it back.</summary>
+    /// <summary>A stored frame rate that is not among the options is shown as the default. It stays in effect until the player selects another one, and cancelling restores it.</summary>
     EnumField FrameRate() => Exactly(Choice("framerate", null, "FrameRate", GetCurrentFrameRateIndex, SetFrameRateIndex), () => settings.targetFrameRate, SetFrameRate);
 
     static int GetCurrentFrameRateIndex() => Math.Max(Array.IndexOf(GameSettings.frameRateOptions, settings.targetFrameRate), 0);
@@ -62,7 +62,7 @@ public partial class MainMenu
         GameSettings.ApplyFrameRate();
     }
 
-    /// <summary>A window sized by hand adds its own size to those of the display.</summary>
+    /// <summary>Returns the index of the current resolution. The size of a manually resized window is added to the display's resolutions.</summary>
     int GetCurrentResolutionIndex()
     {
         var now = (display.Width, display.Height);
@@ -82,7 +82,7 @@ public partial class MainMenu
         if (GameSettings.CanChooseEpoch) ApplyEpoch((Epoch)modifiedEpochIndex);
     }
 
-    /// <summary>Another style is seen only when the game starts anew, and the player is told so.</summary>
+    /// <summary>Saves the selected style. A style other than the current one takes effect after a restart, which the player has to confirm.</summary>
     void ApplyEpoch(Epoch chosen)
     {
         if (chosen == settings.preferredEpoch) return;
@@ -98,7 +98,7 @@ public partial class MainMenu
 
     void ApplyScreen()
     {
-        // The window may be sized by hand while the page is open.
+        // Compare with the initial selection, not with the current size: the player may have resized the window while the page was open.
         bool resizes = modifiedResolutionIndex != ((EnumField)videoMenu.GetField("resolution")).initialSelectedIndex;
         if (!resizes && modifiedFullscreen == display.FullScreen) return;
         var (width, height) = resizes ? resolutionOptions[modifiedResolutionIndex] : (display.Width, display.Height);

@@ -2,12 +2,12 @@ using Ziruvodo;
 
 namespace Clv.UI;
 
-/// <summary>The pause and options menu: a small tree of forms, one of them on screen. A stack remembers the way back.</summary>
+/// <summary>The pause menu with its options: a tree of forms, of which one is shown. A stack stores the way back.</summary>
 public partial class MainMenu : VexelBehavior
 {
     public static MainMenu main;
     public static string messageResourceName = "MainMenu";
-    /// <summary>Share of the screen that the menu takes at its side, for letters of the usual size.</summary>
+    /// <summary>Width of the menu at the side, as a fraction of the screen, for the default font size.</summary>
     public static float anchoredWidth = 0.2f;
 
     public Form rootMenu, loadMenu, quitMenu;
@@ -15,7 +15,7 @@ public partial class MainMenu : VexelBehavior
     MessageResource messageResource;
     bool isMenuDefined;
 
-    // Rows that several forms share: they act on whatever form is on screen.
+    // Shared by several forms. The actions apply to the form on screen.
     DisplayOptions pageOptions;
     FormField flexibleSpace, divider, dismiss, confirm;
 
@@ -36,7 +36,7 @@ public partial class MainMenu : VexelBehavior
     public Message GetConfirmLabel() => _("confirm");
     public Message GetCancelLabel() => _("cancel");
 
-    // ---- the forms
+    // ---- forms
 
     void DefineMenu()
     {
@@ -89,18 +89,18 @@ public partial class MainMenu : VexelBehavior
         getHeightFactor = () => LocManager.main.activeLanguage.modernMenuSpacing is var spacing ? spacing * (1.25f - spacing) : 0,
     };
 
-    /// <summary>Wider for larger letters, in steps of a tenth of the screen.</summary>
+    /// <summary>Returns a width that grows with the font size, in steps of a tenth of the screen.</summary>
     public static Func<float> DynamicWidth(float baseWidth) =>
         () => MathF.Ceiling(MathF.Round(baseWidth * ModernSettings.uiFontSize / ModernSettings.baseFontSize / 0.1f, 4)) * 0.1f;
 
-    // ---- from form to form
+    // ---- navigation
 
     public void Open()
     {
         if (!isOpened && GameStateManager.main.isMenuAvailable) EnterMenu(rootMenu);
     }
 
-    /// <summary>It begins with its first row. Whoever comes back to it is where he was.</summary>
+    /// <summary>Selects the first row. Going back to a form keeps its selection.</summary>
     public void EnterMenu(Form menu)
     {
         menu.selectedIndex = 0;
@@ -108,7 +108,7 @@ public partial class MainMenu : VexelBehavior
         uiManager.ShowMainMenu(menu);
     }
 
-    /// <summary>Takes back what was changed in the form on screen, and leaves it.</summary>
+    /// <summary>Restores the previous values of the current form and leaves it.</summary>
     public void EscapeMenu()
     {
         if (!menuStack.TryPop(out var menu)) return;
@@ -131,12 +131,12 @@ public partial class MainMenu : VexelBehavior
         uiManager.ShowMainMenu(null);
     }
 
-    // ---- what makes sense here
+    // ---- availability
 
     public static bool IsConsolePlatform() => PlatformInfo.IsConsole || DebugManager.Debug && DebugManager.main.OrNull()?.pretendToBeConsole == true;
     public static bool IsDesktopPlatform() => !PlatformInfo.IsConsole && !PlatformInfo.IsMobile;
 
-    /// <summary>Set by whoever sings: nobody turns pages meanwhile.</summary>
+    /// <summary>Set while the song in the bar is performed. The inventory cannot be opened then.</summary>
     public static bool isSongPlaying;
 
     public static bool CanOpenZiruvodo() =>
@@ -146,7 +146,7 @@ public partial class MainMenu : VexelBehavior
     public static bool CanQuitToDesktop() => !IsConsolePlatform();
     public static bool CanQuitToCircle() => !GlobalPersistentState.standaloneBuild && Stage.SceneName is not ("Revidod" or "SaveSlotSelection");
 
-    // ---- out of the scene
+    // ---- leaving the scene
 
     public void OpenZiruvodo()
     {
@@ -160,7 +160,7 @@ public partial class MainMenu : VexelBehavior
     public void QuitToCompass() => Leave(SceneChangeManager.QuitToCompass);
     public void QuitToDesktop() => Leave(SceneChangeManager.Quit);
 
-    /// <summary>Everything is locked at once, and a second later the screen is black.</summary>
+    /// <summary>Locks everything immediately. A second later the screen turns black and the scene changes.</summary>
     void Leave(Action go)
     {
         ClearMenus();
@@ -172,7 +172,7 @@ public partial class MainMenu : VexelBehavior
         }, 1, false));
     }
 
-    // ---- texts to read
+    // ---- text popups
 
     static string ByPlatform(string name) => name + (PlatformInfo.IsMobile ? "_Mobile" : "_PC");
     public static Popup Popup_Credits() => ShowText("Credits", ByPlatform("Credits"));

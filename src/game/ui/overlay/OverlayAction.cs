@@ -1,10 +1,10 @@
 namespace Clv.UI;
 
-/// <summary>A button with one symbol. Pressing it calls everybody on its node who handles that.</summary>
+/// <summary>A button with one symbol. Pressing it calls every <see cref="IOverlayActionHandler"/> on its node.</summary>
 public class OverlayAction : OverlayElement, IOverlayInteractive
 {
     public string symbolName;
-    /// <summary>What the gamepad comes to by itself; a button that is always there waits until the player goes to it.</summary>
+    /// <summary>The gamepad selects the highest priority automatically. The default, for buttons that are always present, waits until the player selects the button.</summary>
     public float inputPriority = Selectable.Waiting;
     public Action actionHandlers = () => { };
     IOverlayElement subElement;

@@ -2,11 +2,11 @@ namespace Clv.UI;
 
 public enum OverlayPlacement { BottomCenter, BottomLeft, BottomRight, TopCenter, TopLeft, TopRight, Origin }
 
-/// <summary>What may keep the player from using the overlay.</summary>
+/// <summary>Conditions that can hide elements of the overlay.</summary>
 [Flags]
 public enum OverlayLock { InputLock = 1, MarkerLock = 2, DialogRunning = 4, CurrentActorActive = 8, AllActorsSuppressed = 16 }
 
-/// <summary>What is drawn of an element, in either style.</summary>
+/// <summary>Visual representation of an overlay element, in either style.</summary>
 public interface IOverlayElement
 {
     void Init();
@@ -26,7 +26,7 @@ public interface IOverlayLabel
     void SetLabel(string text);
 }
 
-/// <summary>Stands on the node of an overlay action and acts when that is pressed.</summary>
+/// <summary>Component on the node of an <see cref="OverlayAction"/> or <see cref="OverlayMesh"/> that runs when the player presses it.</summary>
 public interface IOverlayActionHandler
 {
     void InvokeOverlayAction();
@@ -41,9 +41,9 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
     public string elementId;
     public OverlayPlacement placement;
     public Vector2 localPosition;
-    /// <summary>Over the story's variables; without one it always makes sense.</summary>
+    /// <summary>Condition on variables under which the element is shown. Empty: always.</summary>
     public string condition;
-    /// <summary>Which of the <see cref="OverlayLock"/>s hide it.</summary>
+    /// <summary>The <see cref="OverlayLock"/>s that hide the element.</summary>
     public int lockMask = -1;
     public Action alphaWasUpdated = () => { }, onWillBecomeVisible = () => { }, onBecameHidden = () => { };
     public OverlayManager manager;
@@ -51,7 +51,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
     float lastFinalAlpha = 1;
     bool _isEnabled = true, passedCondition = true, passedLocks = true, markUpdateLayout, lastIsAvailable, isUpdatingAlpha;
 
-    /// <summary>Switched by the place itself.</summary>
+    /// <summary>Switched by the location.</summary>
     public bool isEnabled
     {
         get => _isEnabled;
@@ -65,7 +65,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
 
     public bool isAvailable => isEnabled && passedCondition && passedLocks;
     public bool isVisible => localAlpha > 0;
-    /// <summary>Of a group, the first in the scene stands outermost.</summary>
+    /// <summary>Order within the group. In the corners, the first element is the outermost.</summary>
     public int order => node.SiblingIndex;
 
     public abstract void Init();
@@ -73,7 +73,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
     public abstract void SetNormalizedPosition(Vector2 point);
     public abstract void SetAlpha(float alpha);
 
-    /// <summary>What is only locked keeps its place.</summary>
+    /// <summary>A locked element is hidden but keeps its position.</summary>
     public virtual bool IncludeInLayout() => isEnabled && passedCondition;
 
     public virtual void UpdateLayoutPartial()
@@ -101,7 +101,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
         ApplyAlpha();
     }
 
-    /// <summary>Its group makes room before it comes, and closes up after it has gone.</summary>
+    /// <summary>The group makes room before the element fades in, and closes the gap after it has faded out.</summary>
     IEnumerator<Wait> Fade()
     {
         isUpdatingAlpha = true;
@@ -116,7 +116,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
         isUpdatingAlpha = false;
     }
 
-    // A node that is switched off ends its fade half way.
+    // Deactivating the node has stopped the fade, so complete it now.
     protected override void OnEnabled()
     {
         if (!isUpdatingAlpha) return;

@@ -4,12 +4,12 @@ namespace Clv.UI;
 public class OverlayLabel : OverlayElement
 {
     public string label;
-    /// <summary>A filled box behind the text.</summary>
+    /// <summary>Draws a filled box behind the text.</summary>
     public bool backgroundFill = true;
     IOverlayElement subElement;
     Vector2 position;
 
-    /// <summary>In shares of the picture.</summary>
+    /// <summary>In viewport coordinates.</summary>
     public Rect Place
     {
         get
@@ -30,7 +30,7 @@ public class OverlayLabel : OverlayElement
     public override void SetNormalizedPosition(Vector2 point) => subElement.SetNormalizedPosition(position = point);
     public override void SetAlpha(float alpha) => subElement.SetAlpha(alpha);
 
-    /// <summary>For readouts; on demand the group makes room for a longer one.</summary>
+    /// <summary><paramref name="updateLayout"/> makes room if the size has changed. Omit it for values that change frequently.</summary>
     public void SetLabel(string text, bool updateLayout = false)
     {
         var before = GetNormalizedSize();

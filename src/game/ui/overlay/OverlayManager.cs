@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Lays out the scene's buttons and labels along the edges of the screen, and shows those that make sense now.</summary>
+/// <summary>Lays out the scene's buttons and labels along the edges of the screen, and shows those that are available.</summary>
 public class OverlayManager : VexelBehavior
 {
     [Singleton] public static OverlayManager main;
@@ -61,17 +61,17 @@ public class OverlayManager : VexelBehavior
             if (element.Exists()) (element as IOverlayInteractive)?.SetInteractiveState(state);
     }
 
-    /// <summary>Under a menu, a popup or the documents it stays in sight and takes no input.</summary>
+    /// <summary>Under a menu, a popup or the inventory, the overlay stays visible but takes no input.</summary>
     void OnLayersChanged() => SetInteractiveState(!Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo));
 
-    /// <summary>Whether the locks have changed.</summary>
+    /// <summary>Returns whether the locks have changed.</summary>
     public bool UpdateLockMask()
     {
         var before = lockMask;
         lockMask = 0;
         if (Pointer.locked || Gamepad.locked) lockMask |= OverlayLock.InputLock;
         if (Marker.main.Exists() && Marker.main.locked) lockMask |= OverlayLock.MarkerLock;
-        // A typed talk has no layer, and takes every press all the same.
+        // Classic conversations have no layer, but take all presses as well.
         if (Layer.IsPresent(Layer.Dialog) || DialogManager.main.OrNull()?.dialogRunning == true) lockMask |= OverlayLock.DialogRunning;
         if (Actor.current.Exists()) lockMask |= OverlayLock.CurrentActorActive;
         if (Actor.suppressAll) lockMask |= OverlayLock.AllActorsSuppressed;
@@ -99,7 +99,7 @@ public class OverlayManager : VexelBehavior
 
     // ---- layout
 
-    /// <summary>The middle of the overlay is 0, up is 1: where a group begins, how it hangs there, and which way it grows.</summary>
+    /// <summary>Returns the group's point on the edge of the screen, from -1 to 1; the offset from there to the start of the row, in halves of the group's size; and the direction in which the row grows.</summary>
     static (Vector2 origin, Vector2 anchor, float direction) Describe(OverlayPlacement placement) => placement switch
     {
         OverlayPlacement.BottomCenter => (new(0, -1), new(-1, 1), 1),
@@ -130,7 +130,7 @@ public class OverlayManager : VexelBehavior
         }
     }
 
-    /// <summary>Inwards by the margin; above and below also by what covers the edge of the screen.</summary>
+    /// <summary>Converts a point on the edge of the screen to overlay units and moves it inwards by the margin, vertically at least by the unsafe area.</summary>
     static Vector2 KeepClear(Vector2 origin)
     {
         float margin = OverlayUtility.GetMarginNormalized();

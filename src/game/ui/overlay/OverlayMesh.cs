@@ -1,11 +1,11 @@
 namespace Clv.UI;
 
-/// <summary>A small model that acts as a button. It stands in the overlay's own space, before the overlay's own camera.</summary>
+/// <summary>A 3D model that acts as a button. The overlay's own camera draws it.</summary>
 public class OverlayMesh : OverlayElement, IOverlayInteractive
 {
     const int interfaceInSpace = 6;
     const float blendSpeed = 10, tapGlow = 0.25f;
-    /// <summary>What a material has of these fades it, the first one first.</summary>
+    /// <summary>Properties that fade a material without a colour. The first one that the material has is used.</summary>
     static readonly string[] fadeValues = ["_Alpha", "_Albedo"];
 
     public bool interactable;
@@ -16,7 +16,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     Vector3 baseScale = Vector3.One;
     float alpha = 1, focusTime, focusBlend, selectedBlend;
     bool isFocused, isSelected;
-    /// <summary>For the gamepad, as long as it can be pressed.</summary>
+    /// <summary>Lets the gamepad select the button; null while the button cannot be pressed.</summary>
     Selectable place;
 
     public override void Init()
@@ -102,7 +102,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
         foreach (var handler in node.GetAll<IOverlayActionHandler>()) handler.InvokeOverlayAction();
     }
 
-    // ---- what the gamepad does with it
+    // ---- gamepad
 
     void OfferPlace()
     {
@@ -138,7 +138,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
 
     public void Action() => InvokeActionHandlers();
 
-    // ---- told by the pointer
+    // ---- pointer
 
     public void OnPointerEnter()
     {

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>The overlay's space: the centre is 0, up is 1, right is the width of the picture by its height.</summary>
+/// <summary>Geometry of the overlay. In its coordinates the centre is 0, the upper edge 1, and the right edge the aspect ratio.</summary>
 public static class OverlayUtility
 {
     public static float GetMargin() => UISettings.overlayMargin * Modern.ModernSettings.physicalScale;
@@ -8,7 +8,7 @@ public static class OverlayUtility
     public static Vector2 ToViewportPoint(Vector2 p) => new(p.X / Aspect * 0.5f + 0.5f, p.Y * 0.5f + 0.5f);
     public static Vector2 ToNormalizedPoint(Vector2 p) => new((2 * p.X - 1) * Aspect, 2 * p.Y - 1);
 
-    /// <summary>How high the buttons in the lower corners reach, as a share of the picture, if something in the middle of the edge is wide enough to meet them.</summary>
+    /// <summary>Returns the height, as a fraction of the screen, above which an element in the middle of the lower edge is clear of the buttons in the corners; 0 if it does not reach them. <paramref name="halfWidth"/> is in overlay units.</summary>
     public static float TopAtLowerEdge(float halfWidth) => MathF.Max(TopOf(OverlayPlacement.BottomLeft, halfWidth), TopOf(OverlayPlacement.BottomRight, halfWidth));
 
     static float TopOf(OverlayPlacement corner, float halfWidth)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// What is said, asked and answered, each as a text of the column.
+// Steps of a conversation. Each adds its texts to the column.
 public partial class ModernConversation
 {
     public override IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing)
@@ -10,7 +10,7 @@ public partial class ModernConversation
         needTrailingLineBreak = nextThing == ConversationElement.Nothing;
         var element = AddText(RewriteRichTextTagsForModernText(speakerLabel + text), !needTrailingLineBreak);
         if (line.center) Center(element);
-        // Lines without a prompt between them appear together, when the player is next waited for.
+        // Hold the line back until the player is asked to act, so that lines without a prompt between them appear together.
         textStack.pauseElements = true;
         if (collectScrollElement)
         {
@@ -41,7 +41,7 @@ public partial class ModernConversation
         var element = AddSign(Dingbats.More, () => selected = true);
         collectScrollElement = true;
         yield return StartCoroutine(Present());
-        // Asked first, so that a press is followed from its beginning.
+        // Evaluate MoreRequested in every frame, also if the button was pressed: it has to see each press from its start.
         while (!(MoreRequested() | selected)) yield return null;
         ReadyForUserInput(false);
         element.ClearInteractive();
@@ -62,7 +62,7 @@ public partial class ModernConversation
         if (Pointer.enabled) AudioManager.PlayDismissSound();
     }
 
-    /// <summary>A sign that can be chosen. It hides while there is text below to be read first.</summary>
+    /// <summary>Adds a symbol that acts as a button. It is hidden while there is unread text below the view.</summary>
     TextStackElement AddSign(string sign, Action response)
     {
         var element = AddTextWithoutLocFixes(Dingbats.WithFontTag(sign), false);
@@ -129,11 +129,11 @@ public partial class ModernConversation
         }
     }
 
-    /// <summary>The answer stays, or what it becomes; the others go.</summary>
+    /// <summary>Keeps the chosen option or replaces it by its inserted text, and removes the other options.</summary>
     IEnumerator<Wait> Answer(DialogOption option, TextStackElement element)
     {
         string text = ChooseDialogOption(option);
-        // What the answer itself has changed does not change its words.
+        // Only options with an inserted text or style are replaced. Others keep their text, even if choosing them has changed variables that it contains.
         bool changes = option.ChangesWhenChosen && text != element.inputText;
         bool stays = text != "" && !changes;
         if (stays) element.ClearInteractive();

@@ -2,11 +2,13 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-/// <summary>Shows a conversation as a growing column of text. What has been read grows dim.</summary>
+/// <summary>Shows a conversation as a growing column of text. Text that has been read is dimmed.</summary>
 public partial class ModernConversation : BaseConversation
 {
-    /// <summary>A press that moves further, in pixels, or lasts longer, in seconds, is no click.</summary>
-    public float stationaryPixelThreshold = 5, stationaryTimeThreshold = 0.5f;
+    /// <summary>Maximum movement of a click, in pixels.</summary>
+    public float stationaryPixelThreshold = 5;
+    /// <summary>Maximum duration of a click, in seconds.</summary>
+    public float stationaryTimeThreshold = 0.5f;
     /// <summary>A pointer that has not moved since options appeared can choose one after this many seconds.</summary>
     public float readingTime = 1;
     public float backlogAlpha = 0.5f, backlogAlphaSpeed = 0.5f;
@@ -16,15 +18,15 @@ public partial class ModernConversation : BaseConversation
     public DialogWindow window;
     public DialogWindowOptions options;
     public TextStack textStack;
-    /// <summary>The first text since the player last answered: the view goes there.</summary>
+    /// <summary>The first element since the player's last input. The view scrolls to it.</summary>
     public TextStackElement scrollElement;
     public bool collectScrollElement = true;
     public string pendingHyperlink;
     public int firstUnreadElementIndex, backlogLastIndex;
-    /// <summary>The first scroll jumps.</summary>
+    /// <summary>The first scroll is immediate, without animation.</summary>
     public bool initialScroll = true;
     public bool readyForUserInput;
-    /// <summary>The last text gets its space when something follows it.</summary>
+    /// <summary>The last element needs space below it as soon as another one follows.</summary>
     public bool needTrailingLineBreak;
 
     bool pressTracked, windowClickedAnywhere;
@@ -36,7 +38,7 @@ public partial class ModernConversation : BaseConversation
     public bool isAnimating => textStack.isAnimating || window.isAnimating;
     public bool blockInteraction => InputManager.main.OrNull()?.escaped == true;
 
-    // ---- the window
+    // ---- window
 
     public override void SetUpComponents()
     {
@@ -86,7 +88,7 @@ public partial class ModernConversation : BaseConversation
         }
         yield return StartCoroutine(CloseWindow());
         window.node.Destroy();
-        // While the player still stands with somebody, the view stays there too.
+        // Keep the view shifted while the player is still engaged with an actor.
         if (!options.shiftView || Actor.current.Exists()) yield break;
         view.ExitView(-1, false, true);
         while (view.isAnimating) yield return null;
@@ -104,9 +106,9 @@ public partial class ModernConversation : BaseConversation
     public override void Unfocus() { }
     public override void SetContentPosition(Vector3 newPos) { }
 
-    // ---- texts
+    // ---- text
 
-    /// <summary>Colours and places in the line as the Modern text knows them.</summary>
+    /// <summary>Converts tags for colour and alignment to those of Modern text.</summary>
     public static string RewriteRichTextTagsForModernText(string text) =>
         SideTagEnd().Replace(SideTag().Replace(ColourTag().Replace(text, "<color=#$1>"), "<align=$1>"), "</align>");
 
@@ -128,7 +130,7 @@ public partial class ModernConversation : BaseConversation
         GetLastElement().spaceAfter = 1;
     }
 
-    /// <summary>Dims everything up to the last text.</summary>
+    /// <summary>Dims all elements up to the last one, which <paramref name="indexOffset"/> can shift.</summary>
     public void MarkBacklog(int indexOffset)
     {
         backlogLastIndex = textStack.elements.Count - 1 + indexOffset;
@@ -151,9 +153,9 @@ public partial class ModernConversation : BaseConversation
         initialScroll = false;
     }
 
-    // ---- the player's turn
+    // ---- player input
 
-    /// <summary>While the player is waited for, a mark shows whether there is more below.</summary>
+    /// <summary>Indicates more text below only while the player is expected to act.</summary>
     public void ReadyForUserInput(bool ready)
     {
         readyForUserInput = ready;
@@ -165,7 +167,7 @@ public partial class ModernConversation : BaseConversation
         while (isAnimating) yield return null;
     }
 
-    /// <summary>Shows what has been added and lets it settle before the player is waited for.</summary>
+    /// <summary>Scrolls to the new text and waits until it has appeared. Only then can the player act.</summary>
     IEnumerator<Wait> Present(TextStackElement fallbackElement = null, bool toEnd = false)
     {
         MarkUnreadElements();
@@ -181,7 +183,7 @@ public partial class ModernConversation : BaseConversation
         textStack.pauseElements = false;
     }
 
-    /// <summary>Whether the player asked to go on by a short, still click on the window. Asked once a frame while that is possible.</summary>
+    /// <summary>Whether the player continued by a short, still click on the window. Has to be called every frame while that is possible.</summary>
     public bool MoreRequested()
     {
         if (!clickAnywhere || blockInteraction) return false;

@@ -3,18 +3,18 @@ namespace Clv;
 /// <summary>One of two conversations that stand side by side and take turns.</summary>
 public class ModernGroveConversation : ModernConversation
 {
-    /// <summary>Set by the place that holds both, as long as it is there: lets the other one speak.</summary>
+    /// <summary>Switches to the other conversation. Set by the location with the two conversations, as long as it is loaded.</summary>
     public static Action toggleFocus;
 
     public override void Focus() => IsFocused = clickAnywhere = true;
     public override void Unfocus()
     {
         IsFocused = clickAnywhere = false;
-        // The press that has chosen the other one ends there.
+        // The press that selected the other conversation must not count in this one.
         ForgetPress();
     }
 
-    /// <summary>The window stays until both are done.</summary>
+    /// <summary>The window stays open until both conversations have ended.</summary>
     public override IEnumerator<Wait> CleanUp()
     {
         yield return null;

@@ -1,19 +1,19 @@
 namespace Clv.UI.Modern;
 
-/// <summary>One row of a page. It measures itself, shows its field, and writes back what the player changes.</summary>
+/// <summary>One row of a page. It determines its size, shows a form field, and writes the player's changes back to it.</summary>
 public abstract class MenuElement : Behaviour
 {
     public int index;
     public bool isFirstElement, isLastElement;
-    /// <summary>Spaces do not count.</summary>
+    /// <summary>Whether this is the first or last row, not counting spaces.</summary>
     public bool isFirstGraphic, isLastGraphic;
-    /// <summary>Carries the tint of the row's button.</summary>
+    /// <summary>The row's button sets its tint. Rows with several texts copy the tint to each of them.</summary>
     protected Renderer canvasRenderer;
     protected Button button;
     public Rectangle rectTransform;
     public MenuPage menuPage;
     public FormField formField;
-    /// <summary>As the field has told it last.</summary>
+    /// <summary>What <see cref="FormField.getSource"/> last returned.</summary>
     public object source;
     public Vector2 preferredSize;
 
@@ -34,11 +34,11 @@ public abstract class MenuElement : Behaviour
         button.Entered += PlayHoverSound;
     }
 
-    // ---- what each kind does its own way
+    // ---- overridden by each kind of row
 
-    /// <summary>Measures the row for the page's width and takes its height.</summary>
+    /// <summary>Lays out the row for the page's width and sets its height.</summary>
     public abstract void RefreshLayout();
-    /// <summary>On one line.</summary>
+    /// <summary>Returns the width that the row needs without wrapping.</summary>
     public abstract float GetPreferredWidth();
     public abstract void SetFontAsset(FontAsset font);
     public abstract void SetFontWeight(int weight);
@@ -50,16 +50,16 @@ public abstract class MenuElement : Behaviour
     public virtual void UpdateFormField() { }
     public virtual void PostRefreshLayout() { }
     protected virtual void OnClicked() { }
-    /// <summary>To the left or right; false where there is nothing to change.</summary>
+    /// <summary>Changes the value by gamepad: -1 for left, 1 for right. Returns false if there is no value to change.</summary>
     public virtual bool Change(int direction) => false;
 
-    /// <summary>A deferred field is written when the form asks for it.</summary>
+    /// <summary>Writes the displayed value to the field. Deferred fields are only written with <paramref name="updateNow"/>, when the form is saved.</summary>
     public void UpdateFormFieldDeferred(bool updateNow)
     {
         if (updateNow || !menuPage.form.isDeferred && !formField.isDeferred) UpdateFormField();
     }
 
-    // ---- the pointer
+    // ---- pointer
 
     protected static void PlayHoverSound()
     {
@@ -73,7 +73,7 @@ public abstract class MenuElement : Behaviour
 
     protected void RefreshButton() => SetButton(formField.isInteractable && menuPage.isInteractable);
 
-    /// <summary>Where the pointer is across a rectangle, from 0 to 1.</summary>
+    /// <summary>Returns the horizontal position of the pointer within a rectangle, from 0 to 1.</summary>
     protected static float PointerShare(Rectangle rectangle)
     {
         if (Pointer.current is not { } device) return 0;
@@ -81,9 +81,9 @@ public abstract class MenuElement : Behaviour
         return Math.Clamp((place.X - rectangle.Rect.X) / rectangle.Rect.Width, 0, 1);
     }
 
-    // ---- texts
+    // ---- text
 
-    /// <summary>The filters follow the habits of English: German nouns, for one, keep their capitals.</summary>
+    /// <summary>The filters change capitalisation and only fit English. German nouns, for example, keep their capitals.</summary>
     protected string ApplyTextFilter(string text) =>
         string.IsNullOrEmpty(options.textFilter) || LocManager.main.NotEnglish ? text : TextUtils.ApplyFilterByName(options.textFilter, text);
     protected string ApplyTextStyle(string text) => string.IsNullOrEmpty(options.textStyle) ? text : $"<style={options.textStyle}>{text}</style>";
@@ -103,13 +103,13 @@ public abstract class MenuElement : Behaviour
         text.hitByPointer = true;
     }
 
-    // ---- margins: as in the template at the present scale, but never less than the page keeps free
+    // ---- margins
 
     protected Vector4 GetParentMargin() => new(
         menuPage.padding.X, isFirstGraphic ? menuPage.padding.Y : 0,
         menuPage.padding.Z, isLastGraphic ? menuPage.padding.W : 0);
 
-    /// <summary>Languages with tall letters want more air between the rows.</summary>
+    /// <summary>Adds space between the rows for languages with tall glyphs.</summary>
     protected Vector4 ApplyLocMargins(Vector4 margin)
     {
         if (!isFirstGraphic) margin.Y *= verticalSpacing;
@@ -117,6 +117,7 @@ public abstract class MenuElement : Behaviour
         return margin;
     }
 
+    /// <summary>Scales a margin of the template, but keeps at least the padding of the page.</summary>
     protected Vector4 Margin(Vector4 template, Vector4 parent) => ApplyLocMargins(Vector4.Max(template * ModernSettings.uiScale, parent));
 
     public void SetHeight(float height) => rectTransform.SetSize(new Vector2(rectTransform.Size.X, height));

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Yes and no, side by side; who reads from the right finds yes there.</summary>
+/// <summary>Confirm and cancel, side by side. Confirm comes first in reading direction.</summary>
 public class MenuElementConfirm : MenuElementRow
 {
     Rectangle centerRect;
@@ -20,7 +20,7 @@ public class MenuElementConfirm : MenuElementRow
         textLeft = Find("Center/LeftOption").Get<SdfText>();
         textRight = Find("Center/RightOption").Get<SdfText>();
         textDivider = Find("Center/Divider").Get<SdfText>();
-        // Yes comes first, also for a gamepad.
+        // Gamepads select the buttons in the order of their nodes: confirm comes first.
         if (isRightToLeftLanguage) textRight.node.SiblingIndex = 0;
         buttonLeft = textLeft.Get<Button>();
         buttonRight = textRight.Get<Button>();
@@ -81,7 +81,7 @@ public class MenuElementConfirm : MenuElementRow
         centerRect.SetSize(new Vector2(x, preferredSize.Y));
     }
 
-    /// <summary>What the page has to spare goes to the two options: they move to its ends, or stay together in the middle.</summary>
+    /// <summary>Gives the row's extra width to the two options, which move to the ends of the row or stay together in the middle.</summary>
     public override void PostRefreshLayout()
     {
         float spare = MathF.Max(0, rectTransform.Size.X - preferredSize.X) / 2;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A line of signs across the page, or one sign.</summary>
+/// <summary>A repeated pattern across the page, or a single symbol.</summary>
 public class MenuElementDivider : MenuElement
 {
     Clipping rectMask;

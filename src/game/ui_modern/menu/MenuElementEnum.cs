@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>One of several: the left half of the row leads back, the right half on.</summary>
+/// <summary>A choice between several options. The left half of the row selects the previous one, the right half the next; in right-to-left languages the reverse.</summary>
 public class MenuElementEnum : MenuElementRow
 {
     Rectangle selectorRect;
@@ -9,7 +9,7 @@ public class MenuElementEnum : MenuElementRow
     Vector4 marginBaseLabel, marginBaseSelected, marginBaseArrow;
     Message[] enumLabels = [];
     int enumSelectedIndex;
-    /// <summary>Off for whoever places the choice by its own letters.</summary>
+    /// <summary>False where the caller aligns the selected option itself, because each option has its own font.</summary>
     public bool applyBaselineAlignment = true;
 
     EnumField Field => (EnumField)formField;
@@ -45,7 +45,7 @@ public class MenuElementEnum : MenuElementRow
         ApplyDebugLocData(textSelected, enumLabels[index]);
     }
 
-    /// <summary>As wide and as high as the largest choice, so that nothing jumps.</summary>
+    /// <summary>Returns the size of the largest option, so that the layout stays the same for all of them.</summary>
     Vector2 MeasureChoices()
     {
         var largest = Vector2.Zero;
@@ -74,7 +74,7 @@ public class MenuElementEnum : MenuElementRow
     {
         var parent = GetParentMargin();
         var label = MeasureLabel();
-        // In a narrow row long choices have several lines.
+        // Set the width first, because long options wrap in a narrow row.
         selectorRect.sizeDelta = new Vector2(-parent.X - parent.Z, 0);
         var choice = MeasureChoices();
         preferredSize = new Vector2(MathF.Max(label.X, choice.X) + parent.X + parent.Z, label.Y + choice.Y);
@@ -119,7 +119,7 @@ public class MenuElementEnum : MenuElementRow
         return true;
     }
 
-    /// <summary>After the last comes the first.</summary>
+    /// <summary>Wraps around at both ends.</summary>
     public void SelectEnum(int direction)
     {
         if (enumLabels.Length == 0) return;
@@ -137,7 +137,7 @@ public class MenuElementEnum : MenuElementRow
         textLeft.margin = textRight.margin = Vector4.Max(marginBaseArrow * ModernSettings.uiScale, new Vector4(0, 0, 0, parent.W));
         float arrow = MenuUtility.GetTextSizeWithMargin(textLeft).X;
         textLabel.margin = Margin(marginBaseLabel, parent with { W = 0 });
-        // The choice stays clear of both arrows.
+        // Keep the selected option clear of the arrows.
         textSelected.margin = Margin(marginBaseSelected, new Vector4(2 * arrow, 0, 2 * arrow, parent.W));
     }
 }

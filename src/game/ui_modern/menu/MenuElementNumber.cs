@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A number on a line that can be dragged.</summary>
+/// <summary>A number with a slider.</summary>
 public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanvasUp
 {
     Rectangle sliderRect, handleRect, handleMask;
@@ -102,9 +102,9 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
         if (formField != null) SetSliderPosition(GetNormalizedValue(), false);
     }
 
-    // ---- the handle
+    // ---- slider
 
-    /// <summary>From 0 at the least value to 1 at the greatest.</summary>
+    /// <summary>Moves the handle: 0 is the minimum, 1 the maximum.</summary>
     void SetSliderPosition(float share, bool updateField)
     {
         float range = sliderRect.Size.X - handleRect.Size.X;
@@ -164,7 +164,7 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
         foreach (var text in All) text.tint = canvasRenderer.tint;
     }
 
-    // ---- letters
+    // ---- text
 
     public override void SetFontAsset(FontAsset font) => textLabel.font = textValue.font = font;
 

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>How far something has come, in percent.</summary>
+/// <summary>The progress of a task, in percent.</summary>
 public class MenuElementProgress : MenuElement
 {
     SdfText textMesh;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Several texts side by side, in letters of one size.</summary>
+/// <summary>Several texts side by side, with the same font size.</summary>
 public abstract class MenuElementRow : MenuElement
 {
     protected abstract SdfText[] All { get; }

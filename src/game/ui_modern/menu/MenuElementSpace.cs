@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Nothing, so many lines high; or whatever height is left.</summary>
+/// <summary>Empty space, as high as a number of lines or all remaining height.</summary>
 public class MenuElementSpace : MenuElement
 {
     public float weightedFlexibleHeight;

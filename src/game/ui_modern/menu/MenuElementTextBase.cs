@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A row that is one text, perhaps with something beside it.</summary>
+/// <summary>A row that consists of one text. Subclasses may add a control beside it.</summary>
 public abstract class MenuElementTextBase : MenuElement
 {
     protected SdfText textMesh;

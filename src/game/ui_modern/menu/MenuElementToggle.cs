@@ -1,9 +1,9 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A wish that is on or off, with a mark beside it.</summary>
+/// <summary>An option that is on or off, with a checkbox.</summary>
 public class MenuElementToggle : MenuElementTextBase
 {
-    /// <summary>Between words and mark. A space at the end of a line has no width, one that does not break has.</summary>
+    /// <summary>Space between label and checkbox. Non-breaking, because ordinary spaces at the end of a line have no width.</summary>
     const string gap = "\u00A0\u00A0\u00A0";
 
     SdfText textMeshToggle;
@@ -49,7 +49,7 @@ public class MenuElementToggle : MenuElementTextBase
         SetHeight(textMeshToggle, preferredSize.Y);
         RefreshButton();
         textMeshToggle.Rebuild();
-        // Both stand on one line.
+        // Align the baselines of label and checkbox.
         textMeshToggle.Get<Rectangle>().anchoredPosition = new Vector2(0,
             TextMeshUtility.GetBaselineDelta(textMesh, textMeshToggle) + TextMeshUtility.GetDingbatBaselineOffset(textMeshToggle.size));
     }

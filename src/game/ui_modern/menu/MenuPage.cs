@@ -1,28 +1,29 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Shows the fields of a form as rows from top to bottom, and keeps both in step.</summary>
+/// <summary>Shows the fields of a form as rows from top to bottom, and keeps rows and fields in sync.</summary>
 public class MenuPage : Behaviour
 {
+    /// <summary>In canvas units. Up to this width, pages ignore the maximum width that their form sets.</summary>
     const float narrow = 800;
 
-    /// <summary>Left, top, right, bottom. Rows take it up as margins of their texts.</summary>
+    /// <summary>Left, top, right, bottom. The rows apply it as margins of their texts.</summary>
     public Vector4 padding;
     public Action onElementsReady = () => { }, onRefreshLayout = () => { }, onRefreshState = () => { }, onPreferredSize = () => { };
     public Form form;
     public Rectangle rectTransform;
     public readonly List<MenuElement> elements = [];
-    /// <summary>Room for rows; what the container leaves open counts as the canvas.</summary>
+    /// <summary>Available space for the rows. Where the container is unlimited, the canvas is the limit.</summary>
     public Vector2 layoutSize;
-    /// <summary>No row is wider than that, margins included.</summary>
+    /// <summary>Returns the maximum width of a row, including margins.</summary>
     public Func<float> getWindowWidth;
-    /// <summary>0 on an axis means that the page may be as large as it likes.</summary>
+    /// <summary>0 on an axis: unlimited.</summary>
     public Vector2 containerSize;
     public Vector2 preferredSize;
     public FontAsset fontAsset;
     public int baseFontWeight = 400;
     public float fontSize, lineHeight;
     public bool isInteractable = true;
-    /// <summary>Spare height goes to the flexible spaces.</summary>
+    /// <summary>Distributes remaining height among the flexible spaces.</summary>
     public bool useFlexibleSpace;
     bool initialized, queueRefreshLayout, queueRefreshState;
 
@@ -52,7 +53,7 @@ public class MenuPage : Behaviour
         if (queueRefreshState) RefreshState();
     }
 
-    // ---- room and letters
+    // ---- size and font
 
     public void SetContainerSize(Vector2 size)
     {
@@ -109,7 +110,7 @@ public class MenuPage : Behaviour
         foreach (var element in elements) element.SetInteractiveState(state);
     }
 
-    // ---- the form
+    // ---- form
 
     public void Reload() => LoadForm(form);
 
@@ -153,7 +154,7 @@ public class MenuPage : Behaviour
 
     MenuElement MakeElement(FormField field, int index, int count)
     {
-        // A form is shown again and again: it must not tell the same page twice.
+        // The same form can be loaded repeatedly: subscribe only once.
         field.onLoadInitial -= QueueRefreshState;
         field.onLoadInitial += QueueRefreshState;
         field.onRefreshView -= QueueRefreshState;
@@ -208,7 +209,7 @@ public class MenuPage : Behaviour
 
     // ---- layout
 
-    /// <summary>Two passes of width: as the rows wish, then as the window allows.</summary>
+    /// <summary>Lays out the rows twice: with the width that they prefer, then with the width that the window allows.</summary>
     public void RefreshLayout()
     {
         queueRefreshLayout = false;
@@ -224,7 +225,7 @@ public class MenuPage : Behaviour
             widest = MathF.Max(widest, width);
             if (element.formField.displayOptions.useAsPreferredWidth) chosen = width;
         }
-        // A narrow window has nothing to give away.
+        // A narrow window needs its whole width.
         float most = options.containerMaxWidth > 0 && room > narrow ? options.containerMaxWidth * room : getWindowWidth?.Invoke() ?? room;
         float wish = MathF.Min(chosen != 0 ? chosen : widest, most);
         float first = options.containerFixedWidth > 0 ? options.containerFixedWidth * room : wish;
@@ -252,7 +253,7 @@ public class MenuPage : Behaviour
         onRefreshLayout();
     }
 
-    /// <summary>Places the rows below each other; returns their height.</summary>
+    /// <summary>Places the rows below each other and returns their total height.</summary>
     float Stack()
     {
         float height = 0;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A popup in a menu window of its own.</summary>
+/// <summary>A popup in its own menu window.</summary>
 public class MenuPopup : Popup
 {
     public MenuWindow menuWindow;
@@ -16,7 +16,7 @@ public class MenuPopup : Popup
         menuWindow.DisplayForm(form);
     }
 
-    // The window tells the form when it comes and when it has gone.
+    // The window calls onEnter and onExit of the form when it appears and after it has disappeared.
     public override void Open()
     {
         if (!isClosed) return;
@@ -24,11 +24,11 @@ public class MenuPopup : Popup
         menuWindow.SetVisibleState(true, false, true);
     }
 
-    /// <summary>It counts as open until the window is gone.</summary>
+    /// <summary>The popup counts as open until its window has disappeared.</summary>
     public override void Close()
     {
         if (isClosed || !form.isValid) return;
-        // One answer is enough.
+        // Only the first answer counts.
         menuWindow.SetMenuPageInteractiveState(false);
         menuWindow.CloseAndRemove(() => isClosed = true, true);
     }

@@ -2,7 +2,7 @@ namespace Clv.UI.Modern;
 
 public static class MenuUtility
 {
-    /// <summary>What shows each kind of field.</summary>
+    /// <summary>Name of the template for each kind of field.</summary>
     static readonly Dictionary<Type, string> elementTemplates = new()
     {
         [typeof(TextField)] = "MenuElementText",
@@ -18,10 +18,10 @@ public static class MenuUtility
         [typeof(ProgressField)] = "MenuElementProgress",
     };
 
-    /// <summary>Keeps a line's height and width, and shows nothing.</summary>
+    /// <summary>Reserves height and width in a line without being visible.</summary>
     public const string hiddenEmdash = "<color=#00000000>—</color>";
 
-    /// <summary>An ornament between rows. Each menu has its own: a field remembers the pages that showed it.</summary>
+    /// <summary>An ornament between rows. Creates a new field for each menu, because a field keeps references to the pages that have shown it.</summary>
     public static TextField dingbatDivider => new()
     {
         name = "---",

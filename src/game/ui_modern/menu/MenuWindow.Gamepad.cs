@@ -1,11 +1,11 @@
 namespace Clv.UI.Modern;
 
-// Who holds a gamepad has one choice of the page lit, and takes, changes or leaves it.
+// Navigation by gamepad: one button of the page is highlighted, and can be pressed, changed or left.
 public partial class MenuWindow
 {
     Button lit;
 
-    /// <summary>In reading order.</summary>
+    /// <summary>All enabled buttons of the page, in reading order.</summary>
     List<Button> Choices => menuPage.node.GetAllInChildren<Button>().FindAll(button => button.interactable);
 
     public void OnGamepadFocus() => LightAgain();
@@ -19,7 +19,7 @@ public partial class MenuWindow
         if (isAnimating || !menuPageCanvasGroup.blocksHits) return;
         if (!lit.Exists()) LightAgain();
         else if (lit.Get<MenuElementEnum>() is not { } row) lit.Click();
-        // Whoever has to choose has leafed to his choice, and goes on with it.
+        // If the form requires a choice, the displayed option is the answer: press the button that confirms it.
         else if (form.isRequired) Choices.Find(choice => choice.Get<MenuElementEnum>() == null).Click();
         else row.Change(1);
     }
@@ -32,14 +32,14 @@ public partial class MenuWindow
         else if (MathF.Abs(way.X) <= MathF.Abs(way.Y) || lit.Get<MenuElement>()?.Change(MathF.Sign(way.X)) != true) Light(Next(way));
     }
 
-    /// <summary>As much as one sees, but for a line or two.</summary>
+    /// <summary>Scrolls by the visible height, less a line or two.</summary>
     public void OnGamepadScroll(Vector2 way)
     {
         const float most = 0.8f;
         if (way.Y != 0) ScrollTo(ScrollPosition - MathF.Sign(way.Y) * most * scrollRect.view.Size.Y);
     }
 
-    /// <summary>On a long page the row comes into sight. The first one brings its title along.</summary>
+    /// <summary>Scrolls until the row is visible. For the first row, this includes the title above.</summary>
     void Reveal(Button choice)
     {
         var row = choice.node.GetInParents<MenuElement>();
@@ -50,7 +50,7 @@ public partial class MenuWindow
         else if (bottom > ScrollPosition + scrollRect.view.Size.Y) ScrollTo(bottom - scrollRect.view.Size.Y);
     }
 
-    /// <summary>The next row that way, or what stands beside the lit one. Who comes to several answers comes to the first.</summary>
+    /// <summary>Returns the index of the nearest button in a direction, or of the current one if there is none. In a row with several buttons, it is the first.</summary>
     int Next(Vector2 way)
     {
         var choices = Choices;

@@ -1,25 +1,25 @@
 namespace Clv.UI.Modern;
 
-// From one form to the next.
+// Transitions from one form to the next.
 public partial class MenuWindow
 {
-    /// <summary>The content of two forms is changing places inside the panel.</summary>
+    /// <summary>Whether the panel is exchanging the content of one form for that of the next.</summary>
     bool isBusyFadingMenu;
     float contentAlpha = 1;
     Coroutine displaying;
     readonly PressGuard pressGuard = new();
 
-    /// <summary>None closes the window.</summary>
+    /// <summary>Null closes the window.</summary>
     public void DisplayForm(Form form)
     {
-        // The last wish counts, also when the one before is still on its way.
+        // The latest call wins, even if an earlier transition is still running.
         displaying?.Stop();
         pressGuard.Reset();
         isBusyFadingMenu = animateLayout = false;
         displaying = StartCoroutine(layout.isCompact ? DisplayAtEdge(form) : DisplayInCentre(form));
     }
 
-    /// <summary>The panel fades out and comes back with the next form, over a backdrop that stays.</summary>
+    /// <summary>Fades the panel out and in again with the next form, while the backdrop stays.</summary>
     IEnumerator<Wait> DisplayInCentre(Form next)
     {
         if (form != null)
@@ -41,7 +41,7 @@ public partial class MenuWindow
         overflowIndicator.SetVisibleState(true, false);
     }
 
-    /// <summary>The panel stays, and only what it holds fades.</summary>
+    /// <summary>Keeps the panel and fades only its content.</summary>
     IEnumerator<Wait> DisplayAtEdge(Form next)
     {
         bool exchange = isPanelVisible && form != null;
@@ -81,7 +81,7 @@ public partial class MenuWindow
         SetMenuPageInteractiveState(true);
     }
 
-    /// <summary>It stands there, and whoever is asked something could read it: the second press of two in haste is no answer.</summary>
+    /// <summary>Whether the window has appeared and, in a popup, the player has had time to read it. The second press of a double click must not answer a question.</summary>
     bool WasSeen()
     {
         pressGuard.Update(true);

@@ -7,7 +7,7 @@ public class MenuWindowOptions
     public MenuWindowFormat regularFormat, compactFormat;
 }
 
-/// <summary>Shows a form: menus, pages of options, popups. One page gives way to the next.</summary>
+/// <summary>Shows forms, one at a time: menus, pages of options and popups.</summary>
 public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDismissable, ICanvasClick
 {
     const float scrollSmoothing = 0.075f, scrollStillness = 0.1f;
@@ -37,7 +37,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         menuPage = node.GetInChildren<MenuPage>();
         menuPageCanvasGroup = menuPage.Get<CanvasGroup>();
         overflowIndicator = node.GetInChildren<OverflowIndicator>();
-        // The window measures both before their own turn comes.
+        // The base class measures both before their own Create is called.
         menuPage.Initialize();
         overflowIndicator.Init();
         base.Create();
@@ -87,7 +87,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         form?.onExit();
     }
 
-    // ---- where the window stands
+    // ---- position
 
     public void ApplyOptions(MenuWindowOptions options)
     {
@@ -121,7 +121,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         overflowIndicator.fadeAlpha = 1;
     }
 
-    /// <summary>Across from a conversation; else on the side away from the hand.</summary>
+    /// <summary>Whether the menu is on the left: opposite a conversation, otherwise opposite the player's hand, unless the settings require a side.</summary>
     static bool IsOnLeft()
     {
         if (ModernSettings.compactMenuLeftRequired) return true;
@@ -140,7 +140,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         overflowIndicator.overflowThreshold = overflowIndicator.scrollMargin * 0.5f;
     }
 
-    // ---- how large it is
+    // ---- size
 
     void WidenPage()
     {
@@ -171,7 +171,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     void ScrollToTop() => SetScroll(0);
 
-    /// <summary>Whoever has made the letters larger sees where to keep them.</summary>
+    /// <summary>After the text size has changed, scrolls to the buttons that confirm or cancel the change.</summary>
     void ShowAnswer()
     {
         if (!isVisible || form?.fields[^1] is not ConfirmField) return;
@@ -212,7 +212,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         if (isVisible && ScrollEnd > 0 && !overflowIndicator.disableMask) CutBetweenLines();
     }
 
-    /// <summary>A line that does not quite fit between the edges is left out altogether.</summary>
+    /// <summary>Hides lines that the upper or lower edge would cut.</summary>
     void CutBetweenLines()
     {
         var view = scrollRect.view.WorldBox;
@@ -231,7 +231,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         (cut.W, cut.Y) = (view.Top - first, last - view.Y);
     }
 
-    // ---- leaving it
+    // ---- dismissal
 
     public bool useDismissHotkey => form?.displayOptions.useDismissHotkey != false;
     public int dismissOrder => layer * 1000 + node.SiblingIndex;

@@ -6,9 +6,9 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
     SdfText textMesh;
     Button button;
     bool isInteractable = true;
-    /// <summary>For the gamepad, as long as it can be pressed.</summary>
+    /// <summary>Lets the gamepad select the button; null while the button cannot be pressed.</summary>
     Selectable place;
-    /// <summary>Before that the gamepad knows of nobody yet.</summary>
+    /// <summary>Set in <see cref="Start"/>. A selectable that was created earlier would be lost when the input manager initialises the gamepad.</summary>
     bool started;
 
     public static OverlayAction_Modern Create(OverlayAction parent)
@@ -79,13 +79,13 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
         if (place != null) place.rect = new Rect(node.LocalPosition.X / Canvas.Width, node.LocalPosition.Y / Canvas.Height, 0, 0);
     }
 
-    // ---- what the gamepad does with it
+    // ---- gamepad
 
     public void Focus() => button.isHighlighted = true;
     public void Defocus() => button.isHighlighted = false;
     public void Action() => overlayAction.InvokeActionHandlers();
 
-    /// <summary>While it fades it means nothing.</summary>
+    /// <summary>Whether the button can be pressed. While it fades, it cannot.</summary>
     bool IsReady => canvasGroup.alpha == 1 && canvasGroup.interactable && button.interactable;
 
     void ICanvasEnter.CanvasEnter(CanvasPointer pointer)

@@ -6,8 +6,9 @@ public class OverlayLabel_Modern : OverlayPart_Modern, IOverlayLabel
     SdfText textMesh;
     Rectangle textTransform;
     Image fill;
-    /// <summary>Margins for letters of size 1, and the size beside the interface's own.</summary>
+    /// <summary>Margins at a font size of 1.</summary>
     Vector4 normalizedMargin;
+    /// <summary>Font size of the template, relative to the base font size.</summary>
     float textScale;
 
     public static OverlayLabel_Modern Create(OverlayLabel parent)

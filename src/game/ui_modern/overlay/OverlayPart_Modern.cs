@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>What the Modern style draws of an element: a text on the overlay's canvas.</summary>
+/// <summary>Modern representation of an overlay element: text on the overlay's canvas.</summary>
 public abstract class OverlayPart_Modern : Behaviour, IOverlayElement
 {
     protected Rectangle rectTransform;

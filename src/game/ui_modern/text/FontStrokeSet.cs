@@ -2,13 +2,13 @@ namespace Clv.UI.Modern;
 
 public class FontStroke
 {
-    /// <summary>Width of a stem as a share of the em; -1 when unknown.</summary>
+    /// <summary>Width of a vertical stroke as a fraction of the font size; -1 if unknown.</summary>
     public float strokeWidth = -1;
     public int fontWeight = 400;
     public FontAsset baseFontAsset, fontAsset;
 }
 
-/// <summary>The weights in which a font can be drawn.</summary>
+/// <summary>The available weights of a font.</summary>
 public class FontStrokeSet
 {
     public FontAsset baseFontAsset;
@@ -26,6 +26,6 @@ public class FontStrokeSet
         return new FontStrokeSet { baseFontAsset = baseFontAsset, fontStrokes = [.. strokes] };
     }
 
-    /// <summary>Of two that are equally near, the lighter one.</summary>
+    /// <summary>Of two equally close weights, the lighter one.</summary>
     public FontStroke GetClosest(float strokeWidth) => fontStrokes.MinBy(s => MathF.Abs(s.strokeWidth - strokeWidth));
 }

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Picks the weight whose stems come out equally wide on screen at any size.</summary>
+/// <summary>Selects font weights so that strokes are equally wide on screen at every text size.</summary>
 public static class FontStrokeUtility
 {
     public static float GetStrokeWidth(FontAsset fontAsset) => FontStrokeData.Measure(fontAsset);
@@ -12,10 +12,10 @@ public static class FontStrokeUtility
         return FontStrokeData.strokeSets[baseFontAsset] = FontStrokeSet.BuildFromFontAsset(baseFontAsset);
     }
 
-    /// <summary>The size of the letters as a share of the view's height.</summary>
+    /// <summary>Returns the font size as a fraction of the screen's height.</summary>
     public static float GetViewportFontSize(SdfText textMesh) => WorldSize(textMesh) / Canvas.Height;
 
-    /// <summary>For texts in the scene, where a unit of size is a tenth of a metre.</summary>
+    /// <summary>For text in the scene, where 10 units of font size are a metre.</summary>
     public static float GetViewportFontSize(SdfText textMesh, Camera camera) => WorldSize(textMesh) / camera.size / 20;
 
     static float WorldSize(SdfText textMesh) => textMesh.node.VectorToWorld(new Vector3(0, textMesh.size, 0)).Length();

@@ -3,20 +3,20 @@ namespace Clv.UI.Modern;
 /// <summary>Shows its text in the player's language.</summary>
 public class LocText : Behaviour
 {
-    /// <summary>In English; the text as it stands when empty.</summary>
+    /// <summary>English source text. If empty, the component's own text is translated.</summary>
     public string us;
     public string tid;
     public bool translateOnStart = true;
     public bool stripTags;
     public LocTextScale textScale;
     public Action onTranslateText = delegate { };
-    /// <summary>What a sign has for its letters, around its node or to the right of it, as they are aligned. Other languages keep to it; English stands as it was painted.</summary>
+    /// <summary>Space for the text on a sign, centred on the node, or to its right for left-aligned text. Translations are fitted into it; the English text keeps its size.</summary>
     public Vector2 availableSize;
-    /// <summary>Between the printed lines on which it stands, in units of the text: typefaces differ in this.</summary>
+    /// <summary>Distance of the printed lines that the text has to match, in units of the text. Fonts differ in their line height. 0 uses that of the font.</summary>
     public float lineHeight;
-    /// <summary>Shows all but the first line, in the rectangle that it has.</summary>
+    /// <summary>Shows all lines but the first, in a rectangle of its own.</summary>
     public SdfText below;
-    /// <summary>Before any scaling by language.</summary>
+    /// <summary>Font size before scaling by language.</summary>
     public float fontSize;
 
     public string English => string.IsNullOrEmpty(us) ? Get<SdfText>().text : us;
@@ -51,9 +51,9 @@ public class LocText : Behaviour
     void Write(SdfText text, string words)
     {
         var language = LocManager.main.activeLanguage;
-        // A sign stands where it was put; a letter begins where its language does.
+        // Signs keep their alignment. Wrapped text starts at the side where its language does.
         LocManager.main.ApplyLocModernTextSettings(text, !text.wraps);
-        // What is painted in letters of another kind stays so, unless the language needs its own.
+        // Keep decorative fonts, unless the language needs a font of its own.
         if (text.font == Fonts.Default || language.modernFontAsset != Fonts.Default) text.font = language.modernFontAsset;
         if (language.disableCharacterSpacing) text.characterSpacing = 0;
         if (lineHeight > 0) text.lineSpacing = (lineHeight / text.size - text.font.lineHeight / text.font.pointSize) * 100;
@@ -62,7 +62,7 @@ public class LocText : Behaviour
     }
 }
 
-/// <summary>How large a text is in each language.</summary>
+/// <summary>Text scale for each language.</summary>
 public class LocTextScale
 {
     public record struct Rule(string languageName, float scale);

@@ -1,12 +1,12 @@
 namespace Clv.UI.Modern;
 
-// Effects that the letters' material draws by itself, or with a little help.
+// Effects that are drawn mainly by the material of the text.
 
 public class TextEffectSpooky : TextEffect { }
 
 public class TextEffectWave : TextEffect { }
 
-/// <summary>Worn print: each text has its own spots.</summary>
+/// <summary>Worn print. Each text has a different pattern.</summary>
 public class TextEffectOld : TextEffect
 {
     public override bool requiresMaterialInstance => true;
@@ -18,7 +18,7 @@ public class TextEffectOld : TextEffect
     }
 }
 
-/// <summary>A bad reception.</summary>
+/// <summary>Poor reception: the text jitters sideways.</summary>
 public class TextEffectSignal : TextEffect
 {
     public const string xOffsetShaderProperty = "_VertexOffsetX";
@@ -39,7 +39,7 @@ public class TextEffectSignal : TextEffect
     }
 }
 
-/// <summary>An old screen that flickers.</summary>
+/// <summary>A flickering old screen.</summary>
 public class TextEffectScreen : TextEffect
 {
     public float minAlpha = 0.75f, flickerSpeed = 30;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Two places to tap, above and below a text that goes on beyond its view.</summary>
+/// <summary>Two areas to press, above and below a text that extends beyond its view.</summary>
 public class OverflowActions : Behaviour
 {
     public Action onActionAbove = delegate { };
@@ -22,7 +22,7 @@ public class OverflowActions : Behaviour
     public void OnPointerClick_Below() => onActionBelow();
 }
 
-/// <summary>Tells the node above which of its places was tapped.</summary>
+/// <summary>Tells the parent node which area was pressed.</summary>
 public class OverflowTap : Behaviour, ICanvasClick
 {
     void ICanvasClick.CanvasClick(CanvasPointer pointer) => node.Parent.Send("OnPointerClick_" + name);

@@ -2,7 +2,7 @@ namespace Clv.UI.Modern;
 
 public partial class OverflowIndicator
 {
-    /// <summary>One end of the view: a bar that slides in, a strip that covers the text below it, and a gradient.</summary>
+    /// <summary>One end of the view: a bar that slides in, a mask that covers the text below the bar, and a gradient.</summary>
     public class Edge
     {
         const string dilateProperty = "_FaceDilate", alphaProperty = "_Alpha";
@@ -12,7 +12,7 @@ public partial class OverflowIndicator
         public Action onOverflowEnded = delegate { };
         public readonly OverflowIndicator indicator;
         public readonly Rectangle rectTransform, rectTransformFade, rectTransformMask, rectTransformBar, rectTransformPill;
-        /// <summary>The place to tap, as large as the mask.</summary>
+        /// <summary>The area to press, as high as the mask.</summary>
         public Rectangle rectTransformAction;
         public readonly Image imageMask, imageFade;
         public readonly SdfText textMeshBar, textMeshPill;
@@ -23,7 +23,7 @@ public partial class OverflowIndicator
         public float pulse, pulseLast, pulseVelocity;
         public float alpha, alphaLast, barFade, barFadeLast;
         public bool isVisible = true;
-        /// <summary>Shows only for a while after the text has moved towards this edge.</summary>
+        /// <summary>Shows the bar only for a while after the text has scrolled towards this edge.</summary>
         public bool isMomentary;
         public bool hasOverflow, markPulse, markImmediateMask;
         float barAlpha, barDilate;
@@ -41,7 +41,7 @@ public partial class OverflowIndicator
             imageMask = rectTransformMask.Get<Image>();
             textMeshBar = rectTransformBar.Get<SdfText>();
             textMeshPill = rectTransformPill.Get<SdfText>();
-            // A new layout brings new materials.
+            // A new layout creates new materials.
             textMeshBar.BeforeDrawn += _ => ApplyBarLook();
             rectTransformFade.node.Active = false;
             rectTransformMask.node.Active = false;
@@ -103,7 +103,7 @@ public partial class OverflowIndicator
                 SetMaskEnabled(false);
                 onOverflowEnded();
             }
-            // Nothing beyond the edge: whatever lies there can be seen and clicked.
+            // Nothing extends beyond the edge: uncover the text there, so that it can be read and clicked.
             else if (overflow == 0 && markImmediateMask)
             {
                 markImmediateMask = false;
@@ -157,10 +157,10 @@ public partial class OverflowIndicator
             CutOff();
         }
 
-        /// <summary>As much of the view lies behind the mask.</summary>
+        /// <summary>Height of the view that the mask covers.</summary>
         public float hidden => rectTransformMask.node.Active ? rectTransformMask.Size.Y : 0;
 
-        /// <summary>Whatever lies behind the text, it ends where the mask begins.</summary>
+        /// <summary>Clips the text at the mask, so that it ends there in front of any background.</summary>
         void CutOff()
         {
             if (indicator.scrollRect?.view.OrNull()?.Get<Clipping>() is not { } clipping) return;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Shows at the upper and lower edge of a scroll view that there is more beyond.</summary>
+/// <summary>Indicates at the upper and lower edge of a scroll view that there is more content.</summary>
 public partial class OverflowIndicator : Behaviour
 {
     public static float defaultOverflowThreshold = 0.01f;
@@ -8,7 +8,7 @@ public partial class OverflowIndicator : Behaviour
     public static float defaultFadeAlpha = 0.8f;
     public static float defaultFadeFactor = 1;
 
-    /// <summary>Darkens the text towards the edges.</summary>
+    /// <summary>Darkens the text towards the edges with a gradient.</summary>
     public bool useFadeMode;
     public ScrollView scrollRect;
     public OverflowActions actions;
@@ -16,9 +16,9 @@ public partial class OverflowIndicator : Behaviour
     public Action onActionBelow = delegate { };
     public Rectangle rectTransform;
     public Edge above, below;
-    /// <summary>Left and right of the bars in x and z; heights of the upper and lower edge in y and w, or 0 for the bar's own.</summary>
+    /// <summary>x and z: margins left and right of the bars. y and w: height of the upper and the lower edge, or 0 for the height of the bar.</summary>
     public Vector4 margin;
-    /// <summary>As much may reach beyond the edge without being worth a sign.</summary>
+    /// <summary>Content that extends beyond the edge by less than this is not indicated, in canvas units.</summary>
     public float overflowThreshold = defaultOverflowThreshold;
     public float scrollMargin;
     public float fadeFactor = defaultFadeFactor, fadeHeight = defaultFadeHeight, fadeAlpha = defaultFadeAlpha;
@@ -113,7 +113,7 @@ public partial class OverflowIndicator : Behaviour
         below.UpdateFadeHeight();
     }
 
-    /// <summary>The gradients lie on top of the text, the masks behind the bars.</summary>
+    /// <summary>Draws the gradients in front of the text, and the masks behind the bars.</summary>
     public void SetupFadeRendering()
     {
         node.SiblingIndex = int.MaxValue;

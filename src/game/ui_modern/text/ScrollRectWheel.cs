@@ -1,12 +1,12 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Turns the wheel into smooth scrolling, line by line, while the pointer is over the scroll view.</summary>
+/// <summary>Scrolls smoothly and by whole lines when the player turns the mouse wheel over the scroll view.</summary>
 public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
 {
     const float unknown = -1, near = 1;
 
     public bool scrollByLineHeight = true;
-    /// <summary>-1 as long as nobody knows it.</summary>
+    /// <summary>Distance of one wheel step; -1 until it has been measured.</summary>
     public float lineHeight = unknown;
     public float defaultScrollIncrement = 30;
     public float overscrollFactor = 1;
@@ -14,7 +14,7 @@ public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
     public bool haveFocus, isScrolling;
     public float scrollPosition, scrollTarget, scrollVelocity, overscroll;
     public float smoothingFactor = 0.1f;
-    /// <summary>In steps a second.</summary>
+    /// <summary>In steps per second.</summary>
     public float maxScrollSpeed = 1000;
 
     float Position
@@ -46,7 +46,7 @@ public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
         if (isScrolling) Go(step);
     }
 
-    /// <summary>Turns in one direction add up; a turn back starts from where the content is.</summary>
+    /// <summary>Adds up steps in one direction. A change of direction starts from the current position.</summary>
     void Begin(float way)
     {
         overscroll = MathF.Abs(way) * overscrollFactor * 2;

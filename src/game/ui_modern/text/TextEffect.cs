@@ -1,25 +1,25 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A look or movement of the letters between two effect tags.</summary>
+/// <summary>An effect on the glyphs between two effect tags.</summary>
 public class TextEffect
 {
     public const int None = -1, Old = 0, Spooky = 1, Signal = 2, Screen = 3, Teletype = 4, Hypnosis = 5, Wave = 6, Hand = 7;
     public const int effectCount = 8;
 
     public int effectIndex;
-    /// <summary>At least one visible letter has it.</summary>
+    /// <summary>Whether any visible glyph has the effect.</summary>
     public bool isActive;
     public readonly List<int> characterIndices = [];
-    /// <summary>Which of the text's materials draw those letters.</summary>
+    /// <summary>Indices of the text's materials that draw these glyphs.</summary>
     public readonly List<int> materialIndices = [];
 
-    /// <summary>Needs the corners as they were laid out.</summary>
+    /// <summary>Needs the vertices as they were laid out.</summary>
     public virtual bool requiresBaseMeshInfo => false;
-    /// <summary>Writes into materials, so that the text needs its own.</summary>
+    /// <summary>Changes materials, so that the text needs its own copies.</summary>
     public virtual bool requiresMaterialInstance => false;
-    /// <summary>Moves also while nothing else changes.</summary>
+    /// <summary>Is animated even if nothing else changes.</summary>
     public virtual bool requiresContinuousUpdate => false;
-    /// <summary>Writes into corners or colours.</summary>
+    /// <summary>Changes vertices or colours.</summary>
     public virtual bool changesMesh => false;
 
     public virtual void Reset()

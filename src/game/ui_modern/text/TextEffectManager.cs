@@ -1,17 +1,17 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Moves and changes the letters of one text that carry effects.</summary>
+/// <summary>Applies and animates the effects of one text.</summary>
 public class TextEffectManager
 {
     public readonly TextEffect[] effects = TextEffectUtility.InstantiateEffectsArray();
     public readonly List<TextEffect> activeEffects = [], continuousEffects = [];
     public readonly SdfText textMesh;
-    /// <summary>The corners as they were laid out, when an effect needs them.</summary>
+    /// <summary>Vertices as they were laid out; empty unless an effect needs them.</summary>
     public readonly List<Vector3> baseMeshInfo = [];
-    /// <summary>The text's own copies, when an effect needs them.</summary>
+    /// <summary>The text's own copies of its materials, if an effect needs them.</summary>
     public List<Material> materials;
     public Vector2 uvBaseScale, uvBaseOffset;
-    /// <summary>Where this text reads the noise that all share.</summary>
+    /// <summary>Where this text starts in the noise that all texts share, from 0 to 1.</summary>
     public float randomSeed = SharedRandom.Value;
     public readonly bool isCanvasText;
     public int effectMask;
@@ -96,7 +96,7 @@ public class TextEffectManager
         foreach (var effect in activeEffects) effect.Refresh(this);
     }
 
-    /// <summary>Lets time go on for all effects, or only for those that never rest.</summary>
+    /// <summary>Advances all effects of the text, or only those that are always animated.</summary>
     public void Update(bool allActiveEffects)
     {
         time += Clock.Delta * deltaTimeFactor;

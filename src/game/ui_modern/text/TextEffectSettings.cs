@@ -1,14 +1,14 @@
 namespace Clv.UI.Modern;
 
-/// <summary>What steers the effects of all texts at once.</summary>
+/// <summary>Settings for the effects of all texts.</summary>
 public static class TextEffectSettings
 {
     static bool enabled = true;
 
     public static Action enabledStateChanged = delegate { };
-    /// <summary>Written every frame by the place that hypnotises.</summary>
+    /// <summary>Set by the location in which the hypnosis takes place.</summary>
     public static float hypnosisIntensity;
-    /// <summary>Letters of the teletype are scattered and mirrored.</summary>
+    /// <summary>Whether the glyphs of the teletype effect are scattered and mirrored.</summary>
     public static bool teletypeGlitched;
 
     public static bool effectsEnabled

@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 
 namespace Clv.UI.Modern;
 
-/// <summary>What an effect tag becomes: the end of a material's name, and markup inside of its font switch.</summary>
+/// <summary>Replacement for an effect tag: the suffix of the material's name, and additional markup inside the font tag.</summary>
 public class TagInfo(string name)
 {
     public readonly string name = name;
     public string open = "", close = "";
 }
 
-/// <summary>Turns effect tags into switches to the effect's material, and tells effects from materials.</summary>
+/// <summary>Replaces effect tags by font tags with the effect's material, and recognises effects by their materials.</summary>
 public static partial class TextEffectUtility
 {
     public const string alphaShaderProperty = "_Alpha", effectShaderProperty = "_EffectID", textureShaderProperty = "_FaceTex";
@@ -18,7 +18,7 @@ public static partial class TextEffectUtility
     const string outputTagOpen = "<font=\"{0}\" material=\"{0}-{1}\">{2}", outputTagClose = "{0}</font>";
 
     public static readonly Noise1 effectNoise = new(512, new Random(1));
-    /// <summary>In the order of the effects' numbers.</summary>
+    /// <summary>Indexed by the number of the effect.</summary>
     public static readonly string[] tagNames = ["old", "spooky", "signal", "screen", "tty", "hypnosis", "wave", "hand"];
     public static readonly TagInfo[] tagInfo = [new("Old"), new("Spooky"), new("Signal"), new("Screen"), new("Teletype"), new("Hypnosis"), new("Wave"), new("Hand")];
 
@@ -35,7 +35,7 @@ public static partial class TextEffectUtility
         return converted;
     }
 
-    /// <summary>One bit for each effect that was met.</summary>
+    /// <summary>Returns one bit for each effect in the text.</summary>
     public static int ConvertTagsAndReturnEffectsMask(string source, out string converted, string baseFontName = null)
     {
         if (!TextEffectSettings.effectsEnabled)
@@ -56,7 +56,7 @@ public static partial class TextEffectUtility
 
     public static string ConvertTagsToDisabled(string text) => InputTagClose().Replace(InputTagOpen().Replace(text, ""), "");
 
-    /// <summary>Marks the tagged text in a plain colour.</summary>
+    /// <summary>Shows tagged text in a plain colour instead.</summary>
     public static string ConvertTagsToUnsupported(string text) => InputTagClose().Replace(InputTagOpen().Replace(text, "<color=#00ffff>"), "</color>");
 
     public static bool HasEffects(string source) => source != null && InputTagOpen().IsMatch(source);
@@ -85,10 +85,10 @@ public static partial class TextEffectUtility
         return effects;
     }
 
-    /// <summary>The same for the same text and offset.</summary>
+    /// <summary>Returns the same value for the same seed and offset.</summary>
     public static float GetNoiseValue(float seed, int offset) => effectNoise.Sample((int)(effectNoise.size * seed) + offset);
 
-    /// <summary>Gives shaders the place of each letter, whatever its place in the atlas.</summary>
+    /// <summary>Writes the position of each vertex within the text to the second UV set, for shaders. The first one refers to the glyph atlas.</summary>
     public static void GenerateUVsFromVertices(SdfText text, int meshIndex, Vector2 scale, Vector2 offset)
     {
         var part = text.Layout.parts[meshIndex];
@@ -97,7 +97,7 @@ public static partial class TextEffectUtility
         for (int i = 0; i < corners.Length; i++) places[i] = new Vector4((new Vector2(corners[i].X, corners[i].Y) + offset) * scale, 0, 0);
     }
 
-    /// <summary>Handwriting leans where the language keeps italics.</summary>
+    /// <summary>Handwriting is italic, if the language uses italics.</summary>
     public static void LocaleSetup()
     {
         bool leans = LocManager.main.activeLanguage.useItalics;

@@ -2,21 +2,21 @@ using System.Runtime.InteropServices;
 
 namespace Clv.UI.Modern;
 
-/// <summary>An effect that moves every letter by itself.</summary>
+/// <summary>An effect that animates each glyph separately.</summary>
 public abstract class TextEffect_PerGlyph : TextEffect
 {
     public class Glyph
     {
         public int charIndex, vertexIndex;
-        /// <summary>A few letters are drawn in two pieces.</summary>
+        /// <summary>4, or 8 for the few glyphs that are drawn in two parts.</summary>
         public int vertexCount;
-        /// <summary>In units of the text's size.</summary>
+        /// <summary>In units of the font size.</summary>
         public Vector2 offset;
-        /// <summary>Negative values mirror the letter.</summary>
+        /// <summary>Negative values mirror the glyph.</summary>
         public Vector2 scale = Vector2.One;
         public float rotation;
         public float alpha = 1;
-        /// <summary>The middle of the letter as laid out.</summary>
+        /// <summary>Centre of the glyph as it was laid out.</summary>
         public Vector2 ip;
 
         public void Init(TextEffectManager manager)
@@ -75,11 +75,11 @@ public abstract class TextEffect_PerGlyph : TextEffect
         }
     }
 
-    /// <summary>Brightness that differs from letter to letter but stays with each.</summary>
+    /// <summary>Returns an alpha that differs between glyphs, but stays the same for each of them.</summary>
     protected static float Ink(TextEffectManager manager, int index, float minAlpha) => minAlpha + (1 - minAlpha) * Math.Clamp(manager.GetNoise(index), 0, 1);
 }
 
-/// <summary>Letters sit a little off the line, some lighter than others, as if written by hand.</summary>
+/// <summary>Handwriting: glyphs deviate a little from the line, and some are lighter than others.</summary>
 public class TextEffectHand : TextEffect_PerGlyph
 {
     public float minAlpha = 0.75f, baseNoiseScale = 0.0001f, stretchFactor = 25;
@@ -88,7 +88,7 @@ public class TextEffectHand : TextEffect_PerGlyph
     protected override void InitGlyph(TextEffectManager manager, Glyph glyph)
     {
         int i = glyph.charIndex;
-        // Neighbours share the slow part, so the line slants as a whole.
+        // Neighbouring glyphs have nearly the same drift, so that the line slants as a whole.
         float drift = baseNoiseScale * i;
         glyph.offset = baseAmplitude * new Vector2(
             stretchFactor * (2 * manager.GetNoise(drift + 0.5f) - 1) + (2 * manager.GetNoise(2 * i) - 1),
@@ -97,11 +97,11 @@ public class TextEffectHand : TextEffect_PerGlyph
     }
 }
 
-/// <summary>Letters are plotted one after another, and scattered when the machine is out of order.</summary>
+/// <summary>Glyphs appear one after another. They are scattered when the machine is out of order.</summary>
 public class TextEffectTeletype : TextEffect_PerGlyph
 {
     public float minAlpha = 0.75f, traceAlpha = 0.25f, chanceToFlip = 0.25f;
-    /// <summary>Letters in a second.</summary>
+    /// <summary>In glyphs per second.</summary>
     public float plotSpeed = 25;
     public int minCharIndex;
     public Vector2 baseAmplitude = new(0.0125f, 0.025f);
@@ -131,7 +131,7 @@ public class TextEffectTeletype : TextEffect_PerGlyph
     }
 }
 
-/// <summary>Letters drift away, turn and fade, the more the stronger the hypnosis is.</summary>
+/// <summary>Glyphs drift away, rotate and fade. The effect grows with the intensity of the hypnosis.</summary>
 public class TextEffectHypnosis : TextEffect_PerGlyph
 {
     public class HypnoGlyph : Glyph

@@ -11,7 +11,7 @@ public class TextLinkColors
     public Colour pressed = ColorTheme.pressed;
 }
 
-/// <summary>A lit word: its colour follows the pointer.</summary>
+/// <summary>A link in a text. Its colour follows the pointer.</summary>
 public class TextLink
 {
     public readonly SdfText text;
@@ -33,7 +33,7 @@ public class TextLink
         UpdateVertexColors();
     }
 
-    /// <summary>True when the colour has visibly changed.</summary>
+    /// <summary>Returns whether the colour has visibly changed.</summary>
     public bool Update(bool immediate)
     {
         float step = immediate ? 1 : Clock.Delta / colorChangeDuration;
@@ -48,7 +48,7 @@ public class TextLink
         static int Byte(float channel) => (int)MathF.Round(channel * 255);
     }
 
-    /// <summary>Each corner keeps its own alpha, so that a fading text fades with its links.</summary>
+    /// <summary>Keeps the alpha of each vertex, so that links fade together with their text.</summary>
     public void UpdateVertexColors()
     {
         var colours = CollectionsMarshal.AsSpan(text.mesh.colours);

@@ -12,9 +12,9 @@ public class TextLinkManager
     public LinkHandler onLinkActivated = delegate { };
     public TextLinkColors colors;
     public TextLink pointerHoverLink, pointerPressLink;
-    /// <summary>Takes the pointer at all; otherwise the links look disabled.</summary>
+    /// <summary>Whether the links react to the pointer. Otherwise they have the colour of plain text.</summary>
     public bool isActive = true;
-    /// <summary>Tells others what the pointer does.</summary>
+    /// <summary>Whether listeners are notified of links that the pointer hovers over or activates.</summary>
     public bool isInteractive = true;
     string builtFor;
 
@@ -30,7 +30,7 @@ public class TextLinkManager
         Rebuild();
     }
 
-    /// <summary>Letters may have moved; another text has other links.</summary>
+    /// <summary>A new text has other links. The same text may only have moved its glyphs.</summary>
     void OnLaidOut(SdfText text)
     {
         if (text.text != builtFor) Rebuild();
@@ -39,10 +39,10 @@ public class TextLinkManager
                 if (text.Layout.links[i].hash != 0) links[n++].linkInfo = text.Layout.links[i];
     }
 
-    // The markup's own colours come back with every new mesh.
+    // Every new mesh has the colours of the markup again.
     void OnBeforeDrawn(SdfText text) => UpdateVertexColors(false);
 
-    /// <summary>Finds the links anew. What the pointer hovered or pressed stays so, if it is still there.</summary>
+    /// <summary>Finds all links again. One that was hovered or pressed stays so if it still exists.</summary>
     public void Rebuild()
     {
         builtFor = text.text;
@@ -85,7 +85,7 @@ public class TextLinkManager
         if (updateData) text.mesh.MarkChanged(false);
     }
 
-    /// <summary>The pointer's place in display pixels, or null while it is on something else, and whether it presses.</summary>
+    /// <summary><paramref name="point"/> is the pointer in display pixels, or null while it is over another element.</summary>
     public void SetPointerInput(Vector2? point, bool press)
     {
         if (!isActive) return;
@@ -109,7 +109,7 @@ public class TextLinkManager
         if (pointerHoverLink != null) pointerPressLink = pointerHoverLink;
         else if (link != null && pointerPressLink == null)
         {
-            // A finger arrives pressing.
+            // A finger touches a link without hovering over it first.
             pointerHoverLink = pointerPressLink = link;
             link.isFocused = true;
         }

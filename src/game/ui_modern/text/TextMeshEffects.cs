@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Effects for a text that stands by itself, perhaps one for the whole of it.</summary>
+/// <summary>Effects for a text that is not part of a <see cref="TextStack"/>, optionally one for the whole text.</summary>
 public class TextMeshEffects : Behaviour
 {
     public enum DefaultEffect { None = -1, Old, Spooky, Signal, Screen, Teletype, Hypnosis, Wave, Hand }

@@ -2,24 +2,24 @@ using System.Runtime.InteropServices;
 
 namespace Clv.UI.Modern;
 
-/// <summary>Measures and small conversions that all Modern texts share.</summary>
+/// <summary>Measurements and small conversions for Modern text.</summary>
 public static class TextMeshUtility
 {
     const string boldInputTagOpen = "<b>", boldInputTagClose = "</b>";
     const string weightOutputTagOpen = "<font-weight={0}>", weightOutputTagClose = "</font-weight>";
 
-    /// <summary>Bold becomes so many steps of 100 heavier than the running text.</summary>
+    /// <summary>Replaces bold text by a weight that is <paramref name="step"/> × 100 heavier than the surrounding text.</summary>
     public static string ConvertBoldTagToWeight(string source, int baseFontWeight, int step) => source
         .Replace(boldInputTagOpen, string.Format(weightOutputTagOpen, Math.Min(baseFontWeight + step * 100, 900)))
         .Replace(boldInputTagClose, weightOutputTagClose);
 
     public static float CalculateLineHeight(FontAsset fontAsset, float fontSize) => fontAsset.lineHeight * fontSize / fontAsset.pointSize;
 
-    /// <summary>As laid out with the text's own settings, or as the font says.</summary>
+    /// <summary><paramref name="useRendered"/> measures a line with the text's own settings instead of using the font's line height.</summary>
     public static float CalculateLineHeight(SdfText textMesh, bool useRendered) =>
         useRendered ? textMesh.PreferredSize("0").Y : CalculateLineHeight(textMesh.font, textMesh.size);
 
-    /// <summary>How much higher the first line of one text stands than that of another.</summary>
+    /// <summary>Returns how much higher the first baseline of <paramref name="fromTextMesh"/> is than that of <paramref name="toTextMesh"/>, each relative to its own node.</summary>
     public static float GetBaselineDelta(SdfText fromTextMesh, SdfText toTextMesh)
     {
         var (from, to) = (fromTextMesh.Layout.lines, toTextMesh.Layout.lines);
@@ -32,7 +32,7 @@ public static class TextMeshUtility
     public static float GetLocLineOffset(float fontSize) => GetLocLineOffset() * fontSize;
     public static Vector4 GetNormalizedTextMeshMargin(SdfText textMesh) => textMesh.margin / textMesh.size;
 
-    /// <summary>Gives each letter its place in the text's rectangle, for shaders that shade the whole block.</summary>
+    /// <summary>Writes the position of each vertex within the text's rectangle, from 0 to 1, to the second UV set, for shaders that shade the text as a whole.</summary>
     public static void GenerateUVsNormalizedToRectTransform(SdfText textMesh)
     {
         if (textMesh.HasPendingChanges) textMesh.Rebuild();

@@ -1,12 +1,12 @@
 namespace Clv.UI.Modern;
 
-// Positions count from the top of the content: 0 shows its beginning, and short content has a negative one that shows it at the bottom.
+// Scroll positions are measured from the top of the content: 0 shows its start. Content that is shorter than the view has a negative position, which places it at the bottom.
 public partial class TextStack
 {
     const float quickRepeat = 0.25f, arrived = 0.1f;
 
     public TextStackElement lastScrollElement, overflowScrollElement;
-    /// <summary>Following new text, or moved by the player.</summary>
+    /// <summary>Whether the text is scrolling to new elements, or because the player has moved it.</summary>
     public bool isScrollingAuto, isScrollingUser;
     public bool anchorToBottom = true;
     public int queuedReflowIndex = -1, overflowScrollDirection, overflowScrollPulse;
@@ -27,13 +27,13 @@ public partial class TextStack
         contentHeightChanged();
     }
 
-    /// <summary>The player may drag the text when it fills the view and does not move by itself.</summary>
+    /// <summary>Lets the player drag the text if it fills the view and is not scrolling by itself.</summary>
     public void UpdateScrollRectState()
     {
         if (scrollRect.Exists()) scrollRect.enabled = isInteractive && emptyHeight == 0 && !isScrollingAuto;
     }
 
-    /// <summary>Several requests become one.</summary>
+    /// <summary>Combines all requests into one reflow.</summary>
     public void QueueReflow(int index, bool expandOnly, bool trackScroll)
     {
         queuedReflowIndex = queuedReflowIndex < 0 ? index : Math.Min(queuedReflowIndex, index);
@@ -78,7 +78,7 @@ public partial class TextStack
         MaybeDoScroll(user, immediate);
     }
 
-    /// <summary>While the text already moves that way, the offset is added to where it is going.</summary>
+    /// <summary>If the text is already scrolling in that direction, the offset is added to its target.</summary>
     public void ScrollByOffset(float offset, bool byLineHeight, bool user, bool immediate)
     {
         if (byLineHeight) offset *= lineHeight;
@@ -92,7 +92,7 @@ public partial class TextStack
         ScrollToPosition(offset + element.Top - padding.Y, user, immediate);
     }
 
-    /// <summary>Upwards, the beginning of a text that is cut off comes first.</summary>
+    /// <summary>Scrolling up first shows the start of an element that is cut off.</summary>
     public TextStackElement ScrollToNextElementInDirection(int direction, bool user, bool immediate)
     {
         if (elementsVisible.Count == 0) return null;
@@ -162,7 +162,7 @@ public partial class TextStack
 
     // ---- edges
 
-    /// <summary>A line that can't be read at the upper edge is left out altogether.</summary>
+    /// <summary>Hides a line that the mask at the upper edge would cut.</summary>
     void CutBetweenLines()
     {
         if (!overflowIndicator.Exists() || overflowIndicator.disableMask) return;
@@ -195,7 +195,7 @@ public partial class TextStack
     public void OverflowActionAbove() => OverflowScroll(-1);
     public void OverflowActionBelow() => OverflowScroll(1);
 
-    /// <summary>One step shows the next text; two in quick succession go all the way.</summary>
+    /// <summary>Scrolls to the next element. A second call in quick succession scrolls all the way.</summary>
     public void OverflowScroll(int direction)
     {
         if (direction > 0 && isScrollAtEnd)
@@ -239,7 +239,7 @@ public partial class TextStack
 
     // ---- zoom
 
-    /// <summary>Another size at once, while the text under a display pixel stays under it.</summary>
+    /// <summary>Changes the font size immediately. The text under <paramref name="point"/>, in display pixels, stays there.</summary>
     public void SetFontSizeAnchored(float fontSize, Vector2 point)
     {
         this.fontSize = LimitFontSize(fontSize);
@@ -257,7 +257,7 @@ public partial class TextStack
             var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[character].line];
             position = place - (element.node.LocalPosition.Y + line.bottom + (line.top - line.bottom) * share);
         }
-        // Short text stays at the lower end of the view.
+        // This keeps short text at the bottom of the view.
         ScrollToPosition(position, false, true);
     }
 

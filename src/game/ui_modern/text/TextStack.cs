@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A scrolling column of texts: new ones appear at its lower end, one after another.</summary>
+/// <summary>A scrolling column of texts. New ones appear at the bottom, one after another.</summary>
 public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
 {
     public delegate void LinkHandler(TextStackElement element, string linkId);
@@ -9,8 +9,9 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public static float speedMultiplier = 1;
     public static float alphaSpeed = 4;
     public static float smoothingFactor = 0.1f;
-    /// <summary>In lines a second.</summary>
+    /// <summary>In lines per second.</summary>
     public static float maxScrollSpeed = 30;
+    /// <summary>Seconds between elements that are added together.</summary>
     public static float appearDelay = 0.4f;
     public static float colorChangeDuration = 0.1f;
 
@@ -23,7 +24,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public LinkHandler onLinkActivated = delegate { };
 
     public List<TextStackElement> elements = [];
-    /// <summary>From the last to the first, so that the topmost comes last.</summary>
+    /// <summary>From bottom to top.</summary>
     public List<TextStackElement> elementsVisible = [];
     public List<TextStackElement> elementsInteractive = [];
     public List<TextStackElement> elementsUpdate = [];
@@ -35,9 +36,9 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public OverflowIndicator overflowIndicator;
     public FontAsset fontAsset;
     public int fontWeight = 400;
-    /// <summary>Left, top (also below the last text), right; w only counts for the indicator.</summary>
+    /// <summary>Left, top and right. The top padding also applies below the last element. w is only used by the overflow indicator.</summary>
     public Vector4 padding;
-    /// <summary>What the content leaves free of the view; 0 when it fills it.</summary>
+    /// <summary>Height of the view that the content leaves free; 0 if the content fills it.</summary>
     public float emptyHeight;
     public float contentHeight, fontSize, lineHeight;
     public bool isInteractive = true;
@@ -48,7 +49,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     bool lastPointerPress, viewportHeightChanged, elementAddedOrRemoved, elementsPaused, layoutPaused;
     readonly List<TextStackElement> updating = [];
 
-    /// <summary>Halts the elements, their links and the signs at the edges.</summary>
+    /// <summary>Pauses the elements, their links and the overflow indicator.</summary>
     public bool pauseElements
     {
         get => elementsPaused;
@@ -59,7 +60,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         }
     }
 
-    /// <summary>The window is changing its shape: scrolling and appearing wait.</summary>
+    /// <summary>Pauses scrolling and the appearance of elements while the window changes its layout.</summary>
     public bool pauseForLayouting
     {
         get => layoutPaused;
@@ -164,7 +165,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
 
     // ---- content
 
-    /// <summary>Spaces in lines; negative ones keep what the element has.</summary>
+    /// <summary>Spaces are in lines; negative ones keep those of the template.</summary>
     public TextStackElement AddElement(string text, bool animate = true, float spaceAfter = -1, float spaceBefore = -1)
     {
         elementAddedOrRemoved = true;
@@ -193,7 +194,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         return element;
     }
 
-    /// <summary>Texts that come in one go wait for each other.</summary>
+    /// <summary>Elements that are added in quick succession appear one after another.</summary>
     void Chain(TextStackElement last, TextStackElement element)
     {
         last.nextElement = element;
@@ -202,7 +203,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         if (wait > 0) element.delayAppear = wait + last.delayAppear;
     }
 
-    /// <summary>Quickly: fades four times faster and leaves no gap that closes.</summary>
+    /// <summary><paramref name="quick"/> fades four times faster and closes the gap without animation.</summary>
     public void RemoveElement(TextStackElement element, bool animate = true, bool quick = false)
     {
         if (animate)
@@ -245,7 +246,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
 
     public TextStackElement GetLastElement() => elements.Count == 0 ? null : elements[^1];
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -283,7 +284,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         if (queuedReflowIndex >= 0) Reflow();
     }
 
-    /// <summary>Elements leave the lists while they are updated.</summary>
+    /// <summary>Works on a copy, because elements leave the list while they are updated.</summary>
     void Update(List<TextStackElement> list)
     {
         if (list.Count == 0) return;
@@ -316,7 +317,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         bool changed = position != lastPointerPosition || press != lastPointerPress || over != lastPointerOver;
         if (!pauseElements)
         {
-            // Following a link may take the whole text away.
+            // Following a link may remove elements during the loop.
             for (int i = 0; i < elementsVisible.Count; i++)
             {
                 var links = elementsVisible[i].linkManager;
@@ -334,7 +335,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public void OnPointerClick() => onClickEmpty();
     public void OnPointerUp() { }
 
-    /// <summary>A touch stops the text, unless it is the very touch that set it moving.</summary>
+    /// <summary>Stops scrolling, unless it has only just started: then a second press scrolls all the way.</summary>
     public void OnPointerDown()
     {
         if (isScrollingUser && Clock.Time - lastOverflowActionTime > quickRepeat) StopScrolling();

@@ -8,7 +8,7 @@ public partial class TextStackElement
     public bool markRemove, markAppear, markAlpha, markRemoveLinks;
     public float overrideHeight, removeProgress, removeMaxHeight, removeVelocity, removeLinksTimeout, alphaTarget, alphaSpeed;
 
-    /// <summary>Speed in alpha a second.</summary>
+    /// <summary><paramref name="speed"/> is in alpha per second.</summary>
     public void SetAlpha(float target, bool animate, float speed)
     {
         if (!animate || MathF.Abs(target - alpha) < closeEnough)
@@ -25,7 +25,7 @@ public partial class TextStackElement
 
     public void UpdateVertexAlpha(float alpha) => textMesh.colour = textMesh.colour with { A = alpha };
 
-    /// <summary>Passive updates go on while the stack scrolls.</summary>
+    /// <summary>Passive updates continue while the stack is scrolling.</summary>
     public void RegisterUpdate(bool passive)
     {
         var list = passive ? textStack.elementsUpdatePassive : textStack.elementsUpdate;
@@ -38,10 +38,10 @@ public partial class TextStackElement
         textStack.elementsUpdatePassive.Remove(this);
     }
 
-    /// <summary>Called every frame while the element is in one of the stack's lists.</summary>
+    /// <summary>Called every frame while the element is in one of the stack's update lists.</summary>
     public void UpdateElement()
     {
-        // What is leaving neither goes on appearing nor listens to other fades: two that pull apart would never end.
+        // An element that is being removed ignores all other fades. Two opposite fades would never end.
         bool busy = markAppear && !markRemove && UpdateAppear();
         if (markRemoveLinks) busy |= UpdateRemoveLinks();
         if (markAlpha && !markRemove) busy |= UpdateAlpha();
@@ -80,7 +80,7 @@ public partial class TextStackElement
         return markRemoveLinks = false;
     }
 
-    /// <summary>Fades, then gives up its room. What leaves together shrinks in step.</summary>
+    /// <summary>Fades the element out, then reduces its height to 0. Elements that are removed together shrink at the same rate.</summary>
     bool UpdateRemove()
     {
         float preferred = textMesh.PreferredSize().Y;
@@ -98,7 +98,7 @@ public partial class TextStackElement
         }
         useOverrideHeight = true;
         removeProgress = Maths.DampedSpring(removeProgress, 0, ref removeVelocity, textStack.scaledSmoothingFactor, textStack.scaledMaxSpeed, Clock.Delta);
-        // What was never seen leaves no gap.
+        // An element that was never visible leaves no gap.
         overrideHeight = removeMaxHeight > 0 ? removeProgress / removeMaxHeight * preferred : 0;
         if (removeQuickly || overrideHeight < 0.1f)
         {

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>One text of a <see cref="TextStack"/>: a line that was said, an answer to choose, a button.</summary>
+/// <summary>One text of a <see cref="TextStack"/>: a line, an option or a button.</summary>
 public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, ICanvasDown, ICanvasUp
 {
     const int previewLength = 16, boldSteps = 2;
@@ -9,32 +9,32 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
     public Action onActivated = delegate { };
     public TextStack textStack;
     public TextStackElement previousElement, nextElement;
-    /// <summary>While the text has links that can be followed.</summary>
+    /// <summary>Null unless the text has active links.</summary>
     public TextLinkManager linkManager;
-    /// <summary>While the text has effects.</summary>
+    /// <summary>Null unless the text has effects.</summary>
     public TextEffectManager effectManager;
     public Rectangle rectTransform;
     public SdfText textMesh;
     public Button button;
     public int index;
-    /// <summary>Below 0 while it waits for its turn to appear.</summary>
+    /// <summary>Negative while the element waits for its turn to appear.</summary>
     public float alpha;
     public bool isVisible, isInteractive, hasEffects;
     public int effectsMask;
     public double timeAdded;
     public float delayAppear;
     public string inputText, processedText;
-    /// <summary>Space before in y and after in w, in lines.</summary>
+    /// <summary>Space before the text in y and after it in w, in lines.</summary>
     public Vector4 marginFactor;
     public bool linksDisabled;
-    /// <summary>A last button that steps aside while there is more text below.</summary>
+    /// <summary>Hides the element while it is the last one and there is more text below the view.</summary>
     public bool hideOnOverflow;
 
     public bool isFirst => index == 0;
     public bool isLast => index + 1 == textStack.elements.Count;
     public bool hasLinks => linkManager != null;
     public float Height => rectTransform.Size.Y;
-    /// <summary>From the top of the content downwards.</summary>
+    /// <summary>Measured downwards from the top of the content.</summary>
     public float Top => -node.LocalPosition.Y;
     public float Bottom => Top + Height;
 
@@ -66,7 +66,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
 
     // ---- text
 
-    /// <summary>Negative spaces stay as they are.</summary>
+    /// <summary>Negative spaces leave the current ones unchanged.</summary>
     public void SetText(string text, float spaceAfter = -1, float spaceBefore = -1, bool expandOnly = false)
     {
         inputText = text;
@@ -86,7 +86,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
 
     string ProcessInputText() => TextMeshUtility.ConvertBoldTagToWeight(inputText, textMesh.weight, boldSteps);
 
-    /// <summary>Takes the stack's font, size and weight again.</summary>
+    /// <summary>Applies the stack's current font, size and weight.</summary>
     public void Rebuild(bool forceMeshUpdate)
     {
         textMesh.font = textStack.fontAsset;
@@ -108,7 +108,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
 
     public static string GetPreviewString(string text) => text.Length > previewLength ? text[..previewLength] + "..." : text;
 
-    // ---- place
+    // ---- layout
 
     public void QueueReflow(bool expandOnly) => textStack?.QueueReflow(index, expandOnly, false);
 
@@ -122,7 +122,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
         if (!isLast) textStack.ForceReflow(index + 1, false, false);
     }
 
-    /// <summary>As high as its text, below the one before.</summary>
+    /// <summary>Makes the element as high as its text and places it below the previous one.</summary>
     public void Reflow()
     {
         rectTransform.sizeDelta = new Vector2(0, useOverrideHeight ? overrideHeight : textMesh.PreferredSize().Y);
@@ -137,7 +137,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
         return isVisible = top + height >= 0 && top <= textStack.viewSize.Y + height;
     }
 
-    // ---- what the player can do with it
+    // ---- interaction
 
     void BindLinkManager()
     {
@@ -184,7 +184,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
         RegisterInteractive();
     }
 
-    /// <summary>The button goes at once; links fade to the colour of plain text first.</summary>
+    /// <summary>Removes the button immediately. Links fade to the colour of plain text first.</summary>
     public void ClearInteractive()
     {
         isInteractive = false;
@@ -223,7 +223,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer)
     {
-        // An answer may end the conversation, and with it this element.
+        // Choosing an option may end the conversation, which removes this element.
         var stack = textStack;
         if (stack == null) return;
         if (isInteractive)

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Moves the picture aside so that a conversation's window hides nobody who speaks.</summary>
+/// <summary>Shifts the view so that a conversation's window does not cover the speakers.</summary>
 public class DialogView : Behaviour
 {
     public static DialogView main;
@@ -9,16 +9,16 @@ public class DialogView : Behaviour
     const int transformOrder = -90;
 
     public bool isEngaged, isFullyEngaged, isAnimating, pauseAnimation;
-    /// <summary>After every move.</summary>
+    /// <summary>Called after each shift.</summary>
     public Action onSetTransform = () => { };
 
-    /// <summary>What it does to the picture.</summary>
+    /// <summary>The shift as part of the view; null in scenes whose view cannot be shifted.</summary>
     public ViewboxTransform trs;
     WindowLayout layout;
     DialogWindow window;
     DialogWindowOptions options;
     float blend, duration, idle;
-    /// <summary>In units that go from -1 to 1 up the picture.</summary>
+    /// <summary>In halves of the view's height.</summary>
     Vector2 positionFrom, positionTo, positionTarget, positionLast, positionLazy, positionVelocity;
     bool clearReferenceOnExit;
 
@@ -34,7 +34,7 @@ public class DialogView : Behaviour
         if (trs != null) trs.color = ColorTheme.viewboxUI;
     }
 
-    // ---- whom to make room for
+    // ---- reference
 
     public void SetReference(DialogWindowOptions options)
     {
@@ -49,7 +49,7 @@ public class DialogView : Behaviour
         this.window = window;
         (layout, options) = (window.layout, window.options);
         window.onLayoutChanged += OnWindowLayoutChanged;
-        // Where the picture cannot move, the window does not slide in either.
+        // If the view cannot be shifted, the window does not slide in either.
         if (trs != null) SetWindowOffset(1);
     }
 
@@ -57,7 +57,7 @@ public class DialogView : Behaviour
     {
         if (window != null) window.onLayoutChanged -= OnWindowLayoutChanged;
         (window, layout, options) = (null, null, null);
-        // Whoever is next may be there before the picture has come back.
+        // The next conversation may set its reference before the view has returned. It must not be cleared then.
         clearReferenceOnExit = false;
     }
 
@@ -66,9 +66,9 @@ public class DialogView : Behaviour
         if (isEngaged) positionTo = positionTarget = GetViewboxOffset();
     }
 
-    // ---- in and out
+    // ---- enter and exit
 
-    /// <summary>Returns how long the move takes; -1 asks for no least time.</summary>
+    /// <summary>Returns the duration of the shift in seconds, at least <paramref name="duration"/>. -1 sets no minimum.</summary>
     public float EnterView(float duration, bool immediate)
     {
         if (isEngaged || trs == null) return duration;
@@ -94,7 +94,7 @@ public class DialogView : Behaviour
         return seconds;
     }
 
-    /// <summary>Far moves take longer, but not much.</summary>
+    /// <summary>Longer distances take longer, but not in proportion.</summary>
     float CalculateDurations(float least)
     {
         duration = MathF.Pow(Vector2.Distance(positionFrom, positionTo), 0.25f) * autoDurationFactor;
@@ -131,7 +131,7 @@ public class DialogView : Behaviour
         else if (clearReferenceOnExit) ClearReference();
     }
 
-    /// <summary>The window grows while somebody talks: the picture makes room once it has come to rest.</summary>
+    /// <summary>The window may grow during the conversation. The view follows once the window has been at rest for a moment.</summary>
     void Follow()
     {
         idle += Clock.Delta;
@@ -147,15 +147,15 @@ public class DialogView : Behaviour
         onSetTransform();
     }
 
-    /// <summary>A window at an edge slides in from beyond it.</summary>
+    /// <summary>A window at an edge of the screen slides in from outside.</summary>
     void SetWindowOffset(float blend)
     {
         if (window.Exists() && layout.IsAnchored()) window.finalOffset = layout.placementVector * window.panelSize * Lerp.EaseInOut(0, 1, blend);
     }
 
-    // ---- how far aside
+    // ---- calculation
 
-    /// <summary>As much as the window covers of what should be seen.</summary>
+    /// <summary>Returns how far to shift the view so that the window does not cover the focal point.</summary>
     Vector2 GetViewboxOffset()
     {
         if (layout == null) return Vector2.Zero;
@@ -165,14 +165,14 @@ public class DialogView : Behaviour
         var side = layout.GetPanelVector();
         var focus = options.focalPoint.GetCanvasRect();
         var panel = window.Exists() ? window.panelRect : layout.GetPanelRect(new Vector2(layout.GetPanelRect().Width, 0));
-        // A target is measured where it stood before the picture was moved.
+        // Use the position that the target had before the view was shifted.
         if (options.focalPoint.usingTarget)
         {
             var moved = trs.position * region.Height / 2;
             focus = new Rect(focus.X + moved.X, focus.Y + moved.Y, focus.Width, focus.Height);
         }
         float x = Overlap(side.X, focus.X, focus.Right, panel.X, panel.Right), y = Overlap(side.Y, focus.Y, focus.Top, panel.Y, panel.Top);
-        // The picture goes the way on which the window leaves room.
+        // Shift along the axis on which the window leaves space.
         if (layout.placement == WindowPlacement.Center) return MathF.Abs(side.X) > MathF.Abs(side.Y) ? new Vector2(x, 0) : new Vector2(0, y);
         if (layout.placementVector.X == 0) return new Vector2(0, y);
         return new Vector2(options.focalPoint.IsIdentity() ? panel.Width * layout.placementVector.X / region.Height : x, 0);

@@ -1,9 +1,9 @@
 namespace Clv.UI.Modern;
 
-// A gamepad goes from answer to answer and takes the one that is lit.
+// Navigation by gamepad: one option or link is highlighted.
 public partial class DialogWindow
 {
-    /// <summary>A text that can be chosen, or one lit word of it.</summary>
+    /// <summary>An option, or one link within a text.</summary>
     readonly record struct Choice(TextStackElement element, TextLink link)
     {
         public void Light(bool on)
@@ -38,7 +38,7 @@ public partial class DialogWindow
     public void OnGamepadDefocus() => Light(default);
     public void OnGamepadDisable() => Light(default);
 
-    /// <summary>Goes on reading. Of several answers none is taken before it was lit.</summary>
+    /// <summary>Presses what is highlighted, otherwise continues reading. If there are several options, one has to be highlighted first.</summary>
     public void OnGamepadAction()
     {
         if (isAnimating || textStack.isAnimating) return;
@@ -49,7 +49,7 @@ public partial class DialogWindow
         else if (choices.Count > 1) Light(choices[0]);
     }
 
-    /// <summary>Down and right lead on, up and left back.</summary>
+    /// <summary>Right and down select the next option, left and up the previous one.</summary>
     public void OnGamepadSelect(Vector2 way)
     {
         var choices = Choices;
@@ -58,7 +58,7 @@ public partial class DialogWindow
         if (next != at) Light(choices[next]);
     }
 
-    /// <summary>Back to what was said before.</summary>
+    /// <summary>Scrolls up to earlier text, and down again.</summary>
     public void OnGamepadScroll(Vector2 way)
     {
         int direction = -Maths.Sign(way.Y);

@@ -1,12 +1,12 @@
 namespace Clv.UI.Modern;
 
-/// <summary>The window of a conversation: a column of text that shows itself when there is something to read, and grows with it.</summary>
+/// <summary>Window of a Modern conversation: a column of text. It appears when there is text to read, and grows with it.</summary>
 public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvasUp, ICanvasClick
 {
     const float minAnchoredWidth = 1 / 3f, maxAnchoredWidth = 0.5f;
-    /// <summary>In heights of its letters. Where it does not fit on a line, letters are smaller.</summary>
+    /// <summary>Width of a long word, in multiples of the font size. If it does not fit on a line, the font size is reduced.</summary>
     const float longWord = 6;
-    /// <summary>The right mouse button.</summary>
+    /// <summary>The right mouse button, which magnifies the scene.</summary>
     const int Closer = 2;
 
     public DialogWindowOptions options;
@@ -25,7 +25,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     public static DialogWindow GetInstance() => Stage.First<DialogWindow>();
     public static List<DialogWindow> GetAllInstances() => Stage.All<DialogWindow>();
 
-    /// <summary>Of a window along a side: half the screen, and less the more room there is.</summary>
+    /// <summary>Width of a window at the side, as a fraction of the screen: half of it, and less on larger displays.</summary>
     public static float GetAnchoredWidth() => ModernSettings.isSpaciousLayout
         ? Lerp.Linear(maxAnchoredWidth, minAnchoredWidth, ModernSettings.layoutRatio, ModernSettings.spaciousRatioThreshold, 5)
         : maxAnchoredWidth;
@@ -59,13 +59,13 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     {
         base.Update();
         textStack.pauseForLayouting = animateLayoutChange;
-        // Canvases hear of the left button only.
+        // Canvas events only report the left mouse button.
         if (isVisible && (InputHelp.GetMouseButtonDown(Closer) || InputHelp.GetMouseButtonUp(Closer))) Zoom.isEnabled = LooksCloser && !IsInside(Devices.Mouse.position);
     }
 
-    // ---- shape
+    // ---- layout
 
-    /// <summary>Returns the options in force: a copy, or the usual ones.</summary>
+    /// <summary>Applies the options to the layout. Returns a copy of them, or the default options for null.</summary>
     public static DialogWindowOptions ApplyOptions(WindowLayout layout, DialogWindowOptions options)
     {
         options?.focalPoint.Update();
@@ -102,7 +102,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
 
     public float AddScrollMarginToHeight(float size) => size + 2 * (textStack.overflowIndicator.OrNull()?.scrollMargin ?? 0);
 
-    /// <summary>Grows until everything from this text on fits.</summary>
+    /// <summary>Enlarges the window until it has room for all elements from <paramref name="startIndex"/> on.</summary>
     public void MarkUnreadElements(int startIndex)
     {
         if (!layout.useContentSize) return;
@@ -112,15 +112,15 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
         ForceLayoutUpdate(true);
     }
 
-    // ---- coming and going
+    // ---- visibility
 
     void OnContentHeightChanged()
     {
-        // A panel that grows has its text laid out anew, and would begin to grow again.
+        // While the panel grows, its text is laid out repeatedly. Without this check, each time would start the growth anew.
         if (textStack.contentHeight == lastContentHeight) return;
         lastContentHeight = textStack.contentHeight;
         bool filled = textStack.contentHeight > 0;
-        // At an edge an empty window stays; elsewhere it would float without a meaning.
+        // An empty window stays open at an edge of the screen, but is hidden elsewhere.
         if (filled && !isVisible) SetVisibleState(true, false, true);
         else if (!filled && isVisible) SetVisibleState(layout.IsAnchored(), false, true);
         textStack.pauseForLayouting = true;
@@ -143,14 +143,14 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
         Zoom.useSingleTouch = false;
     }
 
-    // ---- the pointer
+    // ---- pointer
 
     bool IsInside(Vector2 pixel) => rectTransform.Contains(Canvas.ToCanvas(pixel));
 
-    /// <summary>One may read on meanwhile.</summary>
+    /// <summary>The player can continue reading while magnifying the scene.</summary>
     static bool LooksCloser => InputHelp.GetMouseButton(Closer);
 
-    /// <summary>Beside the window the picture can be magnified.</summary>
+    /// <summary>Only a press outside the window can magnify the scene.</summary>
     void ICanvasDown.CanvasDown(CanvasPointer pointer) => Zoom.isEnabled = LooksCloser ? Zoom.isEnabled : !IsInside(pointer.pixel);
     void ICanvasUp.CanvasUp(CanvasPointer pointer) => Zoom.isEnabled &= LooksCloser;
     void ICanvasClick.CanvasClick(CanvasPointer pointer) => HandlePointerClick(!IsInside(pointer.pixel));
@@ -158,7 +158,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
 
     void HandlePointerClick(bool outside)
     {
-        // One click may be reported by a text, by its link and by the window.
+        // A text, its link and the window may all report the same click.
         if (pointerClickedThisFrame) return;
         pointerClickedThisFrame = true;
         StartCoroutine(TimeUtils.DelayEndOfFrame(() => pointerClickedThisFrame = false));

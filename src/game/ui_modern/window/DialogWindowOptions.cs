@@ -2,18 +2,18 @@ namespace Clv.UI.Modern;
 
 public enum DialogWindowPlacement { Auto, Center, Above, Below, Side }
 
-/// <summary>How a conversation wants its window and what should stay in sight beside it.</summary>
+/// <summary>Preferred window layout of a conversation, and what should remain visible beside the window.</summary>
 public class DialogWindowOptions
 {
-    /// <summary>A narrow display gives the text all its width, so that there is height left for those who talk.</summary>
+    /// <summary>In canvas units. On a narrower canvas the text takes the whole width, which leaves more height for the speakers.</summary>
     internal const float minWidth = 1000;
-    /// <summary>From the middle of the screen, where its lower edge is -1.</summary>
+    /// <summary>A target below this height counts as low. -1 is the lower edge of the screen, 0 the middle.</summary>
     const float ClearlyLow = -0.25f;
 
     public bool shiftView = true;
     public FocalPoint focalPoint = new();
     public DialogWindowPlacement regularPlacement, compactPlacement;
-    /// <summary>Counts on each axis where it is above 0.</summary>
+    /// <summary>Overrides the default size on each axis where it is above 0.</summary>
     public Vector2 normalizedSize = new(-1);
     public WindowLayout regularLayout, compactLayout;
     public ConversationFormat conversationFormat;
@@ -35,7 +35,7 @@ public class DialogWindowOptions
         return layout;
     }
 
-    /// <summary>Places a window so that what should stay in sight stays there.</summary>
+    /// <summary>Places the window so that the focal point remains visible.</summary>
     public void ApplyToWindowLayout(WindowLayout layout)
     {
         if ((ModernSettings.useRegularLayout ? regularLayout : compactLayout) is { } complete)
@@ -60,7 +60,7 @@ public class DialogWindowOptions
         switch (regularPlacement)
         {
             case DialogWindowPlacement.Auto: Lie(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
-            // Half of a narrow display is no place for words. Below whoever is to be kept in sight there is mostly room.
+            // Half of a narrow canvas is not enough for text, so the window goes above or below. There is usually more space below a target.
             case DialogWindowPlacement.Side when Canvas.Width < minWidth: Lie(focus.Y <= (focalPoint.usingTarget ? ClearlyLow : 0) ? 0.5f : -0.5f, 0.35f); break;
             case DialogWindowPlacement.Above: Lie(0.5f, 0.5f); break;
             case DialogWindowPlacement.Below: Lie(-0.5f, 0.5f); break;
@@ -78,7 +78,7 @@ public class DialogWindowOptions
         }
     }
 
-    /// <summary>On a small display the window takes a whole edge.</summary>
+    /// <summary>On a small display the window fills a whole edge of the screen.</summary>
     void ApplyCompact(WindowLayout layout, Vector2 focus)
     {
         layout.isCompact = layout.expandAlongEdge = true;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>What content may ask of the window around it.</summary>
+/// <summary>Functions of a window for the content inside it.</summary>
 public interface IWindowContainer
 {
     bool isVisible { get; }
@@ -22,11 +22,11 @@ public interface IWindowContainer
 public interface IWindowContent
 {
     void BindWindowContainer(IWindowContainer container);
-    /// <summary>The size that the content wants inside a container of that size.</summary>
+    /// <summary>Returns the size that the content needs in a container of the given size.</summary>
     Vector2 GetContainedSize(Vector2 containerSize);
 }
 
-/// <summary>Content that wants to be told.</summary>
+/// <summary>Content that is notified about its window.</summary>
 public interface IWindowListener
 {
     void OnLayoutChanged();

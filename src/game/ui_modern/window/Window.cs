@@ -1,19 +1,19 @@
 namespace Clv.UI.Modern;
 
-/// <summary>The frame of every window: a panel that places itself, eases from layout to layout, and fades. It begins closed.</summary>
+/// <summary>Base class of Modern windows: a panel that positions itself, animates changes of its layout, and fades. Initially closed.</summary>
 public class Window : VexelBehavior, IWindowContainer
 {
     const float baseWindowPadding = 64, minWindowPadding = 32, maxWindowPadding = 96;
     /// <summary>A full fade takes a sixth of a second.</summary>
     protected const float fadeSpeed = 6;
-    /// <summary>What moves less is not worth easing.</summary>
+    /// <summary>Smaller changes of the layout are not animated. In canvas units.</summary>
     const float stillness = 0.1f;
 
     public WindowLayout layout = new();
     public bool animateLayout;
-    /// <summary>Keeps a backdrop over the whole screen while the window is shown.</summary>
+    /// <summary>Covers the whole screen with a backdrop while the window is open.</summary>
     public bool useBackgroundFill;
-    /// <summary>Sees presses also outside its panel.</summary>
+    /// <summary>Receives presses outside its panel as well.</summary>
     public bool useFullscreenRaycast;
     public float blackout;
     public float animationSmoothing = 0.1f;
@@ -27,7 +27,7 @@ public class Window : VexelBehavior, IWindowContainer
 
     public Rect panelRect;
     public Vector2 panelSize, panelPosition;
-    /// <summary>Written by others, who move the window aside.</summary>
+    /// <summary>Shifts the panel from its position in the layout. Set by other components.</summary>
     public Vector2 finalOffset;
     public bool animateLayoutChange;
     Vector2 targetSize, targetPosition, panelSizeFrom, panelSizeTo, panelPositionFrom, panelPositionTo;
@@ -73,7 +73,7 @@ public class Window : VexelBehavior, IWindowContainer
 
     void SetPointerTarget(bool state) => panel.hitByPointer = contentCanvasGroup.blocksHits = contentCanvasGroup.interactable = state;
 
-    /// <summary>With none given, the content is looked for on the window itself and below.</summary>
+    /// <summary>Null searches for content on the window's node and below.</summary>
     public virtual void BindWindowContent(IWindowContent content)
     {
         content ??= node.GetInChildren<IWindowContent>();
@@ -82,7 +82,7 @@ public class Window : VexelBehavior, IWindowContainer
         UpdateImmediate();
     }
 
-    // ---- open and closed
+    // ---- visibility
 
     public virtual void Open(bool animate) => SetVisibleState(true, false, animate);
     public virtual void Close(bool animate) => SetVisibleState(false, false, animate);
@@ -102,7 +102,7 @@ public class Window : VexelBehavior, IWindowContainer
         if (!animate) UpdateImmediate();
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -125,7 +125,7 @@ public class Window : VexelBehavior, IWindowContainer
         UpdateVisibility(false);
     }
 
-    /// <summary>Lays out now; the rest of the frame leaves it so.</summary>
+    /// <summary>Updates the layout immediately. The regular update is skipped in this frame.</summary>
     public virtual void ForceLayoutUpdate(bool animate)
     {
         UpdateTargetLayout();
@@ -183,7 +183,7 @@ public class Window : VexelBehavior, IWindowContainer
         panelRect = Rect.Between(panelPosition - panelSize / 2, panelPosition + panelSize / 2);
         rectTransform.SetSize(panelSize);
         node.LocalPosition = new Vector3(panelPosition + finalOffset, 0);
-        // Listeners hear once more after the panel has settled.
+        // Notify listeners once more after the panel has settled.
         if (isLayoutStale || isLayoutStaleLast)
         {
             onLayoutChanged();
@@ -265,11 +265,11 @@ public class Window : VexelBehavior, IWindowContainer
         panel.material.Set("_Blackout", Math.Clamp(blackout, 0, 1));
     }
 
-    // ---- room around the content
+    // ---- padding
 
     public static float GetPadding() => Math.Clamp(baseWindowPadding * ModernSettings.uiScale, minWindowPadding, maxWindowPadding);
 
-    /// <summary>Left, top, right, bottom. Where the panel touches an edge of the screen, it keeps clear of what covers that.</summary>
+    /// <summary>Left, top, right, bottom. At edges of the screen that the panel touches, the padding also covers the unsafe area.</summary>
     public static Vector4 GetSafeAreaPadding(WindowLayout layout)
     {
         var padding = new Vector4(GetPadding());

@@ -2,20 +2,22 @@ namespace Clv.UI.Modern;
 
 public enum WindowPlacement { Center, Top, Bottom, Left, Right, TopLeft, TopRight, BottomLeft, BottomRight }
 
-/// <summary>Where a panel goes inside a region, and how large it may be.</summary>
+/// <summary>Position of a panel within a region, and limits of its size.</summary>
 public class WindowLayout
 {
     static readonly Vector2[] placementVectors = [new(0, 0), new(0, 1), new(0, -1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
 
     public WindowPlacement placement;
-    /// <summary>In halves of the room, on top of the placement.</summary>
+    /// <summary>Added to the placement, in halves of the available space.</summary>
     public Vector2 normalizedOffset;
-    /// <summary>Shares of the room: without content of a size of its own, and at most.</summary>
-    public Vector2 normalizedSize = new(0.5f), normalizedSizeMax = new(1);
-    /// <summary>Keeps away from the edges of the screen.</summary>
+    /// <summary>Size as a fraction of the available space, if the content has no size of its own.</summary>
+    public Vector2 normalizedSize = new(0.5f);
+    /// <summary>Maximum size as a fraction of the available space.</summary>
+    public Vector2 normalizedSizeMax = new(1);
+    /// <summary>Keeps the panel away from the edges of the screen.</summary>
     public bool useMargin = true;
     public bool useContentSize = true;
-    /// <summary>Fills the edge that it touches.</summary>
+    /// <summary>Extends the panel along the whole edge that it touches.</summary>
     public bool expandAlongEdge;
     public Rect region, panel;
     public Vector2 contentSize;
@@ -24,7 +26,7 @@ public class WindowLayout
     public Vector2 placementVector => placementVectors[(int)placement];
     public Vector2 GetPanelVector() => placementVector + normalizedOffset;
 
-    /// <summary>Grown together with an edge of the screen.</summary>
+    /// <summary>Whether the panel is attached to an edge of the screen.</summary>
     public bool IsAnchored() => isCompact && expandAlongEdge && !useMargin && placement != WindowPlacement.Center;
     public bool IsAnchoredToSide() => IsAnchored() && placementVector.X != 0;
     public bool IsAnchoredLengthwise() => IsAnchored() && placementVector.Y != 0;
@@ -50,7 +52,7 @@ public class WindowLayout
 
     public Rect GetAvailableSpace() => useMargin ? ReduceByMargin(region, 0) : region;
 
-    /// <summary>The room left by a margin and by what covers the edges of the screen; a margin of 0 stands for the usual one.</summary>
+    /// <summary>Returns the region without margin and unsafe area. A margin of 0 stands for the default.</summary>
     public static Rect ReduceByMargin(Rect region, float margin)
     {
         if (margin == 0) margin = UISettings.windowMarginNormalized * region.Height;
@@ -72,7 +74,7 @@ public class WindowLayout
         if (expandAlongEdge && placement != WindowPlacement.Center) size += (Vector2.One - Vector2.Abs(vector)) * region.Size;
         size = Vector2.Min(size, space.Size * normalizedSizeMax);
         var share = Vector2.Clamp((vector + Vector2.One + normalizedOffset) / 2, Vector2.Zero, Vector2.One);
-        // A panel that is too large stands at the lower left.
+        // A panel that is too large starts at the lower left corner.
         var centre = Vector2.Max(Vector2.Min(space.Min + space.Size * share, space.Max - size / 2), space.Min + size / 2);
         return Rect.Between(centre - size / 2, centre + size / 2);
     }

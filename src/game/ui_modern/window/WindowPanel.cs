@@ -1,17 +1,17 @@
 namespace Clv.UI.Modern;
 
-/// <summary>The picture of a window: a panel, a soft light around it, and on demand a backdrop over all the rest.</summary>
+/// <summary>Draws a window: a panel with a glow around it, and optionally a backdrop over the rest of the screen.</summary>
 public class WindowPanel : Graphic
 {
     const float innerGlow = 0.1f;
-    /// <summary>Around a corner, clockwise from the outward side of one edge to that of the next.</summary>
+    /// <summary>Directions around a corner, clockwise from the outward normal of one edge to that of the next.</summary>
     static readonly Vector2[] cornerFan = [new(0, -1), new(-0.383f, -0.924f), new(-0.707f, -0.707f), new(-0.924f, -0.383f), new(-1, 0)];
 
     public bool useGlow = true, useBackgroundFill, useBackground;
 
     public WindowPanel() => SetSharedMaterials(Resources.Find<Material>("Window"));
 
-    // The backdrop has the shape of the display.
+    // The shape of the backdrop depends on the display.
     protected override void OnActivated()
     {
         base.OnActivated();
@@ -45,7 +45,7 @@ public class WindowPanel : Graphic
         }
 
         if (!useBackground) return;
-        // Wherever the panel stands, the backdrop covers the whole canvas.
+        // Wherever the panel is, the backdrop has to cover the whole canvas.
         var beyond = Vector2.Max(new Vector2(reach), Canvas.Size - r.Size);
         Add(r.Min - beyond, Colour.White, 0);
         Add(new Vector2(r.X - beyond.X, r.Top + beyond.Y), Colour.White, 0);
@@ -68,7 +68,7 @@ public class WindowPanel : Graphic
         }
     }
 
-    /// <summary>Turned clockwise by so many quarters.</summary>
+    /// <summary>Rotates clockwise by a number of quarter turns.</summary>
     static Vector2 Quarter(Vector2 v, int quarters)
     {
         for (; quarters > 0; quarters--) v = new Vector2(v.Y, -v.X);
