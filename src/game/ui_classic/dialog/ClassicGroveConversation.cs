@@ -4,7 +4,9 @@ namespace Clv;
 public class ClassicGroveConversation : ClassicConversation
 {
     /// <summary>Opacity of the text while the other conversation has the focus.</summary>
-    const float dim = 0.5f, speed = 4;
+    const float dim = 0.5f;
+    /// <summary>Change of that opacity per second.</summary>
+    const float speed = 4;
 
     protected override void Update()
     {

@@ -65,7 +65,9 @@ public class MenuTitle : MenuText
 /// <summary>A line of dashes across the whole window.</summary>
 public class MenuDivider : MenuText
 {
+    /// <summary>Opacity of the line.</summary>
     const float faint = 0.1f;
+    /// <summary>Columns by which the line is longer than the menu is wide.</summary>
     const int overhang = 4;
     const char dash = '\u2014';
 

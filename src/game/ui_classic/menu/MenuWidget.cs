@@ -3,7 +3,10 @@ namespace Clv;
 /// <summary>A row of a Classic menu. It fades with its window, may depend on conditions, and passes the player's changes to providers and scripts.</summary>
 public abstract class MenuWidget : VexelBehavior
 {
-    const float dimmed = 0.25f, below = 0.1f;
+    /// <summary>Opacity of a row that is locked.</summary>
+    const float dimmed = 0.25f;
+    /// <summary>Opacity of a menu whose window is covered by another one.</summary>
+    const float below = 0.1f;
 
     public Menu menu;
     public string widgetName;

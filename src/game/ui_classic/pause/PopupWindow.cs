@@ -19,7 +19,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     public string pageText;
     public TextWindow win;
     public bool closed;
-    /// <summary>Whether any input closes the page, so that it needs no button.</summary>
+    /// <summary>Whether the page has no button at its end, because any press closes it.</summary>
     public bool closesOnAnyInput;
     bool opened;
     /// <summary>Shown at the bottom while the page continues below.</summary>

@@ -6,7 +6,9 @@ public abstract class SymbolButton : VexelBehavior
     /// <summary>Depth on the Classic screen layer.</summary>
     protected const float depth = 0.2f;
     /// <summary>Seconds before the hint appears around a symbol that the gamepad has selected by itself.</summary>
-    const float hintDelay = 0.25f, afterglow = 0.25f;
+    const float hintDelay = 0.25f;
+    /// <summary>Seconds for which a tapped symbol stays highlighted.</summary>
+    const float afterglow = 0.25f;
     /// <summary>Pixels around the symbol that accept presses, too.</summary>
     const int padding = 8;
 

@@ -3,25 +3,49 @@ namespace Clv;
 // A tab opens where it covers neither faces nor other tabs, buttons or its own actor. It then stays there as long as possible, and never moves away from a pointer that approaches it.
 public partial class Tab
 {
-    /// <summary>Cost of covering another tab or a button. All costs are the distance that the tab would move to avoid them, in pixels of a screen of <see cref="small"/>.</summary>
-    const float forSign = 4000, forWords = 1600, forFace = 1200, forTruck = 800, forThing = 500, forBody = 280, forNeighbour = 120;
+    // Costs of covering something: the distance that the tab would move to avoid it, in pixels on a screen of the reference size.
+    /// <summary>Other tabs, and buttons on the screen.</summary>
+    const float forSign = 4000;
+    /// <summary>Captions.</summary>
+    const float forWords = 1600;
+    /// <summary>Faces, also where the player character's face will be.</summary>
+    const float forFace = 1200;
+    /// <summary>The vehicle that the player drives.</summary>
+    const float forTruck = 800;
+    /// <summary>The tab's own actor, and objects that conversations refer to.</summary>
+    const float forThing = 500;
+    /// <summary>The player character.</summary>
+    const float forBody = 280;
+    /// <summary>Actors of other tabs.</summary>
+    const float forNeighbour = 120;
     /// <summary>Objects that fill more than this fraction of the screen are not avoided, because nothing would be left.</summary>
     const float large = 0.1f;
     /// <summary>Seconds for which the tab must be in the way before it moves.</summary>
-    const float patience = 0.5f, worth = 120;
+    const float patience = 0.5f;
+    /// <summary>Cost that the tab must save with another position before it moves there.</summary>
+    const float worth = 120;
+    /// <summary>Exponential rate, per second, at which the tab approaches a new position.</summary>
     const float speed = 10;
-    /// <summary>Distance at which a moving pointer may be on its way to the tab, in pixels of a screen of <see cref="small"/>.</summary>
-    const float reach = 90, reachTime = 0.7f;
+    /// <summary>Distance within which a moving pointer may be on its way to the tab, in pixels on a screen of the reference size.</summary>
+    const float reach = 90;
+    /// <summary>Seconds after its last movement for which the pointer still counts as moving.</summary>
+    const float reachTime = 0.7f;
 
-    /// <summary>Shorter side of the screen that costs and distances refer to, in pixels.</summary>
+    /// <summary>The reference size: shorter side of the screen in pixels.</summary>
     const float small = 720;
 
     static int openings;
 
     readonly TabPositioner room = new();
     /// <summary>Current distance from the desired position, in pixels.</summary>
-    Vector2 aside, asideGoal;
-    float accepted, inTheWay;
+    Vector2 aside;
+    /// <summary>Where <see cref="aside"/> is going.</summary>
+    Vector2 asideGoal;
+    /// <summary>Cost of the current position when it was chosen.</summary>
+    float accepted;
+    /// <summary>Seconds for which the tab has been in the way.</summary>
+    float inTheWay;
+    /// <summary>Time of the pointer's last movement.</summary>
     double pointerMoved;
     Vector2 pointer;
     /// <summary>Order in which the tabs were opened: earlier ones keep their place.</summary>

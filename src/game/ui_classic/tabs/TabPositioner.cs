@@ -4,18 +4,32 @@ namespace Clv;
 public sealed class TabPositioner
 {
     /// <summary>An obstacle that is touched at all counts as covered by at least this fraction.</summary>
-    const float touched = 0.15f, mistaken = 0.3f, pointless = 150, slack = 6;
+    const float touched = 0.15f;
+    /// <summary>Fraction of its cost that an obstacle adds if it is between tab and actor, where the arrow seems to point at it.</summary>
+    const float mistaken = 0.3f;
+    /// <summary>Cost of a position from which no arrow can point at the actor.</summary>
+    const float pointless = 150;
+    /// <summary>Clearance beside an obstacle, in pixels of the reference size.</summary>
+    const float slack = 6;
 
+    /// <summary>Areas to avoid, and the cost of covering each.</summary>
     readonly List<(Rect rect, float worth)> spared = [];
     /// <summary>Centre that the tab would have without obstacles.</summary>
-    public Vector2 home, size, sides;
+    public Vector2 home;
+    /// <summary>Size of the tab.</summary>
+    public Vector2 size;
+    /// <summary>Length of its sides along which the arrow can be.</summary>
+    public Vector2 sides;
     /// <summary>Pixels of the screen for each pixel of the reference size, in which costs are given.</summary>
     public float unit = 1;
     /// <summary>Area of the actor.</summary>
     public Rect owner;
+    /// <summary>The point that the arrow aims at.</summary>
     public Vector2 aim;
     /// <summary>The whole screen.</summary>
-    public Rect picture, allowed;
+    public Rect picture;
+    /// <summary>Where the tab's centre may be.</summary>
+    public Rect allowed;
 
     public void Clear() => spared.Clear();
 

@@ -5,6 +5,7 @@ namespace Clv;
 // Links in the text, and how pointer and gamepad choose them.
 public partial class TextArea
 {
+    /// <summary>Links further off the direction of the gamepad than this are not selected, in degrees.</summary>
     const float aside = 60;
 
     public readonly List<Link> links = [];

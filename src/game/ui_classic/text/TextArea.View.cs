@@ -3,8 +3,14 @@ namespace Clv;
 // The visible part of the text: scrolling, size and fading.
 public partial class TextArea
 {
+    /// <summary>Letters that are typed in one frame while the text is pressed.</summary>
     const int lettersAtOnce = 4;
-    const float haste = 16, fadeSpeed = 4, restingSpeed = 0.2f;
+    /// <summary>Typing speed while the text is pressed; see <see cref="TextSettings.speed"/>.</summary>
+    const float haste = 16;
+    /// <summary>Change of the opacity per second.</summary>
+    const float fadeSpeed = 4;
+    /// <summary>Below this speed scrolling ends, in lines per second.</summary>
+    const float restingSpeed = 0.2f;
 
     /// <summary>The first visible line. Below 0 there are empty rows above the text.</summary>
     public int scroll;

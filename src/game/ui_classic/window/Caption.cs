@@ -6,6 +6,7 @@ public class Caption : Fragspace, ICaption
     const int queue = 3800;
     /// <summary>On a narrow screen, lines may be wider than requested until they hold this many letters.</summary>
     const int fewestLetters = 40;
+    /// <summary>Fraction of the screen's width that such lines never exceed.</summary>
     const float widest = 0.9f;
     public const float defaultMaxWidth = 0.5f;
     public static readonly Vector2 defaultPosition = new(0.5f, 0.05925926f), defaultTriggerPadding = new(0.05925926f);

@@ -4,7 +4,9 @@ namespace Clv;
 public static class Faces
 {
     /// <summary>Radius of a head, in metres.</summary>
-    const float size = 0.16f, height = 0.1f;
+    const float size = 0.16f;
+    /// <summary>Distance from the head's joint up to its centre, in metres.</summary>
+    const float height = 0.1f;
 
     static readonly List<Rect> seen = [];
     static int frame = -1;

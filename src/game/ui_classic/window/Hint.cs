@@ -3,7 +3,12 @@ namespace Clv;
 /// <summary>A frame that closes around the gamepad's selection, and flashes when that is chosen. There is one at a time.</summary>
 public class Hint : Fragspace, IHint
 {
-    const float smoothTime = 0.05f, gone = 0.2f, flashes = 8;
+    /// <summary>Smoothing time of closing and opening, in seconds.</summary>
+    const float smoothTime = 0.05f;
+    /// <summary>A hint that opens is removed below this value of <see cref="focus"/>.</summary>
+    const float gone = 0.2f;
+    /// <summary>Flashes per second.</summary>
+    const float flashes = 8;
     /// <summary>On screens of at least this height, letters have thick strokes, and so has the frame.</summary>
     const int finePicture = 1400;
 

@@ -8,14 +8,34 @@ public sealed class PlacementCostMap
 {
     /// <summary>Number of cells, the same for each shape of the screen.</summary>
     const int count = 64 * 36;
+    /// <summary>Cost for each cell of a face that does not belong to a participant.</summary>
     const float face = 30;
-    /// <summary>Cost of covering a whole participant, near or far. It is divided by the number of covered cells, within the limits below.</summary>
-    const float partner = 1000, thing = 1000, somebody = 250, least = 20, most = 400, leastOfThing = 8, mostOfThing = 60;
+    /// <summary>Cost of covering a whole participant, near or far. It is spread over the cells that the participant fills, within the limits below.</summary>
+    const float partner = 1000;
+    /// <summary>The same for an object that the conversation refers to.</summary>
+    const float thing = 1000;
+    /// <summary>The same for any other character.</summary>
+    const float somebody = 250;
+    /// <summary>Minimum cost for each cell of a character.</summary>
+    const float least = 20;
+    /// <summary>Maximum cost for each cell of a character.</summary>
+    const float most = 400;
+    /// <summary>Minimum cost for each cell of an object.</summary>
+    const float leastOfThing = 8;
+    /// <summary>Maximum cost for each cell of an object.</summary>
+    const float mostOfThing = 60;
+    /// <summary>Factor on the cost of a participant's face.</summary>
     const int dear = 3;
     /// <summary>Cost for each cell of vertical distance from the owner.</summary>
-    const float away = 8, aside = 8, pointless = 150;
+    const float away = 8;
+    /// <summary>Cost for each cell by which the window is too far to one side of its owner.</summary>
+    const float aside = 8;
+    /// <summary>Cost of a position that is neither above nor below the owner, so that the arrow has no room.</summary>
+    const float pointless = 150;
     /// <summary>Upper limit for the total cost of covered scenery.</summary>
-    const float scenery = 20000, dearer = 120;
+    const float scenery = 20000;
+    /// <summary>Factor on the costs of characters and objects, so that covering them outweighs scenery.</summary>
+    const float dearer = 120;
     /// <summary>Fraction of a character's earlier cost that remains with each new map.</summary>
     const float fading = 0.9f;
 

@@ -4,7 +4,9 @@ namespace Clv;
 public class PressGuard
 {
     /// <summary>Seconds without a press after which the next one counts.</summary>
-    const float Moment = 0.4f, Enough = 1;
+    const float Moment = 0.4f;
+    /// <summary>Total seconds without a press after which any press counts: a player who keeps pressing means it.</summary>
+    const float Enough = 1;
 
     /// <summary>Seconds without a press: since the last one, and in total.</summary>
     float calm, stood;

@@ -7,7 +7,10 @@ public static class SaliencyMap
     const int fine = 5;
     /// <summary>Cells on each side whose average a cell is compared with.</summary>
     const int around = 8;
-    const float standingOut = 14, detail = 6;
+    /// <summary>Weight of the colour difference to the surroundings.</summary>
+    const float standingOut = 14;
+    /// <summary>Weight of the difference in brightness within a cell.</summary>
+    const float detail = 6;
     /// <summary>Subtracted from each cell, so that mist and clouds don't count.</summary>
     const float faint = 0.7f;
     /// <summary>From this value on, a cell counts twice or more: lights, screens, signs.</summary>

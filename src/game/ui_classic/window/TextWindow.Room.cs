@@ -4,7 +4,9 @@ namespace Clv;
 public partial class TextWindow
 {
     /// <summary>Seconds for which something must be covered before the window makes way.</summary>
-    const float patience = 0.3f, wayTime = 0.5f;
+    const float patience = 0.3f;
+    /// <summary>Duration of the window's movement, in seconds.</summary>
+    const float wayTime = 0.5f;
     /// <summary>Fraction of an obstacle that may be covered in addition to what was covered when the position was chosen.</summary>
     const float tolerance = 0.12f;
     /// <summary>Characters of at least this height are near, as a fraction of the screen.</summary>
@@ -18,19 +20,31 @@ public partial class TextWindow
     const int settling = 3;
     /// <summary>Possible numbers of columns, the most readable first.</summary>
     static readonly int[] widths = [57, 71, 47, 37];
+    /// <summary>Cost of each column more or less than the first choice.</summary>
     const float narrowCost = 8;
     /// <summary>Cost of not being able to point at a speaker: more than any scenery, but less than covering characters.</summary>
     const float pointless = 20000;
     /// <summary>Rows with which the window opens.</summary>
     const int first = 4;
 
+    /// <summary>Remaining frames until the view no longer changes.</summary>
     int fresh;
+    /// <summary>Number of columns that was chosen with the position; -1 for none.</summary>
     int fitting = -1;
+    /// <summary>Whether the position must be checked before the next line.</summary>
     bool looksAgain;
     /// <summary>The middle of the upper edge, and the side of the target. The window grows downwards, so that the text stays in place.</summary>
     (Vector2 top, Placement side) found;
-    Vector2 from, to, roomView;
-    float way = 1, covering, accepted;
+    /// <summary>Where the current movement begins and ends.</summary>
+    Vector2 from, to;
+    /// <summary>Size of the screen when the position was chosen.</summary>
+    Vector2 roomView;
+    /// <summary>Progress of the movement, from 0 to 1.</summary>
+    float way = 1;
+    /// <summary>Seconds for which the window has covered too much.</summary>
+    float covering;
+    /// <summary>Largest fraction of an obstacle that was covered when the position was chosen.</summary>
+    float accepted;
     /// <summary>The target may stay in place on the screen while the camera moves round it, and may move while the camera rests. So both are tracked.</summary>
     readonly MotionTracker who = new(0.12f, 0.02f), gaze = new(0.25f, 0.5f);
     /// <summary>The map from the last choice of a position.</summary>

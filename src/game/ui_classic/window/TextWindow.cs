@@ -15,12 +15,15 @@ public partial class TextWindow : Fragspace
     /// <summary>Columns of the window that stay empty, both sides together.</summary>
     const int padding = 6;
     /// <summary>Letters that a conversation window holds, about as many as a player reads at a time.</summary>
-    const int letters = 560, usual = 350;
+    const int letters = 560;
+    /// <summary>Letters for which a conversation window always reserves room.</summary>
+    const int usual = 350;
 
     /// <summary>Pixels that stay free at the edges of the screen.</summary>
     public static int margin = 32;
     /// <summary>Height of a window without a target, as a fraction of the screen.</summary>
-    public static float baseline = 0.5f, epsilon = 0.001f;
+    public static float baseline = 0.5f;
+    public static float epsilon = 0.001f;
     /// <summary>Minimum and maximum size, in columns and lines.</summary>
     public static (int x, int y) min = (25, 6), max = (75, 20);
     /// <summary>Fraction of the screen that a window may fill if it has no given size.</summary>
