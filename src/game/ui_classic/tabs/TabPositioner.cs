@@ -18,7 +18,7 @@ public sealed class TabPositioner
     public Vector2 home;
     /// <summary>Size of the tab.</summary>
     public Vector2 size;
-    /// <summary>Length of its sides along which the arrow can be.</summary>
+    /// <summary>Length of its edges along which the arrow can be.</summary>
     public Vector2 sides;
     /// <summary>Pixels of the screen for each pixel of the reference size, in which costs are given.</summary>
     public float unit = 1;

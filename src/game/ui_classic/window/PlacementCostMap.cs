@@ -32,7 +32,7 @@ public sealed class PlacementCostMap
     const float aside = 8;
     /// <summary>Cost of a position that is neither above nor below the owner, so that the arrow has no room.</summary>
     const float pointless = 150;
-    /// <summary>Upper limit for the total cost of covered scenery.</summary>
+    /// <summary>Upper limit for the total cost of all that is covered apart from characters and objects.</summary>
     const float scenery = 20000;
     /// <summary>Factor on the costs of characters and objects, so that covering them outweighs scenery.</summary>
     const float dearer = 120;
