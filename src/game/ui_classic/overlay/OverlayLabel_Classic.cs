@@ -23,7 +23,7 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
     protected override void Create()
     {
         quantized = true;
-        // An empty renderer, so that this node receives <c>BeforeDraw</c> in every frame.
+        // An empty renderer, so that this node receives BeforeDraw in every frame.
         node.Add(new Renderer { neverCulled = true });
         text = Find("Text");
         textMeta = text.Get<TextMeta>();

@@ -65,7 +65,7 @@ public partial class Tab : Fragspace, IActorTab
         quantized = true;
         node.layer = ScreenManager.layer;
         orbit = new TabOrbit(default);
-        // An empty renderer, so that this node receives <c>BeforeDraw</c> in every frame.
+        // An empty renderer, so that this node receives BeforeDraw in every frame.
         render = (Renderer)node.Add(new Renderer { neverCulled = true });
         Shape.Rescale();
         (octo, disc, label, options) = (new Octo(this), new Disc(this), new Label(this), new Options(this));
@@ -167,7 +167,7 @@ public partial class Tab : Fragspace, IActorTab
         if (shown == 0) orbit.SnapToSide();
         // The tab does not move round its actor while the pointer is near.
         else if (orbit.locking != ActorTabLocking.Orbit || !IsReachedFor) orbit.ChooseSide();
-        // On another side of the actor, other positions are free.
+        // On another side of the actor other positions are free, so choose anew until the tab is there.
         if (shown > 0 && orbit.placement != side) settling = 30;
         var centre = orbit.Advance();
         if (show || orbit.locking != ActorTabLocking.None)

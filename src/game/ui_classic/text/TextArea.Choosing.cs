@@ -258,7 +258,7 @@ public partial class TextArea
     {
         if (busy || selected != null) return;
         SelectFirstVisible();
-        // With several links, the player only sees now which one is selected.
+        // With several links, the player only sees now which one is selected, so the same press must not choose it.
         if (Visible.Skip(1).Any()) takenInHand = Clock.Frame;
     }
 

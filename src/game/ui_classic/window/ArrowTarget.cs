@@ -55,7 +55,7 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
         if (side == ActorTabPlacement.Below) gap = MathF.Max(gap, way.Y - plate.Height / 2 - 3 * triangle);
         if (gap < triangle - 1) return null;
         float reach = MathF.Max((beside ? plate.Height : plate.Width) / 2 - 2 * triangle, 0), off = beside ? way.Y : way.X;
-        // A window that is kept in the centre may point past its target sideways.
+        // A window that is kept in the centre points towards its target even if that is too far to one side.
         float missed = leans && !beside ? 0 : MathF.Abs(off) - reach - body.Width / 2;
         if (missed > (surely ? 0 : 2 * triangle + gap / 3)) return null;
         float at = Math.Clamp(off, -reach, reach);

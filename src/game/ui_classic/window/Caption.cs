@@ -111,7 +111,7 @@ public class Caption : Fragspace, ICaption
     public void SetVisible(bool state, bool immediate)
     {
         bool wanted = state && text != "";
-        // Reports the fade from now on, not only from the next frame.
+        // The caption counts as fading from now on, not only from the next frame.
         if (wanted != show) lastOpacity = -1;
         show = wanted;
     }

@@ -153,7 +153,7 @@ public sealed class PlacementCostMap
     {
         float gap = side == TextWindow.Placement.Above ? place.Y - owner.Top : owner.Y - place.Top;
         float beside = MathF.Max(MathF.Abs(place.Center.X - owner.Center.X) - place.Width * 0.4f, 0);
-        // Draws the window a little over its owner, so that the arrow is not always at an end.
+        // Keeps the window's centre near that of its owner, so that the arrow is not always at an end.
         float off = MathF.Abs(place.Center.X - owner.Center.X);
         return (gap < 0 ? pointless : gap * rows * away) + (beside * aside + off * 0.5f) * columns;
     }

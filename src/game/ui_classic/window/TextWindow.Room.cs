@@ -65,7 +65,7 @@ public partial class TextWindow
         Watch(figures);
         if (fresh > 0)
         {
-            // Cameras adapt to the size of the screen a moment later, and the window's own size follows its columns after one frame.
+            // Cameras adapt to the size of the screen a moment later, and the window's own size follows its columns after one frame. So the position is chosen at once, and again in the last of these frames.
             if (fresh-- != 2) Choose(box, figures, full, 0);
             way = 1;
             found.top = to;

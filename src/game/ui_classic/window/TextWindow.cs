@@ -93,7 +93,7 @@ public partial class TextWindow : Fragspace
     protected override void Start()
     {
         Resize();
-        // Text may have been written before the window's first frame.
+        // Adapts the text area to its new size, unless text has already been written.
         if (area.history.empty && area.mutable.empty) area.Empty();
     }
 
@@ -131,7 +131,7 @@ public partial class TextWindow : Fragspace
     /// <summary>Reports each typed letter to a typewriter, with the tags around it.</summary>
     public void SetupZaveriPrinter(ITypewriterBuffer buffer) => area.printer.peek = letter =>
     {
-        // At the end of a line its tags are already closed.
+        // At the end of a line its tags are already closed, so the previous ones stay valid.
         if (letter != TextPrinter.newline) buffer.opened = [.. area.printer.opened];
         buffer.KeyPeek(letter);
     };

@@ -23,7 +23,7 @@ public class Window : Fragspace
         (box_t, overlay_t) = (box.Get<ScreenTrigger>(), overlay.Get<ScreenTrigger>());
         box_r.neverCulled = glow_r.neverCulled = overlay_r.neverCulled = true;
         box_r.enabled = glow_r.enabled = overlay_r.enabled = false;
-        // An empty renderer, so that this node receives <c>BeforeDraw</c> in every frame.
+        // An empty renderer, so that this node receives BeforeDraw in every frame.
         render = (Renderer)node.Add(new Renderer { neverCulled = true });
         quantized = true;
     }
