@@ -46,7 +46,7 @@ public class MenuWidgetData
     /// <summary>Adds a row of this type at the end of a menu.</summary>
     public static MenuWidget Make(Menu parent, string type, string name)
     {
-        var copy = Templates.Make(templatePrefix + type, parent.node) ?? throw new Menu.Exception($"Unknown type \"{type}\" of a menu row: there is no template \"{templatePrefix}{type}\"");
+        var copy = Templates.Make(templatePrefix + type, parent.node) ?? throw new Menu.Exception($"Unknown menu row type \"{type}\"; MenuWidgetData.type lists the known ones");
         copy.name = name;
         return copy.Get<MenuWidget>();
     }
